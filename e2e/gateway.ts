@@ -1,0 +1,84 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { join } from 'node:path';
+
+export type Reset = { seed?: string; now?: string };
+export type Scripted = {
+  method?: string;
+  path: string;
+  times?: number;
+  status?: number;
+  body?: unknown;
+  delay?: number;
+  drop?: 'before' | 'after';
+};
+export type Logged = {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
+  body: any;
+  status: number;
+};
+export type Tokens = { access: string; refresh: string };
+
+/** A gateway in a process of its own, and what tests ask of it. */
+export class Gateway {
+  private constructor(
+    private readonly child: ChildProcess,
+    readonly origin: string,
+    private readonly lines: string[],
+  ) {}
+
+  static start(site = process.env.SITE): Promise<Gateway> {
+    const child = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
+      cwd: join(import.meta.dirname, '../gateway'),
+      env: { ...process.env, PORT: '0', SITE: site },
+    });
+    const lines: string[] = [];
+    return new Promise((resolve, reject) => {
+      const keep = (chunk: Buffer) => {
+        lines.push(String(chunk));
+        const origin = lines.join('').match(/http:\/\/localhost:\d+/)?.[0];
+        if (origin) resolve(new Gateway(child, origin, lines));
+      };
+      child.stdout.on('data', keep);
+      child.stderr.on('data', keep);
+      child.on('exit', () => reject(new Error(`The gateway did not start.\n${lines.join('')}`)));
+    });
+  }
+
+  stop() {
+    this.child.removeAllListeners('exit');
+    this.child.kill();
+  }
+
+  /** What the gateway has printed. */
+  log() {
+    return this.lines.join('');
+  }
+
+  async control<Answer>(method: string, name: string, body?: unknown): Promise<Answer> {
+    const response = await fetch(`${this.origin}/_control/${name}`, {
+      method,
+      headers: { 'content-type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    if (!response.ok) throw new Error(`${method} ${name}: ${await response.text()}`);
+    return response.json() as Promise<Answer>;
+  }
+
+  reset = (to: Reset = {}) => this.control<Tokens>('POST', 'reset', to);
+  moveClock = (now: string) => this.control('POST', 'clock', { now });
+  script = (answer: Scripted) => this.control('POST', 'answers', answer);
+  heal = () => this.control('DELETE', 'answers');
+  forget = () => this.control('DELETE', 'requests');
+  sinks = () => this.control<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
+  code = () => this.control<{ code: string | null }>('GET', 'code').then(({ code }) => code);
+
+  /** What came, in order; of one method and path when they are given ("GET", "/api/v2/period/"). */
+  async requests(method?: string, path?: string): Promise<Logged[]> {
+    const all = await this.control<Logged[]>('GET', 'requests');
+    return all.filter((item) => (!method || item.method === method) && (!path || item.path === path));
+  }
+}

@@ -1,0 +1,81 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import { test as base, expect, type Page } from '@playwright/test';
+import { Gateway, type Logged, type Reset } from './gateway.ts';
+import { bare, loose } from './text.ts';
+
+export { bare, expect, loose };
+
+type Fixtures = {
+  /** The gateway, laid down anew for each journey. */
+  gateway: Gateway;
+  /** Loads a seed and freezes gateway and browser at a time. */
+  seed: (to: Reset) => Promise<void>;
+  /** Moves the clocks of gateway and browser on. */
+  clock: (now: string) => Promise<void>;
+  /** Waits for a request and answers its body. */
+  arrived: (method: string, path: string, body?: unknown) => Promise<Logged>;
+  /** Takes a picture of the page in both themes. */
+  pictures: (name: string) => Promise<void>;
+  /** Fails for what axe finds on the page. */
+  accessible: () => Promise<void>;
+  text: (text: string, options?: { exact?: boolean }) => ReturnType<Page['getByText']>;
+};
+
+export const test = base.extend<Fixtures, { process: Gateway }>({
+  process: [
+    // biome-ignore lint/correctness/noEmptyPattern: the runner reads the parameters
+    async ({}, use) => {
+      const gateway = await Gateway.start();
+      await use(gateway);
+      gateway.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: async ({ process }, use) => use(process.origin),
+  gateway: async ({ process }, use, info) => {
+    await process.reset();
+    const before = process.log().length;
+    await use(process);
+    if (info.status !== info.expectedStatus)
+      await info.attach('gateway.log', { body: process.log().slice(before), contentType: 'text/plain' });
+  },
+  seed: async ({ gateway, page }, use) =>
+    use(async (to) => {
+      await gateway.reset(to);
+      if (to.now) await page.clock.setFixedTime(to.now);
+    }),
+  clock: async ({ gateway, page }, use) =>
+    use(async (now) => {
+      await gateway.moveClock(now);
+      await page.clock.setFixedTime(now);
+    }),
+  arrived: async ({ gateway }, use) =>
+    use(async (method, path, body) => {
+      let last: Logged | undefined;
+      await expect(async () => {
+        last = (await gateway.requests(method, path)).at(-1);
+        expect(last, `${method} ${path}`).toBeDefined();
+        if (body !== undefined) expect(last?.body).toEqual(body);
+      }).toPass({ timeout: 10_000 });
+      return last as Logged;
+    }),
+  pictures: async ({ page }, use, info) =>
+    use(async (name) => {
+      for (const colorScheme of ['light', 'dark'] as const) {
+        await page.emulateMedia({ colorScheme });
+        await info.attach(`${name}-${colorScheme}`, {
+          body: await page.screenshot(),
+          contentType: 'image/png',
+        });
+      }
+      await page.emulateMedia({ colorScheme: null });
+    }),
+  accessible: async ({ page }, use) =>
+    use(async () => {
+      const { violations } = await new AxeBuilder({ page }).analyze();
+      expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`)).toEqual(
+        [],
+      );
+    }),
+  text: async ({ page }, use) => use((text, options) => page.getByText(loose(text, options))),
+});

@@ -1,0 +1,19 @@
+import { expect, test } from '../journey.ts';
+
+test('the app starts, a scripted failure arrives and a frozen clock shows', async ({
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
+  await seed({ now: '2025-12-22T12:00:00+03:30' });
+  await page.goto('/');
+  await expect(text('میرولا')).toBeVisible();
+
+  await gateway.script({ path: 'v1/health/', status: 503 });
+  await page.goto('/kit/ground');
+  await expect(page.getByTestId('answer')).toHaveText('503');
+  await expect(page.getByTestId('clock')).toHaveText('2025-12-22T08:30:00.000Z');
+  await page.reload();
+  await expect(page.getByTestId('answer')).toHaveText('200');
+});

@@ -1,0 +1,69 @@
+import { dirname, relative, resolve } from 'node:path';
+import parser from '@babel/eslint-parser';
+import reactHooks from 'eslint-plugin-react-hooks';
+
+const root = import.meta.dirname;
+
+// A folder may import only from lines above its own.
+const lines = [
+  ['libs/core'],
+  ['libs/i18n'],
+  ['libs/date'],
+  ['libs/telemetry'],
+  ['libs/data'],
+  ['libs/navigation'],
+  ['libs/ui'],
+  ['libs/calendar', 'libs/layout', 'libs/survey', 'libs/shop'],
+  ['libs/chat'],
+  ['mobile', 'gateway', 'e2e'],
+];
+// What several features share stays apart, but for the chat, which may use the survey.
+const apart = { 'libs/chat': ['libs/calendar', 'libs/layout', 'libs/shop'] };
+// Journeys start gateways of their own.
+const beside = { e2e: ['gateway'] };
+
+const folders = lines.flat();
+const folderOf = (path) => folders.find((folder) => relative(root, path).startsWith(`${folder}/`));
+const lineOf = (folder) => lines.findIndex((line) => line.includes(folder));
+const mayImport = (own, target) =>
+  beside[own]?.includes(target) || (lineOf(target) < lineOf(own) && !apart[own]?.includes(target));
+
+const layers = {
+  create(context) {
+    const own = folderOf(context.filename);
+    const check = (node) => {
+      const from = node.source?.value;
+      if (!own || typeof from !== 'string') return;
+      const path = from.startsWith('.') && resolve(dirname(context.filename), from);
+      const name = from.startsWith('@mirvela/') && from.split('/')[1];
+      const target = path
+        ? folderOf(`${path}/`)
+        : folders.find((folder) => folder.split('/').at(-1) === name);
+      if (!target) return;
+      if (target === own) {
+        if (name || /^src(\/index)?$/.test(relative(resolve(root, own), path)))
+          context.report({ node, message: 'Import the file itself, not the index of its own package.' });
+      } else if (path) context.report({ node, message: `Import ${target} by its package name.` });
+      else if (!mayImport(own, target))
+        context.report({ node, message: `${own} may not import from ${target}.` });
+    };
+    return { 'ImportDeclaration, ImportExpression, ExportNamedDeclaration, ExportAllDeclaration': check };
+  },
+};
+
+export default [
+  { ignores: ['**/dist*/**', '**/.expo/**', '.build/**', 'mobile/{android,ios}/**'] },
+  {
+    files: ['{mobile,libs,gateway,e2e}/**/*.{ts,tsx}'],
+    languageOptions: {
+      parser,
+      parserOptions: {
+        requireConfigFile: false,
+        babelOptions: { configFile: false, presets: ['babel-preset-expo'] },
+      },
+    },
+    plugins: { app: { rules: { layers } } },
+    rules: { 'app/layers': 'error' },
+  },
+  { files: ['{mobile,libs}/**/*.{ts,tsx}'], ...reactHooks.configs.flat.recommended },
+];

@@ -1,0 +1,97 @@
+import { Reply } from './domain.ts';
+import { domains } from './domains/index.ts';
+import { OWNER, World } from './world.ts';
+
+export type LoggedRequest = {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  headers: Record<string, string>;
+  body: unknown;
+  status: number;
+};
+
+export type ScriptedAnswer = {
+  method?: string;
+  /** As it stands in the address, or without its leading "/api/". */
+  path: string;
+  times?: number;
+  status?: number;
+  body?: unknown;
+  /** Milliseconds that the answer comes late. */
+  delay?: number;
+  /** The answer is lost, before or after the request took effect. */
+  drop?: 'before' | 'after';
+};
+
+type Control = { method: string; path: string; query: Record<string, string>; body: unknown };
+
+const time = (value: unknown) =>
+  value === undefined || value === null ? undefined : new Date(value as string).getTime();
+
+/** What tests ask of the gateway and the app never does. */
+export class Controls {
+  world = new World('cycle', undefined);
+  requests: LoggedRequest[] = [];
+  private answers: ScriptedAnswer[] = [];
+
+  /** The next scripted answer to a request, used up by this call. */
+  scripted(method: string, path: string): ScriptedAnswer | undefined {
+    const answer = this.answers.find(
+      (item) =>
+        (item.path === path || `/api/${item.path.replace(/^\//, '')}` === path) &&
+        (item.method ?? method) === method,
+    );
+    if (!answer) return undefined;
+    answer.times = (answer.times ?? 1) - 1;
+    if (answer.times <= 0) this.answers = this.answers.filter((item) => item !== answer);
+    return answer;
+  }
+
+  async handle({ method, path, query, body }: Control): Promise<Reply> {
+    // biome-ignore lint/suspicious/noExplicitAny: each call has its own body
+    const given = (body ?? {}) as any;
+    const asIs = { asIs: true };
+    switch (`${method} ${path}`) {
+      case 'POST /_control/reset':
+        this.world = new World(given.seed ?? 'cycle', time(given.now));
+        this.requests = [];
+        this.answers = [];
+        return new Reply(200, this.world.sessions.open(OWNER), asIs);
+      case 'POST /_control/clock':
+        this.world.moveClock(time(given.now));
+        return new Reply(200, { now: this.world.now() }, asIs);
+      case 'GET /_control/requests':
+        return new Reply(200, this.requests, asIs);
+      case 'DELETE /_control/requests':
+        this.requests = [];
+        return new Reply(200);
+      case 'POST /_control/answers':
+        this.answers.push(given);
+        return new Reply(200);
+      case 'DELETE /_control/answers':
+        this.answers = [];
+        return new Reply(200);
+      case 'GET /_control/sinks':
+        return new Reply(200, this.world.sinks, asIs);
+      case 'GET /_control/code':
+        return new Reply(200, { code: this.world.code ?? null }, asIs);
+    }
+    const key = `${method} ${path.replace('/_control/', '')}`;
+    const domain = domains.find((item) => item.controls?.[key]);
+    if (!domain) return new Reply(404, { error: `No such control: ${key}` }, asIs);
+    const request = {
+      method,
+      path,
+      query,
+      params: {},
+      headers: {},
+      body,
+      raw: body,
+      bytes: Buffer.alloc(0),
+      account: OWNER,
+    };
+    const answer = await domain.controls?.[key]?.(request, this.world.state(domain), this.world);
+    return answer instanceof Reply ? answer : new Reply(200, answer ?? {}, asIs);
+  }
+}

@@ -1,0 +1,6 @@
+import type { Domain } from '../domain.ts';
+import { health } from './health.ts';
+
+/** Every domain of the gateway, a line each. */
+// biome-ignore lint/suspicious/noExplicitAny: each domain has a state of its own
+export const domains: Domain<any>[] = [health];

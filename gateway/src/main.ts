@@ -1,0 +1,15 @@
+import type { AddressInfo } from 'node:net';
+import { createGateway } from './server.ts';
+
+const { PORT = '8080', SITE, BUNDLER } = process.env;
+
+const server = createGateway({ site: SITE, bundler: BUNDLER ? Number(BUNDLER) : undefined });
+server.on('error', (error) => {
+  console.error(error.message);
+  process.exit(1);
+});
+// This machine only: the gateway knows no strangers.
+server.listen(Number(PORT), '127.0.0.1', () => {
+  console.log(`http://localhost:${(server.address() as AddressInfo).port}`);
+});
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));

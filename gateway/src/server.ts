@@ -1,0 +1,129 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { setTimeout as pause } from 'node:timers/promises';
+import { WebSocketServer } from 'ws';
+import { Controls } from './control.ts';
+import { Reply, refuse } from './domain.ts';
+import { domains } from './domains/index.ts';
+import { passOn, passSocketOn } from './onward.ts';
+import { findRoute } from './router.ts';
+import { serveSite } from './site.ts';
+import { fromWire, toWire } from './wire.ts';
+
+export type GatewayOptions = {
+  /** The built web app. */
+  site?: string;
+  /** The bundler's port, in development. */
+  bundler?: number;
+};
+
+async function readBody(request: IncomingMessage) {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  const bytes = Buffer.concat(chunks);
+  const text = bytes.toString();
+  const type = request.headers['content-type'] ?? '';
+  try {
+    return { bytes, raw: type.includes('json') && text ? JSON.parse(text) : text };
+  } catch {
+    return { bytes, raw: text };
+  }
+}
+
+function send(response: ServerResponse, reply: Reply) {
+  const { headers, asIs } = reply.options;
+  if (reply.body instanceof Uint8Array || typeof reply.body === 'string') {
+    response.writeHead(reply.status, headers).end(reply.body);
+    return;
+  }
+  const body = reply.status === 204 ? undefined : JSON.stringify(asIs ? reply.body : toWire(reply.body));
+  response.writeHead(reply.status, {
+    'content-type': 'application/json',
+    'cache-control': 'no-store',
+    ...headers,
+  });
+  response.end(body);
+}
+
+/** The headers go out first: a browser repeats a request by itself when a kept connection closes without any. */
+function lose(response: ServerResponse) {
+  response.writeHead(200, { 'content-type': 'application/json', 'content-length': '1000' });
+  response.flushHeaders();
+  setImmediate(() => response.destroy());
+}
+
+export function createGateway({ site, bundler }: GatewayOptions) {
+  const controls = new Controls();
+
+  async function answer(request: IncomingMessage, response: ServerResponse) {
+    const address = new URL(request.url ?? '/', 'http://gateway');
+    const method = request.method ?? 'GET';
+    const path = address.pathname;
+    const query = Object.fromEntries(address.searchParams);
+
+    if (path.startsWith('/_control/')) {
+      const { raw } = await readBody(request);
+      return send(response, await controls.handle({ method, path, query, body: raw }));
+    }
+
+    const found = findRoute(method, path);
+    const own = found || path.startsWith('/api/');
+    const scripted = own ? controls.scripted(method, path) : undefined;
+    if (!own) {
+      if (bundler) return passOn(bundler, request, response);
+      if (site && (method === 'GET' || method === 'HEAD')) {
+        serveSite(site, request, response, path);
+        return;
+      }
+    }
+
+    const { bytes, raw } = await readBody(request);
+    const headers = request.headers as Record<string, string>;
+    const logged = { method, path, query, headers, body: raw, status: 0 };
+    controls.requests.push(logged);
+    const world = controls.world;
+
+    const handle = async (): Promise<Reply> => {
+      if (scripted?.status || scripted?.body !== undefined)
+        return new Reply(scripted.status ?? 200, scripted.body ?? {}, { asIs: true });
+      if (!found) {
+        console.error(`\n!!! No domain answers ${method} ${path}\n`);
+        return refuse(404, 'پیدا نشد.');
+      }
+      const account = world.sessions.account(headers.authorization) ?? '';
+      if (!account && !found.open) return refuse(401, 'لطفا دوباره وارد شوید');
+      const state = world.state(found.domain, account || undefined);
+      const body = fromWire(raw);
+      const given = { method, path, query, headers, body, raw, bytes, account, params: found.params };
+      const result = await found.handle(given, state, world);
+      return result instanceof Reply ? result : new Reply(200, result ?? {});
+    };
+
+    if (scripted?.drop === 'before') return lose(response);
+    const reply = await handle();
+    logged.status = reply.status;
+    if (scripted?.delay) await pause(scripted.delay);
+    if (scripted?.drop === 'after') return lose(response);
+    send(response, reply);
+  }
+
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error) => {
+      console.error(`${request.method} ${request.url} failed:`, error);
+      if (response.headersSent) response.destroy();
+      else send(response, refuse(500, 'خطای درگاه محلی'));
+    });
+  });
+
+  const sockets = new WebSocketServer({ noServer: true });
+  server.on('upgrade', (request, socket, head) => {
+    const address = new URL(request.url ?? '/', 'http://gateway');
+    const open = domains.map((domain) => domain.sockets?.[address.pathname]).find(Boolean);
+    if (open)
+      sockets.handleUpgrade(request, socket, head, (connection) =>
+        open(connection, controls.world, Object.fromEntries(address.searchParams)),
+      );
+    else if (bundler) passSocketOn(bundler, request, socket, head);
+    else socket.destroy();
+  });
+  return server;
+}

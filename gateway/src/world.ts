@@ -1,0 +1,47 @@
+import type { Domain } from './domain.ts';
+import { Sessions } from './sessions.ts';
+
+export type Sink = { sink: string; at: number; record: unknown };
+
+/** The seed's own account. Further ones come with sign-ups and start from the seed "new". */
+export const OWNER = '1';
+
+/** All that the servers know, in memory. A reset makes a new one. */
+export class World {
+  readonly sessions = new Sessions(this);
+  /** What crash reporting and analytics sent, in order. */
+  readonly sinks: Sink[] = [];
+  /** The last sign-in code that was "sent". */
+  code: string | undefined;
+  private readonly states = new Map<string, unknown>();
+
+  constructor(
+    readonly seed: string,
+    private frozen: number | undefined,
+  ) {}
+
+  now(): number {
+    return this.frozen ?? globalThis.Date.now();
+  }
+
+  moveClock(now: number | undefined) {
+    this.frozen = now;
+  }
+
+  /** What a domain knows of an account, laid down on first use. */
+  state<State>(domain: Domain<State>, account = OWNER): State {
+    const key = domain.shared ? domain.name : `${domain.name} ${account}`;
+    if (!this.states.has(key))
+      this.states.set(key, domain.seed(account === OWNER ? this.seed : 'new', this, account));
+    return this.states.get(key) as State;
+  }
+
+  receive(sink: string, record: unknown) {
+    this.sinks.push({ sink, at: this.now(), record });
+  }
+
+  sendCode(to: string, code: string) {
+    this.code = code;
+    console.log(`Sign-in code for ${to}: ${code}`);
+  }
+}

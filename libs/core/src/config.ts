@@ -1,0 +1,70 @@
+import { isServer, isWeb } from './platform';
+import { SETTINGS } from './settings';
+
+export const Project = {
+  Mobile: 'mobile',
+  Specialist: 'specialist',
+  Partner: 'partner',
+  Community: 'community',
+  Console: 'console',
+  Seller: 'seller',
+  Clinic: 'clinic',
+  Dravenor: 'dravenor',
+  Shop: 'shop',
+} as const;
+
+export const Environment = { Production: 'production', PreProduction: 'pre-production' } as const;
+export type Environment = (typeof Environment)[keyof typeof Environment];
+
+export const Store = {
+  CafeBazaar: 'cafe-bazaar',
+  GooglePlay: 'google-play',
+  Myket: 'myket',
+  PWA: 'pwa',
+  SSG: 'ssg',
+} as const;
+
+export const BannerStatus = { Closed: 'closed', Opened: 'opened' } as const;
+export const BrowserType = { Faq: 'faq' } as const;
+
+export const APP = {
+  name: 'Mirvela',
+  storeName: SETTINGS.storeName ?? Store.GooglePlay,
+  env: SETTINGS.env ?? Environment.Production,
+  version: '5.12.0',
+};
+
+export const ENV = APP.env;
+export const STORE_NAME = APP.storeName;
+export const PROJECT_NAME: string = Project.Mobile;
+export const GIT_BRANCH = SETTINGS.gitBranch;
+/** The widest that a screen's content, a modal, a sheet or the support button's layer may be. */
+export const MAX_CONTAINER_WIDTH = 600;
+
+const webHost = SETTINGS.webHost ?? 'app.mirvela.app';
+export const INSTAGRAM_URL = SETTINGS.instagramUrl ?? 'https://www.instagram.com/mirvela.app/';
+export const WEBSITE_URL = SETTINGS.websiteUrl ?? 'https://mirvela.app/';
+/** Hosts whose links open inside the app. */
+export const urlPrefixes = [webHost];
+
+/**
+ * Scheme and host of the gateway for an environment, without a closing slash. The web app is served by the
+ * gateway itself and takes its page's own origin.
+ */
+export function gatewayOrigin(env: string): string {
+  const origins: Record<string, string> = {
+    [Environment.Production]: SETTINGS.gatewayProduction ?? 'https://api.mirvela.app',
+    [Environment.PreProduction]: SETTINGS.gatewayPreProduction ?? 'https://api.pre.mirvela.app',
+  };
+  const origin = origins[env] ?? '';
+  return origin && isWeb && !isServer ? window.location.origin : origin;
+}
+
+if (isWeb && !isServer) {
+  try {
+    // Read by the page's other scripts.
+    window.localStorage.setItem('env', ENV);
+  } catch {
+    // A browser that keeps nothing runs the app all the same.
+  }
+}

@@ -1,0 +1,11 @@
+export type DeviceFacts = {
+  /** Stays the same for this installation. */
+  uniqueId: string;
+  brand: string;
+  model: string;
+  systemName: string;
+  systemVersion: string;
+  buildNumber: string;
+  bundleId: string;
+  isEmulator: boolean;
+};

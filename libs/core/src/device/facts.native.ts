@@ -1,0 +1,22 @@
+import * as Application from 'expo-application';
+import * as Device from 'expo-device';
+import { Platform } from 'react-native';
+import type { DeviceFacts } from './deviceFacts';
+
+export async function getDeviceId(): Promise<string> {
+  if (Platform.OS === 'android') return Application.getAndroidId() ?? '';
+  return (await Application.getIosIdForVendorAsync()) ?? '';
+}
+
+export async function getDeviceFacts(): Promise<DeviceFacts> {
+  return {
+    uniqueId: await getDeviceId(),
+    brand: Device.brand ?? '',
+    model: Device.modelName ?? '',
+    systemName: Device.osName ?? '',
+    systemVersion: Device.osVersion ?? '',
+    buildNumber: Application.nativeBuildVersion ?? '',
+    bundleId: Application.applicationId ?? '',
+    isEmulator: !Device.isDevice,
+  };
+}

@@ -1,0 +1,10 @@
+import * as Network from 'expo-network';
+
+/** Whether the device has a connection, and each change of it. */
+export const network = {
+  isOnline: async () => (await Network.getNetworkStateAsync()).isConnected !== false,
+  subscribe(handler: (online: boolean) => void) {
+    const subscription = Network.addNetworkStateListener((state) => handler(state.isConnected !== false));
+    return () => subscription.remove();
+  },
+};

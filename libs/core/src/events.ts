@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent } from 'react';
+
+export const GlobalEvents = {
+  ShowToast: 'showToast',
+  Restart: 'restart',
+  CloseInputModal: 'closeInputModal',
+  StopAllAudio: 'stopAllAudio',
+} as const;
+
+export type ToastRecord = { text: string; duration?: number };
+
+type Payloads = {
+  showToast: ToastRecord;
+  restart: undefined;
+  closeInputModal: undefined;
+  stopAllAudio: undefined;
+};
+type EventName = keyof Payloads;
+type Handler<Name extends EventName> = (payload: Payloads[Name]) => void;
+
+const handlers = new Map<EventName, Set<Handler<never>>>();
+
+function subscribe<Name extends EventName>(event: Name, handler: Handler<Name>) {
+  const set = handlers.get(event) ?? new Set();
+  handlers.set(event, set.add(handler));
+  return () => {
+    set.delete(handler);
+  };
+}
+
+export const GlobalEvent = {
+  /** Reaches those who listen now; nothing is kept for later. */
+  emit<Name extends EventName>(
+    event: Name,
+    ...[payload]: Payloads[Name] extends undefined ? [] : [Payloads[Name]]
+  ) {
+    for (const handler of [...(handlers.get(event) ?? [])])
+      (handler as Handler<Name>)(payload as Payloads[Name]);
+  },
+  subscribe,
+};
+
+export function useGlobalEvent<Name extends EventName>(event: Name, handler: Handler<Name>) {
+  const latest = useEffectEvent(handler);
+  useEffect(() => subscribe(event, (payload) => latest(payload)), [event]);
+}
+
+/** Asks for a short message over the screen. */
+export function showToast(toast: ToastRecord) {
+  GlobalEvent.emit(GlobalEvents.ShowToast, toast);
+}

@@ -1,0 +1,31 @@
+import { digitsEnToFa, digitsToEn } from './digits';
+import {
+  abbreviateNumber,
+  convertUnicodeToEmoji,
+  formatSeconds,
+  numberToWords,
+  versionToBuildNumber,
+} from './numbers';
+
+const SIZES = { symbols: ['', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB'] };
+
+test.each([
+  [digitsToEn('۰۹۱۲-٣٤٥ a@b.c'), '0912-345 a@b.c'],
+  [digitsToEn(''), ''],
+  [digitsEnToFa(1204), '۱۲۰۴'],
+  [abbreviateNumber(999), '999'],
+  [abbreviateNumber(1234), '1.2K'],
+  [abbreviateNumber(999_960), '1M'],
+  [abbreviateNumber(20_000_000, 0, SIZES), '20MB'],
+  [numberToWords(1, { ordinal: true }), 'اول'],
+  [numberToWords(4, { ordinal: true }), 'چهارم'],
+  [numberToWords(23, { ordinal: true }), 'بیست و سوم'],
+  [formatSeconds(65.9), '01:05'],
+  [formatSeconds(3600), '1:00:00'],
+  [convertUnicodeToEmoji('U+2764 U+FE0F'), '❤️'],
+  [convertUnicodeToEmoji('1f469-200d-1f9b0'), '👩‍🦰'],
+  [convertUnicodeToEmoji('🌸'), '🌸'],
+  [versionToBuildNumber('5.12.0'), 5_012_000],
+])('%s', (result, expected) => {
+  expect(result).toBe(expected);
+});

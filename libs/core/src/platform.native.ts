@@ -1,0 +1,20 @@
+import { Dimensions, StatusBar } from 'react-native';
+import { FLAVOUR } from './flavour';
+
+export const isDev = FLAVOUR === 'development';
+export const isWeb = false;
+export const isServer = false;
+// The browser flags speak of the web build, also on an iPhone.
+export const isIos = false;
+export const isIosSafari = false;
+export const isSafari = false;
+export const isMobileWeb = false;
+export const isPWAInstalled = false;
+export const isTWA = false;
+
+const window = Dimensions.get('window');
+export const SCREEN_WIDTH = window.width;
+export const SCREEN_HEIGHT = window.height;
+export const STATUSBAR_HEIGHT = StatusBar.currentHeight ?? 0;
+export const isTouchDevice = true;
+export const SCROLL_BAR_PADDING = 0;

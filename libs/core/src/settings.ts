@@ -1,0 +1,14 @@
+/**
+ * What a build may set from outside, all at build time. Each is written out, since the bundler puts the value
+ * in the place of the whole expression.
+ */
+export const SETTINGS = {
+  env: process.env.EXPO_PUBLIC_ENV,
+  storeName: process.env.EXPO_PUBLIC_STORE,
+  gitBranch: process.env.EXPO_PUBLIC_GIT_BRANCH,
+  gatewayProduction: process.env.EXPO_PUBLIC_GATEWAY_PRODUCTION,
+  gatewayPreProduction: process.env.EXPO_PUBLIC_GATEWAY_PRE_PRODUCTION,
+  webHost: process.env.EXPO_PUBLIC_WEB_HOST,
+  websiteUrl: process.env.EXPO_PUBLIC_WEBSITE_URL,
+  instagramUrl: process.env.EXPO_PUBLIC_INSTAGRAM_URL,
+};

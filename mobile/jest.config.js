@@ -1,0 +1,27 @@
+const JS = '\\.[jt]sx?$';
+
+function project(platform, setup, skip) {
+  const { passWithNoTests, watchPlugins, ...preset } = require(`jest-expo/${platform}/jest-preset`);
+  return {
+    ...preset,
+    displayName: platform,
+    rootDir: __dirname,
+    roots: ['<rootDir>/src', '<rootDir>/tests', '<rootDir>/../libs', '<rootDir>/../gateway'],
+    testMatch: ['**/*.test.ts?(x)'],
+    testPathIgnorePatterns: [skip],
+    setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), setup],
+    transform: { ...preset.transform, '\\.mjs$': preset.transform[JS] },
+    transformIgnorePatterns: [
+      '/node_modules/(?!.*\\.(ttf|otf|png|jpg|webp|svg)$)(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|jalaliday|@reduxjs|immer|redux|react-redux|reselect|@mirvela|@tabler|@persian-tools))',
+      '/node_modules/react-native-(reanimated|worklets)/plugin/',
+      '/node_modules/@react-native/babel-preset/',
+    ],
+  };
+}
+
+module.exports = {
+  projects: [
+    project('web', '<rootDir>/tests/setup.web.ts', '\\.native\\.test\\.'),
+    project('android', '<rootDir>/tests/setup.native.ts', '\\.web\\.test\\.|/gateway/'),
+  ],
+};

@@ -1,0 +1,18 @@
+import { isWeb } from '@mirvela/core';
+import { type ComponentType, lazy, Suspense } from 'react';
+import { App } from './App';
+
+let Kit: ComponentType | undefined;
+// Written out: the bundler folds this constant and leaves the whole page out of production builds.
+if (process.env.EXPO_PUBLIC_FLAVOUR !== 'production') Kit = lazy(() => import('./kit/Kit'));
+
+const showsKit = isWeb && window.location.pathname.startsWith('/kit/');
+
+export function Root() {
+  if (!Kit || !showsKit) return <App />;
+  return (
+    <Suspense fallback={null}>
+      <Kit />
+    </Suspense>
+  );
+}

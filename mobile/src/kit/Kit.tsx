@@ -1,0 +1,47 @@
+import { type ComponentType, lazy, Suspense } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { parts } from './parts';
+
+const name = window.location.pathname.split('/')[2] ?? '';
+const load = parts[name];
+const Part: ComponentType = load ? lazy(load) : Contents;
+
+function Contents() {
+  return (
+    <ScrollView contentContainerStyle={styles.contents}>
+      {Object.keys(parts).map((part) => (
+        <Text
+          key={part}
+          role="link"
+          style={styles.link}
+          onPress={() => window.location.assign(`/kit/${part}`)}
+        >
+          {part}
+        </Text>
+      ))}
+    </ScrollView>
+  );
+}
+
+/** Shows components that have no screen yet, to people and to journeys. Not in production builds. */
+export default function Kit() {
+  return (
+    <GestureHandlerRootView>
+      <SafeAreaProvider>
+        <View style={styles.page}>
+          <Suspense fallback={null}>
+            <Part />
+          </Suspense>
+        </View>
+      </SafeAreaProvider>
+    </GestureHandlerRootView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  contents: { padding: 16, gap: 12 },
+  link: { fontSize: 18 },
+});

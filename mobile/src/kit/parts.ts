@@ -1,0 +1,8 @@
+import type { ComponentType } from 'react';
+
+type Part = () => Promise<{ default: ComponentType }>;
+
+/** The parts of the kit page, /kit/<part>, a line each. */
+export const parts: Record<string, Part> = {
+  ground: () => import('./ground'),
+};

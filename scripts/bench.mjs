@@ -1,0 +1,13 @@
+import { join } from 'node:path';
+import { buildWeb } from './build.mjs';
+import { chromium } from './chromium.mjs';
+import { install, ROOT, run } from './tools.mjs';
+
+await install();
+const env = { SITE: await buildWeb('production'), TEST_SITE: await buildWeb('test'), CHROMIUM: chromium() };
+process.exit(
+  await run(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...process.argv.slice(2)], {
+    cwd: join(ROOT, 'e2e'),
+    env,
+  }),
+);

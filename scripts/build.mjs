@@ -1,0 +1,92 @@
+import { createHash } from 'node:crypto';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
+import { extname, join, relative } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress, constants, gzip } from 'node:zlib';
+import { bin, ROOT, run } from './tools.mjs';
+
+const BUILDS = join(ROOT, '.build');
+const KEPT = 4;
+const SKIPPED = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.svg$|\.md$/;
+const PACKED = new Set(['.js', '.html', '.json', '.svg', '.ttf', '.css', '.webmanifest', '.mjs']);
+
+function files(folder) {
+  return readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+    const path = join(folder, entry.name);
+    if (SKIPPED.test(path)) return [];
+    return entry.isDirectory() ? files(path) : [path];
+  });
+}
+
+function sourcesKey(settings) {
+  const hash = createHash('sha256').update(JSON.stringify(settings));
+  const sources = [
+    join(ROOT, 'package-lock.json'),
+    ...files(join(ROOT, 'libs')),
+    ...files(join(ROOT, 'mobile')),
+  ];
+  for (const path of sources.sort()) hash.update(relative(ROOT, path)).update(readFileSync(path));
+  return hash.digest('hex').slice(0, 16);
+}
+
+async function pack(folder) {
+  const wanted = files(folder).filter((path) => PACKED.has(extname(path)) && statSync(path).size > 1024);
+  await Promise.all(
+    wanted.map(async (path) => {
+      const content = readFileSync(path);
+      writeFileSync(`${path}.gz`, await promisify(gzip)(content));
+      const params = { [constants.BROTLI_PARAM_QUALITY]: 9 };
+      writeFileSync(`${path}.br`, await promisify(brotliCompress)(content, { params }));
+    }),
+  );
+}
+
+function dropOld() {
+  const builds = readdirSync(BUILDS)
+    .map((name) => join(BUILDS, name))
+    .sort((one, other) => statSync(other).mtimeMs - statSync(one).mtimeMs);
+  for (const path of builds.slice(KEPT)) rmSync(path, { recursive: true, force: true });
+}
+
+/**
+ * The folder of a web build, made when its sources have changed. `fast` leaves out tree shaking: for trying
+ * things out, never for what users get.
+ */
+export async function buildWeb(flavour, { fast = false } = {}) {
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const key = sourcesKey([flavour, fast, settings]);
+  const folder = join(BUILDS, `${flavour}${fast ? '-fast' : ''}-${key}`);
+  if (existsSync(folder)) {
+    utimesSync(folder, new Date(), new Date());
+    return folder;
+  }
+  console.log(`Building the web app ("${flavour}") …`);
+  mkdirSync(BUILDS, { recursive: true });
+  // Made aside and then moved, so that nobody serves half a build.
+  const draft = join(BUILDS, `draft-${process.pid}-${key}`);
+  const shake = fast ? {} : { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
+  const code = await run(bin('expo'), ['export', '-p', 'web', '--output-dir', draft], {
+    cwd: join(ROOT, 'mobile'),
+    env: { ...shake, EXPO_PUBLIC_FLAVOUR: flavour, NODE_ENV: 'production', CI: '1' },
+    quiet: true,
+  });
+  if (code) {
+    rmSync(draft, { recursive: true, force: true });
+    throw new Error('The web app did not build.');
+  }
+  await pack(draft);
+  if (existsSync(folder)) rmSync(draft, { recursive: true, force: true });
+  else renameSync(draft, folder);
+  dropOld();
+  return folder;
+}

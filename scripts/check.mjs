@@ -1,0 +1,23 @@
+import { pathToFileURL } from 'node:url';
+import { bin, install, run } from './tools.mjs';
+
+const checks = (paths) => [
+  ['format and lint', 'biome', ['check', '--error-on-warnings', ...paths]],
+  ['layers and compiler rules', 'eslint', ['--max-warnings', '0', ...(paths.length ? paths : ['.'])]],
+  ['types', 'tsc', ['--noEmit']],
+];
+
+/** Answers how many checks passed and failed. */
+export async function check(paths = []) {
+  const codes = await Promise.all(
+    checks(paths).map(([, name, args]) => run(bin(name), args, { quiet: true })),
+  );
+  for (const [index, [title]] of checks(paths).entries()) console.log(`${codes[index] ? '✗' : '✓'} ${title}`);
+  const failed = codes.filter(Boolean).length;
+  return { passed: codes.length - failed, failed };
+}
+
+if (import.meta.url === pathToFileURL(process.argv[1]).href) {
+  await install();
+  process.exit((await check(process.argv.slice(2))).failed ? 1 : 0);
+}

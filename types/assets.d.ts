@@ -1,0 +1,18 @@
+declare module '*.ttf' {
+  const asset: number;
+  export default asset;
+}
+declare module '*.png' {
+  const asset: number;
+  export default asset;
+}
+declare module '*.jpg' {
+  const asset: number;
+  export default asset;
+}
+declare module '@tabler/icons-react-native/*' {
+  import type { ComponentType } from 'react';
+
+  const icon: ComponentType<{ size?: number; color?: string; strokeWidth?: number; fill?: string }>;
+  export default icon;
+}
