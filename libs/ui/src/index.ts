@@ -1,1 +1,2 @@
-export {};
+export * from './artwork/index';
+export * from './assets/images/index';

@@ -1,0 +1,10 @@
+export { AfterPregnancyMode } from './AfterPregnancyMode';
+export { BeforePregnancyMode } from './BeforePregnancyMode';
+export { CouponBackground } from './CouponBackground';
+export { DiscountGhostIcon } from './DiscountGhostIcon';
+export { Dots } from './Dots';
+export { Empty, Empty as PartnerEmpty } from './Empty';
+export { HomePregnancyMode } from './HomePregnancyMode';
+export { Logo } from './Logo';
+export { NextChevron } from './NextChevron';
+export { Typo } from './Typo';
