@@ -1,1 +1,3 @@
-export {};
+export { Trans, useTranslation as useLanguage } from 'react-i18next';
+export { addResourceBundle, i18n as default, languageResources } from './i18n';
+export { Language, Namespace } from './namespaces';

@@ -1,0 +1,10 @@
+import { Namespace } from '../namespaces';
+import { mobile, sharedComponents } from './app';
+import { fa as date } from './date';
+
+/** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
+export const fa = {
+  [Namespace.Date]: date,
+  [Namespace.Mobile]: mobile,
+  [Namespace.SharedComponents]: sharedComponents,
+};
