@@ -1,0 +1,58 @@
+import { createOutbox } from '../outbox';
+import { SETTINGS } from '../settings';
+import type { FirebaseClient, MetricaClient, MetrixClient, PipelineClient, Properties } from './roles';
+
+type Operation = 'start' | 'event' | 'screen' | 'user' | 'reset';
+type Record = { name?: string; properties?: Properties | object; userId?: string };
+
+let post: ReturnType<typeof createOutbox> | undefined;
+
+/** Stands in for services that have no client here, and for all of them in development and in journeys. */
+function service(name: string) {
+  return (op: Operation, record: Record = {}) => {
+    if (!SETTINGS.analyticsSink) return;
+    post ??= createOutbox('application/json');
+    post(SETTINGS.analyticsSink, JSON.stringify({ service: name, op, ...record }));
+  };
+}
+
+export function localFirebase(): FirebaseClient {
+  const send = service('firebase');
+  send('start');
+  return {
+    logEvent: (name, properties) => send('event', { name, properties }),
+    setUserId: (id) => (id === null ? send('reset') : send('user', { userId: id })),
+    setUserProperties: (properties) => send('user', { properties }),
+  };
+}
+
+export function localMetrica(): MetricaClient {
+  const send = service('yandex');
+  return {
+    activate: () => send('start'),
+    reportEvent: (name, properties) => send('event', { name, properties }),
+    setUserProfileId: (id) => (id === undefined ? send('reset') : send('user', { userId: id })),
+    reportUserProfile: (properties) => send('user', { properties }),
+  };
+}
+
+export function localPipeline(): PipelineClient {
+  const send = service('pulsora');
+  return {
+    setup: () => send('start'),
+    identify: (userId, properties) => send('user', { userId, properties }),
+    reset: () => send('reset'),
+    track: (name, properties) => send('event', { name, properties }),
+    screen: (name, properties) => send('screen', { name, properties }),
+  };
+}
+
+export function localMetrix(): MetrixClient {
+  const send = service('metrix');
+  return {
+    initialize: () => send('start'),
+    sendEvent: (name, properties) => send('event', { name, properties }),
+    setUser: ({ id, ...properties }) => send('user', { userId: id, properties }),
+    deleteUserId: () => send('reset'),
+  };
+}

@@ -1,0 +1,36 @@
+import { localFirebase } from '../localClients';
+import type { FirebaseClient, Properties } from '../roles';
+
+/** Firebase takes texts alone. */
+const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
+
+const texts = (properties: Properties) =>
+  Object.fromEntries(
+    Object.entries(properties).flatMap(([key, value]) => (value === undefined ? [] : [[key, asText(value)]])),
+  );
+
+export const FirebaseAnalytics = {
+  analytics: undefined as FirebaseClient | undefined,
+
+  async init() {
+    this.analytics = localFirebase();
+  },
+
+  logEvent(name: string, properties: Properties = {}) {
+    this.analytics?.logEvent(name, texts(properties));
+  },
+
+  logScreenView(screen: string) {
+    this.analytics?.logEvent('screen_view', { firebase_screen: screen, firebase_screen_class: screen });
+  },
+
+  setUser(id: string, user: Properties) {
+    this.analytics?.setUserId(id);
+    const known = Object.entries(user).filter(([, value]) => value !== undefined && value !== null);
+    this.analytics?.setUserProperties(Object.fromEntries(known) as Record<string, string>);
+  },
+
+  resetUser() {
+    this.analytics?.setUserId(null);
+  },
+};

@@ -1,0 +1,39 @@
+import { Environment, isDev } from '@mirvela/core';
+import { YANDEX_METRICA_APP_API_KEY } from '../config';
+import { localMetrica } from '../localClients';
+import type { MetricaClient, Properties } from '../roles';
+import type { AnalyticsUser } from '../user';
+import { screenProperties } from './screen';
+
+export const Yandex = {
+  environment: Environment.Production as string,
+  client: undefined as MetricaClient | undefined,
+
+  async init() {
+    const client = localMetrica();
+    await client.activate({
+      apiKey: YANDEX_METRICA_APP_API_KEY[this.environment],
+      // The client's log prints phone numbers and addresses.
+      logs: isDev,
+      sessionsAutoTracking: true,
+    });
+    this.client = client;
+  },
+
+  logEvent(name: string, properties: Properties = {}) {
+    this.client?.reportEvent(name, properties);
+  },
+
+  logScreenView(screen: string, properties: Properties = {}) {
+    this.logEvent('screen_view', screenProperties(screen, properties));
+  },
+
+  setUser(id: string, { firstName = '', lastName = '', email = '', mobile = '' }: AnalyticsUser) {
+    this.client?.setUserProfileId(id);
+    this.client?.reportUserProfile({ name: `${firstName} ${lastName}`.trim(), email, phone: mobile });
+  },
+
+  resetUser() {
+    this.client?.setUserProfileId(undefined);
+  },
+};

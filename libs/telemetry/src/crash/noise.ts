@@ -1,0 +1,17 @@
+import type { Event } from '@sentry/react';
+
+/** The name under which failures of the HTTP client reach the reports. */
+export const HTTP_ERROR = 'AxiosError';
+
+/** Known noise: the device's connection, an expired sign-in, a failed update check. */
+export const DROPPED_ERROR_TEXTS = [
+  `${HTTP_ERROR}: Network Error`,
+  `${HTTP_ERROR}: timeout of 60000ms exceeded`,
+  `${HTTP_ERROR}: Request failed with status code 401`,
+  'TypeError: Network request failed',
+];
+
+export function shouldDropSentryEvent({ message, exception }: Event): boolean {
+  const thrown = exception?.values?.map(({ type = '', value = '' }) => `${type}: ${value}`.trim()) ?? [];
+  return [message ?? '', ...thrown].some((text) => DROPPED_ERROR_TEXTS.some((noise) => text.includes(noise)));
+}
