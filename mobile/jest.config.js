@@ -10,9 +10,13 @@ function project(platform, setup, skip) {
     testMatch: ['**/*.test.ts?(x)'],
     testPathIgnorePatterns: [skip],
     setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), setup],
-    transform: { ...preset.transform, '\\.mjs$': preset.transform[JS] },
+    transform: {
+      ...preset.transform,
+      '\\.mjs$': preset.transform[JS],
+      '\\.woff2$': require.resolve('jest-expo/src/preset/assetFileTransformer.js'),
+    },
     transformIgnorePatterns: [
-      '/node_modules/(?!.*\\.(ttf|otf|png|jpg|webp|svg)$)(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|jalaliday|@reduxjs|immer|redux|react-redux|reselect|@mirvela|@tabler|@persian-tools))',
+      '/node_modules/(?!.*\\.(ttf|otf|woff2|png|jpg|webp|svg)$)(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|jalaliday|@reduxjs|immer|redux|react-redux|reselect|@mirvela|@tabler|@persian-tools))',
       '/node_modules/react-native-(reanimated|worklets)/plugin/',
       '/node_modules/@react-native/babel-preset/',
     ],

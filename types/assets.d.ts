@@ -2,6 +2,11 @@ declare module '*.ttf' {
   const asset: number;
   export default asset;
 }
+/** Only the web build takes this kind: there an asset is its address. */
+declare module '*.woff2' {
+  const address: string;
+  export default address;
+}
 declare module '*.png' {
   const asset: number;
   export default asset;

@@ -4,5 +4,6 @@ type Part = () => Promise<{ default: ComponentType }>;
 
 /** The parts of the kit page, /kit/<part>, a line each. */
 export const parts: Record<string, Part> = {
+  artwork: () => import('./artwork'),
   ground: () => import('./ground'),
 };

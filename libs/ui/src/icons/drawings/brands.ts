@@ -1,0 +1,20 @@
+import IconBrandApple from '@tabler/icons-react-native/IconBrandApple';
+import IconBrandGooglePlay from '@tabler/icons-react-native/IconBrandGooglePlay';
+import IconBrandInstagram from '@tabler/icons-react-native/IconBrandInstagram';
+import IconBrandLinkedin from '@tabler/icons-react-native/IconBrandLinkedin';
+import IconBrandTelegram from '@tabler/icons-react-native/IconBrandTelegram';
+import IconBrandTwitter from '@tabler/icons-react-native/IconBrandTwitter';
+import type { Drawings } from '../drawing';
+import { line } from '../family';
+
+export const drawings: Drawings<'brands'> = {
+  Apple: line(IconBrandApple),
+  AppleIos: line(IconBrandApple),
+  AppleLogo: line(IconBrandApple),
+  GooglePlay: line(IconBrandGooglePlay),
+  PlayStore: line(IconBrandGooglePlay),
+  Instagram: line(IconBrandInstagram),
+  Linkedin: line(IconBrandLinkedin),
+  Telegram: line(IconBrandTelegram),
+  Twitter: line(IconBrandTwitter),
+};

@@ -1,0 +1,3 @@
+export { fixLegacyIconName } from './fixLegacyIconName';
+export { Icon, type IconProps } from './Icon';
+export type { IconName } from './names';

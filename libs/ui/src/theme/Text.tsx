@@ -1,0 +1,32 @@
+import { createContext, type Ref, useContext, useMemo } from 'react';
+import { Text as PlainText, type TextProps } from 'react-native';
+import { FONTS } from './fonts';
+import { useTheme } from './useTheme';
+
+const InsideText = createContext(false);
+
+type Props = TextProps & { ref?: Ref<PlainText> };
+
+/**
+ * Every text of the app: Persian, from right to left, in the regular face and the main text colour unless its
+ * style says otherwise. A text within a text takes on what surrounds it.
+ */
+export function Text({ style, ...props }: Props) {
+  const { tokens } = useTheme();
+  const inside = useContext(InsideText);
+  const base = useMemo(
+    () => ({
+      color: tokens.TEXT.DARK,
+      fontFamily: FONTS.PERSIAN.REGULAR,
+      textAlign: 'right' as const,
+      writingDirection: 'rtl' as const,
+    }),
+    [tokens],
+  );
+  if (inside) return <PlainText {...props} style={style} />;
+  return (
+    <InsideText.Provider value={true}>
+      <PlainText {...props} style={[base, style]} />
+    </InsideText.Provider>
+  );
+}

@@ -1,0 +1,6 @@
+import { ThemePreference } from './preference';
+
+/** Phones answer later what they have stored. */
+export function firstPreference(): ThemePreference {
+  return ThemePreference.System;
+}

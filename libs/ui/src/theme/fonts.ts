@@ -1,0 +1,14 @@
+/** The families by script and weight. A weight is chosen by its family, never by `fontWeight`. */
+export const FONTS = {
+  PERSIAN: {
+    LIGHT: 'Vazir-Light-FD',
+    REGULAR: 'Vazir-Regular-FD',
+    MEDIUM: 'Vazir-Medium-FD',
+    BOLD: 'Vazir-Bold-FD',
+  },
+  ENGLISH: {
+    REGULAR: 'Axiforma-Regular',
+    MEDIUM: 'Axiforma-Medium',
+    BOLD: 'Axiforma-Bold',
+  },
+} as const;

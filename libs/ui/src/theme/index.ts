@@ -1,0 +1,10 @@
+export { COLORS } from './colors';
+export { FONTS } from './fonts';
+export { LEGACY_STORAGE_KEY, STORAGE_KEY, Theme, ThemePreference } from './preference';
+export { Text } from './Text';
+export { ThemeContext, ThemeProvider, type ThemeValue } from './ThemeProvider';
+export { TOKENS, type Tokens } from './tokens';
+export { useDarkModeSeparator } from './useDarkModeSeparator';
+export { useElevation } from './useElevation';
+export { useSystemTheme } from './useSystemTheme';
+export { useTheme } from './useTheme';

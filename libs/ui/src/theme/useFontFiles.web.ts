@@ -1,0 +1,31 @@
+import bold from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Bold.woff2';
+import light from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Light.woff2';
+import medium from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Medium.woff2';
+import regular from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Regular.woff2';
+import { FONTS } from './fonts';
+
+const { LIGHT, REGULAR, MEDIUM, BOLD } = FONTS.PERSIAN;
+const files = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]: bold };
+// Nearly every screen shows these two; the browser fetches the others when a text asks for them.
+const FETCHED_AT_ONCE = [REGULAR, BOLD];
+
+// A family carries its weight in its name. The browser must not thicken Bold once more, so each is registered
+// with normal weight and nothing is synthesised.
+function face([family, address]: [string, string]) {
+  return `@font-face{font-family:"${family}";src:url("${address}") format("woff2");font-weight:400;font-display:swap}`;
+}
+
+function register() {
+  const style = document.createElement('style');
+  style.id = 'fonts';
+  style.textContent = `${Object.entries(files).map(face).join('')}html{font-synthesis:none}`;
+  document.head.append(style);
+  for (const family of FETCHED_AT_ONCE) document.fonts?.load(`1em "${family}"`).catch(() => undefined);
+}
+
+if (typeof document !== 'undefined') register();
+
+/** Whether texts can be drawn: in a browser always, since they take on their font when it arrives. */
+export function useFontFiles(): boolean {
+  return true;
+}
