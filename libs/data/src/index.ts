@@ -1,1 +1,15 @@
-export {};
+export * from './client/constants';
+export { URLS } from './client/urls';
+export { path } from './client/urls/path';
+export * from './enums/community';
+export * from './enums/console';
+export * from './enums/cycle';
+export * from './enums/featureFlags';
+export * from './enums/guided';
+export * from './enums/notifications';
+export * from './enums/partner';
+export * from './enums/seller';
+export * from './enums/shop';
+export * from './enums/telehealth';
+export type { ValueOf } from './enums/valueOf';
+export { FetchApiError, getErrorMessage, type ParsedError } from './errors/errors';

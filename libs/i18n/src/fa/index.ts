@@ -1,10 +1,12 @@
 import { Namespace } from '../namespaces';
 import { mobile, sharedComponents } from './app';
 import { fa as date } from './date';
+import { fa as requests } from './requests';
 
 /** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
 export const fa = {
   [Namespace.Date]: date,
+  [Namespace.FetchApi]: requests,
   [Namespace.Mobile]: mobile,
   [Namespace.SharedComponents]: sharedComponents,
 };

@@ -1,0 +1,11 @@
+export const CYCLE_URLS = {
+  HOME: 'v2/period/',
+  UPDATE_SYMPTOMS: 'v2/period/symptom/',
+  SYMPTOM_SETTING: 'v2/period/symptom/settings/',
+  ANALYSIS: 'v2/period/report/',
+  ANALYSIS_PDF: 'v2/period/report/pdf/',
+  REMINDER: 'v2/period/non-oc-reminder/',
+  PREGNANT: 'v1/users/me/pregnancy/',
+  ONBOARDING_QUESTIONS: 'v2/health/question/?segment=period_onboarding',
+  ANSWER_ONBOARDING_QUESTIONS: 'v2/health/question/answer/',
+};

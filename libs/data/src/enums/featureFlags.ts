@@ -1,0 +1,22 @@
+import type { ValueOf } from './valueOf';
+
+export const FeatureFlagType = {
+  HideECommerce: 'hideECommerce',
+  AnalysisUnderConstruction: 'analysisUnderConstruction',
+  HideAnalysisPDF: 'hideAnalysisPDF',
+  HideRepetitiveSymptoms: 'hideRepetitiveSymptoms',
+  HideProfile: 'hideProfile',
+  ProfileUnderConstruction: 'profileUnderConstruction',
+  HomeUnderConstruction: 'homeUnderConstruction',
+  HideHome: 'hideHome',
+  HideStory: 'hideStory',
+  HideArticles: 'hideArticles',
+  ArticlesUnderConstruction: 'articlesUnderConstruction',
+  HideReminders: 'hideReminders',
+  RemindersUnderConstruction: 'remindersUnderConstruction',
+  HideTelehealth: 'hideTelehealth',
+  HideWallet: 'hideWallet',
+  HideCommunity: 'hideCommunity',
+  HideGapify: 'hideGapify',
+} as const;
+export type FeatureFlagType = ValueOf<typeof FeatureFlagType>;

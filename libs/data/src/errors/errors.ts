@@ -1,0 +1,60 @@
+import { isAxiosError } from 'axios';
+import { errorText } from './texts';
+
+export enum FetchApiError {
+  ExpectationFailed = 417,
+  Unauthorized = 401,
+  Blocked = 403,
+  BadRequest = 400,
+  NotFound = 404,
+}
+
+export type ParsedError = {
+  /** What the user is told. Empty when she is not to be bothered. */
+  message: string;
+  /** The status of the reply, else the client's own code such as "ERR_NETWORK". */
+  code: number | string | false;
+  source: unknown;
+};
+
+// biome-ignore lint/suspicious/noExplicitAny: anything can be thrown; the path is tried, not trusted
+const textAt = (failure: unknown, read: (failure: any) => unknown): string => {
+  const found = read(failure);
+  return typeof found === 'string' ? found : '';
+};
+
+/** The server's own Persian text. */
+export const getAPIErrorMessage = (failure: unknown) =>
+  textAt(failure, (error) => error?.response?.data?.errors?.fa);
+
+/** The same for an event that carries its failure two levels deep. */
+export const getBlockErrorMessage = (event: unknown) =>
+  textAt(event, (outer) => outer?.detail?.detail?.response?.data?.fa);
+
+export const getErrorCode = (failure: unknown): number | '' =>
+  (failure as { response?: { status?: number } } | undefined)?.response?.status ?? '';
+
+/** Turns any failure into the one sentence that the user sees, or into nothing. */
+export function getErrorMessage(failure: unknown): string {
+  const serverText = getAPIErrorMessage(failure);
+  if (isAxiosError(failure)) {
+    const status = Number(getErrorCode(failure));
+    if (failure.name === 'CanceledError') return '';
+    // The client itself has asked her to sign in again.
+    if (status === FetchApiError.Unauthorized) return '';
+    if (status >= 500) return errorText('SERVER_ERROR');
+    const own = failure.code ? errorText(failure.code) : '';
+    if (own && !serverText) return own;
+  }
+  if (failure instanceof Error && failure.message) return serverText || failure.message;
+  return serverText;
+}
+
+export function parseError(failure: unknown): ParsedError {
+  const ownCode = isAxiosError(failure) && failure.code;
+  return {
+    message: getErrorMessage(failure),
+    code: getErrorCode(failure) || ownCode || false,
+    source: failure,
+  };
+}

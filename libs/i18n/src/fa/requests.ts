@@ -1,0 +1,27 @@
+const weakInternet = 'اینترنت شما ضعیف است. لطفا اتصال اینترنت خود را بررسی کنید.';
+const systemError = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
+
+export const fa = {
+  /** By the failure codes of the HTTP client, and two of our own. */
+  ERRORS: {
+    ERR_NETWORK: weakInternet,
+    ECONNABORTED: weakInternet,
+    ERR_BAD_RESPONSE: systemError,
+    ERR_BAD_REQUEST: systemError,
+    ERR_CANCELED: '',
+    UNAUTHORIZED: 'لطفا دوباره وارد شوید',
+    SERVER_ERROR: 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.',
+  },
+  COMMUNITY: {
+    SORT: {
+      NEWEST: 'جدیدترین‌ها',
+      OLDEST: 'قدیمی‌ترین‌ها',
+      COMMENTS: 'محبوب‌ترین‌ها',
+      BEST: 'محبوب‌ترین‌ها',
+    },
+    FILTER: {
+      DOCTOR_COMMENTS: 'پاسخ‌های پزشک',
+      MY_COMMENTS: 'نظرات من',
+    },
+  },
+};
