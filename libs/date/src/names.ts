@@ -1,0 +1,12 @@
+const GREGORIAN_MONTHS =
+  'January February March April May June July August September October November December'.split(' ');
+const JALALI_MONTHS =
+  'Farvardin Ordibehesht Khordad Tir Mordad Shahrivar Mehr Aban Azar Dey Bahman Esfand'.split(' ');
+const GREGORIAN_WEEK_DAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
+const JALALI_WEEK_DAYS = 'Shanbe Yekshanbe Doshanbe Seshanbe Chaharshanbe Panjshanbe Jome'.split(' ');
+
+/** In Latin letters: in upper case they are the keys of the names' translations. */
+export const MONTH_NAMES = (gregorian = false) => (gregorian ? GREGORIAN_MONTHS : JALALI_MONTHS);
+
+/** From the first day of the calendar's own week. */
+export const WEEK_DAY_NAMES = (gregorian = false) => (gregorian ? GREGORIAN_WEEK_DAYS : JALALI_WEEK_DAYS);
