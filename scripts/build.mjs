@@ -31,6 +31,7 @@ function files(folder) {
 function sourcesKey(settings) {
   const hash = createHash('sha256').update(JSON.stringify(settings));
   const sources = [
+    import.meta.filename,
     join(ROOT, 'package-lock.json'),
     ...files(join(ROOT, 'libs')),
     ...files(join(ROOT, 'mobile')),
@@ -75,7 +76,7 @@ export async function buildWeb(flavour, { fast = false } = {}) {
   // Made aside and then moved, so that nobody serves half a build.
   const draft = join(BUILDS, `draft-${process.pid}-${key}`);
   const shake = fast ? {} : { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
-  const code = await run(bin('expo'), ['export', '-p', 'web', '--output-dir', draft], {
+  const code = await run(bin('expo'), ['export', '-p', 'web', '--source-maps', '--output-dir', draft], {
     cwd: join(ROOT, 'mobile'),
     env: { ...shake, EXPO_PUBLIC_FLAVOUR: flavour, NODE_ENV: 'production', CI: '1' },
     quiet: true,

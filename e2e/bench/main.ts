@@ -1,0 +1,22 @@
+import { writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { type Figure, type Topic, withBench } from './bench.ts';
+import { firstLoad } from './firstLoad.ts';
+
+/** Every topic, a line each. */
+const topics: Record<string, Topic> = {
+  firstLoad,
+};
+
+const wanted = process.argv.slice(2);
+const results: Record<string, Figure[]> = {};
+await withBench(async (bench) => {
+  for (const [name, topic] of Object.entries(topics)) {
+    if (wanted.length && !wanted.includes(name)) continue;
+    results[name] = await topic.measure(bench);
+    console.log(`\n${topic.title}`);
+    for (const { what, value, unit, goal } of results[name])
+      console.log(`  ${what.padEnd(52)} ${`${value} ${unit}`.padStart(12)}${goal ? `   goal ${goal}` : ''}`);
+  }
+});
+writeFileSync(join(import.meta.dirname, 'results.json'), `${JSON.stringify(results, null, 2)}\n`);
