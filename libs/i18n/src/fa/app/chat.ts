@@ -1,0 +1,69 @@
+export const mobile = {
+  SCREENS: {
+    CHAT: {
+      DOWNLOAD_ERROR: 'خطا در دانلود فایل',
+      UPLOAD_ERROR: 'خطا در آپلود فایل {{filename}}',
+      COPY_SUCCESS: 'پیام با موفقیت کپی شد.',
+      WITH_DURATION: 'مشاوره {{title}} ({{duration}} دقیقه)',
+      WITHOUT_DURATION: 'مشاوره {{title}}',
+    },
+  },
+  COMPONENTS: {
+    TELEHEALTH: {
+      CHAT_OPTIONS_SHEET: {
+        OTHER_OPTIONS: 'سایر گزینه‌ها',
+        CONTACT_SUPPORT: 'ارتباط با پشتیبانی',
+        DOWNLOAD_BACKUP: 'دانلود مشاوره',
+        ORDER_NUMBER: 'شماره سفارش: {{orderNumber}}',
+      },
+    },
+  },
+};
+
+export const sharedComponents = {
+  COMPONENTS: {
+    CHAT: {
+      INTRO: {
+        DOCTOR_ANSWER_TIME: 'زمان تقریبی انتظار برای پاسخ پزشک به شما',
+        VOICE_TITLE: 'فایل صوتی قوانین مشاوره پزشکی میرولا:',
+        PLEASE_ENTER_INFO: 'لطفا اطلاعات زیر را در اینجا ارسال نمایید:',
+        COPY: 'کپی',
+      },
+      DOWNLOAD_NOTICE_ITEM: {
+        TEXT: 'محتوای این مشاوره تا یک هفته قابل دسترس است می‌توانید از منوی بالای صفحه آن را دانلود کنید',
+      },
+    },
+    TELEHEALTH: {
+      CHAT: {
+        FOOTER: {
+          CHAT_INPUT: {
+            PLACEHOLDER: 'پیام خود را بنویسید ...',
+            ATTACHMENT_OPTIONS: { TITLE: 'ارسال پیوست', CAMERA: 'دوربین', GALLERY: 'گالری', FILE: 'فایل' },
+            MAX_FILES: 'حداکثر {{count}} فایل در هر ارسال مجاز است؛ شما {{selected}} فایل انتخاب کردید.',
+          },
+          CANCELED: 'لغو شده',
+          EXPIRED: 'پایان یافته',
+          CANCELED_DESCRIPTION: 'هزینه مشاوره به کیف پول شما برگردانده شده است.',
+          ADD_MEDICAL_FEEDBACK: 'ثبت بازخورد',
+          FEEDBACK_DONE: 'بازخورد شما ثبت شده است',
+          EXPIRED_DESCRIPTION: 'این مشاوره پایان یافته است.',
+          PATIENT_EXPIRED_DESCRIPTION: 'تجربه شما از مشاوره با این پزشک چطور بود؟',
+          START_CHAT: 'شروع مشاوره',
+          SPECIALIST_CANCEL: 'این مشاوره لغو شده است.',
+        },
+        REPLY: { AUTHOR_YOU: 'شما', AUTHOR_OTHER: 'پزشک', IMAGE: 'تصویر', VOICE: 'پیام صوتی', FILE: 'فایل' },
+        CHAT_ITEM_OPTIONS_BOTTOM_SHEET: {
+          OTHER_OPTIONS: 'سایر گزینه‌ها',
+          REPLY: 'پاسخ',
+          COPY: 'کپی',
+          COPIED: 'پیام با موفقیت کپی شد.',
+          DELETE: {
+            TEXT: 'حذف',
+            CONFIRM: { TITLE: 'حذف پیام', DESCRIPTION: 'آیا از حذف پیام اطمینان دارید؟' },
+            TOAST: { DELETED: 'پیام با موفقیت حذف شد.' },
+          },
+        },
+      },
+    },
+  },
+};

@@ -1,0 +1,180 @@
+export const mobile = {
+  SCREENS: {
+    TELEHEALTH: { NEW_MESSAGE: 'پیام جدید' },
+    DOCTOR_CATEGORIES: {
+      TITLE: 'مشاوره آنلاین',
+      NEW_MESSAGE: 'پیام جدید',
+      NO_RESULTS: 'دسته‌بندی‌ای یافت نشد.',
+    },
+    DOCTORS: { NO_RESULTS: 'پزشکی یافت نشد.' },
+    DOCTOR_SEARCH: { PLACEHOLDER: 'جستجو', NO_ITEM_FOUND: 'متخصصی یافت نشد' },
+    DOCTOR_DETAIL: {
+      SORT: { NEWEST: 'جدیدترین‌ها', OLDEST: 'قدیمی‌ترین‌ها' },
+      SECTIONS: { TAGS: 'تخصص‌ها', VISIT_TYPES: 'نوع مشاوره', REVIEWS: 'دیدگاه کاربران' },
+      GUARANTEES: {
+        REFUND: {
+          TITLE: 'تضمین کیفیت ویزیت',
+          DESCRIPTION: 'در صورت نارضایتی، کل مبلغ  ویزیت بازگردانده می‌شود.',
+        },
+        SECURITY: {
+          TITLE: 'مشاوره امن و محرمانه',
+          DESCRIPTION: 'مکالمه با متخصص محرمانه است و ذخیره نمی‌شود.',
+        },
+        VERIFIED: { TITLE: 'متخصصان برگزیده', DESCRIPTION: 'تمام متخصصان، تأییدشده کمیته پزشکی ما هستند.' },
+      },
+      NO_COMMENT: 'درحال حاضر دیدگاهی ثبت نشده است.',
+      SELECT_VISIT_TYPE: 'نوع مشاوره‌ات رو انتخاب کن!',
+      NOTIFY_REQ_SENT: 'درخواست با موفقیت ثبت شد.',
+    },
+    CLINIC_CHECKOUT: {
+      TITLE: 'مشاوره با {{firstName}} {{lastName}}',
+      SELECTED_VISIT_TYPE: 'مشاوره‌ی انتخاب شده',
+      PAYMENT_METHOD_LIST_TITLE: 'انتخاب روش پرداخت',
+      PAYMENT_DETAIL: { FINAL_PAYMENT: 'مبلغ پرداختی', PAY: 'پرداخت' },
+      BOTTOM_SHEET: {
+        TITLE: 'از کدهای ذخیره‌شده انتخاب کنید، یا یک کد وارد کنید.',
+        HEADER: 'کد تخفیف',
+        YOUR_DISCOUNTS: 'کدهای تخفیف شما',
+        SUBMIT: 'اعمال کد',
+        PLACEHOLDER: 'کد تخفیف خود را وارد کنید',
+        CLEAR_CODE: 'پاک کردن کد',
+        NO_VOUCHER_FOUND: 'کد تخفیف فعالی ندارید.',
+      },
+      NOTICE:
+        'هنگامی که پزشک مشاوره را شروع کند از طریق پیامک به شماره‌ی شما <bold>({{phoneNumber}})</bold> اطلاع رسانی می‌شود.',
+    },
+    AFTER_BANK: {
+      CONTINUE: 'تایید و ادامه',
+      SUCCESSFUL_TITLE: 'پرداخت موفق',
+      SUCCESSFUL_SUBTITLE: 'پرداخت شما از کیف پول با موفقیت انجام شد.',
+    },
+    MY_RESERVATIONS: {
+      TITLE: 'مشاوره‌های من',
+      ALL_RESERVATIONS: 'همه مشاوره‌ها',
+      ACTIVE_RESERVATIONS: 'مشاوره‌های فعال',
+      ENDED_RESERVATIONS: 'مشاوره‌های پایان یافته',
+      NO_RESERVATIONS: 'در حال حاضر مشاوره‌ای موجود نیست.',
+      NO_ACTIVE_RESERVATIONS: 'در حال حاضر مشاوره‌ی فعالی ندارید.',
+      NO_ENDED_RESERVATIONS: 'در حال حاضر مشاوره‌ی پایان یافته‌ای ندارید.',
+    },
+    TRANSACTIONS: {
+      TITLE: 'تراکنش‌ها و کیف پول',
+      SUBTITLE: 'تاریخچه تراکنش‌ها',
+      NO_TRANSACTIONS: 'در حال حاضر تراکنشی ندارید.',
+    },
+  },
+  COMPONENTS: {
+    TELEHEALTH: {
+      RESERVATION_CARD: {
+        NEW_MESSAGE: 'پیام جدید',
+        GO_TO_CHAT: 'رفتن به گفتگو',
+        FINISHED: 'پایان یافته',
+        CANCELED: 'لغو شده',
+        CHATTING: 'در حال مشاوره',
+        WAITING_FOR_DOCTOR: 'در انتظار شروع مشاوره',
+        CONSULTATION_WITH_DOCTOR: 'مشاوره با {{doctor}}',
+        WITH_DURATION: 'مشاوره {{title}} ({{duration}} دقیقه)',
+        WITHOUT_DURATION: 'مشاوره {{title}}',
+        ARCHIVED: ' آرشیو شده',
+      },
+      DOCTOR_CARD: {
+        BADGES: { ONLINE_PRESCRIPTION: 'نسخه الکترونیک' },
+        STATS: {
+          NEW_DOCTOR: 'جدید',
+          ONLINE_PRESCRIPTION: 'نسخه الکترونیک',
+          INSTANT: 'فوری',
+          NO_SIMILAR_DOCTORS: 'در حال حاضر متخصص مشابهی ثبت نشده است.',
+        },
+        NEW: 'جدید',
+        VISIT_COUNT: 'ویزیت',
+      },
+      LAYOUT: { HEADER: { PLACEHOLDER: 'جست‌وجوی متخصص' } },
+      CHECKOUT: { WALLET: { BALANCE: 'موجودی: ', USE_WALLET: 'استفاده از {{name}}' } },
+      COMMON: {
+        INSERT_DISCOUNT_CODE: 'انتخاب یا وارد کردن کد تخفیف',
+        HAVE_DISCOUNT: 'کد تخفیف داری؟',
+        DISCOUNT_APPLIED: '{{amount}} تومان کد تخفیف اعمال شد!',
+      },
+      BASKET_PRICING: { SUMMARY: 'صورتحساب' },
+    },
+    DOCTOR_DETAIL: {
+      DOCTOR_DETAIL_FOOTER: {
+        CONTINUE: 'تأیید و ادامه',
+        PAYABLE_AMOUNT: 'مبلغ پرداختی',
+        NOTIFY_ME: 'متخصص آنلاین شد خبرم کن!',
+        CANCEL_NOTIFICATION: 'لازم نیست خبرم کنی',
+        CHOOSE_RESERVATION: 'از این {{title}}، مشاورۀ آنلاین بگیر!',
+        MODAL_CAPTION_FOR_VISIT:
+          'اطلاع‌رسانی درباره ثبت و شروع مشاوره آنلاین، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.',
+        MODAL_CAPTION_FOR_NOTIFY_ME:
+          'اطلاع‌رسانی درباره آنلاین شدن این متخصص، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.',
+      },
+      DOCTOR_VISIT_TYPE_CARD: { DURATION: '{{duration}} دقیقه' },
+      DOCTOR_DETAIL_HERO: {
+        ONLINE: 'آنلاین',
+        PRESCRIPTION: 'نسخه الکترونیک',
+        DOCTOR_NAME: '{{firstName}} {{lastName}}',
+      },
+      DOCTOR_REVIEW_CARD: { VISIT_TYPES: { CHAT: 'متنی', PHONE: 'تلفنی' } },
+      DOCTOR_VISIT_TYPE_SELECTOR: { VISIT_TYPE: 'نوع مشاوره' },
+      DOCTOR_DETAIL_REVIEW: {
+        RATING: 'امتیاز',
+        VISIT: 'مشاوره',
+        NEW_DOCTOR: 'جدید',
+        COMMENT: '({{commentCount}} نظر)',
+      },
+      DOCTOR_DETAIL_TAGS: { TITLE: 'برای چه مواردی به این متخصص مراجعه کنیم؟' },
+      DOCTOR_DETAIL_ABOUT: {
+        SHOW_MORE: 'اطلاعات بیشتر',
+        SHOW_LESS: 'بستن',
+        MEDICAL_CODE: '{{council}} {{code}}',
+      },
+    },
+  },
+};
+
+export const sharedComponents = {
+  COMPONENTS: {
+    TRANSACTIONS: {
+      TRANSACTION_INFO_BOTTOM_SHEET: {
+        TITLE: 'اطلاعات تراکنش',
+        TRACKING_CODE: 'شماره پیگیری:',
+        ORDER_ID: 'شماره سفارش:',
+      },
+    },
+    TELEHEALTH: {
+      DOCTOR_CATEGORY_CARD: { SEE_DOCTORS: 'مشاهده پزشکان', IS_ONLINE: 'آماده مشاوره' },
+      TAG_CHIPS: { ETC: 'و ...' },
+    },
+    FILTERS_MODAL: {
+      TITLE: 'فیلترها',
+      REMOVE_ALL_FILTERS: 'حذف تمام فیلترها',
+      SHOW_DOCTORS: 'مشاهده متخصص‌ها',
+      SEARCH_PLACEHOLDER: '...جستجو',
+      SEARCH_NOT_FOUND: 'هیج آیتمی یافت نشد',
+    },
+    PLP_FILTER_SORT: {
+      SORT_FILTER_BAR: { FILTER: 'فیلترها', SORT: 'ترتیب' },
+      BOTTOM_SHEET_BUTTONS: { REMOVE: 'حذف فیلتر', APPLY: 'مشاهده متخصص‌ها' },
+      SORT_BOTTOM_SHEET: { POPUP_HEADER: 'مرتب سازی بر اساس:' },
+    },
+    RATE_REVIEW: {
+      MODAL_TITLE: 'نظرت چی بود؟',
+      NEXT: 'بعدی',
+      PREV: 'قبلی',
+      CLOSE: 'بستن',
+      RATE_RANGE_ERROR: 'امتیاز بده',
+      MAX_SELECTION_ERROR: 'حداکثر {{value}} گزینه انتخاب کنید.',
+      MIN_SELECTION_ERROR: 'حداقل {{value}} گزینه انتخاب کنید.',
+      // Quoted, so that a score turned into text is a typed key.
+      RATES_VALUE: {
+        '0': 'امتیازی ندادی',
+        '1': '«اصلا راضی نبودم»',
+        '2': '«ناراضی بودم»',
+        '3': '«نظری ندارم»',
+        '4': '«راضی بودم»',
+        '5': '«خیلی راضی بودم»',
+      },
+    },
+  },
+};

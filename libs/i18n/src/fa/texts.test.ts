@@ -1,0 +1,39 @@
+import { mobile, sharedComponents } from './app';
+import { fa } from './index';
+
+type Tree = { [key: string]: string | string[] | Tree };
+
+function textsOf(tree: Tree, path = ''): { path: string; text: string }[] {
+  return Object.entries(tree).flatMap(([key, value]) => {
+    const own = path ? `${path}.${key}` : key;
+    if (typeof value === 'string') return { path: own, text: value };
+    return Array.isArray(value) ? { path: own, text: value.join('\n') } : textsOf(value, own);
+  });
+}
+
+test('every key has a text of its own', () => {
+  const app = textsOf(mobile);
+  const shared = textsOf(sharedComponents);
+  expect([app.length, shared.length]).toEqual([825, 74]);
+
+  const named = [...app, ...shared].filter(({ path, text }) => !text.trim() || path.endsWith(text));
+  expect(named.map(({ path }) => path)).toEqual([
+    'COMPONENTS.ANALYSIS.RIBBON.PHASE.PMS',
+    'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT.PMS',
+    'COMPONENTS.HOME.LEGEND.PMS',
+  ]);
+});
+
+// Whole words that only look as if they had lost a joiner.
+const WORDS = ['میرولا', 'میزان', 'میلادی', 'تنها', 'بهترین'];
+const PREFIX = /(?<![\p{L}\u200c])ن?می(?!\u200c)\p{L}*/gu;
+const SUFFIX = /\p{L}*[^\P{L}اآأدذرزژوؤء](?:ترین|ها(?:ی[یتشم]?|ت|ش|مون|تون|شون)?)(?!\p{L})/gu;
+const glued = (text: string) =>
+  [...text.matchAll(PREFIX), ...text.matchAll(SUFFIX)]
+    .map(([word]) => word)
+    .filter((word) => !WORDS.includes(word));
+
+test('no word has lost its joiner', () => {
+  expect(glued('میشود نمیشه می شود دورهها پاسخهای قدیمیترین دورههات')).toHaveLength(7);
+  expect(textsOf(fa).flatMap(({ path, text }) => glued(text).map((word) => `${path}: ${word}`))).toEqual([]);
+});
