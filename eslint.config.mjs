@@ -66,4 +66,17 @@ export default [
     rules: { 'app/layers': 'error' },
   },
   { files: ['{mobile,libs}/**/*.{ts,tsx}'], ...reactHooks.configs.flat.recommended },
+  {
+    // Gateway and journeys speak of moments only; what the app shows are Jalali days.
+    files: ['{mobile,libs}/**/*.{ts,tsx}'],
+    rules: {
+      'no-restricted-globals': [
+        'error',
+        {
+          name: 'Date',
+          message: "Import Date from '@mirvela/date'. The platform's own is written globalThis.Date.",
+        },
+      ],
+    },
+  },
 ];
