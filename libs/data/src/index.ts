@@ -1,6 +1,7 @@
 export * from './client/constants';
 export { URLS } from './client/urls';
 export { path } from './client/urls/path';
+export * from './cycle/types';
 export * from './enums/community';
 export * from './enums/console';
 export * from './enums/cycle';

@@ -1,0 +1,21 @@
+import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data';
+
+/** The days that the map holds, in date order: its keys sort as dates. */
+export const orderedDays = (days: DayMap): [key: string, day: CycleDay][] =>
+  Object.keys(days)
+    .sort()
+    .flatMap((key) => (days[key] ? [[key, days[key]]] : []));
+
+export const calendarDays = (days: DayMap | undefined): DayMap => days ?? {};
+
+export const isLogged = (day: CycleDay) => day.prediction !== true;
+
+export const startsCycle = (day: CycleDay) => day.day === 1 && day.type === CyclePhase.Period;
+
+/** The groups of which she chose something that day. Her note is no symptom. */
+export const countedSymptomKeys = ({ symptoms = {} }: CycleDay): string[] =>
+  Object.keys(symptoms).filter(
+    (key) => key !== 'note' && Array.isArray(symptoms[key]) && symptoms[key].length,
+  );
+
+export const hasLoggedSymptoms = (day: CycleDay) => countedSymptomKeys(day).length > 0;

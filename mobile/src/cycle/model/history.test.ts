@@ -1,0 +1,65 @@
+import { drawnDays } from './drawnDays';
+import { buildCycles, getCycleReferenceStatus, summarize } from './history';
+
+const state = ({ dayCount, isComplete, isCurrent, isPrediction }: ReturnType<typeof buildCycles>[number]) =>
+  `${dayCount}${isComplete ? ' complete' : ''}${isCurrent ? ' current' : ''}${isPrediction ? ' predicted' : ''}`;
+
+test.each([
+  ['an empty map', '', []],
+  ['the running cycle goes on into predictions', 'PPRRPPPRRPPrrr', ['4 complete', '5 complete', '5 current']],
+  ['its last day has come', 'PPRRPPPRRpprr', ['4 complete', '5 current', '4 predicted']],
+  ['nothing is predicted', 'PPRRPPPRR', ['4 complete', '5 current']],
+  ['the map begins inside a cycle', 'RRMPPRRPPrr', ['3', '4 complete', '4 current']],
+  ['all is predicted', 'pprrpprr', ['4 predicted', '4 predicted']],
+])('%s', (_, drawing, cycles) => {
+  expect(buildCycles(drawnDays(drawing)).map(state)).toEqual(cycles);
+});
+
+test('a cycle is told by its runs of phases', () => {
+  expect(buildCycles(drawnDays('PPPRROOMPPr'))[0]).toMatchObject({
+    startDate: '20250101',
+    endDate: '20250108',
+    runs: [
+      { phase: 'PERIOD', length: 3 },
+      { phase: 'REGULAR', length: 2 },
+      { phase: 'OVULATION', length: 2 },
+      { phase: 'PMS', length: 1 },
+    ],
+    periodLength: 3,
+    ovulationLength: 2,
+    pmsLength: 1,
+  });
+});
+
+test('only the number 1 starts a cycle', () => {
+  const days = drawnDays('PPRRPPRR');
+  Object.assign(days['20250105'] ?? {}, { day: '1' });
+  expect(buildCycles(days)).toHaveLength(1);
+});
+
+test('the statistics count complete cycles, and symptoms but no notes', () => {
+  const days = drawnDays('PPRRPPPRRRPPRRRPPrr', { 1: { mood: [1] }, 2: { note: ['خوب'] }, 3: { mood: [] } });
+  expect(summarize(buildCycles(days), days)).toEqual({
+    cycleCount: 3,
+    loggedDayCount: 17,
+    symptomDayCount: 1,
+    shortestCycle: 4,
+    longestCycle: 6,
+    lastCycle: 5,
+  });
+  expect(summarize([])).toMatchObject({
+    cycleCount: 0,
+    shortestCycle: null,
+    longestCycle: null,
+    lastCycle: null,
+  });
+});
+
+test.each([
+  [21, 3, false, false],
+  [35, 8, false, false],
+  [20, 9, true, true],
+  [36, 2, true, true],
+])('a cycle of %i days with a period of %i', (cycle, period, unusualCycle, unusualPeriod) => {
+  expect(getCycleReferenceStatus(cycle, period)).toEqual({ unusualCycle, unusualPeriod });
+});
