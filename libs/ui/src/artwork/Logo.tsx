@@ -1,5 +1,5 @@
 import Svg, { Path } from 'react-native-svg';
-import { BRAND } from './brand';
+import { BRAND, MARK } from './brand';
 import type { CanvasProps } from './canvas';
 
 /** The brand mark. */
@@ -10,7 +10,7 @@ export function Logo({
 }: CanvasProps & { width?: number; color?: string }) {
   return (
     <Svg width={width} height={(32 * width) / 35} viewBox="0 0 35 32" fill="none" {...rest}>
-      <Path d="M17.5 2a14 14 0 1 0 14 14h-4a10 10 0 1 1-10-10z" fill={color} />
+      <Path d={MARK} fill={color} />
     </Svg>
   );
 }
