@@ -9,19 +9,19 @@ export const mobile = {
     ADD_ARTICLE_COMMENTS: {
       YOUR_COMMENT_ON_THIS_ARTICLE: 'نظر شما راجع به این مقاله',
       COMPOSER_SUBTITLE: 'تجربه و دیدگاهتان را با دیگران به اشتراک بگذارید',
-      ADD_YOUR_COMMENT: 'نظر خود را بنویسید',
       ADD_COMMENT_LABEL: 'متن پیام*',
+      ADD_YOUR_COMMENT: 'نظر خود را بنویسید',
+      ANONYMOUS_NAME_NOTICE:
+        'چون هنوز <nameLink>نامی وارد نکرده‌اید</nameLink>، نظر شما با نام «ناشناس» نمایش داده می‌شود.',
+      SEND_AS_ANONYMOUS: 'ارسال نظر به صورت ناشناس',
+      PUBLISH_COMMENT: 'نظر شما پس از بررسی و تایید منتشر خواهد شد',
       SUBMIT_COMMENT: 'ثبت نظر',
-      FULL_NAME: 'نام و نام خانوادگی',
-      EDIT: 'ویرایش',
       LEAVE_COMMENT_WITH_YOUR_NAME: 'ارسال نظر با نام خودتان',
       YOUR_COMMENT_WILL_BE_SUBMITTED_AS_ANONYMOUS:
         'در حال حاضر نظرات شما به صورت ناشناس ثبت می‌شود، درصورت تمایل به ارسال نظر با نام خودتان اطلاعات حساب کاربری را کامل کنید ',
       COMPLETE_PROFILE: 'تکمیل اطلاعات کاربری',
-      SEND_AS_ANONYMOUS: 'ارسال نظر به صورت ناشناس',
-      ANONYMOUS_NAME_NOTICE:
-        'چون هنوز <nameLink>نامی وارد نکرده‌اید</nameLink>، نظر شما با نام «ناشناس» نمایش داده می‌شود.',
-      PUBLISH_COMMENT: 'نظر شما پس از بررسی و تایید منتشر خواهد شد',
+      FULL_NAME: 'نام و نام خانوادگی',
+      EDIT: 'ویرایش',
     },
   },
   COMPONENTS: {
@@ -50,7 +50,7 @@ export const mobile = {
         },
       },
       DETAILS: {
-        VOTE: { NO: 'خیر', YUP: 'بله', DO_YOU_FIND_THIS_USEFUL: 'آیا مطالعه این مقاله برایتان مفید بود؟' },
+        VOTE: { DO_YOU_FIND_THIS_USEFUL: 'آیا مطالعه این مقاله برایتان مفید بود؟', YUP: 'بله', NO: 'خیر' },
       },
     },
   },

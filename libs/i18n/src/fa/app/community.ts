@@ -27,11 +27,11 @@ export const mobile = {
       EMOJI_BOTTOMSHEET: { FEEDBACK_TO_COMMENT: 'بازخورد به نظر' },
       REPORT_COMMENT_BOTTOM_SHEET: {
         REPORT_VIOLATION: 'گزارش تخلف',
-        SUBMIT_REPORT: 'ثبت گزارش',
         DESCRIPTION_PLACEHOLDER: 'متن گزارش خود را بنویسید.',
+        SUBMIT_REPORT: 'ثبت گزارش',
         TOAST_MESSAGE: 'تخلف گزارش‌شده با موفقیت ثبت شد.',
       },
-      COMMENT_OPTIONS_BOTTOM_SHEET: { REPORT_VIOLATION: 'گزارش تخلف', OTHER_OPTIONS: 'سایر گزینه‌ها' },
+      COMMENT_OPTIONS_BOTTOM_SHEET: { OTHER_OPTIONS: 'سایر گزینه‌ها', REPORT_VIOLATION: 'گزارش تخلف' },
       COMMENT_INPUT: { PLACEHOLDER: 'نظر خود در رابطه با این موضوع را بنویسید.' },
       COLLECTION: { SHOW_ALL: 'نمایش همه' },
     },

@@ -13,7 +13,10 @@ import * as stories from './stories';
 import * as support from './support';
 import * as telehealth from './telehealth';
 
-/** The texts of the app's own screens and components. */
+/**
+ * The texts of the app's own screens and components. Blanks at the ends of a text belong to it: screens join
+ * it with values and neighbours.
+ */
 export const mobile = join(
   shell.mobile,
   account.mobile,

@@ -9,7 +9,6 @@ export const mobile = {
     DOCTORS: { NO_RESULTS: 'پزشکی یافت نشد.' },
     DOCTOR_SEARCH: { PLACEHOLDER: 'جستجو', NO_ITEM_FOUND: 'متخصصی یافت نشد' },
     DOCTOR_DETAIL: {
-      SORT: { NEWEST: 'جدیدترین‌ها', OLDEST: 'قدیمی‌ترین‌ها' },
       SECTIONS: { TAGS: 'تخصص‌ها', VISIT_TYPES: 'نوع مشاوره', REVIEWS: 'دیدگاه کاربران' },
       GUARANTEES: {
         REFUND: {
@@ -22,6 +21,7 @@ export const mobile = {
         },
         VERIFIED: { TITLE: 'متخصصان برگزیده', DESCRIPTION: 'تمام متخصصان، تأییدشده کمیته پزشکی ما هستند.' },
       },
+      SORT: { NEWEST: 'جدیدترین‌ها', OLDEST: 'قدیمی‌ترین‌ها' },
       NO_COMMENT: 'درحال حاضر دیدگاهی ثبت نشده است.',
       SELECT_VISIT_TYPE: 'نوع مشاوره‌ات رو انتخاب کن!',
       NOTIFY_REQ_SENT: 'درخواست با موفقیت ثبت شد.',
@@ -29,24 +29,24 @@ export const mobile = {
     CLINIC_CHECKOUT: {
       TITLE: 'مشاوره با {{firstName}} {{lastName}}',
       SELECTED_VISIT_TYPE: 'مشاوره‌ی انتخاب شده',
+      NOTICE:
+        'هنگامی که پزشک مشاوره را شروع کند از طریق پیامک به شماره‌ی شما <bold>({{phoneNumber}})</bold> اطلاع رسانی می‌شود.',
       PAYMENT_METHOD_LIST_TITLE: 'انتخاب روش پرداخت',
       PAYMENT_DETAIL: { FINAL_PAYMENT: 'مبلغ پرداختی', PAY: 'پرداخت' },
       BOTTOM_SHEET: {
-        TITLE: 'از کدهای ذخیره‌شده انتخاب کنید، یا یک کد وارد کنید.',
         HEADER: 'کد تخفیف',
-        YOUR_DISCOUNTS: 'کدهای تخفیف شما',
-        SUBMIT: 'اعمال کد',
+        TITLE: 'از کدهای ذخیره‌شده انتخاب کنید، یا یک کد وارد کنید.',
         PLACEHOLDER: 'کد تخفیف خود را وارد کنید',
-        CLEAR_CODE: 'پاک کردن کد',
+        YOUR_DISCOUNTS: 'کدهای تخفیف شما',
         NO_VOUCHER_FOUND: 'کد تخفیف فعالی ندارید.',
+        SUBMIT: 'اعمال کد',
+        CLEAR_CODE: 'پاک کردن کد',
       },
-      NOTICE:
-        'هنگامی که پزشک مشاوره را شروع کند از طریق پیامک به شماره‌ی شما <bold>({{phoneNumber}})</bold> اطلاع رسانی می‌شود.',
     },
     AFTER_BANK: {
-      CONTINUE: 'تایید و ادامه',
       SUCCESSFUL_TITLE: 'پرداخت موفق',
       SUCCESSFUL_SUBTITLE: 'پرداخت شما از کیف پول با موفقیت انجام شد.',
+      CONTINUE: 'تایید و ادامه',
     },
     MY_RESERVATIONS: {
       TITLE: 'مشاوره‌های من',
@@ -67,15 +67,15 @@ export const mobile = {
     TELEHEALTH: {
       RESERVATION_CARD: {
         NEW_MESSAGE: 'پیام جدید',
-        GO_TO_CHAT: 'رفتن به گفتگو',
+        WAITING_FOR_DOCTOR: 'در انتظار شروع مشاوره',
+        CHATTING: 'در حال مشاوره',
         FINISHED: 'پایان یافته',
         CANCELED: 'لغو شده',
-        CHATTING: 'در حال مشاوره',
-        WAITING_FOR_DOCTOR: 'در انتظار شروع مشاوره',
+        ARCHIVED: ' آرشیو شده',
         CONSULTATION_WITH_DOCTOR: 'مشاوره با {{doctor}}',
         WITH_DURATION: 'مشاوره {{title}} ({{duration}} دقیقه)',
         WITHOUT_DURATION: 'مشاوره {{title}}',
-        ARCHIVED: ' آرشیو شده',
+        GO_TO_CHAT: 'رفتن به گفتگو',
       },
       DOCTOR_CARD: {
         BADGES: { ONLINE_PRESCRIPTION: 'نسخه الکترونیک' },
@@ -89,21 +89,21 @@ export const mobile = {
         VISIT_COUNT: 'ویزیت',
       },
       LAYOUT: { HEADER: { PLACEHOLDER: 'جست‌وجوی متخصص' } },
-      CHECKOUT: { WALLET: { BALANCE: 'موجودی: ', USE_WALLET: 'استفاده از {{name}}' } },
+      CHECKOUT: { WALLET: { USE_WALLET: 'استفاده از {{name}}', BALANCE: 'موجودی: ' } },
       COMMON: {
-        INSERT_DISCOUNT_CODE: 'انتخاب یا وارد کردن کد تخفیف',
         HAVE_DISCOUNT: 'کد تخفیف داری؟',
+        INSERT_DISCOUNT_CODE: 'انتخاب یا وارد کردن کد تخفیف',
         DISCOUNT_APPLIED: '{{amount}} تومان کد تخفیف اعمال شد!',
       },
       BASKET_PRICING: { SUMMARY: 'صورتحساب' },
     },
     DOCTOR_DETAIL: {
       DOCTOR_DETAIL_FOOTER: {
-        CONTINUE: 'تأیید و ادامه',
+        CHOOSE_RESERVATION: 'از این {{title}}، مشاورۀ آنلاین بگیر!',
         PAYABLE_AMOUNT: 'مبلغ پرداختی',
+        CONTINUE: 'تأیید و ادامه',
         NOTIFY_ME: 'متخصص آنلاین شد خبرم کن!',
         CANCEL_NOTIFICATION: 'لازم نیست خبرم کنی',
-        CHOOSE_RESERVATION: 'از این {{title}}، مشاورۀ آنلاین بگیر!',
         MODAL_CAPTION_FOR_VISIT:
           'اطلاع‌رسانی درباره ثبت و شروع مشاوره آنلاین، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.',
         MODAL_CAPTION_FOR_NOTIFY_ME:
@@ -148,10 +148,10 @@ export const sharedComponents = {
     },
     FILTERS_MODAL: {
       TITLE: 'فیلترها',
-      REMOVE_ALL_FILTERS: 'حذف تمام فیلترها',
-      SHOW_DOCTORS: 'مشاهده متخصص‌ها',
       SEARCH_PLACEHOLDER: '...جستجو',
       SEARCH_NOT_FOUND: 'هیج آیتمی یافت نشد',
+      SHOW_DOCTORS: 'مشاهده متخصص‌ها',
+      REMOVE_ALL_FILTERS: 'حذف تمام فیلترها',
     },
     PLP_FILTER_SORT: {
       SORT_FILTER_BAR: { FILTER: 'فیلترها', SORT: 'ترتیب' },
@@ -160,12 +160,6 @@ export const sharedComponents = {
     },
     RATE_REVIEW: {
       MODAL_TITLE: 'نظرت چی بود؟',
-      NEXT: 'بعدی',
-      PREV: 'قبلی',
-      CLOSE: 'بستن',
-      RATE_RANGE_ERROR: 'امتیاز بده',
-      MAX_SELECTION_ERROR: 'حداکثر {{value}} گزینه انتخاب کنید.',
-      MIN_SELECTION_ERROR: 'حداقل {{value}} گزینه انتخاب کنید.',
       // Quoted, so that a score turned into text is a typed key.
       RATES_VALUE: {
         '0': 'امتیازی ندادی',
@@ -175,6 +169,12 @@ export const sharedComponents = {
         '4': '«راضی بودم»',
         '5': '«خیلی راضی بودم»',
       },
+      RATE_RANGE_ERROR: 'امتیاز بده',
+      NEXT: 'بعدی',
+      PREV: 'قبلی',
+      CLOSE: 'بستن',
+      MAX_SELECTION_ERROR: 'حداکثر {{value}} گزینه انتخاب کنید.',
+      MIN_SELECTION_ERROR: 'حداقل {{value}} گزینه انتخاب کنید.',
     },
   },
 };
