@@ -5,5 +5,6 @@ type Part = () => Promise<{ default: ComponentType }>;
 /** The parts of the kit page, /kit/<part>, a line each. */
 export const parts: Record<string, Part> = {
   artwork: () => import('./artwork'),
+  basics: () => import('./basics'),
   ground: () => import('./ground'),
 };

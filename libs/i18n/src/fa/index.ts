@@ -2,6 +2,7 @@ import { Namespace } from '../namespaces';
 import { mobile, sharedComponents } from './app';
 import { fa as date } from './date';
 import { fa as requests } from './requests';
+import { fa as ui } from './ui';
 
 /** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
 export const fa = {
@@ -9,4 +10,5 @@ export const fa = {
   [Namespace.FetchApi]: requests,
   [Namespace.Mobile]: mobile,
   [Namespace.SharedComponents]: sharedComponents,
+  [Namespace.UI]: ui,
 };

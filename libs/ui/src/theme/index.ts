@@ -3,6 +3,7 @@ export { FONTS } from './fonts';
 export { LEGACY_STORAGE_KEY, STORAGE_KEY, Theme, ThemePreference } from './preference';
 export { Text } from './Text';
 export { ThemeContext, ThemeProvider, type ThemeValue } from './ThemeProvider';
+export { themed } from './themed';
 export { TOKENS, type Tokens } from './tokens';
 export { useDarkModeSeparator } from './useDarkModeSeparator';
 export { useElevation } from './useElevation';

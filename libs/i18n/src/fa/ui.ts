@@ -1,0 +1,30 @@
+export const fa = {
+  ERROR: {
+    MESSAGES: {
+      NO_INTERNET: 'به نظر می‌رسد اینترنت شما قطع شده است.',
+      UNDER_CONSTRUCTION: 'صفحه در حال توسعه است.',
+    },
+    RETRY: 'تلاش مجدد',
+  },
+  SEARCH_INPUT: {
+    CANCEL: 'انصراف',
+  },
+  PRICE: {
+    CURRENCY: 'تومان',
+    FREE: 'رایگان',
+  },
+  INSTALL_BANNER: {
+    TITLE: 'اپلیکیشن میرولا',
+    DESCRIPTION: 'وب‌اپلیکیشن میرولا را به تلفن‌همراهتان اضافه کنید.',
+    ACTION_TEXT: 'نصب',
+  },
+  // Said by screen readers alone.
+  SPOKEN: {
+    LOADING: 'در حال بارگذاری',
+    ONLINE: 'آنلاین',
+    OFFLINE: 'آفلاین',
+    ADD_ONE: 'یکی بیشتر',
+    REMOVE_ONE: 'یکی کمتر',
+    REMOVE: 'حذف',
+  },
+};

@@ -1,0 +1,42 @@
+import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import Animated, { useAnimatedProps } from 'react-native-reanimated';
+import { FONTS } from '../theme/fonts';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
+import type { AnimatedTextProps } from './animatedTextProps';
+
+const AnimatedInput = Animated.createAnimatedComponent(TextInput);
+
+/**
+ * Shows an animated text and follows it without drawing anything again. Of all texts only a field takes its
+ * content from the animation thread.
+ */
+export function AnimatedText({ text, style, testID }: AnimatedTextProps) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const animatedProps = useAnimatedProps(
+    () => ({ text: text.get(), defaultValue: text.get() }) as Partial<TextInputProps>,
+  );
+  return (
+    <AnimatedInput
+      testID={testID}
+      role="none"
+      editable={false}
+      underlineColorAndroid="transparent"
+      style={[styles.text, style]}
+      animatedProps={animatedProps}
+    />
+  );
+}
+
+const stylesOf = themed((tokens) =>
+  StyleSheet.create({
+    text: {
+      padding: 0,
+      color: tokens.TEXT.DARK,
+      fontFamily: FONTS.PERSIAN.REGULAR,
+      textAlign: 'right',
+      writingDirection: 'rtl',
+    },
+  }),
+);

@@ -1,0 +1,62 @@
+import { abbreviateNumber, convertUnicodeToEmoji, isIos, isWeb } from '@mirvela/core';
+import { type PressableProps, StyleSheet } from 'react-native';
+import { FONTS } from '../theme/fonts';
+import { Text } from '../theme/Text';
+import { useTheme } from '../theme/useTheme';
+import { HAIRLINE } from './line';
+import { Press } from './Press';
+
+type Props = {
+  count?: number;
+  /** The emoji's code text as the server writes it. */
+  emojiUnicode?: string;
+  onPress?: PressableProps['onPress'];
+  selected?: boolean;
+  backgroundColor?: string;
+  textColor?: string;
+};
+
+/** How many answered with one emoji. */
+export function EmojiChip({
+  count = 0,
+  emojiUnicode = '',
+  onPress,
+  selected = false,
+  backgroundColor,
+  textColor,
+}: Props) {
+  const { tokens } = useTheme();
+  const color = textColor ?? tokens.PRIMARY.REGULAR;
+  const colors = {
+    borderColor: selected ? color : 'transparent',
+    backgroundColor: backgroundColor ?? tokens.PRIMARY.LIGHT,
+  };
+  return (
+    <Press role="button" aria-pressed={selected} style={[styles.chip, colors]} onPress={onPress}>
+      <Text style={[styles.count, { color }]}>
+        {abbreviateNumber(count)}{' '}
+        <Text style={[styles.emoji, { color: tokens.TEXT.DARK }]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
+      </Text>
+    </Press>
+  );
+}
+
+const EMOJI_FONTS =
+  'Noto Color Emoji, Apple Color Emoji, Segoe UI Emoji, Times, Symbola, Aegyptus, Code2000, Code2001, Code2002, Musica, serif, LastResort';
+
+// Phones take one family and find the emoji in it by themselves.
+const HEIGHT = isWeb ? 26 : isIos ? undefined : 24;
+
+const styles = StyleSheet.create({
+  chip: {
+    alignSelf: 'flex-start',
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: HEIGHT,
+    paddingHorizontal: 8,
+    borderRadius: 50,
+    borderWidth: HAIRLINE,
+  },
+  count: { fontFamily: FONTS.PERSIAN.MEDIUM },
+  emoji: isWeb ? { fontFamily: EMOJI_FONTS } : {},
+});

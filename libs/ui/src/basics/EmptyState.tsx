@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { Empty, PartnerEmpty } from '../artwork';
+import { Text } from '../theme/Text';
+import { useTheme } from '../theme/useTheme';
+
+type Props = { text?: string; size?: 'large' | 'small' };
+
+/** What stands where there is nothing yet. */
+export function EmptyState({ text, size = 'large' }: Props) {
+  const { projectName } = useTheme();
+  const Picture = projectName === 'partner' ? PartnerEmpty : Empty;
+  return (
+    <View style={styles.column}>
+      <Picture size={size === 'large' ? 180 : 100} />
+      {text ? <Text style={[styles.text, styles[size]]}>{text}</Text> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
+  text: { marginHorizontal: 16, textAlign: 'center' },
+  large: { marginTop: 24, fontSize: 16 },
+  small: { marginTop: 16, fontSize: 14 },
+});

@@ -1,0 +1,5 @@
+import type { TextProps } from 'react-native';
+import { Text } from '../theme/Text';
+
+/** A text on one line, written smaller when the line is too short for it. */
+export const FitText = (props: TextProps) => <Text {...props} numberOfLines={1} adjustsFontSizeToFit />;

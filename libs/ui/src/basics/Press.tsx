@@ -1,0 +1,40 @@
+import type { Ref } from 'react';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type View,
+  type ViewStyle,
+} from 'react-native';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
+import { pressKeys } from './pressKeys';
+
+export type PressProps = Omit<PressableProps, 'style'> & {
+  ref?: Ref<View>;
+  style?: StyleProp<ViewStyle>;
+  /** Fades while it is held. */
+  fades?: boolean;
+};
+
+/** What can be pressed: by finger, mouse and keyboard, whose focus it shows in the app's colour. */
+export function Press({ fades = false, style, ...props }: PressProps) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  return (
+    <Pressable
+      {...props}
+      {...pressKeys}
+      style={fades ? ({ pressed }) => [styles.focus, style, pressed && styles.held] : [styles.focus, style]}
+    />
+  );
+}
+
+const stylesOf = themed((tokens) =>
+  StyleSheet.create({
+    // The browser draws its ring only while the keyboard is in use.
+    focus: { outlineColor: tokens.PRIMARY.REGULAR, outlineOffset: 2 },
+    held: { opacity: 0.6 },
+  }),
+);

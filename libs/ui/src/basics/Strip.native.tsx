@@ -1,0 +1,88 @@
+import { isTouchDevice } from '@mirvela/core';
+import { Children, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedRef, useAnimatedScrollHandler } from 'react-native-reanimated';
+import type { StripProps } from './stripProps';
+
+type Place = { x: number; width: number };
+
+/** A row that scrolls sideways and starts at its right end. */
+export function Strip({
+  ref,
+  children,
+  offset,
+  showsIndicator = !isTouchDevice,
+  style,
+  contentContainerStyle,
+  onLayout,
+  ...props
+}: StripProps) {
+  const scroller = useAnimatedRef<Animated.ScrollView>();
+  const places = useRef<Place[]>([]);
+  const size = useRef({ window: 0, content: 0, fromRight: 0 });
+  const [placed, setPlaced] = useState(false);
+
+  const scrollFromRight = (to: number, animated: boolean) => {
+    const { content, window } = size.current;
+    scroller.current?.scrollTo({ x: content - window - to, animated });
+  };
+  // The platform counts from the left: a wider content moves what the user sees.
+  const keepPlace = () => {
+    const { content, window, fromRight } = size.current;
+    if (!content || !window) return;
+    scrollFromRight(fromRight, false);
+    setPlaced(true);
+  };
+
+  useImperativeHandle(ref, () => ({
+    scrollTo: (to, animated = true) => scrollFromRight(to, animated),
+    scrollToChild(index, animated = true) {
+      const place = places.current[index];
+      const { content, window } = size.current;
+      if (place) scrollFromRight(Math.max(0, content - place.x - place.width / 2 - window / 2), animated);
+    },
+  }));
+
+  const onScroll = useAnimatedScrollHandler(({ contentOffset, contentSize, layoutMeasurement }) => {
+    offset?.set(Math.max(0, contentSize.width - layoutMeasurement.width - contentOffset.x));
+  });
+
+  return (
+    <Animated.ScrollView
+      {...props}
+      ref={scroller}
+      horizontal
+      nestedScrollEnabled
+      showsHorizontalScrollIndicator={showsIndicator}
+      scrollEventThrottle={1}
+      onScroll={onScroll}
+      onMomentumScrollEnd={() => {}}
+      onLayout={(event) => {
+        size.current.window = event.nativeEvent.layout.width;
+        keepPlace();
+        onLayout?.(event);
+      }}
+      onContentSizeChange={(width) => {
+        size.current.content = width;
+        keepPlace();
+      }}
+      style={[style, !placed && styles.unplaced]}
+      contentContainerStyle={[styles.content, contentContainerStyle]}
+    >
+      {Children.map(children, (child, index) => (
+        <View
+          onLayout={({ nativeEvent }) => {
+            places.current[index] = nativeEvent.layout;
+          }}
+        >
+          {child}
+        </View>
+      ))}
+    </Animated.ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexDirection: 'row-reverse', flexGrow: 1 },
+  unplaced: { opacity: 0 },
+});

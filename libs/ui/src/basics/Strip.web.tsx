@@ -1,0 +1,57 @@
+import { isTouchDevice } from '@mirvela/core';
+import { useImperativeHandle, useRef } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native';
+import type { StripProps } from './stripProps';
+
+/** A row that scrolls sideways and starts at its right end. */
+export function Strip({
+  ref,
+  children,
+  offset,
+  showsIndicator = !isTouchDevice,
+  style,
+  contentContainerStyle,
+  ...props
+}: StripProps) {
+  const scroller = useRef<ScrollView>(null);
+
+  useImperativeHandle(ref, () => {
+    const element = () => scroller.current?.getScrollableNode() as HTMLElement;
+    const behavior = (animated: boolean) => (animated ? 'smooth' : 'instant');
+    return {
+      scrollTo: (to, animated = true) => element().scrollTo({ left: -to, behavior: behavior(animated) }),
+      scrollToChild(index, animated = true) {
+        const child = element().firstElementChild?.children[index];
+        if (!child) return;
+        const place = child.getBoundingClientRect();
+        const window = element().getBoundingClientRect();
+        const left = place.left + place.width / 2 - window.left - window.width / 2;
+        element().scrollBy({ left, behavior: behavior(animated) });
+      },
+    };
+  }, []);
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    offset?.set(Math.max(0, -nativeEvent.contentOffset.x));
+
+  return (
+    <ScrollView
+      {...props}
+      ref={scroller}
+      horizontal
+      showsHorizontalScrollIndicator={showsIndicator}
+      scrollEventThrottle={1}
+      onScroll={offset && follow}
+      style={[styles.strip, style]}
+      contentContainerStyle={[styles.content, contentContainerStyle]}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The browser keeps a scroller of this direction at its right end by itself. What lies in it isn't turned.
+  strip: { writingDirection: 'rtl' } as object,
+  content: { writingDirection: 'ltr', flexDirection: 'row-reverse', flexGrow: 1 } as object,
+});

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { RadioButton } from './RadioButton';
+
+type Item<Value> = { label: string; value: Value };
+
+type Props<Value> = {
+  items: Item<Value>[];
+  selectedItem?: { value: Value } | null;
+  onSelect: (item: Item<Value>) => void;
+};
+
+/** Options side by side, the first at the left. */
+export function RadioGroup<Value>({ items, selectedItem, onSelect }: Props<Value>) {
+  return (
+    <View role="radiogroup" style={styles.row}>
+      {items.map((item) => (
+        <RadioButton
+          key={String(item.value)}
+          item={item}
+          selected={selectedItem ? item.value === selectedItem.value : false}
+          style={styles.item}
+          onSelect={() => onSelect(item)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexGrow: 1, paddingVertical: 14 },
+  item: { paddingHorizontal: 12 },
+});

@@ -1,0 +1,45 @@
+import { CheckBox, Radio, RadioButton, RadioGroup, Switch } from '@mirvela/ui/src/choice';
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Row, Section } from './Section';
+
+const ORDERS = [
+  { label: 'جدیدترین‌ها', value: 'new' },
+  { label: 'قدیمی‌ترین‌ها', value: 'old' },
+];
+
+const CALENDARS = [
+  { label: 'تقویم میلادی', value: 0 },
+  { label: 'تقویم شمسی', value: 1 },
+];
+
+export function Choices() {
+  const [order, setOrder] = useState(ORDERS[0]);
+  const [isAnonymous, setAnonymous] = useState(false);
+  return (
+    <Section title="Choice">
+      <Switch options={CALENDARS} initial={1} width={200} />
+      <View role="radiogroup" aria-label="مرتب‌سازی" style={{ gap: 8 }}>
+        {ORDERS.map((item) => (
+          <RadioButton
+            key={item.value}
+            item={item}
+            selected={item === order}
+            onSelect={() => setOrder(item)}
+          />
+        ))}
+      </View>
+      <RadioGroup items={ORDERS} selectedItem={order} onSelect={setOrder} />
+      <CheckBox
+        item={{ label: 'نظر من بدون نام نمایش داده شود' }}
+        selected={isAnonymous}
+        onSelect={() => setAnonymous(!isAnonymous)}
+      />
+      <Row>
+        <Radio selected />
+        <Radio />
+        <Radio selected color="#219996" />
+      </Row>
+    </Section>
+  );
+}

@@ -1,0 +1,43 @@
+import { Button, type ButtonProps } from '@mirvela/ui/src/basics';
+import { Text } from '@mirvela/ui/src/theme';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Section } from './Section';
+
+const STATES: Record<string, ButtonProps> = {
+  plain: {},
+  disabled: { disabled: true },
+  loading: { loading: true },
+  disabledWithoutStyle: { disabledWithoutStyle: true },
+  onPressInDisabled: { onPressInDisabled: true },
+  'onPressInDisabled disabled': { onPressInDisabled: true, disabled: true },
+  'onPressInDisabled loading': { onPressInDisabled: true, loading: true },
+  'onPressInDisabled disabledWithoutStyle': { onPressInDisabled: true, disabledWithoutStyle: true },
+};
+
+/** Each button counts its presses. */
+export function Presses() {
+  return (
+    <Section title="Button states">
+      {Object.entries(STATES).map(([state, props]) => (
+        <Counted key={state} state={state} {...props} />
+      ))}
+    </Section>
+  );
+}
+
+function Counted({ state, ...props }: ButtonProps & { state: string }) {
+  const [presses, setPresses] = useState(0);
+  return (
+    <View style={styles.row}>
+      <Button {...props} testID={state} label="ثبت" onPress={() => setPresses((last) => last + 1)} />
+      <Text testID={`${state} presses`}>{presses}</Text>
+      <Text style={styles.state}>{state}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
+  state: { flex: 1, fontSize: 12, textAlign: 'left', writingDirection: 'ltr' },
+});

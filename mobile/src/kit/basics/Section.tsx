@@ -1,0 +1,24 @@
+import { Text, useTheme } from '@mirvela/ui/src/theme';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+export function Section({ title, children }: { title: string; children: ReactNode }) {
+  const { tokens } = useTheme();
+  return (
+    <View testID={title} style={styles.section}>
+      <Text role="heading" style={[styles.title, { color: tokens.TEXT.REGULAR }]}>
+        {title}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+/** Pieces side by side, the first at the right. */
+export const Row = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>;
+
+const styles = StyleSheet.create({
+  section: { gap: 12 },
+  title: { fontSize: 12, textAlign: 'left', writingDirection: 'ltr' },
+  row: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+});
