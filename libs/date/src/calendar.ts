@@ -152,7 +152,8 @@ export const calendar: PluginFunc = (_options, { prototype }, dayjs) => {
     if (!value.$u !== !other.$u) [value, other] = [value.local(), other.local()];
     if (!(unit in DAYS)) return diff.call(value.calendar(this.$C), other.calendar(this.$C), name, float);
     const result = (clockTime(value) - clockTime(other)) / DAY / DAYS[unit];
-    return float ? result : Math.trunc(result) || 0;
+    // Adding 0 takes the sign off a zero and leaves what is no number.
+    return float ? result : Math.trunc(result) + 0;
   };
 
   // The library writes the whole date out to see whether it is one, for each part of each pattern.

@@ -28,7 +28,7 @@ const reading: Case[] = [
   ['a clock time', () => Date.utc('08:30:00', HourMinuteSecond).toFormat(HourMinutes), '08:30'],
   ['nothing', () => Date(undefined).isToday(), true],
   ['null', () => [Date(null).isValid(), Date(null).toFormat(FullDate)], [false, '']],
-  ['rubbish', () => [Date('x').diff(Date()), Date('x').isBefore(Date())], [Number.NaN, false]],
+  ['rubbish', () => [Date('x').diff(Date(), 'day'), Date('x').isBefore(Date())], [Number.NaN, false]],
 ];
 
 const writing: Case[] = [
