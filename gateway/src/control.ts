@@ -29,9 +29,16 @@ type Control = { method: string; path: string; query: Record<string, string>; bo
 const time = (value: unknown) =>
   value === undefined || value === null ? undefined : new Date(value as string).getTime();
 
+/** A world with its seeds laid down: they count from the moment of loading, wherever the clock moves later. */
+function load(seed: string, now?: number) {
+  const world = new World(seed, now);
+  for (const domain of domains) world.state(domain);
+  return world;
+}
+
 /** What tests ask of the gateway and the app never does. */
 export class Controls {
-  world = new World('cycle', undefined);
+  world = load('cycle');
   requests: LoggedRequest[] = [];
   private answers: ScriptedAnswer[] = [];
 
@@ -54,7 +61,7 @@ export class Controls {
     const asIs = { asIs: true };
     switch (`${method} ${path}`) {
       case 'POST /_control/reset':
-        this.world = new World(given.seed ?? 'cycle', time(given.now));
+        this.world = load(given.seed ?? 'cycle', time(given.now));
         this.requests = [];
         this.answers = [];
         return new Reply(200, this.world.sessions.open(OWNER), asIs);

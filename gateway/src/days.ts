@@ -1,0 +1,28 @@
+import { Date, DateFormat } from '@mirvela/date';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** Days as whole numbers, so that no clock can be in the way of counting them. */
+export const numberOf = (day: string) => globalThis.Date.parse(day) / DAY;
+
+export const dayOf = (number: number) => new globalThis.Date(number * DAY).toISOString().slice(0, 10);
+
+/** A real day, written "2025-12-22". */
+export const isDay = (text: unknown): text is string =>
+  typeof text === 'string' &&
+  /^\d{4}-\d\d-\d\d$/.test(text) &&
+  !Number.isNaN(numberOf(text)) &&
+  dayOf(numberOf(text)) === text;
+
+const tehran = new Intl.DateTimeFormat('sv-SE', { timeZone: 'Asia/Tehran' });
+
+/** The day it is in Tehran, in whatever zone the gateway runs. */
+export const tehranDay = (time: number) => tehran.format(time);
+
+/** The last day of the month some years ahead, on the calendar on which that month ends later. */
+export function lastDayOfMonth(day: string, yearsAhead: number) {
+  const ends = (['jalali', 'gregory'] as const).map((calendar) =>
+    Date(day).calendar(calendar).add(yearsAhead, 'year').endOf('month').toFormat(DateFormat.Standard, true),
+  );
+  return ends.sort().at(-1) as string;
+}

@@ -1,0 +1,98 @@
+import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
+import { dayOf, isDay, numberOf, tehranDay } from '../days.ts';
+import { defineDomain, refuse } from '../domain.ts';
+import { homePayload } from './cycleRules.ts';
+import { symptomGroups } from './cycleSymptoms.ts';
+
+/** Her answers to the questions of the first start. */
+export type OnboardingAnswers = {
+  onboardFirstDayLastPeriod?: string;
+  onboardLastPeriodLength?: string;
+  onboardAverageCycleLength?: string;
+  onboardBirthdate?: string;
+};
+
+export type CycleState = {
+  /** The days on which she logged bleeding. */
+  logged: Set<string>;
+  symptoms: Record<string, DaySymptomRecord>;
+  inactiveGroups: number[];
+  pregnant: boolean;
+  answers: OnboardingAnswers;
+};
+
+const PERIOD_LENGTH = 5;
+const CYCLE_LENGTH = 28;
+
+/** The first days of her periods, in days before the seed is loaded. */
+const seeds: Record<string, number[]> = {
+  cycle: [122, 96, 65, 37, 9],
+  late: [86, 58, 30],
+  stale: [199, 171, 143],
+  new: [],
+  pregnant: [122, 96],
+};
+
+function seed(name: string, now: number): CycleState {
+  const today = numberOf(tehranDay(now));
+  const starts = (seeds[name] ?? seeds.cycle ?? []).map((distance) => today - distance);
+  const days = starts.flatMap((start) => Array.from({ length: PERIOD_LENGTH }, (_, day) => start + day));
+  const answers = {
+    onboardFirstDayLastPeriod: dayOf(starts[0] ?? today),
+    onboardLastPeriodLength: String(PERIOD_LENGTH),
+    onboardAverageCycleLength: String(CYCLE_LENGTH),
+    onboardBirthdate: '1375',
+  };
+  return {
+    logged: new Set(days.map(dayOf)),
+    symptoms: {},
+    inactiveGroups: symptomGroups.filter((group) => !group.isActive).map((group) => group.id),
+    pregnant: name === 'pregnant',
+    answers: starts.length ? answers : {},
+  };
+}
+
+const refuseDate = () => refuse(400, 'تاریخ درست نیست.');
+
+/** Her cycle: what she logs, and the home page and calendar that follow from it. */
+export const cycle = defineDomain<CycleState>({
+  name: 'cycle',
+  seed: (name, world) => seed(name, world.now()),
+  routes: {
+    'GET v2/period/': (_request, state, world) => {
+      const { answers, inactiveGroups, ...known } = state;
+      const { homepage, calendar } = homePayload({
+        ...known,
+        today: tehranDay(world.now()),
+        periodLength: Number(answers.onboardLastPeriodLength) || PERIOD_LENGTH,
+        cycleLength: Number(answers.onboardAverageCycleLength) || CYCLE_LENGTH,
+      });
+      const symptoms = symptomGroups.map((group) => ({
+        ...group,
+        isActive: !inactiveGroups.includes(group.id),
+      }));
+      return { homepage: { ...homepage, symptoms }, calendar };
+    },
+
+    'POST v2/period/': ({ body }, state) => {
+      const { added = [], deleted = [] } = body;
+      if (![...added, ...deleted].every(isDay)) return refuseDate();
+      for (const day of deleted) state.logged.delete(day);
+      for (const day of added) state.logged.add(day);
+      state.pregnant = false;
+    },
+
+    'POST v2/period/symptom/': ({ body }, state) => {
+      if (!Object.keys(body).every(isDay)) return refuseDate();
+      Object.assign(state.symptoms, body);
+    },
+
+    'POST v2/period/symptom/settings/': ({ body }, state) => {
+      state.inactiveGroups = body.inactiveSymptoms ?? [];
+    },
+
+    'PUT v1/users/me/pregnancy/': ({ body }, state) => {
+      state.pregnant = body.pregnant === true;
+    },
+  },
+});

@@ -1,0 +1,51 @@
+import { Date, DateFormat } from '@mirvela/date';
+import { CyclePhase, type DayMap, type HomeData } from './types';
+
+/**
+ * The server ends a cycle on its expected last day. When that has passed, the days up to today are added, so that
+ * everything that draws the cycle reaches today. The given payload stays as it is.
+ */
+export function extendOverdueCycle(home: HomeData): HomeData {
+  const { lastCycle, cycleStatus } = home.homepage;
+  if (!lastCycle?.cycleEnd || !lastCycle.period?.start || !lastCycle.dates) return home;
+  const today = Date();
+  const end = Date(lastCycle.cycleEnd);
+  const overdue = today.diff(end, 'day');
+  if (!(overdue > 0)) return home;
+
+  const length = end.diff(lastCycle.period.start, 'day') + 1;
+  const added: DayMap = {};
+  for (let day = 1; day <= overdue; day += 1) {
+    const key = end.add(day, 'day').toFormat(DateFormat.API, true);
+    added[key] = {
+      day: length + day,
+      type: CyclePhase.Regular,
+      prediction: false,
+      isSpotting: false,
+      unusual: false,
+      symptoms: home.calendar.yearly?.[key]?.symptoms ?? {},
+    };
+  }
+  const last = today.toFormat(DateFormat.Standard, true);
+  const extendedCycle = cycleStatus?.extendedCycle;
+  return {
+    ...home,
+    homepage: {
+      ...home.homepage,
+      lastCycle: {
+        ...lastCycle,
+        dates: { ...lastCycle.dates, ...added },
+        pms: undefined,
+        cycleEnd: last,
+        cycleLength: length + overdue,
+        extension: { start: end.toFormat(DateFormat.Standard, true), end: last },
+      },
+      ...(cycleStatus && {
+        cycleStatus: {
+          ...cycleStatus,
+          extendedCycle: { ...extendedCycle, days: (extendedCycle?.days ?? 0) + overdue },
+        },
+      }),
+    },
+  };
+}
