@@ -1,6 +1,7 @@
 export * from './browser';
 export * from './config';
 export * from './device/addresses';
+export { APP_BUILD } from './device/appBuild';
 export { appState } from './device/appState';
 export type { DeviceFacts } from './device/deviceFacts';
 export { getDeviceFacts, getDeviceId } from './device/facts';

@@ -3,4 +3,5 @@ export { AnalyticsEvents, type EventKey, type EventName } from './analytics/even
 export type { AnalyticsUser } from './analytics/user';
 export * from './crash/crashlytics';
 export { HTTP_ERROR } from './crash/noise';
+export { createCrashlyticsStoreEnhancer } from './crash/storeEnhancer';
 export { type SeenEntry, useSeenItems } from './seen/useSeenItems';

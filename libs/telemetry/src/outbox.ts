@@ -1,47 +1,40 @@
 import { appState } from '@mirvela/core';
 
-type Letter = { address: string; body: string };
-
 const LIMIT = 10_000;
 const KEPT = 200;
 
 /**
- * Sends letters one after the other and forgets them. A browser opens only a few connections to a server: a
- * service that answers late must never take them all from the app.
+ * A `fetch` for reports: one after the other, each with a time limit. A browser opens only a few connections to
+ * a server, and a service that answers late must never take them all from the app.
  */
-export function createOutbox(type: string) {
-  let waiting: Letter[] = [];
-  let sending = false;
-
-  const post = ({ address, body }: Letter, signal?: AbortSignal) =>
-    fetch(address, {
-      method: 'POST',
-      headers: { 'content-type': type },
-      body,
-      keepalive: true,
-      signal,
-    }).catch(() => undefined);
+export function createOutbox(): typeof fetch {
+  const waiting: { send: (signal?: AbortSignal) => Promise<void>; drop: () => void }[] = [];
+  let busy = false;
 
   async function work() {
-    if (sending) return;
-    sending = true;
-    for (let letter = waiting.shift(); letter; letter = waiting.shift()) {
-      const abort = new AbortController();
-      const timer = setTimeout(() => abort.abort(), LIMIT);
-      await post(letter, abort.signal);
+    if (busy) return;
+    busy = true;
+    for (let next = waiting.shift(); next; next = waiting.shift()) {
+      const limit = new AbortController();
+      const timer = setTimeout(() => limit.abort(), LIMIT);
+      await next.send(limit.signal);
       clearTimeout(timer);
     }
-    sending = false;
+    busy = false;
   }
 
   appState.subscribe((active) => {
     // The page may be gone in a moment.
-    if (!active) for (const letter of waiting.splice(0)) post(letter);
+    if (!active) for (const { send } of waiting.splice(0)) send();
   });
 
-  return (address: string, body: string) => {
-    waiting.push({ address, body });
-    waiting = waiting.slice(-KEPT);
-    work();
-  };
+  return (input, init) =>
+    new Promise((resolve, reject) => {
+      waiting.push({
+        send: (signal) => fetch(input, { ...init, signal }).then(resolve, reject),
+        drop: () => reject(new Error('Too many reports are waiting.')),
+      });
+      if (waiting.length > KEPT) waiting.shift()?.drop();
+      work();
+    });
 }

@@ -11,8 +11,14 @@ let post: ReturnType<typeof createOutbox> | undefined;
 function service(name: string) {
   return (op: Operation, record: Record = {}) => {
     if (!SETTINGS.analyticsSink) return;
-    post ??= createOutbox('application/json');
-    post(SETTINGS.analyticsSink, JSON.stringify({ service: name, op, ...record }));
+    post ??= createOutbox();
+    post(SETTINGS.analyticsSink, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ service: name, op, ...record }),
+      keepalive: true,
+      referrerPolicy: 'strict-origin',
+    }).catch(() => undefined);
   };
 }
 

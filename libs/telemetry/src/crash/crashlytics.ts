@@ -1,53 +1,90 @@
-import { APP } from '@mirvela/core';
-import type { SeverityLevel } from '@sentry/react';
+import { APP, APP_BUILD, isWeb } from '@mirvela/core';
+import type { ComponentType } from 'react';
 import { SETTINGS } from '../settings';
+import { crashlytics } from './crashLog';
 import { shouldDropSentryEvent } from './noise';
-import * as reporter from './sentry';
+import { diagnostics, requestOf, withoutSecrets } from './privacy';
+import * as reporter from './reporter';
+import type { Event, SeverityLevel } from './types';
 
-export type CrashUser = { id?: string | number; username?: string | number; email?: string };
+function releaseName(storeName: string, version: string) {
+  if (isWeb) return SETTINGS.releaseName ?? `${APP.name}@${version}`;
+  return `${APP_BUILD.bundleId}-${storeName}@${version}+${APP_BUILD.buildNumber}`;
+}
 
-/** Starts crash reporting, before anything is drawn. */
+export const beforeSendFilter = <Sent extends Event>(event: Sent): Sent | null =>
+  shouldDropSentryEvent(event) ? null : withoutSecrets(event);
+
+/** Starts crash reporting. The root calls it when its code loads, before anything is drawn. */
 export function initCrashlytics(
   environment: string,
   enabled = false,
   storeName = '',
   projectName = '',
-  version = APP.version,
+  version = '',
 ) {
-  reporter.startClient({
+  crashlytics?.().log?.('App mounted.');
+  reporter.start({
     dsn: SETTINGS.sentryDsn,
-    release: SETTINGS.releaseName ?? `${projectName}-${storeName}@${version}`,
+    release: releaseName(storeName, version),
     enabled,
     environment,
     tracesSampleRate: 0.01,
     normalizeDepth: 10,
-    beforeSend: (event) => (shouldDropSentryEvent(event) ? null : event),
+    beforeSend: beforeSendFilter,
+    beforeSendTransaction: withoutSecrets,
   });
   reporter.setTags({ storeName, projectName, environment });
 }
 
-/** Names the user of the reports, or none. Of a whole profile only these three go out. */
-export function setCrashlyticsUser(user?: CrashUser) {
-  reporter.setUser(user ? { id: user.id, username: user.username?.toString(), email: user.email } : null);
+export type CrashUser = { id?: string | number; username?: string | number; email?: string };
+
+/** Names the user of the reports, or nobody. Callers hand over a whole profile; only these three go out. */
+export function setCrashlyticsUser(user?: CrashUser | null) {
+  if (!user) return reporter.setUser(null);
+  const { id, username, email } = user;
+  reporter.setUser({ id, username: username?.toString(), email });
+  if (id || username) crashlytics?.().setUserId?.(String(id || username));
 }
 
+/** Reports an error. Of a failed request it tells the method, the path and the status. */
 export function captureSentryException(error: unknown) {
-  reporter.captureException(error);
+  const request = requestOf(error);
+  if (!request) return void reporter.captureException(error);
+  const { method, path, status } = request;
+  // Failures of one kind are one problem, whatever the ids in their path.
+  const kind = [method, path.replace(/[^/]*\d[^/]*/g, '*'), status].join(' ');
+  reporter.captureException(error, {
+    captureContext: { contexts: { request }, fingerprint: ['{{ default }}', kind] },
+  });
 }
 
-export function captureSentryEvent(event: {
-  message?: string;
-  level?: SeverityLevel;
-  extra?: Record<string, unknown>;
-}) {
-  reporter.captureEvent(event);
+export type CrashEvent = { message?: string; level?: SeverityLevel; extra?: Record<string, unknown> };
+
+export function captureSentryEvent({ extra, ...event }: CrashEvent) {
+  reporter.captureEvent({ ...event, extra: diagnostics(extra) as CrashEvent['extra'] });
 }
 
 export function captureSentryMessage(message: string, level?: SeverityLevel) {
   reporter.captureMessage(message, level);
 }
 
-/** The screen on top, for every report from now on. */
-export function setCurrentScreenName(name: string) {
-  reporter.setTag('screen', name);
+/** Writes an error that the app survived into the native crash log. */
+export function recordError(error: unknown) {
+  if (error instanceof Error) crashlytics?.().recordError?.(error);
 }
+
+/** Tells the reports which screen is on top. */
+export const setCurrentScreenName = (name: string) => reporter.enterScreen(name);
+
+/** Crashes on purpose. */
+export function crash() {
+  crashlytics?.().crash?.();
+  reporter.nativeCrash();
+}
+
+export const wrapCrashlytics = <Props extends Record<string, unknown>>(root: ComponentType<Props>) =>
+  reporter.wrap(root);
+
+/** Measures screens on phones, once the navigator has registered its container. */
+export const crashlyticsRoutingInstrumentation = reporter.routingInstrumentation;

@@ -1,14 +1,17 @@
-import type { Event } from '@sentry/react';
+import i18n, { Namespace } from '@mirvela/i18n';
+import type { Event } from './types';
 
 /** The name under which failures of the HTTP client reach the reports. */
 export const HTTP_ERROR = 'AxiosError';
 
-/** Known noise: the device's connection, an expired sign-in, a failed update check. */
+/** Known noise: the device's connection, an expired sign-in, a failed look for an update. */
 export const DROPPED_ERROR_TEXTS = [
   `${HTTP_ERROR}: Network Error`,
   `${HTTP_ERROR}: timeout of 60000ms exceeded`,
   `${HTTP_ERROR}: Request failed with status code 401`,
   'TypeError: Network request failed',
+  i18n.t('ERRORS.ERR_NETWORK', { ns: Namespace.FetchApi }),
+  'CodePush UNKNOWN_ERROR at hook',
 ];
 
 export function shouldDropSentryEvent({ message, exception }: Event): boolean {

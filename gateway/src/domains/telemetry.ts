@@ -1,0 +1,48 @@
+import { defineDomain, plain, Reply } from '../domain.ts';
+
+type Item = { type: string; length?: number };
+
+/** The events of an envelope: a line about the whole, then for each item a line about it and its content. */
+export function eventsOf(envelope: Buffer): Record<string, unknown>[] {
+  const events: Record<string, unknown>[] = [];
+  let place = 0;
+  const take = (length?: number) => {
+    const newline = envelope.indexOf('\n', place + (length ?? 0));
+    const end = newline < 0 ? envelope.length : newline;
+    const text = envelope.toString('utf8', place, end);
+    place = end + 1;
+    return text;
+  };
+  take();
+  while (place < envelope.length) {
+    const about = take();
+    if (!about) continue;
+    const item = JSON.parse(about) as Item;
+    const content = take(item.length);
+    if (item.type === 'event') events.push(JSON.parse(content));
+  }
+  return events;
+}
+
+/** What the app tells about itself: crash reports, and what the analytics services would get. */
+export const telemetry = defineDomain({
+  name: 'telemetry',
+  seed: () => undefined,
+  routes: {
+    'POST 35/envelope/': {
+      open: true,
+      handle: ({ bytes }, _state, world) => {
+        const events = eventsOf(bytes);
+        for (const event of events) world.receive('crashes', event);
+        return plain({ id: events[0]?.event_id ?? '' });
+      },
+    },
+    'POST /analytics/': {
+      open: true,
+      handle: ({ raw }, _state, world) => {
+        world.receive('analytics', raw);
+        return new Reply(204);
+      },
+    },
+  },
+});

@@ -1,0 +1,56 @@
+import {
+  BrowserClient,
+  browserTracingIntegration,
+  dedupeIntegration,
+  defaultStackParser,
+  type Event,
+  type EventHint,
+  makeFetchTransport,
+  Scope,
+  setCurrentClient,
+  startBrowserTracingNavigationSpan,
+} from '@sentry/react';
+import { createOutbox } from '../outbox';
+import type { ReporterSettings, Surroundings } from './types';
+
+function scopeOf({ breadcrumbs, ...context }: Surroundings) {
+  const scope = new Scope();
+  scope.update({ ...context, user: context.user ?? undefined });
+  for (const breadcrumb of breadcrumbs) scope.addBreadcrumb(breadcrumb);
+  return scope;
+}
+
+/**
+ * The client with no more than reports need. Its other parts would note down page addresses, requests and
+ * console lines, and these hold tokens and phone numbers.
+ */
+export function openClient(settings: ReporterSettings) {
+  const send = createOutbox();
+  const client = new BrowserClient({
+    ...settings,
+    // Only the screens that are to be measured get this far.
+    tracesSampleRate: 1,
+    transport: (options) => makeFetchTransport(options, send),
+    stackParser: defaultStackParser,
+    integrations: [
+      dedupeIntegration(),
+      browserTracingIntegration({
+        instrumentPageLoad: false,
+        instrumentNavigation: false,
+        traceFetch: false,
+        traceXHR: false,
+        enableInp: false,
+        linkPreviousTrace: 'off',
+      }),
+    ],
+  });
+  setCurrentClient(client);
+  client.init();
+  return {
+    exception: (error: unknown, around: Surroundings, hint?: EventHint) =>
+      client.captureException(error, hint, scopeOf(around)),
+    event: (event: Event, around: Surroundings) => client.captureEvent(event, {}, scopeOf(around)),
+    measureScreen: (name: string, startTime: number) =>
+      startBrowserTracingNavigationSpan(client, { name, startTime }),
+  };
+}

@@ -1,0 +1,34 @@
+import { init, reactNavigationIntegration, setTag } from '@sentry/react-native';
+import type { ReporterSettings } from './types';
+
+export {
+  addBreadcrumb,
+  captureEvent,
+  captureException,
+  captureMessage,
+  nativeCrash,
+  setContext,
+  setTags,
+  setUser,
+  wrap,
+} from '@sentry/react-native';
+
+/** They note down requests and console lines, which hold tokens and phone numbers. */
+const LEFT_OUT = ['Breadcrumbs', 'HttpContext'];
+
+export const routingInstrumentation = reactNavigationIntegration({ enableTimeToInitialDisplay: true });
+
+export function start(settings: ReporterSettings) {
+  init({
+    ...settings,
+    enableNetworkBreadcrumbs: false,
+    integrations: (defaults) => [
+      ...defaults.filter(({ name }) => !LEFT_OUT.includes(name)),
+      routingInstrumentation,
+    ],
+  });
+}
+
+export function enterScreen(screen: string) {
+  setTag('screen', screen);
+}

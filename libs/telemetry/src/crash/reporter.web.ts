@@ -1,0 +1,89 @@
+import { shouldDropSentryEvent } from './noise';
+import type {
+  Breadcrumb,
+  Event,
+  EventHint,
+  ReporterSettings,
+  SeverityLevel,
+  Surroundings,
+  User,
+} from './types';
+
+const BREADCRUMBS = 50;
+
+let settings: ReporterSettings | undefined;
+let client: Promise<ReturnType<typeof import('./browserClient')['openClient']>> | undefined;
+const surroundings: Surroundings = { user: null, tags: {}, contexts: {}, breadcrumbs: [] };
+
+type Client = Awaited<NonNullable<typeof client>>;
+
+/**
+ * The client is as heavy as a whole screen, and most visits have nothing to report: it comes with the first
+ * report. Until then this file catches errors and remembers what accompanies them.
+ */
+async function withClient(report: (client: Client, around: Surroundings) => void) {
+  const given = settings;
+  if (!given?.enabled || !given.dsn) return;
+  const around = { ...surroundings, breadcrumbs: [...surroundings.breadcrumbs] };
+  client ??= import('./browserClient').then(({ openClient }) => openClient(given));
+  try {
+    report(await client, around);
+  } catch {
+    // Not there without a connection. The next report tries again.
+    client = undefined;
+  }
+}
+
+const unhandled = (type: string): EventHint => ({ mechanism: { type, handled: false } });
+
+export function start(given: ReporterSettings) {
+  settings = given;
+  // Without an error it is another site's script, or a notice of the browser's layout.
+  window.addEventListener('error', ({ error }) => error && captureException(error, unhandled('onerror')));
+  window.addEventListener('unhandledrejection', ({ reason }) =>
+    captureException(reason, unhandled('onunhandledrejection')),
+  );
+}
+
+export function captureException(error: unknown, hint?: EventHint) {
+  const { name, message } = Object(error) as Partial<Error>;
+  if (shouldDropSentryEvent({ exception: { values: [{ type: name, value: message }] } })) return;
+  withClient((opened, around) => opened.exception(error, around, hint));
+}
+
+export function captureEvent(event: Event) {
+  withClient((opened, around) => opened.event(event, around));
+}
+
+export function captureMessage(message: string, level?: SeverityLevel) {
+  captureEvent({ message, level });
+}
+
+export function setUser(user: User | null) {
+  surroundings.user = user;
+}
+
+export function setTags(tags: Surroundings['tags']) {
+  surroundings.tags = { ...surroundings.tags, ...tags };
+}
+
+export function setContext(name: string, context: Record<string, unknown>) {
+  surroundings.contexts = { ...surroundings.contexts, [name]: context };
+}
+
+export function addBreadcrumb(breadcrumb: Breadcrumb) {
+  surroundings.breadcrumbs.push({ ...breadcrumb, timestamp: globalThis.Date.now() / 1000 });
+  if (surroundings.breadcrumbs.length > BREADCRUMBS) surroundings.breadcrumbs.shift();
+}
+
+export function enterScreen(screen: string) {
+  setTags({ screen });
+  const from = globalThis.Date.now() / 1000;
+  if (Math.random() < (settings?.tracesSampleRate ?? 0))
+    withClient((opened) => opened.measureScreen(screen, from));
+}
+
+/** There is no native layer that could crash. */
+export const nativeCrash = () => {};
+export const wrap = <Component>(component: Component) => component;
+export const routingInstrumentation = undefined;

@@ -1,0 +1,26 @@
+import type { Breadcrumb, ErrorEvent, Event, EventHint, SeverityLevel, User } from '@sentry/react';
+
+export type { Breadcrumb, Event, EventHint, SeverityLevel, User };
+
+export type ReporterSettings = {
+  dsn: string | undefined;
+  release: string;
+  enabled: boolean;
+  environment: string;
+  /** The share of screens whose loading is measured. */
+  tracesSampleRate: number;
+  /** How deep nested values are told. */
+  normalizeDepth: number;
+  /** Every event passes here before it is sent. */
+  beforeSend: (event: ErrorEvent) => ErrorEvent | null;
+  /** The same for what is measured. */
+  beforeSendTransaction: <Measured extends Event>(event: Measured) => Measured;
+};
+
+/** What accompanies each report. */
+export type Surroundings = {
+  user: User | null;
+  tags: Record<string, string>;
+  contexts: Record<string, Record<string, unknown>>;
+  breadcrumbs: Breadcrumb[];
+};
