@@ -1,6 +1,6 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import { test as base, expect, type Page } from '@playwright/test';
-import { Gateway, type Logged, type Reset } from './gateway.ts';
+import { Gateway, type Logged, type Reset, type Tokens } from './gateway.ts';
 import { bare, loose } from './text.ts';
 
 export { bare, expect, loose };
@@ -9,7 +9,9 @@ type Fixtures = {
   /** The gateway, laid down anew for each journey. */
   gateway: Gateway;
   /** Loads a seed and freezes gateway and browser at a time. */
-  seed: (to: Reset) => Promise<void>;
+  seed: (to: Reset) => Promise<Tokens>;
+  /** Loads a seed and stores its account's session in the browser: pages open signed in. */
+  signIn: (to?: Reset) => Promise<Tokens>;
   /** Moves the clocks of gateway and browser on. */
   clock: (now: string) => Promise<void>;
   /** Waits for a request and answers its body. */
@@ -41,8 +43,19 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
   },
   seed: async ({ gateway, page }, use) =>
     use(async (to) => {
-      await gateway.reset(to);
+      const tokens = await gateway.reset(to);
       if (to.now) await page.clock.setFixedTime(to.now);
+      return tokens;
+    }),
+  signIn: async ({ context, seed }, use) =>
+    use(async (to = {}) => {
+      const tokens = await seed(to);
+      await context.addInitScript((auth) => {
+        // A reload keeps what the app has stored since, and an empty page has no storage.
+        if (origin === 'null' || localStorage.getItem('persist:root')) return;
+        localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) }));
+      }, tokens);
+      return tokens;
     }),
   clock: async ({ gateway, page }, use) =>
     use(async (now) => {

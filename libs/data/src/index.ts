@@ -1,4 +1,10 @@
 export * from './client/constants';
+export {
+  FetchApi,
+  FetchApiClass,
+  type FetchApiOptions,
+  type FetchApiRequestOptions,
+} from './client/FetchApi';
 export { URLS } from './client/urls';
 export { path } from './client/urls/path';
 export * from './cycle/types';
@@ -14,3 +20,15 @@ export * from './enums/shop';
 export * from './enums/telehealth';
 export type { ValueOf } from './enums/valueOf';
 export { FetchApiError, getErrorMessage, type ParsedError } from './errors/errors';
+export type { PagedList, PageParam } from './query/pages';
+export { QueryClientProvider, useDefaultQueryClient } from './query/QueryClientProvider';
+export { useFetchApiStatus } from './query/status';
+export type { QueryKey, Reply } from './query/types';
+export { useFetchApiInfiniteQuery } from './query/useFetchApiInfiniteQuery';
+export { useFetchApiMutation } from './query/useFetchApiMutation';
+export { useFetchApiQuery } from './query/useFetchApiQuery';
+export { useQueryClient } from './query/useQueryClient';
+export { StateManagementProvider } from './store/StateManagementProvider';
+export { sessionOptions } from './store/session';
+export * from './store/slices';
+export * from './store/store';

@@ -7,4 +7,5 @@ export const parts: Record<string, Part> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
   ground: () => import('./ground'),
+  requests: () => import('./requests'),
 };

@@ -1,0 +1,216 @@
+import { gatewayOrigin, showToast } from '@mirvela/core';
+import axios, {
+  type AxiosError,
+  type AxiosInstance,
+  type InternalAxiosRequestConfig,
+  isAxiosError,
+} from 'axios';
+import { errorText } from '../errors/texts';
+import type { AuthState } from '../store/slices';
+import { captureSentryException } from '../telemetry';
+import { REFRESH_TIMEOUT, TIMEOUT } from './constants';
+import { type AppFacts, defaultHeaders } from './headers';
+import { namesToSnake, readBody, writeBody } from './keyCase';
+import { newerPair, renewOnce, runningRenewal } from './renewal';
+import { sendWithRetries } from './retries';
+import { isExpired } from './token';
+import { URLS } from './urls';
+
+/** What a request may carry besides the options of the HTTP client. */
+export type FetchApiRequestOptions = {
+  /** Sends no `Authorization` and renews nothing. */
+  ignoreAccessToken?: boolean;
+  /** Sends the token as it is; a 401 doesn't end the session. */
+  ignoreRefreshToken?: boolean;
+  /** Marks a POST that only reads, so that it may be repeated. */
+  isRead?: boolean;
+};
+
+declare module 'axios' {
+  interface AxiosRequestConfig extends FetchApiRequestOptions {}
+}
+
+export type FetchApiOptions = AppFacts & {
+  env?: string;
+  getAccess?: () => string | undefined;
+  getRefresh?: () => string | undefined;
+  getLang?: () => string | undefined;
+  onUpdateAuth?: (auth: AuthState) => void;
+  onUnauthorized?: () => void;
+  /** Leaves the keys of bodies and replies as they are. */
+  noTransform?: boolean;
+  refreshURL?: string;
+  disableCustomHeaders?: boolean;
+  /** Renews the session in place of the client. */
+  refreshCallback?: () => Promise<AuthState>;
+  authorizationPrefix?: string;
+};
+
+type Listener = (instance: AxiosInstance, options: FetchApiOptions) => void;
+
+const isUnauthorized = (failure: unknown): failure is AxiosError =>
+  isAxiosError(failure) && failure.response?.status === 401;
+
+const ABSOLUTE = /^(?:[a-z][a-z\d+.-]*:)?\/\/[^/?#]*/i;
+
+/** The one road to the gateway: it signs requests, renews the session unseen and repeats reads. */
+export class FetchApiClass {
+  customHeaders: Record<string, string> = {};
+  isInitialized = false;
+  refreshURL = URLS.REFRESH;
+  initializeListeners: Listener[] = [];
+  noTransform = false;
+  disableCustomHeaders = false;
+  authorizationPrefix = 'Bearer ';
+  getAccess: FetchApiOptions['getAccess'];
+  getRefresh: FetchApiOptions['getRefresh'];
+  getLang: FetchApiOptions['getLang'];
+  onUpdateAuth: FetchApiOptions['onUpdateAuth'];
+  onUnauthorized: FetchApiOptions['onUnauthorized'];
+  refreshCallback: FetchApiOptions['refreshCallback'];
+  baseURL = '';
+  /** Absent until `initialize` has ended: no request goes out before. */
+  instance!: AxiosInstance;
+
+  /** Both take effect at the next `initialize`. */
+  addCustomHeaders(headers: Record<string, string> = {}) {
+    Object.assign(this.customHeaders, headers);
+  }
+
+  removeCustomHeader(name: string) {
+    delete this.customHeaders[name];
+  }
+
+  /** Calls back at the end of each later `initialize`. */
+  onInitialize(listener: Listener) {
+    this.initializeListeners.push(listener);
+  }
+
+  getBaseUrl(env = '') {
+    const origin = gatewayOrigin(env);
+    return origin && `${origin}/api/`;
+  }
+
+  async initialize(options: FetchApiOptions) {
+    const { getAccess, getRefresh, getLang, onUpdateAuth, onUnauthorized, refreshCallback } = options;
+    Object.assign(this, { getAccess, getRefresh, getLang, onUpdateAuth, onUnauthorized, refreshCallback });
+    this.noTransform = options.noTransform ?? false;
+    this.disableCustomHeaders = options.disableCustomHeaders ?? false;
+    this.refreshURL = options.refreshURL ?? this.refreshURL;
+    this.authorizationPrefix = options.authorizationPrefix ?? 'Bearer ';
+    const headers = await defaultHeaders(options);
+
+    this.baseURL = this.getBaseUrl(options.env);
+    this.instance = axios.create({
+      baseURL: this.baseURL,
+      timeout: TIMEOUT,
+      adapter: sendWithRetries,
+      headers: this.disableCustomHeaders ? {} : { ...headers, ...this.customHeaders },
+      ...(!this.noTransform && { transformRequest: writeBody, transformResponse: readBody }),
+    });
+    this.instance.interceptors.request.use((request) => this.prepare(request));
+    this.instance.interceptors.response.use(
+      // The request stays behind: it holds the token, and replies are kept in the cache.
+      ({ data, status, statusText, headers }) =>
+        ({ data, status, statusText, headers: { ...headers } }) as never,
+      (failure) => this.fail(failure),
+    );
+    this.isInitialized = true;
+    for (const listener of this.initializeListeners) listener(this.instance, options);
+  }
+
+  isTokenExpired() {
+    return !this.getAccess || isExpired(this.getAccess() ?? '');
+  }
+
+  getAuthorizationHeader(): { Authorization?: string } {
+    const access = this.getAccess?.();
+    return access ? { Authorization: this.authorizationPrefix + access } : {};
+  }
+
+  /** The renewal in flight. All clients of the session share it. */
+  get isRefreshing() {
+    return runningRenewal();
+  }
+
+  /** Renews the session, or joins the renewal in flight. */
+  async refreshToken(): Promise<AuthState | undefined> {
+    return this.isInitialized ? renewOnce(() => this.renew()) : undefined;
+  }
+
+  /** What a 401 means to this client. */
+  handleUnauthorized() {
+    this.onUnauthorized?.();
+    showToast({ text: errorText('UNAUTHORIZED') });
+  }
+
+  private async renew(): Promise<AuthState> {
+    const stored = await this.takeNewerPair();
+    if (stored?.access && !isExpired(stored.access)) return stored;
+    if (this.refreshCallback) return this.refreshCallback();
+    try {
+      const { data } = await this.instance.post<AuthState>(
+        this.refreshURL,
+        { refresh: stored?.refresh ?? this.getRefresh?.() },
+        { ignoreRefreshToken: true, timeout: REFRESH_TIMEOUT },
+      );
+      this.onUpdateAuth?.(data);
+      return data;
+    } catch (failure) {
+      if (!isUnauthorized(failure)) throw failure;
+      // Where tabs can't wait for each other, another one may have spent the token first.
+      const renewed = await this.takeNewerPair();
+      if (renewed) return renewed;
+      this.handleUnauthorized();
+      throw failure;
+    }
+  }
+
+  private async takeNewerPair() {
+    const pair = await newerPair(this.getAccess?.());
+    if (pair) this.onUpdateAuth?.(pair);
+    return pair;
+  }
+
+  private async prepare(request: InternalAxiosRequestConfig) {
+    const authorization = await this.authorize(request);
+    if (authorization) request.headers.set('Authorization', authorization);
+    const language = this.getLang?.();
+    if (!this.disableCustomHeaders && language) request.headers.set('Language', language);
+    request.params = namesToSnake(request.params);
+    return request;
+  }
+
+  private async authorize({ url = '', ignoreAccessToken, ignoreRefreshToken }: InternalAxiosRequestConfig) {
+    let access = this.getAccess?.();
+    if (!access || ignoreAccessToken || !this.isOwn(url)) return undefined;
+    if (!ignoreRefreshToken && this.getRefresh?.()) {
+      const renewal = this.isRefreshing ?? (this.isTokenExpired() ? this.refreshToken() : undefined);
+      access = (await renewal)?.access ?? access;
+    }
+    return this.authorizationPrefix + access;
+  }
+
+  /** The token is for the gateway alone, whatever address a server names. */
+  private isOwn(url: string) {
+    const origin = url.match(ABSOLUTE)?.[0];
+    return !origin || origin === this.baseURL.match(ABSOLUTE)?.[0];
+  }
+
+  private fail(failure: unknown): never {
+    if (isUnauthorized(failure) && !failure.config?.ignoreRefreshToken && !this.isOutdated(failure.config))
+      this.handleUnauthorized();
+    captureSentryException(failure);
+    throw failure;
+  }
+
+  /** A late refusal of a token that has been replaced since says nothing of the session. */
+  private isOutdated(request?: InternalAxiosRequestConfig) {
+    const sent = request?.headers.get('Authorization');
+    const { Authorization } = this.getAuthorizationHeader();
+    return Boolean(sent && Authorization && sent !== Authorization);
+  }
+}
+
+/** The client of the main API. */
+export const FetchApi = new FetchApiClass();

@@ -1,0 +1,35 @@
+import { getDeviceFacts, getDeviceId, isPWAInstalled, isWeb, versionToBuildNumber } from '@mirvela/core';
+import { Platform } from 'react-native';
+
+export type AppFacts = { version?: string; storeName?: string; projectName?: string };
+
+async function deviceHeaders(version?: string) {
+  if (isWeb) return { 'fingerprint-web': await getDeviceId(), 'pwa-installed': isPWAInstalled };
+  const facts = await getDeviceFacts();
+  return {
+    'build-number': version && versionToBuildNumber(version),
+    'native-build-number': facts.buildNumber,
+    'device-id': facts.uniqueId,
+    'device-brand': facts.brand,
+    'device-name': facts.model,
+    'device-version': facts.systemVersion,
+    'is-emulator': facts.isEmulator,
+  };
+}
+
+/** What every request tells of the device and the app. A header without a value is left out. */
+export async function defaultHeaders({ version, storeName, projectName }: AppFacts) {
+  const headers = {
+    'Content-Type': 'application/json;charset=utf-8',
+    version,
+    'store-name': storeName,
+    'project-name': projectName,
+    'device-type': Platform.OS,
+    ...(await deviceHeaders(version)),
+  };
+  return Object.fromEntries(
+    Object.entries(headers).flatMap(([name, value]) =>
+      value === undefined || value === '' ? [] : [[name, String(value)]],
+    ),
+  );
+}

@@ -1,0 +1,57 @@
+const toSnake = (key: string) => key.replace(/[A-Z]/g, '_$&').toLowerCase();
+
+/** Keys that are numbers stay: "12" is an id. Of a date the dashes go: "2025-12-22" becomes "20251222". */
+const toCamel = (key: string) => {
+  if (!Number.isNaN(Number(key))) return key;
+  const joined = key.replace(/[-_\s]+(.?)/g, (_, next: string) => next.toUpperCase());
+  return joined.charAt(0).toLowerCase() + joined.slice(1);
+};
+
+const isRecord = (value: unknown): value is Record<string, unknown> => {
+  if (value === null || typeof value !== 'object') return false;
+  const prototype = Object.getPrototypeOf(value);
+  return prototype === Object.prototype || prototype === null;
+};
+
+function renameKeys(value: unknown, rename: (key: string) => string): unknown {
+  // Large payloads repeat a few names thousands of times.
+  const names = new Map<string, string>();
+  const convert = (item: unknown): unknown => {
+    if (Array.isArray(item)) return item.map(convert);
+    if (!isRecord(item)) return item;
+    const renamed: Record<string, unknown> = {};
+    for (const key of Object.keys(item)) {
+      let name = names.get(key);
+      if (name === undefined) {
+        name = rename(key);
+        names.set(key, name);
+      }
+      renamed[name] = convert(item[key]);
+    }
+    return renamed;
+  };
+  return convert(value);
+}
+
+/** Keys at every depth as the servers write them. Values, dates and files among them, stay as they are. */
+export const keysToSnake = (value: unknown) => renameKeys(value, toSnake);
+export const keysToCamel = (value: unknown) => renameKeys(value, toCamel);
+
+/** The names of query parameters, without what they hold. */
+export const namesToSnake = (params: unknown) =>
+  isRecord(params)
+    ? Object.fromEntries(Object.entries(params).map(([name, value]) => [toSnake(name), value]))
+    : (params ?? {});
+
+export const writeBody = (body: unknown) =>
+  body === undefined ? undefined : JSON.stringify(keysToSnake(body));
+
+/** An empty reply counts as an empty record. What isn't JSON stays as it came. */
+export function readBody(body: unknown) {
+  if (typeof body !== 'string') return body;
+  try {
+    return keysToCamel(JSON.parse(body || '{}'));
+  } catch {
+    return body;
+  }
+}

@@ -1,0 +1,46 @@
+import axios, {
+  type AxiosAdapter,
+  CanceledError,
+  type InternalAxiosRequestConfig,
+  isAxiosError,
+} from 'axios';
+import { RETRY_DELAY, RETRY_NO } from './constants';
+
+const send = axios.getAdapter(axios.defaults.adapter);
+
+/** Only reads: a write may have reached the server although no answer came. */
+const isRead = ({ method, isRead: marked }: InternalAxiosRequestConfig) =>
+  method === 'get' || (method === 'post' && marked === true);
+
+const isWorthIt = (failure: unknown) =>
+  isAxiosError(failure) &&
+  failure.code !== 'ERR_CANCELED' &&
+  (!failure.response || failure.response.status >= 500);
+
+const pause = (milliseconds: number, config: InternalAxiosRequestConfig) =>
+  new Promise<void>((resolve, reject) => {
+    const timer = setTimeout(() => {
+      config.signal?.removeEventListener?.('abort', cancel);
+      resolve();
+    }, milliseconds);
+    const cancel = () => {
+      clearTimeout(timer);
+      reject(new CanceledError(undefined, config));
+    };
+    config.signal?.addEventListener?.('abort', cancel, { once: true });
+  });
+
+/** Sends a request, a read up to three times. All attempts share the time that the request has. */
+export const sendWithRetries: AxiosAdapter = async (config) => {
+  const end = config.timeout ? performance.now() + config.timeout : Number.POSITIVE_INFINITY;
+  const left = () => end - performance.now();
+  for (let retry = 1; ; retry += 1) {
+    try {
+      return await send({ ...config, timeout: config.timeout && Math.max(1, Math.round(left())) });
+    } catch (failure) {
+      const delay = RETRY_DELAY * (2 ** (retry - 1) + Math.random());
+      if (retry > RETRY_NO || !isRead(config) || !isWorthIt(failure) || delay >= left()) throw failure;
+      await pause(delay, config);
+    }
+  }
+};

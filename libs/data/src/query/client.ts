@@ -1,0 +1,32 @@
+import { showToast } from '@mirvela/core';
+import { MutationCache, type Query, QueryCache, QueryClient } from '@tanstack/react-query';
+import { getErrorMessage } from '../errors/errors';
+
+function tell(failure: unknown, silent: unknown) {
+  const text = getErrorMessage(failure);
+  if (text && !silent) showToast({ text });
+}
+
+/** Hooks share an entry: one that isn't silent is enough for a toast, and one that doesn't fetch has no say. */
+function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
+  const callers = observers.filter(({ options }) => options.enabled !== false);
+  return callers.length ? callers.every(({ options }) => options.meta?.silent) : meta?.silent;
+}
+
+export const createQueryClient = () =>
+  new QueryClient({
+    queryCache: new QueryCache({ onError: (failure, query) => tell(failure, isSilent(query)) }),
+    mutationCache: new MutationCache({
+      onError: (failure, _variables, _result, mutation) => tell(failure, mutation.meta?.silent),
+    }),
+    defaultOptions: {
+      queries: {
+        retry: false,
+        staleTime: 60_000,
+        networkMode: 'always',
+        // The library leaves this out for queries that never wait for a connection.
+        refetchOnReconnect: true,
+      },
+      mutations: { networkMode: 'always' },
+    },
+  });

@@ -1,0 +1,33 @@
+import type { InfiniteData } from '@tanstack/react-query';
+import { PAGE_SIZE } from '../client/constants';
+import type { Reply } from './types';
+
+export type PageParam = { limit: number; offset: number };
+
+export type PagedList<Item> = {
+  count: number;
+  /** The link to the next page; empty on the last one. */
+  next?: string | null;
+  previous?: string | null;
+  results: Item[];
+};
+
+/** A page comes in its envelope, which may hold more than the list, or as a bare list. */
+export type PageBody<Item> = PagedList<Item> | Item[];
+export type Pages<Item> = InfiniteData<Reply<PageBody<Item>>, PageParam>;
+
+export const FIRST_PAGE: PageParam = { limit: PAGE_SIZE, offset: 0 };
+
+/** The server's own link decides how a list goes on. A bare list has no further page. */
+export function nextPage<Item>({ data }: Reply<PageBody<Item>>): PageParam | undefined {
+  const next = !Array.isArray(data) && data?.next;
+  if (!next) return undefined;
+  const query = new URLSearchParams(next.split('?')[1]);
+  return { limit: Number(query.get('limit')) || PAGE_SIZE, offset: Number(query.get('offset')) || 0 };
+}
+
+export function readPages<Item>({ pages }: Pages<Item>) {
+  const items = pages.flatMap(({ data }) => (Array.isArray(data) ? data : (data?.results ?? [])));
+  const first = pages[0]?.data;
+  return { items, pagingInfo: Array.isArray(first) ? undefined : first };
+}

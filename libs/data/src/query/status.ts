@@ -1,0 +1,48 @@
+import { FetchApiError, type ParsedError, parseError } from '../errors/errors';
+
+export type FailureStatus = {
+  /** What went wrong, ready to be shown. Its message is empty while nothing has. */
+  error: ParsedError;
+  isNetworkError: boolean;
+  isExpectationError: boolean;
+};
+
+const known = new WeakMap<object, FailureStatus>();
+
+function parse(failure: unknown): FailureStatus {
+  const error = parseError(failure);
+  return {
+    error,
+    isNetworkError: error.code === 'ERR_NETWORK',
+    isExpectationError: error.code === FetchApiError.ExpectationFailed,
+  };
+}
+
+const none = parse(undefined);
+
+/** One failure gives one record, so that nothing is drawn anew for it. */
+export function statusOf(failure: unknown): FailureStatus {
+  if (!failure) return none;
+  if (typeof failure !== 'object') return parse(failure);
+  const status = known.get(failure) ?? parse(failure);
+  known.set(failure, status);
+  return status;
+}
+
+export const useFetchApiStatus = statusOf;
+
+/** The state of a call under the names that screens use, each read from the library when it is asked for. */
+export const callStatus = (result: { status: string; error: unknown }) => ({
+  get status() {
+    return result.status === 'pending' ? 'loading' : result.status;
+  },
+  get error() {
+    return statusOf(result.error).error;
+  },
+  get isNetworkError() {
+    return statusOf(result.error).isNetworkError;
+  },
+  get isExpectationError() {
+    return statusOf(result.error).isExpectationError;
+  },
+});

@@ -1,0 +1,54 @@
+import {
+  type InfiniteData,
+  type QueryClient,
+  useQueryClient as useLibraryClient,
+} from '@tanstack/react-query';
+import { produce } from 'immer';
+import { useMemo } from 'react';
+import type { QueryKey, Reply } from './types';
+
+type Edit<Draft> = (draft: Draft) => void;
+type Entry = Reply<unknown> | undefined;
+type PagedEntry = InfiniteData<Reply<unknown>> | undefined;
+
+/** Edits a copy; what the edit gives back is of no interest, so that an arrow function may stand in one line. */
+const edited = <Value>(value: Value, edit: Edit<Value>): Value =>
+  produce(value, (draft) => {
+    edit(draft as Value);
+  });
+
+const patchBody =
+  <Body>(edit: Edit<Body>) =>
+  (reply: Entry) =>
+    reply?.data === undefined ? undefined : { ...reply, data: edited(reply.data as Body, edit) };
+
+const patchPages =
+  <Body>(edit: Edit<Reply<Body>[]>) =>
+  (entry: PagedEntry) =>
+    entry?.pages && { ...entry, pages: edited(entry.pages as Reply<Body>[], edit) };
+
+const patches = (queryClient: QueryClient) => ({
+  queryClient,
+  getQueryData: <Body>(queryKey: QueryKey) => queryClient.getQueryData<Reply<Body>>(queryKey)?.data,
+  /** Edits the cached body of exactly this key. Where nothing is cached, nothing is created. */
+  setQueryData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
+    queryClient.setQueryData<Entry>(queryKey, patchBody(edit));
+  },
+  /** The same for every key that begins so. An empty list or record in it matches anything in its place. */
+  setQueriesData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
+    queryClient.setQueriesData<Entry>({ queryKey }, patchBody(edit));
+  },
+  /** Edits the cached pages of a list. */
+  setInfiniteQueryData<Body>(queryKey: QueryKey, edit: Edit<Reply<Body>[]>) {
+    queryClient.setQueryData<PagedEntry>(queryKey, patchPages(edit));
+  },
+  setInfiniteQueriesData<Body>(queryKey: QueryKey, edit: Edit<Reply<Body>[]>) {
+    queryClient.setQueriesData<PagedEntry>({ queryKey }, patchPages(edit));
+  },
+});
+
+/** The cache: to invalidate entries, and to patch what they hold. */
+export function useQueryClient() {
+  const client = useLibraryClient();
+  return useMemo(() => patches(client), [client]);
+}

@@ -1,0 +1,104 @@
+import type { BannerStatus } from '@mirvela/core';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { ValueOf } from '../enums/valueOf';
+
+/** The server's answer to a sign-in or a renewal. Empty when signed out. */
+export type AuthState = { access?: string; refresh?: string; [field: string]: unknown };
+
+/** A screen found by its path. */
+export type ComponentMatch = {
+  path: string;
+  /** The pattern that matched; empty when the screen was taken from the current route. */
+  regex: string;
+  component: string;
+  params: Record<string, string>;
+};
+
+export type RouterState = {
+  initialRouteName?: string;
+  /** The screen to open after the next sign-in. */
+  callbackUrl?: ComponentMatch;
+};
+export type PartnerState = { selectedPartnerId?: number | string; hasCompletedOnboarding?: boolean };
+export type MattermostAuthState = {
+  token?: string;
+  userId?: string;
+  teamId?: string;
+  [field: string]: unknown;
+};
+export type HeaderBannerState = { status?: ValueOf<typeof BannerStatus> };
+
+const auth = createSlice({
+  name: 'auth',
+  initialState: {} as AuthState,
+  reducers: {
+    updateAuth(state, { payload }: PayloadAction<AuthState>) {
+      Object.assign(state, payload);
+    },
+    resetAuth: () => ({}),
+  },
+});
+
+const router = createSlice({
+  name: 'router',
+  initialState: {} as RouterState,
+  reducers: {
+    setInitialRouteName(state, { payload }: PayloadAction<string | undefined>) {
+      state.initialRouteName = payload;
+    },
+    setCallbackUrl(state, { payload }: PayloadAction<ComponentMatch | undefined>) {
+      state.callbackUrl = payload;
+    },
+    resetRouter: () => ({}),
+  },
+});
+
+const partner = createSlice({
+  name: 'partner',
+  initialState: {} as PartnerState,
+  reducers: {
+    setSelectedPartnerId(state, { payload }: PayloadAction<PartnerState['selectedPartnerId']>) {
+      state.selectedPartnerId = payload;
+    },
+    setPartnerOnboardingCompleted(state, { payload }: PayloadAction<boolean>) {
+      state.hasCompletedOnboarding = payload;
+    },
+    resetPartner: () => ({}),
+  },
+});
+
+const mattermostAuth = createSlice({
+  name: 'mattermostAuth',
+  initialState: {} as MattermostAuthState,
+  reducers: {
+    updateMattermostAuth(state, { payload }: PayloadAction<MattermostAuthState>) {
+      Object.assign(state, payload);
+    },
+    resetMattermostAuth: () => ({}),
+  },
+});
+
+const headerBanner = createSlice({
+  name: 'headerBanner',
+  initialState: {} as HeaderBannerState,
+  reducers: {
+    updateHeaderBanner(state, { payload }: PayloadAction<HeaderBannerState>) {
+      Object.assign(state, payload);
+    },
+    resetHeaderBanner: () => ({}),
+  },
+});
+
+export const reducers = {
+  auth: auth.reducer,
+  router: router.reducer,
+  partner: partner.reducer,
+  mattermostAuth: mattermostAuth.reducer,
+  headerBanner: headerBanner.reducer,
+};
+
+export const { updateAuth, resetAuth } = auth.actions;
+export const { setInitialRouteName, setCallbackUrl, resetRouter } = router.actions;
+export const { setSelectedPartnerId, setPartnerOnboardingCompleted, resetPartner } = partner.actions;
+export const { updateMattermostAuth, resetMattermostAuth } = mattermostAuth.actions;
+export const { updateHeaderBanner, resetHeaderBanner } = headerBanner.actions;
