@@ -2,15 +2,15 @@ import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
 import { detector } from './detector';
 import { fa } from './fa';
+import type { Texts } from './fa/textsOf';
 import { Language, type Namespace } from './namespaces';
 
 /** The languages that the app has, each with its own name. */
 export const languageResources = { [Language.Fa]: { translation: { LANGUAGE: 'فارسی' } } };
 
-type Texts = typeof fa & (typeof languageResources)['fa'];
 declare module 'i18next' {
   interface CustomTypeOptions {
-    resources: Texts;
+    resources: typeof fa & (typeof languageResources)['fa'];
   }
 }
 
@@ -26,10 +26,8 @@ i18n
     react: { useSuspense: false, transSupportBasicHtmlNodes: false },
   });
 
-type Tree = { [key: string]: string | string[] | Tree };
-
 /** Merges texts into a namespace: of two texts under one key the later one stays. */
-export function addResourceBundle(language: Language, namespace: Namespace, texts: Tree) {
+export function addResourceBundle(language: Language, namespace: Namespace, texts: Texts) {
   i18n.addResourceBundle(language, namespace, texts, true, true);
 }
 

@@ -8,4 +8,5 @@ export const parts: Record<string, Part> = {
   basics: () => import('./basics'),
   ground: () => import('./ground'),
   requests: () => import('./requests'),
+  texts: () => import('./texts'),
 };

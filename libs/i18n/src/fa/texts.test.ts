@@ -1,15 +1,6 @@
 import { mobile, sharedComponents } from './app';
 import { fa } from './index';
-
-type Tree = { [key: string]: string | string[] | Tree };
-
-function textsOf(tree: Tree, path = ''): { path: string; text: string }[] {
-  return Object.entries(tree).flatMap(([key, value]) => {
-    const own = path ? `${path}.${key}` : key;
-    if (typeof value === 'string') return { path: own, text: value };
-    return Array.isArray(value) ? { path: own, text: value.join('\n') } : textsOf(value, own);
-  });
-}
+import { textsOf } from './textsOf';
 
 test('every key has a text of its own', () => {
   const app = textsOf(mobile);

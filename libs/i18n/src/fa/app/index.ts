@@ -1,17 +1,19 @@
-import * as account from './account';
-import * as articles from './articles';
-import * as assistant from './assistant';
-import * as calendar from './calendar';
-import * as chat from './chat';
-import * as community from './community';
-import * as cycle from './cycle';
-import * as home from './home';
+import {
+  account,
+  articles,
+  assistant,
+  calendar,
+  chat,
+  community,
+  cycle,
+  home,
+  shell,
+  shop,
+  stories,
+  support,
+  telehealth,
+} from './features';
 import { join } from './join';
-import * as shell from './shell';
-import * as shop from './shop';
-import * as stories from './stories';
-import * as support from './support';
-import * as telehealth from './telehealth';
 
 /**
  * The texts of the app's own screens and components. Blanks at the ends of a text belong to it: screens join

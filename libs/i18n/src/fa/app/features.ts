@@ -1,0 +1,13 @@
+export * as account from './account';
+export * as articles from './articles';
+export * as assistant from './assistant';
+export * as calendar from './calendar';
+export * as chat from './chat';
+export * as community from './community';
+export * as cycle from './cycle';
+export * as home from './home';
+export * as shell from './shell';
+export * as shop from './shop';
+export * as stories from './stories';
+export * as support from './support';
+export * as telehealth from './telehealth';

@@ -1,0 +1,145 @@
+import { Date, DateFormat, WeekDays } from '@mirvela/date';
+import i18n, { Namespace, Trans, useLanguage } from '@mirvela/i18n';
+import { fa } from '@mirvela/i18n/src/fa';
+import * as features from '@mirvela/i18n/src/fa/app/features';
+import { type Texts, textsOf } from '@mirvela/i18n/src/fa/textsOf';
+import { FONTS, Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+/** What stands for a value. Any other value is a number. */
+const WORDS: Record<string, string> = {
+  amount: '50,000',
+  category: 'پوست',
+  code: '12345',
+  council: 'نظام پزشکی',
+  data: 'تاریخ تولد',
+  date: '12 دی',
+  doctor: 'دکتر مریم احمدی',
+  end: '12',
+  expirationText: 'تا 3 ساعت دیگر',
+  facet: 'مراقبت پوست',
+  filename: 'azmayesh.pdf',
+  firstName: 'مریم',
+  inputName: 'شماره تلفن',
+  inputType: '09121234567',
+  lastName: 'احمدی',
+  name: 'کیف پول',
+  orderNumber: '12345',
+  partnerName: 'علی',
+  phone: '09121234567',
+  phoneNumber: '09121234567',
+  postalCode: '1234567890',
+  reminderName: 'آهن',
+  start: '10',
+  term: 'کرم',
+  time: 'پریود',
+  title: 'متخصص زنان',
+  total: '8',
+  year: '1404',
+};
+
+type Row = { namespace: string; path: string; text: string };
+const rowsOf = (namespace: string, tree: Texts = {}): Row[] =>
+  textsOf(tree).map((row) => ({ namespace, ...row }));
+
+const { [Namespace.Mobile]: _mobile, [Namespace.SharedComponents]: _shared, ...others } = fa;
+const sections: Record<string, Row[]> = {};
+for (const [name, feature] of Object.entries<{ mobile?: Texts; sharedComponents?: Texts }>(features))
+  sections[name] = [
+    ...rowsOf(Namespace.Mobile, feature.mobile),
+    ...rowsOf(Namespace.SharedComponents, feature.sharedComponents),
+  ];
+for (const [namespace, tree] of Object.entries<Texts>(others)) sections[namespace] = rowsOf(namespace, tree);
+
+const sample = (text: string) =>
+  Object.fromEntries([...text.matchAll(/{{(\w+)}}/g)].map(([, name]) => [name, WORDS[name] ?? '3']));
+
+const HOUR = 60;
+const AGO = { 'a moment': 0, 'an hour': HOUR, 'two days': 48 * HOUR, 'two weeks': 14 * 24 * HOUR };
+
+function Entry({ name, children }: { name: string; children: ReactNode }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={[styles.entry, { borderColor: tokens.BORDER.LIGHTER }]}>
+      <Text style={[styles.name, { color: tokens.TEXT.REGULAR }]}>{name}</Text>
+      <Text testID="text" style={styles.text}>
+        {children}
+      </Text>
+    </View>
+  );
+}
+
+function Heading({ title }: { title: string }) {
+  return (
+    <Text role="heading" aria-level={2} style={styles.heading}>
+      {title}
+    </Text>
+  );
+}
+
+function Value({ namespace, path, text }: Row) {
+  const emphasis = <Text style={{ fontFamily: FONTS.PERSIAN.BOLD }} />;
+  const key = { i18nKey: path, ns: namespace } as object;
+  return text.includes('</') ? (
+    <Trans {...key} i18n={i18n} values={sample(text)} components={{ bold: emphasis, nameLink: emphasis }} />
+  ) : (
+    i18n.t(path as 'LANGUAGE', { ns: namespace as 'translation', joinArrays: '\n', ...sample(text) })
+  );
+}
+
+function Page() {
+  const { i18n: translations } = useLanguage(Namespace.Mobile);
+  const { tokens } = useTheme();
+  const now = Date();
+  return (
+    <ScrollView style={{ backgroundColor: tokens.BACKGROUND.CANVAS }} contentContainerStyle={styles.page}>
+      <Heading title="today" />
+      <Entry name="language">{translations.resolvedLanguage}</Entry>
+      {Object.entries(DateFormat).map(([name, pattern]) => (
+        <Entry key={name} name={`${name}: ${pattern}`}>
+          {now.toFormat(pattern)}
+        </Entry>
+      ))}
+      <Entry name="WeekDays">{WeekDays.map(({ label }) => label).join('، ')}</Entry>
+      {Object.entries(AGO).map(([name, minutes]) => (
+        <Entry key={name} name={`${name} ago`}>
+          {now.subtract(minutes, 'minute').getTimeAgo()}
+        </Entry>
+      ))}
+      {Object.entries(sections).map(([name, rows]) => (
+        <View key={name}>
+          <Heading title={name} />
+          {rows.map((row) => (
+            <Entry key={`${row.namespace}.${row.path}`} name={row.path}>
+              <Value {...row} />
+            </Entry>
+          ))}
+        </View>
+      ))}
+    </ScrollView>
+  );
+}
+
+/** Every text under its key, with sample values, and today in every format: to be read through as a user would. */
+export default function TextsPart() {
+  return (
+    <ThemeProvider>
+      <Page />
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: 16 },
+  heading: {
+    paddingTop: 32,
+    paddingBottom: 8,
+    fontSize: 22,
+    fontFamily: FONTS.PERSIAN.BOLD,
+    textAlign: 'left',
+  },
+  entry: { paddingVertical: 10, borderBottomWidth: 1, gap: 4 },
+  name: { fontSize: 11, textAlign: 'left', writingDirection: 'ltr' },
+  text: { fontSize: 16, lineHeight: 26 },
+});
