@@ -72,4 +72,7 @@ export type Domain<State = unknown> = {
   sockets?: Record<string, (socket: WebSocket, world: World, query: Query) => void>;
 };
 
+// biome-ignore lint/suspicious/noExplicitAny: a list holds domains with states of all kinds
+export type AnyDomain = Domain<any>;
+
 export const defineDomain = <State>(domain: Domain<State>) => domain;

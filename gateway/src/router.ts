@@ -1,8 +1,6 @@
-import type { Domain, Handler } from './domain.ts';
+import type { AnyDomain, Handler } from './domain.ts';
 import { domains } from './domains/index.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: each domain has a state of its own
-type AnyDomain = Domain<any>;
 type Entry = { method: string; parts: string[]; domain: AnyDomain; handle: Handler<unknown>; open: boolean };
 
 const partsOf = (path: string) => path.split('/').slice(1);

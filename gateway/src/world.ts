@@ -13,6 +13,8 @@ export class World {
   readonly sinks: Sink[] = [];
   /** The last sign-in code that was "sent". */
   code: string | undefined;
+  /** Tokens of launch links, each good for one sign-in. */
+  readonly launchTokens = new Set<string>();
   private readonly states = new Map<string, unknown>();
 
   constructor(

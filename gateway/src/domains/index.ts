@@ -1,4 +1,5 @@
-import type { Domain } from '../domain.ts';
+import type { AnyDomain } from '../domain.ts';
+import { account } from './account.ts';
 import { cycle } from './cycle.ts';
 import { health } from './health.ts';
 import { kit } from './kit.ts';
@@ -6,9 +7,9 @@ import { session } from './session.ts';
 import { telemetry } from './telemetry.ts';
 
 /** Every domain of the gateway. */
-// biome-ignore lint/suspicious/noExplicitAny: each domain has a state of its own
-export const domains: Domain<any>[] = [
-  // A line each, so that merges stay trivial.
+// biome-ignore format: a line each, so that changes side by side don't meet
+export const domains: AnyDomain[] = [
+  account,
   cycle,
   health,
   kit,

@@ -1,3 +1,6 @@
+export * from './account/profile';
+export * from './account/session';
+export * from './account/types';
 export * from './client/constants';
 export {
   FetchApi,
@@ -20,6 +23,7 @@ export * from './enums/shop';
 export * from './enums/telehealth';
 export type { ValueOf } from './enums/valueOf';
 export { FetchApiError, getErrorMessage, type ParsedError } from './errors/errors';
+export * from './generic';
 export type { PagedList, PageParam } from './query/pages';
 export { QueryClientProvider, useDefaultQueryClient } from './query/QueryClientProvider';
 export { useFetchApiStatus } from './query/status';

@@ -1,1 +1,5 @@
-export {};
+export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
+export { convertPathToComponent, decodeSafely } from './match';
+export * from './navigation';
+export * from './pages';
+export * from './useDeepLink';

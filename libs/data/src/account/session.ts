@@ -1,0 +1,35 @@
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import type { Reply } from '../query/types';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import type { LoginResponse } from './types';
+
+type Done<Body = unknown> = (reply: Reply<Body>) => void;
+
+/** Trades the token of a launch link for a session. */
+export function useTempTokenAuthenticateMutation(onSuccess?: Done<LoginResponse>) {
+  return useFetchApiMutation({
+    mutationFn: (params: { tempToken: string }) =>
+      FetchApi.instance.get<LoginResponse>(URLS.TEMP_TOKEN_AUTHENTICATE, { params }),
+    onSuccess,
+  });
+}
+
+/** Only a sign-out that the server confirms ends the session here. */
+export function useLogoutMutation(onSuccess?: Done) {
+  return useFetchApiMutation({
+    mutationFn: (session: { accountId?: number; deviceToken: string; refresh?: string }) =>
+      FetchApi.instance.post(URLS.LOGOUT, session),
+    onSuccess,
+  });
+}
+
+/** Device type 1 is the phone app, 2 a browser. A failure is not the user's business. */
+export function useUpdateFCMMutation(onSuccess?: Done) {
+  return useFetchApiMutation({
+    mutationFn: (device: { fcmToken: string; deviceType: number }) =>
+      FetchApi.instance.post(URLS.FCM_UPDATE, device),
+    silent: true,
+    onSuccess,
+  });
+}

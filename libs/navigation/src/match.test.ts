@@ -1,0 +1,42 @@
+import { convertPagesToLinking } from './linking';
+import { convertPathToComponent } from './match';
+import { PAGES } from './pages';
+
+const CASES: [string, string | undefined, Record<string, string>?][] = [
+  ['/verify/abc/phone', 'Verify', { data: 'abc', inputType: 'phone' }],
+  ['/verify/abc', undefined],
+  ['/home', 'Home'],
+  ['/', undefined],
+  ['/Calendar/', 'Calendar'],
+  ['/shop-checkout', 'ECommerceCheckout'],
+  ['/shop-checkout/xy12', 'ECommerceCheckout', { orderCode: 'xy12' }],
+  ['/my-reservations', 'MyReservations'],
+  ['/shop-saved/', 'ECommerceSaved'],
+  [
+    '/products/category/Q2F0OjE%3D?sort=price',
+    'Products',
+    { type: 'category', id: 'Q2F0OjE=', sort: 'price' },
+  ],
+  ['/browser-link/https%3A%2F%2Fmirvela.app%2Fa', 'BrowserLink', { url: 'https://mirvela.app/a' }],
+  ['/%', undefined],
+  ['/community-category/%', 'CommunityCategory', { slug: '%' }],
+  ['/nowhere/at/all', undefined],
+];
+
+test.each(CASES)('%s is %s', (path, component, params = {}) => {
+  const found = convertPathToComponent(path);
+  expect(found?.component).toBe(component);
+  if (component) expect(found?.params).toEqual(params);
+
+  const served = convertPathToComponent(`/app${path}`, convertPagesToLinking(PAGES, '/app/'));
+  expect(served?.component).toBe(component);
+});
+
+test('a found screen carries its path and pattern', () => {
+  expect(convertPathToComponent('/calendar')).toEqual({
+    path: '/calendar',
+    regex: '/calendar',
+    component: 'Calendar',
+    params: {},
+  });
+});

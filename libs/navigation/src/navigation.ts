@@ -1,0 +1,57 @@
+import type { ComponentMatch } from '@mirvela/data';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  getPathFromState,
+  type ParamListBase,
+  StackActions,
+} from '@react-navigation/native';
+import { LINKING } from './linking';
+import { convertPathToComponent } from './match';
+import { PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
+
+type Params = Record<string, unknown>;
+
+/** The app's one navigation container, for code outside screens. */
+export const navigationRef = createNavigationContainerRef<ParamListBase>();
+
+const isTab = (name: string): name is TabName => TAB_NAMES.includes(name as TabName);
+const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
+/** A tab is reached through the screen that holds the tabs. */
+const target = (name: PageName, params?: Params): [string, Params | undefined] =>
+  isTab(name) ? [MAIN_TAB, { screen: name, params }] : [name, params];
+
+/** Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. */
+export function goTo(name: PageName, params?: Params) {
+  if (!navigationRef.isReady()) return;
+  const [screen, inner] = target(name, params);
+  navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
+}
+
+/** Puts a screen on top, also when the same one is already open. */
+export function pushTo(name: PageName, params?: Params) {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(...target(name, params)));
+}
+
+/** Replaces the whole stack with one screen. */
+export function resetPath(name: PageName, params: Params = {}) {
+  if (!navigationRef.isReady()) return;
+  const route = isTab(name) ? { name: MAIN_TAB, state: { routes: [{ name, params }] } } : { name, params };
+  navigationRef.resetRoot({ index: 0, routes: [route] });
+}
+
+/** The path of the screen on top as it would stand in an address, or false without one. */
+export function getCurrentPath(): string | false {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  return state ? getPathFromState(state, LINKING.config) : false;
+}
+
+/** The screen on top, to come back to after a sign-in. */
+export function getCurrentComponent(): ComponentMatch | undefined {
+  const path = getCurrentPath();
+  if (path) return convertPathToComponent(path);
+  const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  if (!route) return undefined;
+  const params = (route.params ?? {}) as Record<string, string>;
+  return { path: route.path ?? '', regex: '', component: route.name, params };
+}

@@ -1,0 +1,51 @@
+import { openAddress } from '@mirvela/core';
+import { navigationRef } from './navigation';
+import { type LinkTarget, useDeepLink } from './useDeepLink';
+
+jest.mock('@mirvela/core', () => ({
+  ...jest.requireActual('@mirvela/core'),
+  openAddress: jest.fn(() => Promise.resolve(true)),
+}));
+
+const CASES: [string, LinkTarget, object | undefined, string | undefined][] = [
+  ['in the app', { type: 'in-app', url: '/calendar' }, { type: 'PUSH', name: 'Calendar' }, undefined],
+  [
+    'of no type',
+    { url: '/home' },
+    { type: 'PUSH', name: 'MainTab', params: expect.objectContaining({ screen: 'Home' }) },
+    undefined,
+  ],
+  [
+    'that replaces',
+    { type: 'in-app', url: '/chat/42?from=push', navigationType: 'replace' },
+    { type: 'REPLACE', name: 'Chat', params: { reservationId: '42', from: 'push' } },
+    undefined,
+  ],
+  ['to nowhere', { type: 'in-app', url: '/nowhere/at/all' }, undefined, undefined],
+  ['with a lone percent sign', { type: 'in-app', url: '/%' }, undefined, undefined],
+  ['outside', { type: 'external', url: 'https://mirvela.app/' }, undefined, 'https://mirvela.app/'],
+];
+
+test.each(CASES)('a link %s', (_, link, action, address) => {
+  const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => undefined);
+  const { deepLink } = useDeepLink();
+  deepLink(link);
+  if (action) {
+    const { type, ...payload } = action as { type: string };
+    expect(dispatch).toHaveBeenCalledWith(
+      expect.objectContaining({ type, payload: expect.objectContaining(payload) }),
+    );
+  } else expect(dispatch).not.toHaveBeenCalled();
+  if (address) expect(openAddress).toHaveBeenLastCalledWith(address);
+  else expect(openAddress).not.toHaveBeenCalled();
+  jest.clearAllMocks();
+});
+
+test('an outside link that replaces leaves the screen first', () => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  jest.spyOn(navigationRef, 'canGoBack').mockReturnValue(true);
+  const goBack = jest.spyOn(navigationRef, 'goBack').mockImplementation(() => undefined);
+  useDeepLink().deepLink({ type: 'external', url: 'https://mirvela.app/', navigationType: 'replace' });
+  expect(goBack).toHaveBeenCalledTimes(1);
+  expect(openAddress).toHaveBeenCalledWith('https://mirvela.app/');
+});

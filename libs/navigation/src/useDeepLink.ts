@@ -1,0 +1,49 @@
+import { openAddress } from '@mirvela/core';
+import { LinkType } from '@mirvela/data';
+import { getActionFromState, getStateFromPath, StackActions } from '@react-navigation/native';
+import { BASE_PATH, LINKING } from './linking';
+import { goTo, navigationRef } from './navigation';
+import { PAGES } from './pages';
+
+/** A link as the server sends it. */
+export type LinkTarget = {
+  type?: string;
+  /** An in-app path such as "/chat/42", or an outside address. */
+  url: string;
+  navigationType?: string;
+};
+
+type Payload = { name: string; params?: object };
+
+const PUSH = 'push';
+
+function goInApp({ url, navigationType = PUSH }: LinkTarget) {
+  // Whatever a server names, a link that leads nowhere does nothing.
+  try {
+    const state = getStateFromPath(`${BASE_PATH}${BASE_PATH ? url.replace(/^\//, '') : url}`, LINKING.config);
+    const action = state && getActionFromState(state, LINKING.config);
+    if (!action || !('payload' in action) || !action.payload) return;
+    const { name, params } = action.payload as Payload;
+    navigationRef.dispatch(
+      navigationType === PUSH ? StackActions.push(name, params) : StackActions.replace(name, params),
+    );
+  } catch {}
+}
+
+function goExternal({ url, navigationType = PUSH }: LinkTarget) {
+  if (navigationType === 'replace' && navigationRef.isReady()) {
+    if (navigationRef.canGoBack()) navigationRef.goBack();
+    else goTo(PAGES.MAIN_TAB.COMPONENT);
+  }
+  openAddress(url);
+}
+
+function deepLink(link: LinkTarget) {
+  if (link.type === LinkType.External) goExternal(link);
+  else goInApp(link);
+}
+
+const links = { deepLink, goInApp, goExternal };
+
+/** Opens links that a server sends: in the app by the screen table, outside it through the device. */
+export const useDeepLink = () => links;
