@@ -71,12 +71,6 @@ function clockTime(value: Value) {
   return date.setUTCHours(beginsLate(value) ? 0 : value.$H, value.$m, value.$s, value.$ms);
 }
 
-function refresh(value: Value) {
-  value.init();
-  if (value.$C === 'jalali') value.InitJalali();
-  return value;
-}
-
 /** Moves to a year, month or day at the same clock time. In a month too short for it the day is the last one. */
 function move(value: Value, unit: string, number: number) {
   const jalali = value.$C === 'jalali';
@@ -98,8 +92,14 @@ function move(value: Value, unit: string, number: number) {
 /** Reads Jalali texts, and counts in whole days and months of a value's own calendar, whatever the clocks do. */
 export const calendar: PluginFunc = (_options, { prototype }, dayjs) => {
   const proto = prototype as unknown as Value;
-  const { parse, $set, add, diff, startOf, format } = proto;
+  const { init, parse, $set, add, diff, startOf, format } = proto;
   const unitOf = proto.$utils().p;
+
+  // The calendar plugin forgets the Jalali day of a value in UTC.
+  proto.init = function () {
+    init.call(this);
+    if (this.$u && this.$C === 'jalali') this.InitJalali();
+  };
 
   proto.parse = function (reading) {
     const { date, args } = reading;
@@ -111,16 +111,17 @@ export const calendar: PluginFunc = (_options, { prototype }, dayjs) => {
     parse.call(this, { ...reading, jalali: false, date: text.replace(FIRST_CENTURY, '20') });
     if (!early) return;
     this.$d.setFullYear(this.$d.getFullYear() - 2000);
-    refresh(this);
+    this.init();
   };
 
   proto.$set = function (name, number) {
     const unit = unitOf(name);
-    if (!CALENDAR_UNITS.includes(unit)) return refresh($set.call(this, unit, number));
+    if (!CALENDAR_UNITS.includes(unit)) return $set.call(this, unit, number);
     const late = beginsLate(this);
     move(this, unit, number);
     if (late) toMidnight(this);
-    return refresh(this);
+    this.init();
+    return this;
   };
 
   proto.add = function (amount, name) {
@@ -141,7 +142,7 @@ export const calendar: PluginFunc = (_options, { prototype }, dayjs) => {
       first = first.add(-((this.$W - weekStart + 7) % 7), 'day');
     }
     toMidnight(first);
-    refresh(first);
+    first.init();
     return start ? first : first.add(1, unit === 'date' ? 'day' : unit).add(-1, 'millisecond');
   };
 

@@ -36,6 +36,7 @@ const writing: Case[] = [
   ['the plain form', () => Date('2025-12-22').toFormat(), '1404/10/01'],
   ['either calendar', () => jalali('1404-10-01').locale('fa').toFormat(FullDate, true), '22 December 2025'],
   ['the own calendar', () => jalali('1404-10-01').format(Standard), '1404-10-01'],
+  ['a day in UTC', () => Date.utc('2025-12-22', Standard).add(1, 'month').toFormat(FullDate), '2 بهمن 1404'],
   ['a month', () => Date('2025-12-22').monthName(DateLocale.FA), 'دی'],
   ['a Gregorian month', () => Date('2025-12-22').monthName(DateLocale.EN), 'December'],
 ];
