@@ -15,6 +15,10 @@ function project(platform, setup, skip) {
       '\\.mjs$': preset.transform[JS],
       '\\.woff2$': require.resolve('jest-expo/src/preset/assetFileTransformer.js'),
     },
+    moduleNameMapper: {
+      ...preset.moduleNameMapper,
+      '^@sentry/react-native$': '<rootDir>/tests/sentry.ts',
+    },
     transformIgnorePatterns: [
       '/node_modules/(?!.*\\.(ttf|otf|woff2|png|jpg|webp|svg)$)(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|jalaliday|@reduxjs|immer|redux|react-redux|reselect|@mirvela|@tabler|@persian-tools))',
       '/node_modules/react-native-(reanimated|worklets)/plugin/',

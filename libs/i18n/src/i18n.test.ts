@@ -1,3 +1,6 @@
+// Compiling the libraries takes longer than a test may.
+import './i18n';
+
 const PAST = { ns: 'DATE', diffMinutes: 3 } as const;
 
 /** Starts the translations anew on a device that has kept a language, or whose storage fails. */

@@ -1,0 +1,13 @@
+// Crash reporting talks to native code, and loading it costs each test seconds.
+export const addBreadcrumb = jest.fn();
+export const captureEvent = jest.fn();
+export const captureException = jest.fn();
+export const captureMessage = jest.fn();
+export const init = jest.fn();
+export const nativeCrash = jest.fn();
+export const reactNavigationIntegration = jest.fn();
+export const setContext = jest.fn();
+export const setTag = jest.fn();
+export const setTags = jest.fn();
+export const setUser = jest.fn();
+export const wrap = (component: unknown) => component;
