@@ -86,7 +86,7 @@ test('a day keeps its last record, and groups can be switched off', async () => 
   const record = () => home().calendar.yearly?.['2025-12-16']?.symptoms;
   call('POST v2/period/symptom/', { '2025-12-16': { mood: [2, 1], sleepCondition: [2], note: ['خوب'] } });
   call('POST v2/period/symptom/', { '2025-12-16': { mood: [3], sleepCondition: [2] } });
-  expect(record()).toEqual({ mood: [3], sleepCondition: [2] });
+  expect(record()).toEqual({ mood: [3], sleepCondition: ['2'] });
   call('POST v2/period/symptom/', { '2025-12-16': {} });
   expect(record()).toEqual({});
 

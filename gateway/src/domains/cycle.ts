@@ -1,3 +1,4 @@
+import { toCamel } from '@mirvela/data/src/client/keyCase';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
 import { dayOf, isDay, numberOf, tehranDay } from '../days.ts';
 import { defineDomain, refuse } from '../domain.ts';
@@ -52,6 +53,17 @@ function seed(name: string, now: number): CycleState {
   };
 }
 
+/** A day comes back with its values as the catalogue writes them, some of them as texts. */
+function asListed(record: DaySymptomRecord): DaySymptomRecord {
+  const entries = Object.entries(record).map(([key, values = []]) => {
+    const choices = symptomGroups.find((group) => toCamel(group.key) === key)?.choices ?? [];
+    const listed = (value: number | string) =>
+      choices.find((choice) => Number(choice.value) === Number(value))?.value ?? value;
+    return [key, values.map(listed)];
+  });
+  return Object.fromEntries(entries);
+}
+
 const refuseDate = () => refuse(400, 'تاریخ درست نیست.');
 
 /** Her cycle: what she logs, and the home page and calendar that follow from it. */
@@ -84,7 +96,7 @@ export const cycle = defineDomain<CycleState>({
 
     'POST v2/period/symptom/': ({ body }, state) => {
       if (!Object.keys(body).every(isDay)) return refuseDate();
-      Object.assign(state.symptoms, body);
+      for (const day of Object.keys(body)) state.symptoms[day] = asListed(body[day]);
     },
 
     'POST v2/period/symptom/settings/': ({ body }, state) => {

@@ -10,6 +10,9 @@ export {
 } from './client/FetchApi';
 export { URLS } from './client/urls';
 export { path } from './client/urls/path';
+export * from './cycle/aroundHome';
+export * from './cycle/home';
+export * from './cycle/symptoms';
 export * from './cycle/types';
 export * from './enums/community';
 export * from './enums/console';

@@ -6,6 +6,7 @@ type Part = () => Promise<{ default: ComponentType }>;
 export const parts: Record<string, Part> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
+  cycle: () => import('./cycle'),
   ground: () => import('./ground'),
   requests: () => import('./requests'),
   texts: () => import('./texts'),

@@ -1,7 +1,7 @@
 const toSnake = (key: string) => key.replace(/[A-Z]/g, '_$&').toLowerCase();
 
 /** Keys that are numbers stay: "12" is an id. Of a date the dashes go: "2025-12-22" becomes "20251222". */
-const toCamel = (key: string) => {
+export const toCamel = (key: string) => {
   if (!Number.isNaN(Number(key))) return key;
   const joined = key.replace(/[-_\s]+(.?)/g, (_, next: string) => next.toUpperCase());
   return joined.charAt(0).toLowerCase() + joined.slice(1);

@@ -1,0 +1,80 @@
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import type { Reply } from '../query/types';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import { extendOverdueCycle } from './overdue';
+import { CyclePhase, type DaySymptomRecord, type HomeData } from './types';
+
+const KEY = [URLS.HOME];
+
+type Saved = (reply: Reply<unknown>) => void;
+
+/** Her cycle, its calendar and the symptoms she can log: one copy for all screens. */
+export function useHomeQuery(enabled = true, silent = false) {
+  return useFetchApiQuery<HomeData>({
+    queryKey: KEY,
+    queryFn: async () => {
+      const reply = await FetchApi.instance.get<HomeData>(URLS.HOME);
+      return { ...reply, data: extendOverdueCycle(reply.data) };
+    },
+    enabled,
+    silent,
+  });
+}
+
+export function useInvalidateHome() {
+  const { queryClient } = useQueryClient();
+  /** Settles when the screens that are open have the new data. */
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+}
+
+/** Days of bleeding, written "2025-12-22". On the server this also ends pregnancy mode. */
+export function useEditCalendarMutation(onSuccess?: Saved) {
+  return useFetchApiMutation({
+    mutationFn: (days: { added: string[]; deleted: string[] }) => FetchApi.instance.post(URLS.HOME, days),
+    onSuccess,
+  });
+}
+
+export function usePregnantMutation(onSuccess?: Saved) {
+  return useFetchApiMutation({
+    mutationFn: (mode: { pregnant: boolean }) => FetchApi.instance.put(URLS.PREGNANT, mode),
+    onSuccess,
+  });
+}
+
+/** The whole record of a day, under its date written "2025-12-22". */
+export function useUpdateSymptoms(onSuccess?: Saved) {
+  return useFetchApiMutation({
+    mutationFn: (days: Record<string, DaySymptomRecord>) =>
+      FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, days),
+    onSuccess,
+  });
+}
+
+/** Shows a saved record at once, without asking the server again. */
+export function useCalendarSymptoms() {
+  const { setQueryData } = useQueryClient();
+  return {
+    setSymptoms: (dayKey: string, symptoms: DaySymptomRecord) =>
+      setQueryData<HomeData>(KEY, ({ homepage, calendar }) => {
+        calendar.yearly ??= {};
+        const day = calendar.yearly[dayKey];
+        if (day) day.symptoms = symptoms;
+        else calendar.yearly[dayKey] = { type: CyclePhase.Regular, symptoms };
+        const dayOfCycle = homepage.lastCycle?.dates?.[dayKey];
+        if (dayOfCycle) dayOfCycle.symptoms = symptoms;
+      }),
+  };
+}
+
+/** Takes the ids of all groups that are switched off. */
+export function useSaveSymptomSettingMutation(onSuccess?: Saved) {
+  return useFetchApiMutation({
+    mutationFn: (groups: { inactive_symptoms: number[] }) =>
+      FetchApi.instance.post(URLS.SYMPTOM_SETTING, groups),
+    onSuccess,
+  });
+}

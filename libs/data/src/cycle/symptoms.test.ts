@@ -1,0 +1,28 @@
+import { reconstructRepetitiveSymptoms, reconstructSymptoms } from './symptoms';
+import type { SymptomGroup } from './types';
+
+const group = (key: string, ...values: (number | string)[]) =>
+  ({ key, name: key, choices: values.map((value) => ({ value, name: `${key} ${value}` })) }) as SymptomGroup;
+
+const groups = [group('non_oc', 1), group('mood', 1, 2), group('sleep_condition', '1', '2'), group('note')];
+
+test('a record is joined with the catalogue, in its own order', () => {
+  const record = { sleepCondition: [2], note: ['خوب'], mood: ['2', 1, 9], nonOc: [1], weight: [60] };
+  const logged = reconstructSymptoms(groups, record);
+  expect(logged.map(({ parent, name }) => [parent.key, name])).toEqual([
+    ['sleep_condition', 'sleep_condition 2'],
+    ['mood', 'mood 2'],
+    ['mood', 'mood 1'],
+    ['mood', undefined],
+    ['non_oc', 'non_oc 1'],
+  ]);
+});
+
+test('the groups of a report become one list', () => {
+  const report = [{ name: 'خواب', choices: [{ count: 4 }, { count: 3 }] }, { name: 'پوست' }];
+  expect(reconstructRepetitiveSymptoms(report)).toEqual([
+    { count: 4, parentName: 'خواب' },
+    { count: 3, parentName: 'خواب' },
+  ]);
+  expect(reconstructRepetitiveSymptoms()).toEqual([]);
+});
