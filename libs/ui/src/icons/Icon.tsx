@@ -3,7 +3,7 @@ import { Pressable, type PressableProps, type StyleProp, View, type ViewStyle } 
 import { useTheme } from '../theme/useTheme';
 import type { Strokes } from './drawing';
 import { useDrawing } from './loading';
-import { groupOf, type IconName } from './names';
+import { type IconName, PLACES } from './names';
 
 type Presses = Pick<PressableProps, 'onPress' | 'onPressIn' | 'onPressOut' | 'onLongPress'>;
 
@@ -44,7 +44,7 @@ export const Icon = memo(function Icon({
 }: IconProps) {
   const { tokens } = useTheme();
   const Drawing = useDrawing(name);
-  const known = groupOf.has(name);
+  const known = PLACES.has(name);
   if (!known) console.trace(`no icon found for: ${name}`);
 
   const ink = disabled ? tokens.DEACTIVE.LIGHT : (color ?? tokens.TEXT.DARK);

@@ -4,17 +4,19 @@ import type { Group } from './names';
 type Loaders = { [Each in Group]: () => Promise<{ drawings: Drawings<Each> }> };
 
 export const loaders: Loaders = {
+  controls: () => import('./drawings/controls'),
   tabs: () => import('./drawings/tabs'),
-  navigation: () => import('./drawings/navigation'),
-  editing: () => import('./drawings/editing'),
+  actions: () => import('./drawings/actions'),
   notices: () => import('./drawings/notices'),
   messages: () => import('./drawings/messages'),
   people: () => import('./drawings/people'),
   shop: () => import('./drawings/shop'),
   ratings: () => import('./drawings/ratings'),
   cycle: () => import('./drawings/cycle'),
-  medicine: () => import('./drawings/medicine'),
+  bleeding: () => import('./drawings/bleeding'),
+  moods: () => import('./drawings/moods'),
   symptoms: () => import('./drawings/symptoms'),
+  medicine: () => import('./drawings/medicine'),
   topics: () => import('./drawings/topics'),
   brands: () => import('./drawings/brands'),
 };

@@ -1,7 +1,9 @@
 import { useSyncExternalStore } from 'react';
 import type { Drawing } from './drawing';
 import { loaders } from './loaders';
-import { type Group, groupOf } from './names';
+import { type Group, PLACES } from './names';
+
+const RETRY_AFTER = 5000;
 
 const loaded = new Map<string, Drawing>();
 const requested = new Set<Group>();
@@ -24,20 +26,25 @@ function request(group: Group) {
   awaited += 1;
   loaders[group]()
     .then(({ drawings }) => arrived.push(drawings))
-    // Lost on the way: the next icon that mounts asks again.
-    .catch(() => requested.delete(group))
+    .catch(() => {
+      // Lost on the way, on a bad connection say.
+      setTimeout(() => {
+        requested.delete(group);
+        request(group);
+      }, RETRY_AFTER);
+    })
     .finally(settle);
 }
 
 /** The drawing of a name once it is there. The first use of a name starts to load it. */
 export function useDrawing(name: string): Drawing | undefined {
+  const place = PLACES.get(name);
   return useSyncExternalStore(
     (listener) => {
-      const group = groupOf.get(name);
-      if (group) request(group);
+      if (place) request(place.group);
       listeners.add(listener);
       return () => listeners.delete(listener);
     },
-    () => loaded.get(name),
+    () => place && loaded.get(place.drawing),
   );
 }

@@ -1,4 +1,5 @@
 import IconBrandApple from '@tabler/icons-react-native/IconBrandApple';
+import IconBrandAppstore from '@tabler/icons-react-native/IconBrandAppstore';
 import IconBrandGooglePlay from '@tabler/icons-react-native/IconBrandGooglePlay';
 import IconBrandInstagram from '@tabler/icons-react-native/IconBrandInstagram';
 import IconBrandLinkedin from '@tabler/icons-react-native/IconBrandLinkedin';
@@ -9,10 +10,8 @@ import { line } from '../family';
 
 export const drawings: Drawings<'brands'> = {
   Apple: line(IconBrandApple),
-  AppleIos: line(IconBrandApple),
-  AppleLogo: line(IconBrandApple),
+  AppleIos: line(IconBrandAppstore),
   GooglePlay: line(IconBrandGooglePlay),
-  PlayStore: line(IconBrandGooglePlay),
   Instagram: line(IconBrandInstagram),
   Linkedin: line(IconBrandLinkedin),
   Telegram: line(IconBrandTelegram),

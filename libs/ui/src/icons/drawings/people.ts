@@ -1,33 +1,41 @@
 import IconBook2 from '@tabler/icons-react-native/IconBook2';
-import IconCircle from '@tabler/icons-react-native/IconCircle';
 import IconHeadset from '@tabler/icons-react-native/IconHeadset';
-import IconHeartRateMonitor from '@tabler/icons-react-native/IconHeartRateMonitor';
 import IconInfoSquareRounded from '@tabler/icons-react-native/IconInfoSquareRounded';
 import IconPrescription from '@tabler/icons-react-native/IconPrescription';
-import IconSparkles from '@tabler/icons-react-native/IconSparkles';
 import IconStethoscope from '@tabler/icons-react-native/IconStethoscope';
 import IconUser from '@tabler/icons-react-native/IconUser';
 import IconUserCheck from '@tabler/icons-react-native/IconUserCheck';
 import IconUserCircle from '@tabler/icons-react-native/IconUserCircle';
-import IconUserHeart from '@tabler/icons-react-native/IconUserHeart';
 import IconUserPlus from '@tabler/icons-react-native/IconUserPlus';
-import IconUsers from '@tabler/icons-react-native/IconUsers';
 import type { Drawings } from '../drawing';
+import { drawn } from '../drawn';
 import { line } from '../family';
+import { mark } from '../mark';
+import { heart, ring, sparkle } from '../shapes';
 
 export const drawings: Drawings<'people'> = {
   Person: line(IconUser),
   PersonAdd: line(IconUserPlus),
   Profile: line(IconUserCircle),
   UserChecked: line(IconUserCheck),
-  Partner: line(IconUsers),
+  Partner: drawn(
+    `${ring(7, 8, 3)}${ring(17, 8, 3)}M2.5 20v-1.500A4.5 4.5 0 0 1 7 14M21.5 20v-1.500A4.5 4.5 0 0 0 17 14`,
+    heart(12, 15, 0.4),
+  ),
   Support: line(IconHeadset),
-  Dr: line(IconUserHeart),
+  Dr: drawn(
+    `${ring(12, 6.5, 3.5)}M4 21v-1.500A5.5 5.5 0 0 1 9.5 14h5a5.5 5.5 0 0 1 5.5 5.500V21M12 16.500v4M10 18.500h4`,
+  ),
   Stethoscope: line(IconStethoscope),
   Prescription: line(IconPrescription),
-  TeleHealthPending: line(IconHeartRateMonitor),
-  VimoStatic: line(IconSparkles),
+  TeleHealthPending: drawn(
+    `M11 21.500H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2h8a2 2 0 0 1 2 2V9M10.5 7v4M8.5 9h4${ring(17, 17, 4)}M17 15.500V17l1 1`,
+  ),
+  VimoStatic: drawn(
+    'M12 4.500h-1a7.5 7.5 0 0 0-6.5 11.300l-1 4.7 4.6-1A7.6 7.6 0 0 0 19.5 13v-.500M9 11.500v1M14 11.500v1',
+    sparkle(18.5, 5.5, 3.5),
+  ),
   About: line(IconInfoSquareRounded),
   ApplicationGuide: line(IconBook2),
-  Logo: line(IconCircle),
+  Logo: mark,
 };

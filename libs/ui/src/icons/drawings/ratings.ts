@@ -6,35 +6,26 @@ import IconFlagFilled from '@tabler/icons-react-native/IconFlagFilled';
 import IconFlagX from '@tabler/icons-react-native/IconFlagX';
 import IconHeart from '@tabler/icons-react-native/IconHeart';
 import IconHeartFilled from '@tabler/icons-react-native/IconHeartFilled';
-import IconHeartPlus from '@tabler/icons-react-native/IconHeartPlus';
 import IconStar from '@tabler/icons-react-native/IconStar';
-import IconStarFilled from '@tabler/icons-react-native/IconStarFilled';
-import IconStarHalf from '@tabler/icons-react-native/IconStarHalf';
 import IconStars from '@tabler/icons-react-native/IconStars';
 import IconStarsFilled from '@tabler/icons-react-native/IconStarsFilled';
 import IconThumbDown from '@tabler/icons-react-native/IconThumbDown';
 import IconThumbUp from '@tabler/icons-react-native/IconThumbUp';
-import IconTrophy from '@tabler/icons-react-native/IconTrophy';
 import type { Drawings } from '../drawing';
 import { filled, line, solid } from '../family';
 
 export const drawings: Drawings<'ratings'> = {
   Star: solid(IconStar),
-  FilledStar: filled(IconStarFilled, IconStar),
-  StarMini: line(IconStarHalf),
   ThreeStars: filled(IconStarsFilled, IconStars),
   ThreeStarsOutlined: line(IconStars),
   ThumbUp: line(IconThumbUp),
   ThumbDown: line(IconThumbDown),
   Heart: line(IconHeart),
   HeartFilled: filled(IconHeartFilled, IconHeart),
-  FavoriteBorder: line(IconHeartPlus),
-  FavoriteFilled: solid(IconHeartPlus),
   BookmarkBorder: line(IconBookmark),
   BookmarkFilled: filled(IconBookmarkFilled, IconBookmark),
   FlagOutlined: line(IconFlag),
   FlagFilled: filled(IconFlagFilled, IconFlag),
   FlagClear: line(IconFlagX),
   BestTopic: line(IconAward),
-  BestTopic1: line(IconTrophy),
 };

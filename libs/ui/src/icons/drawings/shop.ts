@@ -1,23 +1,21 @@
 import IconBasket from '@tabler/icons-react-native/IconBasket';
 import IconBuildingStore from '@tabler/icons-react-native/IconBuildingStore';
-import IconCashMoveBack from '@tabler/icons-react-native/IconCashMoveBack';
 import IconCreditCard from '@tabler/icons-react-native/IconCreditCard';
 import IconCreditCardRefund from '@tabler/icons-react-native/IconCreditCardRefund';
-import IconCurrency from '@tabler/icons-react-native/IconCurrency';
 import IconCurrentLocation from '@tabler/icons-react-native/IconCurrentLocation';
 import IconGift from '@tabler/icons-react-native/IconGift';
 import IconMapPin from '@tabler/icons-react-native/IconMapPin';
 import IconMapPinFilled from '@tabler/icons-react-native/IconMapPinFilled';
-import IconMapPins from '@tabler/icons-react-native/IconMapPins';
+import IconMoped from '@tabler/icons-react-native/IconMoped';
 import IconPackage from '@tabler/icons-react-native/IconPackage';
 import IconPackageExport from '@tabler/icons-react-native/IconPackageExport';
-import IconScooter from '@tabler/icons-react-native/IconScooter';
 import IconShoppingCart from '@tabler/icons-react-native/IconShoppingCart';
 import IconTruck from '@tabler/icons-react-native/IconTruck';
 import IconTruckDelivery from '@tabler/icons-react-native/IconTruckDelivery';
 import IconWallet from '@tabler/icons-react-native/IconWallet';
 import type { Drawings } from '../drawing';
-import { filled, line, solid } from '../family';
+import { cut, drawn } from '../drawn';
+import { filled, line } from '../family';
 
 export const drawings: Drawings<'shop'> = {
   Basket: line(IconBasket),
@@ -28,14 +26,17 @@ export const drawings: Drawings<'shop'> = {
   Delivery: line(IconTruckDelivery),
   Delivery2: line(IconPackageExport),
   LocalShipping: line(IconTruck),
-  TwoWheeler: line(IconScooter),
+  TwoWheeler: line(IconMoped),
   BankCard: line(IconCreditCard),
   BankCardRefresh: line(IconCreditCardRefund),
-  Wallet: solid(IconWallet),
+  Wallet: cut(
+    'M6 3h10a2 2 0 0 1 2 2v2h.500a2 2 0 0 1 2 2v2.500H16a3.5 3.5 0 0 0 0 7h4.500V19a2 2 0 0 1-2 2H6a3 3 0 0 1-3-3V6a3 3 0 0 1 3-3zM6 5a1 1 0 0 0 0 2h10V5zM16 13.500h5.500v3H16a1.5 1.5 0 0 1 0-3z',
+    line(IconWallet),
+  ),
   WalletOutlined: line(IconWallet),
-  BackToWallet: line(IconCashMoveBack),
-  Toman: line(IconCurrency),
-  Location: line(IconMapPins),
+  BackToWallet: drawn(
+    'M19 8H6a2 2 0 0 1 0-4h10a1 1 0 0 1 1 1v3M4 6v12a2 2 0 0 0 2 2h4M19 8a1 1 0 0 1 1 1v3M21.5 17.500H14M16.5 15L14 17.500l2.5 2.5',
+  ),
   MapMarker: filled(IconMapPinFilled, IconMapPin),
   MapMarkerOutlined: line(IconMapPin),
   MyLocation: line(IconCurrentLocation),

@@ -1,120 +1,69 @@
-import IconBalloon from '@tabler/icons-react-native/IconBalloon';
-import IconBandage from '@tabler/icons-react-native/IconBandage';
-import IconBatteryEco from '@tabler/icons-react-native/IconBatteryEco';
 import IconBedOff from '@tabler/icons-react-native/IconBedOff';
-import IconBolt from '@tabler/icons-react-native/IconBolt';
-import IconBrain from '@tabler/icons-react-native/IconBrain';
-import IconBriefcase from '@tabler/icons-react-native/IconBriefcase';
-import IconBrush from '@tabler/icons-react-native/IconBrush';
-import IconCircleDot from '@tabler/icons-react-native/IconCircleDot';
-import IconCircleDotted from '@tabler/icons-react-native/IconCircleDotted';
-import IconCookie from '@tabler/icons-react-native/IconCookie';
-import IconDroplet from '@tabler/icons-react-native/IconDroplet';
-import IconDropletFilled from '@tabler/icons-react-native/IconDropletFilled';
-import IconDropletHalf from '@tabler/icons-react-native/IconDropletHalf';
-import IconDropletHalf2 from '@tabler/icons-react-native/IconDropletHalf2';
-import IconDropletPlus from '@tabler/icons-react-native/IconDropletPlus';
-import IconDroplets from '@tabler/icons-react-native/IconDroplets';
-import IconEgg from '@tabler/icons-react-native/IconEgg';
-import IconFlame from '@tabler/icons-react-native/IconFlame';
-import IconGrain from '@tabler/icons-react-native/IconGrain';
-import IconHeartBroken from '@tabler/icons-react-native/IconHeartBroken';
-import IconHeartDown from '@tabler/icons-react-native/IconHeartDown';
-import IconHeartHandshake from '@tabler/icons-react-native/IconHeartHandshake';
-import IconHearts from '@tabler/icons-react-native/IconHearts';
-import IconHeartUp from '@tabler/icons-react-native/IconHeartUp';
-import IconHexagons from '@tabler/icons-react-native/IconHexagons';
-import IconMasksTheater from '@tabler/icons-react-native/IconMasksTheater';
-import IconMoodAngry from '@tabler/icons-react-native/IconMoodAngry';
-import IconMoodAnnoyed from '@tabler/icons-react-native/IconMoodAnnoyed';
-import IconMoodConfused from '@tabler/icons-react-native/IconMoodConfused';
-import IconMoodHappy from '@tabler/icons-react-native/IconMoodHappy';
-import IconMoodNerd from '@tabler/icons-react-native/IconMoodNerd';
-import IconMoodSad from '@tabler/icons-react-native/IconMoodSad';
-import IconMoodSad2 from '@tabler/icons-react-native/IconMoodSad2';
-import IconMoodSick from '@tabler/icons-react-native/IconMoodSick';
-import IconMoodSmile from '@tabler/icons-react-native/IconMoodSmile';
-import IconMoon from '@tabler/icons-react-native/IconMoon';
-import IconMoonStars from '@tabler/icons-react-native/IconMoonStars';
-import IconPill from '@tabler/icons-react-native/IconPill';
-import IconPlane from '@tabler/icons-react-native/IconPlane';
-import IconRippleUp from '@tabler/icons-react-native/IconRippleUp';
-import IconStack from '@tabler/icons-react-native/IconStack';
-import IconStretching from '@tabler/icons-react-native/IconStretching';
-import IconTexture from '@tabler/icons-react-native/IconTexture';
-import IconThermometer from '@tabler/icons-react-native/IconThermometer';
-import IconToiletPaper from '@tabler/icons-react-native/IconToiletPaper';
-import IconToiletPaperOff from '@tabler/icons-react-native/IconToiletPaperOff';
-import IconVirus from '@tabler/icons-react-native/IconVirus';
-import IconWind from '@tabler/icons-react-native/IconWind';
-import IconZzz from '@tabler/icons-react-native/IconZzz';
 import type { Drawings } from '../drawing';
+import { drawn } from '../drawn';
 import { line } from '../family';
+import { bolt, drop, FACE, HEAD, heart, ring } from '../shapes';
+
+const BREASTS = 'M3 5c.8 2.5 0 4.5 0 7.500a4.6 4.6 0 0 0 9 1 4.6 4.6 0 0 0 9-1c0-3-.8-5 0-7.500M7.5 13h.01';
+const TOILET = 'M4 3h3.500v9H4zM4 12h16c0 3.5-2.5 5.5-5 6v3H9v-3.300C6 17 4 15 4 12z';
+const SQUEEZED_EYES = 'M7.5 8.500l2 1.5-2 1.500M16.5 8.500l-2 1.5 2 1.5';
+const WAVE = 'q-1.2 1.2 0 2.500t0 2.5';
+const BED = 'M3 10v10M3 17h18v3M21 17v-1a3 3 0 0 0-3-3H3';
 
 export const drawings: Drawings<'symptoms'> = {
-  Acne: line(IconMoodNerd),
-  Backache: line(IconStretching),
-  Bloating: line(IconBalloon),
-  BreastInflammation: line(IconFlame),
-  Brown: line(IconDroplet),
-  Constipation: line(IconToiletPaperOff),
-  Cramps: line(IconBolt),
-  Cravings: line(IconCookie),
-  Diarrhea: line(IconToiletPaper),
-  Discharge: line(IconDroplets),
-  EggWhite: line(IconEgg),
-  Fatigue: line(IconBatteryEco),
-  Fovea: line(IconCircleDot),
-  Headache: line(IconBrain),
-  Heavy: line(IconDropletFilled),
-  Medium: line(IconDropletHalf),
-  Normal: line(IconDropletHalf2),
-  Nausea: line(IconMoodSick),
-  Pain: line(IconBandage),
-  Inflammation: line(IconFlame),
-  Insomnia: line(IconMoon),
-  InsomniaMore: line(IconMoonStars),
+  Pain: drawn(`${FACE}${SQUEEZED_EYES}M7.5 16.500L9 15l1.5 1.500L12 15l1.5 1.500L15 15l1.5 1.5`),
+  Headache: drawn(HEAD + bolt(13.3, 6)),
+  Backache: drawn(
+    `M8.5 2.500v2c0 1.5-5 1-5 5.500v2M15.5 2.500v2c0 1.5 5 1 5 5.500v2M7.5 11c.5 4-1 6-1 10.500M16.5 11c-.5 4 1 6 1 10.5${bolt(12.5, 10.5)}`,
+  ),
+  Cramps: drawn(`M7 3c0 3.5 1.5 5 1.5 8S5 16 5 21M17 3c0 3.5-1.5 5-1.5 8s3.5 5 3.5 10${bolt(12.3, 11)}`),
+  Stomachache: drawn(
+    `M10.5 3v3c0 1.5.8 2 1.8 1.4 3.7-1.9 8.2.1 8.2 5.100s-4 7.5-8.5 7.500c-2.6 0-3.8-1.4-5-1.400s-1.5.9-1.5 2.400M6.5 3v4.500c0 3 2 3.3 2 5.2 0 1.5-1.2 2-2.7 2C4 14.7 3 15.7 3 17.5${bolt(15, 9.5, 0.8)}`,
+  ),
+  Bloating: drawn(
+    'M9 3c0 4-5.5 5-5.5 10.5 0 3.5 2 5.5 3 7.500M15 3c0 4 5.5 5 5.5 10.5 0 3.5-2 5.5-3 7.500M7.5 12h4.500a1.7 1.7 0 1 0-1.7-1.700M7.5 15.500h7a1.7 1.7 0 1 1-1.7 1.7',
+  ),
+  Constipation: drawn(`${TOILET}${ring(15.5, 6, 3)}M15.5 4.800V6l1 .8`),
+  Diarrhea: drawn(TOILET, drop(12, 4, 0.25) + drop(17, 4, 0.25)),
+  Nausea: drawn(`${FACE}${SQUEEZED_EYES}`, 'M9 15h6v4.500q-1.5 1.5-3 0t-3 0z'),
+  Cravings: drawn(
+    'M12 3a9 9 0 1 0 9 9c-2 0-3.5-1-3.5-3C15 9 12 7 12 3zM9 10h.01M8.5 15h.01M13 13h.01M14 17h.01',
+  ),
+  Acne: drawn(`${HEAD}M9 11.500h.01M12.3 11h.01M10.3 14.500h.01M13.5 14.200h.01`),
+  Inflammation: drawn(
+    'M12.5 2.500c.5 4 6 6 6 12a6.5 6.5 0 0 1-13 0c0-2.5 1-4.5 2.5-6 .2 1.5.8 2.5 2 3 0-4 .5-6.5 2.5-9zM12 21c-1.7 0-2.5-1.2-2.5-2.5 0-1.7 1.5-2.3 2.5-4 1 1.7 2.5 2.3 2.5 4 0 1.3-.8 2.5-2.5 2.500z',
+  ),
+  Insomnia: drawn(
+    `M2.5 15.500c2.6-3.3 5.7-5 9.5-5s6.9 1.7 9.5 5c-2.6 3.3-5.7 5-9.5 5s-6.9-1.7-9.5-5z${ring(12, 15.5, 1.5)}M13.3 2.500a3.3 3.3 0 1 0 3.7 4.3 3 3 0 0 1-3.7-4.300z`,
+  ),
   SleepDisorders: line(IconBedOff),
-  Sleepy: line(IconZzz),
-  RednessOrPruritus: line(IconGrain),
-  Smell: line(IconWind),
-  Sticky: line(IconHexagons),
-  Stomachache: line(IconStack),
-  TenderBreast: line(IconHeartBroken),
-  Texture: line(IconTexture),
-  Watery: line(IconRippleUp),
-  WaterDrop: line(IconDroplet),
-  DropNew: line(IconDropletPlus),
-  Orange: line(IconDroplet),
-  Pink: line(IconDroplet),
-  Red: line(IconDroplet),
-  Angry: line(IconMoodAngry),
-  Calm: line(IconMoodSmile),
-  Depressed: line(IconMoodSad),
-  Disturbed: line(IconMoodConfused),
-  Disturbed1: line(IconMoodConfused),
-  Energetic: line(IconBolt),
-  Funny: line(IconMoodHappy),
-  Funnymini: line(IconMoodHappy),
-  Irritable: line(IconMoodAnnoyed),
-  MoodSwings: line(IconMasksTheater),
-  Sad: line(IconMoodSad2),
-  Smile: line(IconMoodSmile),
-  Hadsex: line(IconHeartHandshake),
-  Highsexdrive: line(IconHeartUp),
-  Lowsexdrive: line(IconHeartDown),
-  Sexpill: line(IconPill),
-  Illness: line(IconThermometer),
-  Disease: line(IconVirus),
-  DiseaseMini: line(IconVirus),
-  DiseaseOrInjury: line(IconBandage),
-  Sickness: line(IconMoodSick),
-  Tumor: line(IconCircleDotted),
-  Travel: line(IconPlane),
-  Hearts: line(IconHearts),
-  Heartsmini: line(IconHearts),
-  Brush: line(IconBrush),
-  Brushmini: line(IconBrush),
-  Business: line(IconBriefcase),
-  Businessmini: line(IconBriefcase),
+
+  // Signs on the breast: always the right one of the picture.
+  TenderBreast: drawn(`${BREASTS}M16.5 13h.01${bolt(12.2, 2.5, 0.7)}`),
+  BreastInflammation: drawn(`${BREASTS}M16.5 13h.01M8.5 3${WAVE}M12 3${WAVE}M15.5 3${WAVE}`),
+  Tumor: drawn(BREASTS, ring(16.5, 12, 1.5)),
+  RednessOrPruritus: drawn(`${BREASTS}M16.5 13.500h.01M14.8 10.800h.01M18.3 10.800h.01M16.5 8.300h.01`),
+  Fovea: drawn(
+    'M3 5c.8 2.5 0 4.5 0 7.500a4.6 4.6 0 0 0 9 1c.5 2.3 2.3 4 4.6 4 1.3 0 2.3-.5 3-1.3-1.8-.8-2.5-2.2-1.8-3.5.6-1 1.8-1.5 3.2-1.2 0-2.5-.8-4.5 0-6.500M7.5 13h.01',
+  ),
+
+  Hadsex: drawn(BED, heart(12, 3.5, 0.45)),
+  Highsexdrive: drawn(`${heart(12, 7)}M12 16v-5M9.8 13l2.2-2.2 2.2 2.2`),
+  Lowsexdrive: drawn(`${heart(12, 7)}M12 10.500v5M9.8 13.500l2.2 2.2 2.2-2.2`),
+  Sexpill: drawn(
+    'M3.8 13.700l5-5a4.1 4.1 0 0 1 5.8 5.800l-5 5a4.1 4.1 0 0 1-5.8-5.800zM6.3 11.200l5.8 5.8',
+    heart(18.5, 3.5, 0.32),
+  ),
+
+  Illness: drawn('M10 13.500V5a2 2 0 1 1 4 0v8.500a4 4 0 1 1-4 0zM12 9v7M17 5h2M17 9h2'),
+  Sickness: drawn(
+    `${FACE}M9 8.500h.01M15 8.500h.01M3.3 11l4.2 2M20.7 11l-4.2 2`,
+    'M7.5 12.500h9v4q-4.5 3.5-9 0z',
+  ),
+  Disease: drawn(
+    `${ring(12, 12, 5)}M12 7V4M12 20v-3M7.7 9.500L5 8M19 16l-2.7-1.500M7.7 14.500L5 16M19 8l-2.7 1.500M10.5 11h.01M13.5 13.500h.01M10.5 3h3M10.5 21h3M3.7 9.300L5.3 6.700M18.7 17.300l1.6-2.600M3.7 14.700l1.6 2.600M18.7 6.700l1.6 2.6`,
+  ),
+  DiseaseOrInjury: drawn(
+    'M12 7.800l3.5-3.500a3 3 0 0 1 4.2 4.200L16.2 12l3.5 3.500a3 3 0 0 1-4.2 4.200L12 16.200l-3.5 3.500a3 3 0 0 1-4.2-4.200L7.8 12 4.3 8.500a3 3 0 0 1 4.2-4.200zM12 10.500v3M10.5 12h3',
+  ),
 };

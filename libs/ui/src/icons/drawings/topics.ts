@@ -1,25 +1,24 @@
-import IconActivity from '@tabler/icons-react-native/IconActivity';
-import IconApple from '@tabler/icons-react-native/IconApple';
-import IconFirstAidKit from '@tabler/icons-react-native/IconFirstAidKit';
-import IconMessageHeart from '@tabler/icons-react-native/IconMessageHeart';
-import IconPackage from '@tabler/icons-react-native/IconPackage';
-import IconRun from '@tabler/icons-react-native/IconRun';
-import IconSalad from '@tabler/icons-react-native/IconSalad';
-import IconScissors from '@tabler/icons-react-native/IconScissors';
-import IconYoga from '@tabler/icons-react-native/IconYoga';
+import IconBriefcase from '@tabler/icons-react-native/IconBriefcase';
+import IconBrush from '@tabler/icons-react-native/IconBrush';
+import IconPlane from '@tabler/icons-react-native/IconPlane';
 import type { Drawings } from '../drawing';
+import { drawn } from '../drawn';
 import { line } from '../family';
+import { heart, ring, sparkle } from '../shapes';
 
 export const drawings: Drawings<'topics'> = {
-  LifeStyle: line(IconYoga),
-  LifestyleNew: line(IconRun),
-  SkinHair: line(IconScissors),
-  SkinandhairNew: line(IconScissors),
-  NutritionHealth: line(IconSalad),
-  MainCategoryNutritionHealth: line(IconApple),
-  MainCategoryPeriodtalk: line(IconMessageHeart),
-  MainCategoryProduct: line(IconPackage),
-  MainCategorySickness: line(IconFirstAidKit),
-  MainCategorySkinAndHair: line(IconScissors),
-  MainCategorySymptoms: line(IconActivity),
+  LifeStyle: drawn(
+    `${ring(12, 4.5, 2)}M12 9.500c-2.5 0-3 3-5.5 5.500M12 9.500c2.5 0 3 3 5.5 5.500M10 14v2.500M14 14v2.500M10 16.500c-3.5 0-6 1.2-6 2.700s2 1.8 4 1.300l8-2.500M14 16.500c3.5 0 6 1.2 6 2.700s-2 1.8-4 1.3`,
+  ),
+  SkinHair: drawn(
+    'M5 20.500c-1.5-3-1.5-6-1.5-9a8.5 8.5 0 0 1 9-8.500M20.5 12.500c0 3 0 5-1.5 8M7.5 12c2.8-.3 4.3-1.5 5.3-3.5.7 1.5 1.7 2.5 3.2 3v3a4.25 4.25 0 0 1-8.5 0z',
+    sparkle(18.5, 5.5, 3.5),
+  ),
+  NutritionHealth: drawn(
+    'M12 8c-1.5-1-2.5-1.5-4-1.500C5 6.5 3.5 9 3.5 12.5 3.5 17 6.5 21 9 21c1.2 0 2-.5 3-.5s1.8.5 3 .5c2.5 0 5.5-4 5.5-8.5 0-3.5-1.5-6-4.5-6-1.5 0-2.5.5-4 1.500zM12 8c0-3 1-5 3.5-5.5',
+  ),
+  Hearts: drawn(heart(9.5, 10, 0.8), heart(18.5, 3.5, 0.35)),
+  Brush: line(IconBrush),
+  Business: line(IconBriefcase),
+  Travel: line(IconPlane),
 };

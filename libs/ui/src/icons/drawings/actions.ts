@@ -1,0 +1,56 @@
+import IconCirclePlus from '@tabler/icons-react-native/IconCirclePlus';
+import IconCirclePlusFilled from '@tabler/icons-react-native/IconCirclePlusFilled';
+import IconDeviceFloppy from '@tabler/icons-react-native/IconDeviceFloppy';
+import IconDoorExit from '@tabler/icons-react-native/IconDoorExit';
+import IconEditCircle from '@tabler/icons-react-native/IconEditCircle';
+import IconEye from '@tabler/icons-react-native/IconEye';
+import IconLoader from '@tabler/icons-react-native/IconLoader';
+import IconLoader2 from '@tabler/icons-react-native/IconLoader2';
+import IconLock from '@tabler/icons-react-native/IconLock';
+import IconLogin from '@tabler/icons-react-native/IconLogin';
+import IconLogout from '@tabler/icons-react-native/IconLogout';
+import IconMapPinPlus from '@tabler/icons-react-native/IconMapPinPlus';
+import IconMenu2 from '@tabler/icons-react-native/IconMenu2';
+import IconMoon from '@tabler/icons-react-native/IconMoon';
+import IconNotes from '@tabler/icons-react-native/IconNotes';
+import IconPin from '@tabler/icons-react-native/IconPin';
+import IconShield from '@tabler/icons-react-native/IconShield';
+import IconShieldCheck from '@tabler/icons-react-native/IconShieldCheck';
+import IconShieldLock from '@tabler/icons-react-native/IconShieldLock';
+import IconSquareRoundedPlus from '@tabler/icons-react-native/IconSquareRoundedPlus';
+import IconSun from '@tabler/icons-react-native/IconSun';
+import IconTextPlus from '@tabler/icons-react-native/IconTextPlus';
+import IconUpload from '@tabler/icons-react-native/IconUpload';
+import IconUserShare from '@tabler/icons-react-native/IconUserShare';
+import type { Drawings } from '../drawing';
+import { drawn } from '../drawn';
+import { filled, line } from '../family';
+import { ring } from '../shapes';
+
+export const drawings: Drawings<'actions'> = {
+  HamburgerMenu: line(IconMenu2),
+  ViewTimeline: drawn('M4 6h9M8 12h9M11 18h9'),
+  Exit: line(IconDoorExit),
+  Login: line(IconLogin),
+  LoginUser: line(IconUserShare),
+  Logout: line(IconLogout),
+  Upload: line(IconUpload),
+  Loading: line(IconLoader2),
+  Waiting: line(IconLoader),
+  Auto: drawn(ring(12, 12, 9), 'M12 3a9 9 0 0 1 0 18z'),
+  Light: line(IconSun),
+  Dark: line(IconMoon),
+  AddCircle: filled(IconCirclePlusFilled, IconCirclePlus),
+  BoxPlus: line(IconSquareRoundedPlus),
+  TextAdd: line(IconTextPlus),
+  EditCircul: line(IconEditCircle),
+  Notepad: line(IconNotes),
+  ShieldDone: line(IconShieldCheck),
+  Lock: line(IconLock),
+  Secure: line(IconShieldLock),
+  Protected: line(IconShield),
+  Visibility: line(IconEye),
+  Pin: line(IconPin),
+  PinAdd: line(IconMapPinPlus),
+  SaveMini: line(IconDeviceFloppy),
+};

@@ -1,0 +1,38 @@
+import type { Drawings } from '../drawing';
+import { drawn } from '../drawn';
+import { drop, ring } from '../shapes';
+
+export const drawings: Drawings<'bleeding'> = {
+  // How much: the more drops, the more blood.
+  Spotting: drawn('', ring(8, 8, 1.5) + ring(16, 11, 1) + ring(10, 16.5, 1)),
+  Normal: drawn('', drop(12, 5, 0.8)),
+  Medium: drawn('', drop(8, 4, 0.65) + drop(16.5, 10, 0.65)),
+  Heavy: drawn('', drop(12, 2.5, 0.6) + drop(6.5, 11, 0.55) + drop(17.5, 11, 0.55)),
+  WaterDrop: drawn(drop(12, 3)),
+  DropNew: drawn(`${drop(12, 3)}M9 14a3 3 0 0 0 3 3`),
+
+  Discharge: drawn('M2.5 4.500h19V8c-4.5.5-7 3-7.5 6.500h-4C9.5 11 7 8.5 2.5 8z', drop(12, 17, 0.25)),
+  EggWhite: drawn(
+    'M9 3.500c2.5-1 4.5.5 6.5 1s5.5 1 5.5 5c0 3-1.5 4-2 6.500S16.5 21 12.5 21 8.5 18.5 6 17.5 2.5 15.5 3 11.5 6 4.7 9 3.500z',
+    ring(12, 11.5, 2.5),
+  ),
+  Sticky: drawn(
+    'M3 4h18M5 4v6a1.75 1.75 0 0 0 3.5 0V9A1.75 1.75 0 0 1 12 9v8.500a2 2 0 0 0 4 0v-8a1.5 1.5 0 0 1 3 0V4',
+  ),
+  Watery: drawn(
+    'M3 8c2-2 4-2 6 0s4 2 6 0 4-2 6 0M3 13c2-2 4-2 6 0s4 2 6 0 4-2 6 0M3 18c2-2 4-2 6 0s4 2 6 0 4-2 6 0',
+  ),
+  Texture: drawn(`${drop(12, 3)}M12 10h.01M9.5 13h.01M14.5 13h.01M12 16h.01`),
+  Smell: drawn(
+    'M13 3c0 5-6 8-6 12 0 1.5 1 2.5 2.5 2.5 1 0 1.5-.5 2-.5.8 0 1 1 2.5 1M17 7q-1.5 1.5 0 3t0 3M20.5 7q-1.5 1.5 0 3t0 3',
+  ),
+  // A colour can't be seen in a drawing of one colour: each is something that has it.
+  Brown: drawn(
+    'M6.3 17.700C3 14.4 4 9.5 7.5 6.500s8.2-3.3 10.2-.2 1.8 7.7-1.5 11.2-7 3-9.9.2zM17.7 6.300c-1.5 3-4.7 2.2-5.7 5.700s-4.2 2.7-5.7 5.7',
+  ),
+  Orange: drawn('M3 8h18a9 9 0 0 1-18 0zM12 8v8M12 8l-5.5 5.500M12 8l5.5 5.5'),
+  Pink: drawn(
+    'M9.9 9.300A3.3 3.3 0 1 1 14.1 9.3 3.3 3.3 0 1 1 15.4 13.3 3.3 3.3 0 1 1 12 15.8 3.3 3.3 0 1 1 8.6 13.3 3.3 3.3 0 1 1 9.9 9.300zM12 12.300h.01',
+  ),
+  Red: drawn(`${ring(7, 17, 3.5)}${ring(17, 16, 3.5)}M8 13.500C9 9 12 5 17 3c-2 3-2 6-.5 9.5`),
+};

@@ -1,0 +1,87 @@
+import IconAdjustmentsHorizontal from '@tabler/icons-react-native/IconAdjustmentsHorizontal';
+import IconArrowDown from '@tabler/icons-react-native/IconArrowDown';
+import IconArrowDownRight from '@tabler/icons-react-native/IconArrowDownRight';
+import IconArrowLeft from '@tabler/icons-react-native/IconArrowLeft';
+import IconArrowRight from '@tabler/icons-react-native/IconArrowRight';
+import IconArrowsSort from '@tabler/icons-react-native/IconArrowsSort';
+import IconArrowUpRight from '@tabler/icons-react-native/IconArrowUpRight';
+import IconCalendar from '@tabler/icons-react-native/IconCalendar';
+import IconCategory from '@tabler/icons-react-native/IconCategory';
+import IconCheck from '@tabler/icons-react-native/IconCheck';
+import IconChevronDown from '@tabler/icons-react-native/IconChevronDown';
+import IconChevronLeft from '@tabler/icons-react-native/IconChevronLeft';
+import IconChevronRight from '@tabler/icons-react-native/IconChevronRight';
+import IconChevronUp from '@tabler/icons-react-native/IconChevronUp';
+import IconCircleCheck from '@tabler/icons-react-native/IconCircleCheck';
+import IconCircleCheckFilled from '@tabler/icons-react-native/IconCircleCheckFilled';
+import IconCirclePlus from '@tabler/icons-react-native/IconCirclePlus';
+import IconCircleX from '@tabler/icons-react-native/IconCircleX';
+import IconCircleXFilled from '@tabler/icons-react-native/IconCircleXFilled';
+import IconClock from '@tabler/icons-react-native/IconClock';
+import IconCopy from '@tabler/icons-react-native/IconCopy';
+import IconDots from '@tabler/icons-react-native/IconDots';
+import IconDotsVertical from '@tabler/icons-react-native/IconDotsVertical';
+import IconDownload from '@tabler/icons-react-native/IconDownload';
+import IconEdit from '@tabler/icons-react-native/IconEdit';
+import IconInfoCircle from '@tabler/icons-react-native/IconInfoCircle';
+import IconInfoCircleFilled from '@tabler/icons-react-native/IconInfoCircleFilled';
+import IconLink from '@tabler/icons-react-native/IconLink';
+import IconMinus from '@tabler/icons-react-native/IconMinus';
+import IconPencil from '@tabler/icons-react-native/IconPencil';
+import IconPlus from '@tabler/icons-react-native/IconPlus';
+import IconRefresh from '@tabler/icons-react-native/IconRefresh';
+import IconRosetteDiscountCheck from '@tabler/icons-react-native/IconRosetteDiscountCheck';
+import IconSearch from '@tabler/icons-react-native/IconSearch';
+import IconSettings from '@tabler/icons-react-native/IconSettings';
+import IconShare from '@tabler/icons-react-native/IconShare';
+import IconSquareRoundedCheck from '@tabler/icons-react-native/IconSquareRoundedCheck';
+import IconTrash from '@tabler/icons-react-native/IconTrash';
+import IconX from '@tabler/icons-react-native/IconX';
+import type { Drawings } from '../drawing';
+import { drawn } from '../drawn';
+import { filled, line } from '../family';
+
+export const drawings: Drawings<'controls'> = {
+  ArrowBack: line(IconArrowLeft),
+  ArrowForward: line(IconArrowRight),
+  ArrowDownSimple: line(IconArrowDown),
+  ArrowDownRight: line(IconArrowDownRight),
+  ArrowUpRight: line(IconArrowUpRight),
+  ChevronLeft: line(IconChevronLeft),
+  ChevronRight: line(IconChevronRight),
+  ExpandLess: line(IconChevronUp),
+  ExpandMore: line(IconChevronDown),
+  MoreHoriz: line(IconDots),
+  MoreVert: line(IconDotsVertical),
+  Category: line(IconCategory),
+  Sort: line(IconArrowsSort),
+  Filter: line(IconAdjustmentsHorizontal),
+  Search: line(IconSearch),
+  Settings: line(IconSettings),
+  Link: line(IconLink),
+  Share: line(IconShare),
+  Copy: line(IconCopy),
+  Download: line(IconDownload),
+  Refresh: line(IconRefresh),
+  Plus: line(IconPlus),
+  Minus: line(IconMinus),
+  AddCircle1: line(IconCirclePlus),
+  Edit: line(IconPencil),
+  EditNote: line(IconEdit),
+  Delete: line(IconTrash),
+  Close: line(IconX),
+  CloseCircle: line(IconCircleX),
+  CloseCircleFilled: filled(IconCircleXFilled, IconCircleX),
+  Done: line(IconCheck),
+  Checked: line(IconSquareRoundedCheck),
+  CheckCircle: line(IconCircleCheck),
+  FilledcheckCircle: filled(IconCircleCheckFilled, IconCircleCheck),
+  CheckBadge: line(IconRosetteDiscountCheck),
+  Info: line(IconInfoCircle),
+  InfoBlackFilled: filled(IconInfoCircleFilled, IconInfoCircle),
+  Calendar: line(IconCalendar),
+  Clock: line(IconClock),
+  Toman: drawn(
+    'M21.5 6v2a1.5 1.5 0 0 1-1.5 1.500h-6.500a2.1 2.1 0 1 1 2-2.100v2c0 2.3-2 3.6-5 3.600M18.5 2.500h.01M21.7 2.500h.01M20.3 20a2 2 0 1 0-2-2v2zM20.3 20h-5.800v-6M11 16.500v1a4 4 0 0 1-8 0v-1M7 14.500h.01',
+  ),
+};
