@@ -5,6 +5,7 @@ export { APP_BUILD } from './device/appBuild';
 export { appState } from './device/appState';
 export type { DeviceFacts } from './device/deviceFacts';
 export { getDeviceFacts, getDeviceId } from './device/facts';
+export { firebaseApp } from './device/firebase';
 export { underLock } from './device/lock';
 export { network } from './device/network';
 export { openAddress } from './device/openAddress';

@@ -10,5 +10,7 @@ export const SETTINGS = {
   gatewayPreProduction: process.env.EXPO_PUBLIC_GATEWAY_PRE_PRODUCTION,
   webHost: process.env.EXPO_PUBLIC_WEB_HOST,
   websiteUrl: process.env.EXPO_PUBLIC_WEBSITE_URL,
+  /** What Firebase's console gives for the web app, as JSON. */
+  firebase: process.env.EXPO_PUBLIC_FIREBASE,
   instagramUrl: process.env.EXPO_PUBLIC_INSTAGRAM_URL,
 };

@@ -1,33 +1,40 @@
-import { Environment } from '@mirvela/core';
+import { Environment, isDev } from '@mirvela/core';
+import { isSecret } from '../secrets';
+import { UTMAttribution } from './attribution';
+import type { Properties } from './clients/roles';
 import type { EventName } from './events';
 import { FirebaseAnalytics } from './providers/firebase';
+import { GoogleTag, Tapsel, Zebline } from './providers/idle';
 import { Metrix } from './providers/metrix';
 import { Pulsora } from './providers/pulsora';
 import { Yandex } from './providers/yandex';
-import type { Properties } from './roles';
 import type { AnalyticsUser } from './user';
 
 const START_LIMIT = 5000;
 
-export type Target = 'firebase' | 'yandex' | 'zebline' | 'pulsora' | 'metrix';
-type Targets = 'all' | readonly Target[];
-
 const SWITCHES = {
   firebase: true,
   metrix: true,
+  zebline: true,
   pulsora: true,
   yandex: true,
+  'open-replay': true,
+  matomo: true,
+  gtm: true,
+  tapsel: true,
 };
-export type Switches = Partial<typeof SWITCHES>;
+type Switch = keyof typeof SWITCHES;
+
+export type Target = 'firebase' | 'yandex' | 'zebline' | 'pulsora' | 'metrix';
 
 type LogEvent = {
   /** An event without a name, as from a key that the table lacks, is dropped. */
-  (name: EventName | undefined, parameters?: Properties, targets?: Targets): void;
-  /** The server names the metrics of its experiments. They go to the app's own pipeline alone. */
+  (name: EventName | undefined, parameters?: Properties, targets?: 'all' | readonly Target[]): void;
+  /** The server names the metrics of its experiments. They go to our own pipeline alone. */
   (metric: string, parameters: Properties, targets: readonly ['pulsora']): void;
 };
 
-/** Ends with the work, its failure or the time, whichever comes first. */
+/** Ends with the work, with its failure or with the time, whichever comes first. */
 function settled(work: () => unknown): Promise<void> {
   return new Promise((resolve) => {
     const timer = setTimeout(resolve, START_LIMIT);
@@ -41,25 +48,16 @@ function settled(work: () => unknown): Promise<void> {
   });
 }
 
-const quietly = (calls: (() => unknown)[]) => {
+/** Calls one service after the other. None of them may stop the caller, nor the services after it. */
+function tell(...calls: (() => unknown)[]) {
   for (const call of calls) {
     try {
       Promise.resolve(call()).catch(() => undefined);
-    } catch {
-      // No service may stop what the user does, nor the services after it.
-    }
-  }
-};
-
-const initCallbacks: (() => void)[] = [];
-
-function run(callback: () => void) {
-  try {
-    callback();
-  } catch (error) {
-    console.warn('Analytics init failed', error);
+    } catch {}
   }
 }
+
+const callbacks: (() => void)[] = [];
 
 /** The one door to the analytics services. What comes before `init` has ended is dropped. */
 export const Analytics = {
@@ -68,36 +66,49 @@ export const Analytics = {
   project: undefined as string | undefined,
   storeName: undefined as string | undefined,
 
-  /** Never fails, and no service holds it up for longer than its limit. */
+  /** Starts the services. It never fails, and no service holds it up for longer than its limit. */
   async init(
     environment: string,
     project: string,
-    switches: Switches = {},
+    switches: Partial<Record<Switch, boolean>> = {},
     { storeName }: { storeName?: string } = {},
   ) {
-    const on = { ...SWITCHES, ...switches };
-    Object.assign(this, { environment, project, storeName });
-    Pulsora.environment = environment;
-    Yandex.environment = environment;
-    const starts = {
+    await settled(() => UTMAttribution.init());
+    Object.assign(Analytics, { environment, project, storeName });
+    for (const service of [Zebline, Pulsora, Yandex]) service.environment = environment;
+    const starts: Partial<Record<Switch, () => unknown>> = {
       firebase: () => FirebaseAnalytics.init(),
       metrix: () => environment === Environment.Production && Metrix.init(),
+      zebline: () => Zebline.init(),
       pulsora: () => Pulsora.init(),
       yandex: () => Yandex.init(),
+      gtm: () => isDev || GoogleTag.init(environment),
+      tapsel: () => isDev || Tapsel.init(),
     };
-    const names = Object.keys(on) as (keyof typeof on)[];
-    await Promise.all(names.filter((name) => on[name]).map((name) => settled(starts[name])));
-    this.initialized = true;
-    for (const callback of initCallbacks.splice(0)) run(callback);
+    const on = Object.entries({ ...SWITCHES, ...switches }).filter(([, chosen]) => chosen);
+    await Promise.all(on.map(([name]) => settled(() => starts[name as Switch]?.())));
+    Analytics.initialized = true;
+    for (const callback of callbacks.splice(0)) {
+      try {
+        callback();
+      } catch (error) {
+        console.warn('Analytics init failed', error);
+      }
+    }
   },
 
-  logEvent: ((name: string | undefined, parameters: Properties = {}, targets: Targets = 'all') => {
+  getFirstTouchUTM: () => UTMAttribution.getFirstTouch(),
+  getLastTouchUTM: () => UTMAttribution.getLastTouch(),
+  resetUTMAttribution: () => UTMAttribution.reset(),
+
+  logEvent: ((name: string | undefined, parameters: Properties = {}, targets: 'all' | Target[] = 'all') => {
     if (!Analytics.initialized || !name) return;
-    const payload = Analytics.payload(parameters);
+    const payload = payloadOf(parameters);
     const wants = (target: Target) => targets === 'all' || targets.includes(target);
     try {
       if (wants('firebase')) FirebaseAnalytics.logEvent(name, payload);
       if (wants('yandex')) Yandex.logEvent(name, payload);
+      if (wants('zebline')) Zebline.track(name, payload);
       if (wants('pulsora')) Pulsora.track(name, payload).catch(() => undefined);
       if (wants('metrix') && Analytics.environment === Environment.Production) Metrix.track(name, payload);
     } catch (error) {
@@ -105,44 +116,48 @@ export const Analytics = {
     }
   }) as LogEvent,
 
-  trackScreenView(screen: string, parameters: Properties = {}) {
-    if (!this.initialized) return;
-    const payload = this.payload(parameters);
-    quietly([
-      () => FirebaseAnalytics.logScreenView(screen),
-      () => Yandex.logScreenView(screen, payload),
-      () => Pulsora.logScreenView(screen, payload),
-    ]);
-  },
-
   setUser(id: string | number, user: AnalyticsUser) {
-    if (!this.initialized) return;
+    if (!Analytics.initialized) return;
     const { mobile, ...rest } = user;
-    const withPhone = { ...rest, phone: mobile };
-    quietly([
+    const { birthday: _, ...zeblineUser } = user;
+    tell(
       () => FirebaseAnalytics.setUser(String(id), user),
       () => Yandex.setUser(String(id), user),
-      () => Pulsora.setUser(String(id), withPhone),
-      () => Metrix.setUser(String(id), withPhone),
-    ]);
+      () => Zebline.setUser(String(id), zeblineUser),
+      () => Pulsora.setUser(String(id), { ...rest, phone: mobile }),
+      () => Metrix.setUser(String(id), { ...rest, phone: mobile }),
+    );
   },
 
   resetUser() {
-    if (!this.initialized) return;
-    quietly([
-      () => FirebaseAnalytics.resetUser(),
-      () => Yandex.resetUser(),
-      () => Pulsora.resetUser(),
-      () => Metrix.resetUser(),
-    ]);
+    if (!Analytics.initialized) return;
+    tell(
+      ...[FirebaseAnalytics, Yandex, Zebline, Pulsora, Metrix].map((service) => () => service.resetUser()),
+    );
   },
 
+  /** Runs the callback when the services have started, at once if they have. */
   onInit(callback: () => void) {
-    if (this.initialized) callback();
-    else initCallbacks.push(callback);
+    if (Analytics.initialized) callback();
+    else callbacks.push(callback);
   },
 
-  payload(parameters: Properties): Properties {
-    return { ...parameters, project: this.project };
+  trackScreenView(screen: string, parameters: Properties = {}) {
+    if (!Analytics.initialized) return;
+    // A link that opens the app leaves its whole query in the first screen's parameters, tokens included.
+    const open = Object.entries(parameters).filter(([key]) => !isSecret(key));
+    const payload = payloadOf(Object.fromEntries(open));
+    tell(
+      () => FirebaseAnalytics.logScreenView(screen),
+      () => Yandex.logScreenView(screen, payload),
+      () => Zebline.logScreenView(screen, payload),
+      () => Pulsora.logScreenView(screen, payload),
+    );
   },
 };
+
+const payloadOf = (parameters: Properties): Properties => ({
+  ...parameters,
+  ...UTMAttribution.getFlattenedContext(),
+  project: Analytics.project,
+});

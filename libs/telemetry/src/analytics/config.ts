@@ -1,32 +1,32 @@
 import { Environment, isWeb } from '@mirvela/core';
 
-const { Production, PreProduction } = Environment;
+const DAY = 24 * 60 * 60 * 1000;
 
-/** Without a client of its own on this platform; its addresses and keys are settings of the build. */
-export const PULSORA_WRITE_KEY: Record<string, { web?: string; mobile?: string }> = {
-  [PreProduction]: {
-    web: process.env.EXPO_PUBLIC_PULSORA_WEB_KEY_PRE,
-    mobile: process.env.EXPO_PUBLIC_PULSORA_MOBILE_KEY_PRE,
-  },
-  [Production]: {
-    web: process.env.EXPO_PUBLIC_PULSORA_WEB_KEY,
-    mobile: process.env.EXPO_PUBLIC_PULSORA_MOBILE_KEY,
-  },
-};
-export const PULSORA_DATA_PLANE_URL: Record<string, string | undefined> = {
-  [PreProduction]: process.env.EXPO_PUBLIC_PULSORA_URL_PRE,
-  [Production]: process.env.EXPO_PUBLIC_PULSORA_URL,
-};
+/** Keys and addresses are settings of the build, written out for the bundler. What stands here is no secret. */
+const forEach = <Value>(production: Value, preProduction: Value): Record<string, Value> => ({
+  [Environment.Production]: production,
+  [Environment.PreProduction]: preProduction,
+});
 
-export const YANDEX_METRICA_APP_API_KEY: Record<string, string | undefined> = {
-  [PreProduction]: process.env.EXPO_PUBLIC_APPMETRICA_KEY_PRE,
-  [Production]: process.env.EXPO_PUBLIC_APPMETRICA_KEY,
-};
+export const PULSORA_WRITE_KEY = forEach(
+  { web: process.env.EXPO_PUBLIC_PULSORA_KEY_WEB, mobile: process.env.EXPO_PUBLIC_PULSORA_KEY },
+  { web: process.env.EXPO_PUBLIC_PULSORA_KEY_WEB_PRE, mobile: process.env.EXPO_PUBLIC_PULSORA_KEY_PRE },
+);
+export const PULSORA_DATA_PLANE_URL = forEach(
+  process.env.EXPO_PUBLIC_PULSORA_URL,
+  process.env.EXPO_PUBLIC_PULSORA_URL_PRE,
+);
+
+export const YANDEX_METRICA_APP_API_KEY = forEach(
+  process.env.EXPO_PUBLIC_APPMETRICA_KEY,
+  process.env.EXPO_PUBLIC_APPMETRICA_KEY_PRE,
+);
+export const YANDEX_METRICA_ID = forEach('99658313', '99658941');
 
 export const METRIX_APP_ID =
   process.env.EXPO_PUBLIC_METRIX_APP_ID ?? (isWeb ? 'lkuvuldqbzdwjnk' : 'bilybvahlylmzwo');
 
-/** Metrix knows events by a token for each platform, and these events alone. */
+/** Metrix knows events by a token for each platform, and only these events. */
 export const METRIX_CODES: Record<string, { android?: string; ios?: string; web?: string }> = {
   start_from_home: { android: 'fwtjy' },
   update_app: { android: 'nvmoy' },
@@ -67,3 +67,49 @@ export const METRIX_CODES: Record<string, { android?: string; ios?: string; web?
   apply_discount_shop: { android: 'ahiek', web: 'qpgcz' },
   add_discount_shop: { android: 'jsljg', web: 'blpqn' },
 };
+
+export const UTM_PARAM_KEYS = [
+  'utm_source',
+  'utm_medium',
+  'utm_campaign',
+  'utm_term',
+  'utm_content',
+  'gclid',
+  'fbclid',
+  'ttclid',
+  'wbraid',
+  'gbraid',
+  'msclkid',
+];
+/** Names the project of our own that led here. */
+export const INTERNAL_UTM_KEYS = ['mirvela_project'];
+
+export const UTM_STORAGE_KEYS = {
+  firstTouch: 'analytics:utm:first_touch',
+  lastTouch: 'analytics:utm:last_touch',
+  internalFirstTouch: 'analytics:utm:internal_first_touch',
+  internalLastTouch: 'analytics:utm:internal_last_touch',
+};
+export const UTM_EXPIRY_MS = {
+  firstTouch: 365 * DAY,
+  lastTouch: 90 * DAY,
+  internalFirstTouch: 365 * DAY,
+  internalLastTouch: 90 * DAY,
+};
+
+// Of services that get nothing in this build.
+export const METRIX_API_KEY = process.env.EXPO_PUBLIC_METRIX_KEY;
+export const GTM_CODE = (environment: string) =>
+  environment === Environment.PreProduction ? 'GTM-W2JPHBDM' : 'GTM-NQ4LTW64';
+export const MATOMO_BASE_URL = process.env.EXPO_PUBLIC_MATOMO_URL;
+export const MATOMO_SITE_ID = forEach('4', '3');
+export const OPEN_REPLAY_PROJECT_KEY = process.env.EXPO_PUBLIC_OPEN_REPLAY_KEY_WEB;
+export const OPEN_REPLAY_APP_PROJECT_KEY = process.env.EXPO_PUBLIC_OPEN_REPLAY_KEY;
+export const OPEN_REPLAY_INGEST_POINT = process.env.EXPO_PUBLIC_OPEN_REPLAY_URL;
+export const ZEBLINE_SDK_SRC = process.env.EXPO_PUBLIC_ZEBLINE_SCRIPT;
+export const ZEBLINE_WRITE_KEY = forEach(
+  { web: process.env.EXPO_PUBLIC_ZEBLINE_KEY_WEB, mobile: process.env.EXPO_PUBLIC_ZEBLINE_KEY },
+  { web: process.env.EXPO_PUBLIC_ZEBLINE_KEY_WEB_PRE, mobile: process.env.EXPO_PUBLIC_ZEBLINE_KEY_PRE },
+);
+export const ZEBLINE_DATA_PLANE_URL = process.env.EXPO_PUBLIC_ZEBLINE_DATA_URL;
+export const ZEBLINE_CONTROL_PLANE_URL = process.env.EXPO_PUBLIC_ZEBLINE_CONTROL_URL;

@@ -1,6 +1,6 @@
+import { isSecret } from '../secrets';
 import type { Event } from './types';
 
-const SECRET_NAME = /token|authorization|cookie|password|secret|otp|headers/i;
 const SECRETS: [RegExp, string][] = [
   // The query and the fragment of an address.
   [/[?#][^\s"'<>()=]*=[^\s"'<>()]*/g, ''],
@@ -17,7 +17,7 @@ function cleaned(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(cleaned);
   if (value === null || typeof value !== 'object') return value;
   return Object.fromEntries(
-    Object.entries(value).flatMap(([key, item]) => (SECRET_NAME.test(key) ? [] : [[key, cleaned(item)]])),
+    Object.entries(value).flatMap(([key, item]) => (isSecret(key) ? [] : [[key, cleaned(item)]])),
   );
 }
 

@@ -1,5 +1,6 @@
-import { localFirebase } from '../localClients';
-import type { FirebaseClient, Properties } from '../roles';
+import { openFirebase } from '../clients/firebase';
+import { localFirebase } from '../clients/local';
+import type { FirebaseClient, Properties } from '../clients/roles';
 
 /** Firebase takes texts alone. */
 const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
@@ -13,7 +14,7 @@ export const FirebaseAnalytics = {
   analytics: undefined as FirebaseClient | undefined,
 
   async init() {
-    this.analytics = localFirebase();
+    this.analytics = (await openFirebase()) ?? localFirebase();
   },
 
   logEvent(name: string, properties: Properties = {}) {

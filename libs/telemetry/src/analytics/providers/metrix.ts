@@ -1,8 +1,13 @@
+import { Date } from '@mirvela/date';
 import { Platform } from 'react-native';
+import { localMetrix } from '../clients/local';
+import type { MetrixClient, Properties } from '../clients/roles';
 import { METRIX_APP_ID, METRIX_CODES } from '../config';
-import { localMetrix } from '../localClients';
-import type { MetrixClient, Properties } from '../roles';
 import type { PhoneUser } from '../user';
+
+/** Of the Jalali year of birth Metrix gets a day in its midst. */
+const birthdayIn = (year: string) =>
+  Date().calendar('jalali').year(Number(year)).calendar('gregory').month(5).date(1).unix() * 1000;
 
 export const Metrix = {
   client: undefined as MetrixClient | undefined,
@@ -26,6 +31,7 @@ export const Metrix = {
       lastName: user.lastName ?? '',
       email: user.email ?? '',
       phoneNumber: user.phone ?? '',
+      ...(user.birthday && { birthday: birthdayIn(user.birthday) }),
       pushToken,
       attributes: { fcm: pushToken },
     });

@@ -1,7 +1,7 @@
 import { Environment, isDev } from '@mirvela/core';
+import { localPipeline } from '../clients/local';
+import type { PipelineClient, Properties } from '../clients/roles';
 import { PULSORA_DATA_PLANE_URL, PULSORA_WRITE_KEY } from '../config';
-import { localPipeline } from '../localClients';
-import type { PipelineClient, Properties } from '../roles';
 import type { PhoneUser } from '../user';
 import { screenProperties } from './screen';
 

@@ -1,7 +1,8 @@
 import { Environment, isDev } from '@mirvela/core';
+import { localMetrica } from '../clients/local';
+import { openMetrica } from '../clients/metrica';
+import type { MetricaClient, Properties } from '../clients/roles';
 import { YANDEX_METRICA_APP_API_KEY } from '../config';
-import { localMetrica } from '../localClients';
-import type { MetricaClient, Properties } from '../roles';
 import type { AnalyticsUser } from '../user';
 import { screenProperties } from './screen';
 
@@ -10,9 +11,10 @@ export const Yandex = {
   client: undefined as MetricaClient | undefined,
 
   async init() {
-    const client = localMetrica();
+    const apiKey = YANDEX_METRICA_APP_API_KEY[this.environment];
+    const client = (await openMetrica(apiKey)) ?? localMetrica();
     await client.activate({
-      apiKey: YANDEX_METRICA_APP_API_KEY[this.environment],
+      apiKey,
       // The client's log prints phone numbers and addresses.
       logs: isDev,
       sessionsAutoTracking: true,

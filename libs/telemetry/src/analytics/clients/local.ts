@@ -1,5 +1,5 @@
-import { createOutbox } from '../outbox';
-import { SETTINGS } from '../settings';
+import { createOutbox } from '../../outbox';
+import { SETTINGS } from '../../settings';
 import type { FirebaseClient, MetricaClient, MetrixClient, PipelineClient, Properties } from './roles';
 
 type Operation = 'start' | 'event' | 'screen' | 'user' | 'reset';

@@ -1,0 +1,12 @@
+import type { FirebaseApp } from 'firebase/app';
+import { SETTINGS } from '../settings';
+
+let app: Promise<FirebaseApp> | undefined;
+
+/** Firebase, loaded with its first user. Absent in a build without its configuration. */
+export async function firebaseApp(): Promise<FirebaseApp | undefined> {
+  const configuration = SETTINGS.firebase;
+  if (!configuration) return undefined;
+  app ??= import('firebase/app').then(({ initializeApp }) => initializeApp(JSON.parse(configuration)));
+  return app;
+}

@@ -1,0 +1,15 @@
+import { FLAVOUR, firebaseApp } from '@mirvela/core';
+import type { FirebaseClient } from './roles';
+
+export async function openFirebase(): Promise<FirebaseClient | undefined> {
+  if (FLAVOUR !== 'production' || !(await firebaseApp())) return undefined;
+  const { getAnalytics, logEvent, setUserId, setUserProperties } = await import(
+    '@react-native-firebase/analytics'
+  );
+  const analytics = getAnalytics();
+  return {
+    logEvent: (name, properties) => logEvent(analytics, name, properties),
+    setUserId: (id) => setUserId(analytics, id),
+    setUserProperties: (properties) => setUserProperties(analytics, properties),
+  };
+}
