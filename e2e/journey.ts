@@ -18,8 +18,8 @@ type Fixtures = {
   arrived: (method: string, path: string, body?: unknown) => Promise<Logged>;
   /** Takes a picture of the page in both themes. */
   pictures: (name: string) => Promise<void>;
-  /** Fails for what axe finds on the page. */
-  accessible: () => Promise<void>;
+  /** Fails for what axe finds on the page, but for what a selector leaves out. */
+  accessible: (except?: string) => Promise<void>;
   text: (text: string, options?: { exact?: boolean }) => ReturnType<Page['getByText']>;
 };
 
@@ -84,8 +84,9 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       await page.emulateMedia({ colorScheme: null });
     }),
   accessible: async ({ page }, use) =>
-    use(async () => {
-      const { violations } = await new AxeBuilder({ page }).analyze();
+    use(async (except) => {
+      const builder = new AxeBuilder({ page });
+      const { violations } = await (except ? builder.exclude(except) : builder).analyze();
       expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`)).toEqual(
         [],
       );

@@ -5,7 +5,7 @@ import {
   type StyleProp,
   StyleSheet,
   type TextStyle,
-  type View,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { Icon, type IconProps } from '../icons/Icon';
@@ -101,7 +101,9 @@ export const Button = memo(function Button({
         />
       ) : null}
       {loading ? (
-        <Spinner size={64} color={look.ink} />
+        <View style={styles.spinner}>
+          <Spinner size={64} color={look.ink} />
+        </View>
       ) : (
         <>
           {rightNode}
@@ -140,6 +142,8 @@ const styles = StyleSheet.create({
   large: { height: 48 },
   fullWidth: { width: '100%' },
   label: { fontFamily: FONTS.PERSIAN.REGULAR, textAlign: 'center' },
+  // Its empty margin would push the button wide.
+  spinner: { marginHorizontal: -16 },
   leftIcon: { marginRight: 5 },
   rightIcon: { marginLeft: 5 },
 });

@@ -38,7 +38,7 @@ export function Spinner({ size = 80, color }: Props) {
   );
 }
 
-const RADIUS = 14;
+const RADIUS = 12;
 const ROUND = 2 * Math.PI * RADIUS;
 
 const turning: CSSAnimationProperties<ViewStyle> = {

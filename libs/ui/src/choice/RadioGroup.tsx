@@ -28,5 +28,5 @@ export function RadioGroup<Value>({ items, selectedItem, onSelect }: Props<Value
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexGrow: 1, paddingVertical: 14 },
-  item: { paddingHorizontal: 12 },
+  item: { flexBasis: 0, paddingHorizontal: 12 },
 });

@@ -1,4 +1,4 @@
-import { Button, type ButtonProps } from '@mirvela/ui/src/basics';
+import { Button, type ButtonProps, Card } from '@mirvela/ui/src/basics';
 import { Text } from '@mirvela/ui/src/theme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -22,7 +22,19 @@ export function Presses() {
       {Object.entries(STATES).map(([state, props]) => (
         <Counted key={state} state={state} {...props} />
       ))}
+      <LetThrough />
     </Section>
+  );
+}
+
+/** The button takes no press, so the card around it does. */
+function LetThrough() {
+  const [presses, setPresses] = useState(0);
+  return (
+    <Card style={styles.card} onPress={() => setPresses(presses + 1)}>
+      <Button testID="let through" label="مشاهده" disabledWithoutStyle />
+      <Text testID="let through presses">{presses}</Text>
+    </Card>
   );
 }
 
@@ -38,6 +50,7 @@ function Counted({ state, ...props }: ButtonProps & { state: string }) {
 }
 
 const styles = StyleSheet.create({
+  card: { flexDirection: 'row-reverse', gap: 12, padding: 12 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
   state: { flex: 1, fontSize: 12, textAlign: 'left', writingDirection: 'ltr' },
 });

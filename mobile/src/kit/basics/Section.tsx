@@ -2,11 +2,14 @@ import { Text, useTheme } from '@mirvela/ui/src/theme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+// The browser's own property, which phones don't know.
+const level = { 'aria-level': 2 };
+
 export function Section({ title, children }: { title: string; children: ReactNode }) {
   const { tokens } = useTheme();
   return (
     <View testID={title} style={styles.section}>
-      <Text role="heading" style={[styles.title, { color: tokens.TEXT.REGULAR }]}>
+      <Text role="heading" {...level} style={[styles.title, { color: tokens.TEXT.REGULAR }]}>
         {title}
       </Text>
       {children}
