@@ -4,8 +4,10 @@ import { Text } from '../theme/Text';
 
 /** Writes the text at its full size, or as small as its line asks for. */
 function fit(element: HTMLElement, fullSize: number) {
-  element.style.fontSize = `${fullSize}px`;
-  element.style.flexBasis = 'auto';
+  if (element.style.flexBasis) {
+    element.style.fontSize = `${fullSize}px`;
+    element.style.flexBasis = '';
+  }
   const wanted = element.scrollWidth;
   const given = element.clientWidth;
   if (!given || wanted <= given) return;
