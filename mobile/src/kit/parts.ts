@@ -4,6 +4,7 @@ type Part = () => Promise<{ default: ComponentType }>;
 
 /** The parts of the kit page, /kit/<part>, a line each. */
 export const parts: Record<string, Part> = {
+  account: () => import('./account'),
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
   cycle: () => import('./cycle'),
