@@ -1,27 +1,54 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { copyFileSync, readdirSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { chromium } from '@playwright/test';
+import UPNG from 'upng-js';
 import { chromium as browserPath } from './chromium.mjs';
 import { ROOT } from './tools.mjs';
 
+// Renders the bitmaps from the SVG files beside them: "node scripts/pictures.mjs [name …]".
 const IMAGES = join(ROOT, 'libs/ui/src/assets/images');
+const PUBLIC = join(ROOT, 'mobile/public');
 const HEAVIEST = 120_000;
 
-const wanted = process.argv.slice(2);
-const files = readdirSync(IMAGES)
-  .filter((file) => file.endsWith('.svg'))
-  .filter((file) => !wanted.length || wanted.includes(file.slice(0, -4)));
+// The icons of the installed app go to the web build's root, each in its own width.
+const ICONS = {
+  AppIcon: { 'icon-192.png': 192, 'icon-512.png': 512 },
+  AppIconFull: { 'apple-touch-icon.png': 180, 'icon-maskable-512.png': 512 },
+};
 
-/** Renders every SVG file beside the bitmaps at twice the size that it states, its largest on a screen. */
 const browser = await chromium.launch({ executablePath: browserPath() });
-const page = await browser.newPage({ deviceScaleFactor: 2 });
-for (const file of files) {
-  await page.setContent(
-    `<style>*{margin:0}svg{display:block}</style>${readFileSync(join(IMAGES, file), 'utf8')}`,
+
+/** Every other picture states its largest size on a screen, and is rendered at twice that. */
+async function render(name, file, width) {
+  const page = await browser.newPage({ deviceScaleFactor: width ? width / 512 : 2 });
+  // One origin for all files, so that a drawing can use a part of another.
+  await page.route('**/*', (route) =>
+    route.fulfill({
+      path: join(IMAGES, new URL(route.request().url()).pathname),
+      contentType: 'image/svg+xml',
+    }),
   );
-  const bitmap = await page.locator('svg').first().screenshot({ omitBackground: true });
-  writeFileSync(join(IMAGES, file.replace('.svg', '.png')), bitmap);
-  console.log(`${file.slice(0, -4)}: ${Math.ceil(bitmap.length / 1000)} kB`);
-  if (bitmap.length > HEAVIEST) process.exitCode = 1;
+  await page.goto(`http://pictures/${name}.svg`);
+  const picture = UPNG.decode(await page.locator('svg').first().screenshot({ omitBackground: true }));
+  await page.close();
+  // Flat drawings need no more than 256 colours, and weigh half.
+  const bitmap = UPNG.encode([UPNG.toRGBA8(picture)[0]], picture.width, picture.height, 256);
+  writeFileSync(file, Buffer.from(bitmap));
+  console.log(
+    `${basename(file)}: ${picture.width} × ${picture.height}, ${Math.ceil(bitmap.byteLength / 1000)} kB`,
+  );
+  if (bitmap.byteLength > HEAVIEST) process.exitCode = 1;
 }
+
+const wanted = process.argv.slice(2);
+const names = readdirSync(IMAGES)
+  .filter((file) => file.endsWith('.svg'))
+  .map((file) => basename(file, '.svg'))
+  .filter((name) => !wanted.length || wanted.includes(name));
+for (const name of names) {
+  const icons = Object.entries(ICONS[name] ?? {});
+  if (!icons.length) await render(name, join(IMAGES, `${name}.png`));
+  for (const [file, width] of icons) await render(name, join(PUBLIC, file), width);
+}
+copyFileSync(join(IMAGES, 'Logo.svg'), join(PUBLIC, 'favicon.svg'));
 await browser.close();
