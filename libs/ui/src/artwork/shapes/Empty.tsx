@@ -12,7 +12,6 @@ export default () => (
     {/* far leg, near leg */}
     <Path
       d="M78 118L52 122 26 119"
-     
       stroke="#AEAEAE"
       strokeWidth={17}
       strokeLinecap="round"
@@ -20,7 +19,6 @@ export default () => (
     />
     <Path
       d="M80 114L54 88 30 112"
-     
       stroke="#CECECE"
       strokeWidth={18}
       strokeLinecap="round"
@@ -40,15 +38,8 @@ export default () => (
     <Path d="M92 108c-5 8-12 12-22 10" stroke="#fff" strokeWidth={19} strokeLinecap="round" />
     <Path d="M92 108c-5 8-12 12-22 10" stroke="#D1D3D4" strokeWidth={14} strokeLinecap="round" />
     {/* cloud in front, parted from her by a light edge */}
-    <Path
-      d={CLOUD}
-      fill="#fff"
-      transform="translate(0 -4)"
-    />
-    <Path
-      d={CLOUD}
-      fill="#E6E6E6"
-    />
+    <Path d={CLOUD} fill="#fff" transform="translate(0 -4)" />
+    <Path d={CLOUD} fill="#E6E6E6" />
     <G stroke="#CACACA" strokeWidth={5} strokeLinecap="round" strokeLinejoin="round">
       <Path d="M104 34h12l-12 15h12M128 10h17l-17 21h17" />
     </G>
