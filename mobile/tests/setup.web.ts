@@ -5,6 +5,8 @@ window.matchMedia ??= ((media: string) => ({
   media,
   addEventListener() {},
   removeEventListener() {},
+  addListener() {},
+  removeListener() {},
 })) as unknown as typeof window.matchMedia;
 
 globalThis.ResizeObserver ??= class {

@@ -18,7 +18,7 @@ export function EmptyState({ text, size = 'large' }: Props) {
 }
 
 const styles = StyleSheet.create({
-  column: { alignSelf: 'center', alignItems: 'center', justifyContent: 'center' },
+  column: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
   text: { marginHorizontal: 16, textAlign: 'center' },
   large: { marginTop: 24, fontSize: 16 },
   small: { marginTop: 16, fontSize: 14 },

@@ -34,7 +34,7 @@ export function Press({ fades = false, style, ...props }: PressProps) {
 const stylesOf = themed((tokens) =>
   StyleSheet.create({
     // The browser draws its ring only while the keyboard is in use.
-    focus: { outlineColor: tokens.PRIMARY.REGULAR, outlineOffset: 2 },
+    focus: { outlineColor: tokens.PRIMARY.REGULAR, outlineOffset: 4 },
     held: { opacity: 0.6 },
   }),
 );

@@ -1,7 +1,7 @@
 import { isTouchDevice } from '@mirvela/core';
 import { Children, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedRef, useAnimatedScrollHandler } from 'react-native-reanimated';
+import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import type { StripProps } from './stripProps';
 
 type Place = { x: number; width: number };
@@ -10,7 +10,7 @@ type Place = { x: number; width: number };
 export function Strip({
   ref,
   children,
-  offset,
+  offset: wanted,
   showsIndicator = !isTouchDevice,
   style,
   contentContainerStyle,
@@ -19,7 +19,9 @@ export function Strip({
 }: StripProps) {
   const scroller = useAnimatedRef<Animated.ScrollView>();
   const places = useRef<Place[]>([]);
-  const size = useRef({ window: 0, content: 0, fromRight: 0 });
+  const size = useRef({ window: 0, content: 0 });
+  const own = useSharedValue(0);
+  const offset = wanted ?? own;
   const [placed, setPlaced] = useState(false);
 
   const scrollFromRight = (to: number, animated: boolean) => {
@@ -28,9 +30,9 @@ export function Strip({
   };
   // The platform counts from the left: a wider content moves what the user sees.
   const keepPlace = () => {
-    const { content, window, fromRight } = size.current;
+    const { content, window } = size.current;
     if (!content || !window) return;
-    scrollFromRight(fromRight, false);
+    scrollFromRight(offset.get(), false);
     setPlaced(true);
   };
 
@@ -44,7 +46,7 @@ export function Strip({
   }));
 
   const onScroll = useAnimatedScrollHandler(({ contentOffset, contentSize, layoutMeasurement }) => {
-    offset?.set(Math.max(0, contentSize.width - layoutMeasurement.width - contentOffset.x));
+    offset.set(Math.max(0, contentSize.width - layoutMeasurement.width - contentOffset.x));
   });
 
   return (
@@ -56,7 +58,6 @@ export function Strip({
       showsHorizontalScrollIndicator={showsIndicator}
       scrollEventThrottle={1}
       onScroll={onScroll}
-      onMomentumScrollEnd={() => {}}
       onLayout={(event) => {
         size.current.window = event.nativeEvent.layout.width;
         keepPlace();
@@ -69,7 +70,7 @@ export function Strip({
       style={[style, !placed && styles.unplaced]}
       contentContainerStyle={[styles.content, contentContainerStyle]}
     >
-      {Children.map(children, (child, index) => (
+      {Children.map(Children.toArray(children), (child, index) => (
         <View
           onLayout={({ nativeEvent }) => {
             places.current[index] = nativeEvent.layout;

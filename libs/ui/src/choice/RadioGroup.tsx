@@ -15,7 +15,7 @@ export function RadioGroup<Value>({ items, selectedItem, onSelect }: Props<Value
     <View role="radiogroup" style={styles.row}>
       {items.map((item) => (
         <RadioButton
-          key={String(item.value)}
+          key={item.label}
           item={item}
           selected={selectedItem ? item.value === selectedItem.value : false}
           style={styles.item}

@@ -42,7 +42,7 @@ export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }
       </Animated.View>
       {options.map(({ label, value }, index) => (
         <Press
-          key={String(value)}
+          key={label}
           role="radio"
           aria-checked={index === selected}
           style={styles.option}
