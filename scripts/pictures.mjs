@@ -12,7 +12,7 @@ const HEAVIEST = 120_000;
 
 // The icons of the installed app go to the web build's root, each in its own width.
 const ICONS = {
-  AppIcon: { 'icon-192.png': 192, 'icon-512.png': 512 },
+  AppIcon: { 'icon-192.png': 192, 'icon-512.png': 512, 'images/notification.png': 192 },
   AppIconFull: { 'apple-touch-icon.png': 180, 'icon-maskable-512.png': 512 },
 };
 

@@ -7,4 +7,5 @@ export { Empty, Empty as PartnerEmpty } from './Empty';
 export { HomePregnancyMode } from './HomePregnancyMode';
 export { Logo } from './Logo';
 export { NextChevron } from './NextChevron';
+export { TwoHearts } from './TwoHearts';
 export { Typo } from './Typo';

@@ -8,6 +8,7 @@ import {
   HomePregnancyMode,
   Logo,
   NextChevron,
+  TwoHearts,
   Typo,
 } from '@mirvela/ui/src/artwork';
 import {
@@ -56,6 +57,7 @@ export function Pictures() {
       </View>
       <Typo />
       <DiscountGhostIcon />
+      <TwoHearts />
       <Dots size={4} />
       <NextChevron size={6} />
       <Empty size={180} />
