@@ -3,3 +3,4 @@ export { convertPathToComponent, decodeSafely } from './match';
 export * from './navigation';
 export * from './pages';
 export * from './useDeepLink';
+export { useInFront } from './useInFront';

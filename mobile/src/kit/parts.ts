@@ -9,6 +9,7 @@ export const parts: Record<string, Part> = {
   basics: () => import('./basics'),
   cycle: () => import('./cycle'),
   ground: () => import('./ground'),
+  overlays: () => import('./overlays'),
   requests: () => import('./requests'),
   texts: () => import('./texts'),
 };

@@ -1,0 +1,36 @@
+import { useLayoutEffect, useRef } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+
+/** Fills the room that the on-screen keyboard leaves. */
+export function AboveKeyboard({ style, children }: ViewProps) {
+  const room = useRef<View>(null);
+
+  useLayoutEffect(() => {
+    const { style: place } = room.current as unknown as HTMLElement;
+    const viewport = window.visualViewport;
+    if (!viewport) return;
+    const follow = () => {
+      // Zooming in makes the viewport smaller too, and is no keyboard.
+      const zoomed = viewport.scale > 1.01;
+      place.top = zoomed ? '' : `${viewport.offsetTop}px`;
+      place.height = zoomed ? '' : `${viewport.height}px`;
+    };
+    follow();
+    viewport.addEventListener('resize', follow);
+    viewport.addEventListener('scroll', follow);
+    return () => {
+      viewport.removeEventListener('resize', follow);
+      viewport.removeEventListener('scroll', follow);
+    };
+  }, []);
+
+  return (
+    <View ref={room} style={[styles.room, style]}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  room: { position: 'absolute', top: 0, left: 0, right: 0, height: '100%', pointerEvents: 'box-none' },
+});

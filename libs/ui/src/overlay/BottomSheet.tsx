@@ -1,0 +1,181 @@
+import { useReducedMotion } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useImperativeHandle,
+  useReducer,
+} from 'react';
+import { type DimensionValue, ScrollView, StyleSheet, View } from 'react-native';
+import { Divider } from '../basics/Divider';
+import { PAGE } from '../basics/page';
+import { Icon } from '../icons/Icon';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
+import { AboveKeyboard } from './AboveKeyboard';
+import { Layer } from './Layer';
+import { MOVEMENT } from './layerProps';
+import { Movement } from './Movement';
+import { GONE, sheetState } from './sheetState';
+import { useEnd } from './useEnd';
+
+export type BottomSheetHandle = {
+  /** Opens the sheet, also while it is going. */
+  present: () => void;
+  /** Closes the sheet and reports `onDismiss` when it has gone. */
+  dismiss: () => void;
+  /** Closes the sheet and reports nothing. */
+  close: () => void;
+  /** Like `dismiss`, without a movement. */
+  forceClose: () => void;
+};
+
+export type BottomSheetProps = {
+  ref?: Ref<BottomSheetHandle>;
+  children?: ReactNode;
+  /** At the right end of the sheet's first row. */
+  header?: ReactNode;
+  /** Beneath the content, always in sight. */
+  footer?: ReactNode;
+  /** Shows a close icon, and lets a tap beside the sheet close it. */
+  closeable?: boolean;
+  /** As high as the browser's window. For `webOnly` sheets. */
+  fullScreen?: boolean;
+  /** As high as its content, or as the first of these says. Not for `webOnly` sheets. */
+  snapPoints?: DimensionValue[];
+  webOnly?: boolean;
+  onDismiss?: () => void;
+};
+
+const CONTENT_HEIGHT = 'CONTENT_HEIGHT' as DimensionValue;
+
+/** A sheet that rises from the bottom edge. Its caller opens it through its handle. */
+export function BottomSheet({ ref, onDismiss, ...props }: BottomSheetProps) {
+  const [{ stage, reports }, act] = useReducer(sheetState, GONE);
+  const still = useReducedMotion();
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      present: () => act('present'),
+      dismiss: () => act('dismiss'),
+      close: () => act('close'),
+      forceClose: () => act('forceClose'),
+    }),
+    [],
+  );
+
+  useEnd(stage === 'leaving', still ? 0 : MOVEMENT, () => act('end'));
+
+  // Also when its screen goes before the movement has ended.
+  const report = useEffectEvent(() => {
+    if (reports) onDismiss?.();
+  });
+  const isPresent = stage !== 'gone';
+  useEffect(() => {
+    if (isPresent) return () => report();
+  }, [isPresent]);
+
+  return isPresent && <Sheet {...props} isOpen={stage === 'open'} dismiss={() => act('dismiss')} />;
+}
+
+type SheetProps = Omit<BottomSheetProps, 'ref' | 'onDismiss'> & { isOpen: boolean; dismiss: () => void };
+
+function Sheet({
+  isOpen,
+  dismiss,
+  children,
+  header,
+  footer,
+  closeable = false,
+  fullScreen = false,
+  webOnly = false,
+  snapPoints = [CONTENT_HEIGHT],
+}: SheetProps) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { t } = useLanguage(Namespace.UI);
+  const title = useId();
+  const dismissIfCloseable = () => {
+    if (closeable) dismiss();
+  };
+  const stop = webOnly || snapPoints.includes(CONTENT_HEIGHT) ? undefined : snapPoints[0];
+
+  return (
+    <Layer
+      to="app"
+      shown={isOpen}
+      label="Bottom Sheet"
+      labelledBy={header ? title : undefined}
+      onBack={dismissIfCloseable}
+      onBackdropPress={dismissIfCloseable}
+    >
+      <AboveKeyboard style={[styles.room, webOnly && fullScreen && styles.fullRoom]}>
+        <Movement
+          shown={isOpen}
+          away={BELOW}
+          style={[styles.sheet, { height: stop }, webOnly && fullScreen && styles.fullSheet]}
+        >
+          <View style={styles.top}>
+            <View id={title} style={styles.header}>
+              {header}
+            </View>
+            {closeable && (
+              <Icon
+                name="Close"
+                color={tokens.TEXT.REGULAR}
+                accessibilityLabel={t('SPOKEN.CLOSE')}
+                containerStyle={styles.close}
+                onPress={dismiss}
+              />
+            )}
+          </View>
+          <Divider />
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            style={styles.scroller}
+            contentContainerStyle={styles.content}
+          >
+            {children}
+          </ScrollView>
+          {footer}
+        </Movement>
+      </AboveKeyboard>
+    </Layer>
+  );
+}
+
+const BELOW = { translateY: '100%' } as const;
+
+const stylesOf = themed((tokens) =>
+  StyleSheet.create({
+    // The content is at most as high as the window without 100; the rest is the row above it.
+    room: { justifyContent: 'flex-end', alignItems: 'center', paddingTop: 45 },
+    fullRoom: { paddingTop: 0 },
+    sheet: {
+      width: '100%',
+      maxWidth: 600,
+      maxHeight: '100%',
+      overflow: 'hidden',
+      borderTopLeftRadius: 20,
+      borderTopRightRadius: 20,
+      backgroundColor: tokens.BACKGROUND.ELEVATED,
+    },
+    fullSheet: { height: '100%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+    top: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 12,
+      marginHorizontal: PAGE.PADDING.HORIZONTAL,
+      marginVertical: 15,
+    },
+    header: { flex: 1 },
+    // Easy to hit, without taking more room.
+    close: { margin: -10, padding: 10 },
+    scroller: { flexGrow: 0, flexShrink: 1 },
+    content: { alignItems: 'center', paddingTop: 10 },
+  }),
+);

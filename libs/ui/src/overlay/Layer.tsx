@@ -1,0 +1,81 @@
+import { isWeb } from '@mirvela/core';
+import { type ReactNode, useRef } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { shield } from '../choice/shield';
+import { COLORS } from '../theme/colors';
+import { Teleport } from './hosts';
+import { Movement } from './Movement';
+import { useOnTop } from './onTop';
+
+type Props = {
+  to: 'screen' | 'app';
+  /** Turns false while the layer goes. It keeps taps from what lies beneath until it has gone. */
+  shown: boolean;
+  /** What a screen reader calls it: the element of this id, else this text. */
+  labelledBy?: string;
+  label: string;
+  onBack: () => void;
+  onBackdropPress: () => void;
+  children: ReactNode;
+};
+
+/** A dimmed ground over everything that was opened before, with content on it. */
+export const Layer = ({ to, ...props }: Props) => (
+  <Teleport to={to}>
+    <Ground {...props} isOfScreen={to === 'screen'} />
+  </Teleport>
+);
+
+function Ground({
+  isOfScreen,
+  shown,
+  labelledBy,
+  label,
+  onBack,
+  onBackdropPress,
+  children,
+}: Omit<Props, 'to'> & { isOfScreen: boolean }) {
+  const layer = useRef<View>(null);
+  useOnTop({ layer, isOfScreen, onBack });
+  return (
+    <View
+      ref={layer}
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      aria-labelledby={labelledBy}
+      tabIndex={-1}
+      style={[styles.layer, isOfScreen ? styles.ofScreen : styles.ofApp]}
+      {...shield}
+    >
+      <Movement shown={shown} away={FADED} style={styles.backdrop}>
+        <Pressable
+          aria-hidden
+          focusable={false}
+          tabIndex={-1}
+          testID="backdrop"
+          style={styles.press}
+          onPress={onBackdropPress}
+        />
+      </Movement>
+      {children}
+    </View>
+  );
+}
+
+const FADED = { opacity: 0 };
+
+const styles = StyleSheet.create({
+  layer: { top: 0, right: 0, bottom: 0, left: 0, zIndex: 400, outlineWidth: 0 },
+  ofScreen: { position: 'absolute' },
+  ofApp: { position: isWeb ? ('fixed' as 'absolute') : 'absolute' },
+  backdrop: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    backgroundColor: COLORS.TRANSPARENT,
+  },
+  press: { flex: 1, cursor: 'auto' },
+});

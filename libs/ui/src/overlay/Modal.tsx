@@ -1,0 +1,165 @@
+import { useReducedMotion } from '@mirvela/core';
+import { memo, type ReactNode, useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
+import { Layer } from './Layer';
+import { type Away, MOVEMENT } from './layerProps';
+import { Movement } from './Movement';
+import { useBodyScrollLock } from './useBodyScrollLock';
+import { useEnd } from './useEnd';
+
+export type ModalProps = {
+  children?: ReactNode;
+  visible: boolean;
+  /** Asks to clear `visible`: once for each tap beside the modal. */
+  onDismiss?: () => void;
+  /** Android's back button, and Escape. */
+  onBackButtonPress?: () => void;
+  /** Called when the modal has come in. */
+  onShow?: () => void;
+  backdropPressClose?: boolean;
+  /** A card as high as its content or as the window, or the whole area. */
+  type?: 'autoHeight' | 'fullHeight' | 'fullPage';
+  /** The width that the modal is laid out in: the window's, or less. */
+  deviceWidth?: number;
+  /** False: it belongs to its screen, and a screen that is opened later covers it. */
+  coverScreen?: boolean;
+  isScrollable?: boolean;
+  showsHorizontalScrollIndicator?: boolean;
+  showsVerticalScrollIndicator?: boolean;
+  header?: ReactNode;
+  /** Stays in place while the content scrolls. */
+  FloatingComponent?: ReactNode;
+  animationIn?: keyof typeof AWAY;
+  animationOut?: keyof typeof AWAY;
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** In a browser: the page can't scroll while the modal shows. */
+  lockBodyScroll?: boolean;
+  /** What a screen reader calls it. */
+  'aria-label'?: string;
+};
+
+/** Content over the app, for as long as its caller keeps `visible`. */
+export function Modal({ visible, onShow, lockBodyScroll = false, ...props }: ModalProps) {
+  const still = useReducedMotion();
+  const [isPresent, setPresent] = useState(visible);
+  if (visible && !isPresent) setPresent(true);
+  useEnd(visible, still ? 0 : MOVEMENT, () => onShow?.());
+  useEnd(isPresent && !visible, still ? 0 : MOVEMENT, () => setPresent(false));
+  useBodyScrollLock(visible && lockBodyScroll);
+  return isPresent && <Content {...props} visible={visible} />;
+}
+
+type ContentProps = Omit<ModalProps, 'onShow' | 'lockBodyScroll'>;
+
+function Content({
+  children,
+  visible,
+  onDismiss,
+  onBackButtonPress,
+  backdropPressClose = true,
+  type = 'autoHeight',
+  deviceWidth,
+  coverScreen = true,
+  isScrollable = false,
+  showsHorizontalScrollIndicator,
+  showsVerticalScrollIndicator,
+  header,
+  FloatingComponent,
+  animationIn = type === 'fullPage' ? 'slideInUp' : 'zoomIn',
+  animationOut = type === 'fullPage' ? 'slideOutDown' : 'zoomOut',
+  style,
+  containerStyle,
+  'aria-label': label = 'Modal Container',
+}: ContentProps) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const content = [styles.content, styles[`${type}Content`], containerStyle];
+  return (
+    <Layer
+      to={coverScreen ? 'app' : 'screen'}
+      shown={visible}
+      label={label}
+      onBack={() => visible && onBackButtonPress?.()}
+      onBackdropPress={() => visible && backdropPressClose && onDismiss?.()}
+    >
+      <View style={styles.area}>
+        <View style={[styles.width, { width: deviceWidth }]}>
+          <Movement
+            shown={visible}
+            away={AWAY[visible ? animationIn : animationOut]}
+            style={[styles.box, styles[type], style]}
+          >
+            <Lasting isGoing={!visible}>
+              {header}
+              {isScrollable ? (
+                <ScrollView
+                  keyboardShouldPersistTaps="handled"
+                  showsHorizontalScrollIndicator={showsHorizontalScrollIndicator}
+                  showsVerticalScrollIndicator={showsVerticalScrollIndicator}
+                  style={content}
+                  contentContainerStyle={styles.scrolled}
+                >
+                  {children}
+                </ScrollView>
+              ) : (
+                <View style={content}>{children}</View>
+              )}
+              {FloatingComponent}
+            </Lasting>
+          </Movement>
+        </View>
+      </View>
+    </Layer>
+  );
+}
+
+/** Shows its last content while it goes, whatever the caller has cleared by then. */
+const Lasting = memo(
+  function Lasting({ children }: { isGoing: boolean; children: ReactNode }) {
+    return children;
+  },
+  (_, { isGoing }) => isGoing,
+);
+
+const AWAY = {
+  fadeIn: { opacity: 0 },
+  fadeOut: { opacity: 0 },
+  slideInUp: { translateY: '100%' },
+  slideOutDown: { translateY: '100%' },
+  zoomIn: { opacity: 0, scale: 0.94 },
+  zoomOut: { opacity: 0, scale: 0.94 },
+} satisfies Record<string, Away>;
+
+const stylesOf = themed(({ BACKGROUND }) =>
+  StyleSheet.create({
+    area: {
+      position: 'absolute',
+      top: 0,
+      right: 0,
+      bottom: 0,
+      left: 0,
+      alignItems: 'center',
+      pointerEvents: 'box-none',
+    },
+    width: {
+      flex: 1,
+      width: '100%',
+      maxWidth: '100%',
+      alignItems: 'center',
+      justifyContent: 'center',
+      pointerEvents: 'box-none',
+    },
+    box: { maxHeight: '100%' },
+    autoHeight: { width: '80%', paddingVertical: 24 },
+    fullHeight: { width: '80%', height: '100%', paddingVertical: 24 },
+    fullPage: { width: '100%', height: '100%', overflow: 'hidden' },
+    content: { flexShrink: 1 },
+    autoHeightContent: { flexGrow: 0, borderRadius: 16, backgroundColor: BACKGROUND.ELEVATED },
+    fullHeightContent: { flex: 1, borderRadius: 16, backgroundColor: BACKGROUND.CANVAS },
+    fullPageContent: { flex: 1, overflow: 'hidden', backgroundColor: BACKGROUND.CANVAS },
+    scrolled: { flexGrow: 1 },
+  }),
+);

@@ -1,0 +1,58 @@
+import { useInFront } from '@mirvela/navigation';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import type { OnTop } from './layerProps';
+
+type Open = { element: HTMLElement; inFront: () => boolean; back: () => void };
+
+/** The layers that are open, the last opened at the end. */
+const open: Open[] = [];
+/** The layers of the app lie above those of its screens. */
+const isOfApp = ({ element }: Open) => element.parentElement === document.body;
+
+const covered = new Set<HTMLElement>();
+
+/** What lies beneath a layer can't be pressed, reached by key or read out. Toasts are never covered. */
+function cover() {
+  const beneath = new Set<HTMLElement>();
+  for (const { element } of open)
+    for (let next = element.previousElementSibling; next; next = next.previousElementSibling)
+      if (next instanceof HTMLElement && !next.hasAttribute('aria-live')) beneath.add(next);
+  for (const element of covered) if (!beneath.has(element)) element.inert = false;
+  for (const element of beneath) element.inert = true;
+  covered.clear();
+  for (const element of beneath) covered.add(element);
+}
+
+function onKeyDown(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.isComposing) return;
+  const top = open.findLast(isOfApp) ?? open.findLast(({ inFront }) => inFront());
+  if (!top) return;
+  event.preventDefault();
+  top.back();
+}
+
+/** Makes a layer the one that has focus and keys until it goes, and then gives the focus back. */
+export function useOnTop({ layer, onBack }: OnTop) {
+  const [opener] = useState(() => document.activeElement);
+  const inFront = useInFront();
+  const isInFront = useEffectEvent(() => inFront());
+  const back = useEffectEvent(onBack);
+
+  useLayoutEffect(() => {
+    const element = layer.current as unknown as HTMLElement;
+    const entry: Open = { element, inFront: () => isInFront(), back: () => back() };
+    // Before anything inside it or around it hears of the key.
+    if (!open.length) document.addEventListener('keydown', onKeyDown, true);
+    open.push(entry);
+    cover();
+    if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
+
+    return () => {
+      const hadFocus = element.contains(document.activeElement) || document.activeElement === document.body;
+      open.splice(open.indexOf(entry), 1);
+      if (!open.length) document.removeEventListener('keydown', onKeyDown, true);
+      cover();
+      if (hadFocus && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+    };
+  }, [layer, opener]);
+}

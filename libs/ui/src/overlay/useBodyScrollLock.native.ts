@@ -1,0 +1,2 @@
+/** Only a browser's page scrolls. */
+export function useBodyScrollLock(_isLocked: boolean) {}

@@ -1,0 +1,104 @@
+import { GlobalEvents, isWeb, type ToastRecord, useGlobalEvent } from '@mirvela/core';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PAGE } from '../basics/page';
+import { AboveKeyboard } from '../overlay/AboveKeyboard';
+import { Teleport } from '../overlay/hosts';
+import { Movement } from '../overlay/Movement';
+import { FONTS } from '../theme/fonts';
+import { Text } from '../theme/Text';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
+
+type Props = {
+  children?: ReactNode;
+  /** Between two toasts, in milliseconds. */
+  interval?: number;
+};
+
+const MOVEMENT = 300;
+
+/** Shows short messages in turn, over everything else. */
+export const ToastProvider = ({ children, interval = 500 }: Props) => (
+  <>
+    {children}
+    <Toasts interval={interval} />
+  </>
+);
+
+function Toasts({ interval }: { interval: number }) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const [queue, setQueue] = useState<ToastRecord[]>([]);
+  const [leaving, setLeaving] = useState<ToastRecord>();
+  const [first] = queue;
+
+  useGlobalEvent(GlobalEvents.ShowToast, (toast) =>
+    setQueue((last) => (last.length && last.at(-1)?.text === toast.text ? last : [...last, { ...toast }])),
+  );
+
+  // By the clock alone: a movement that is cut short keeps no message waiting.
+  useEffect(() => {
+    if (!first) return;
+    const end = MOVEMENT + (first.duration ?? 3000);
+    const leave = setTimeout(() => setLeaving(first), end);
+    const next = setTimeout(() => setQueue(([, ...others]) => others), end + MOVEMENT + interval);
+    return () => {
+      clearTimeout(leave);
+      clearTimeout(next);
+    };
+  }, [first, interval]);
+
+  return (
+    <Teleport to="top">
+      <View role="status" aria-live="polite" aria-label="Toast" style={styles.layer}>
+        {first?.text ? (
+          <AboveKeyboard style={styles.room}>
+            <Movement
+              shown={first !== leaving}
+              away={BELOW}
+              duration={MOVEMENT}
+              style={[styles.place, first === leaving && styles.leaving]}
+            >
+              <View style={styles.box}>
+                <Text style={styles.text}>{first.text}</Text>
+              </View>
+            </Movement>
+          </AboveKeyboard>
+        ) : null}
+      </View>
+    </Teleport>
+  );
+}
+
+const BELOW = { opacity: 0, translateY: 120 };
+
+const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+  StyleSheet.create({
+    layer: {
+      position: isWeb ? ('fixed' as 'absolute') : 'absolute',
+      top: 0,
+      right: 0,
+      bottom: 0,
+      left: 0,
+      zIndex: 99999999,
+      pointerEvents: 'box-none',
+    },
+    room: { alignItems: 'center', justifyContent: 'flex-end' },
+    place: {
+      width: '100%',
+      maxWidth: 600,
+      marginBottom: 20,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      pointerEvents: 'box-none',
+    },
+    leaving: { pointerEvents: 'none' },
+    box: { padding: 16, borderRadius: 8, backgroundColor: TEXT.DARK },
+    text: {
+      marginHorizontal: 8,
+      color: BACKGROUND.WHITE,
+      fontFamily: FONTS.PERSIAN.MEDIUM,
+      fontSize: 14,
+    },
+  }),
+);

@@ -1,0 +1,58 @@
+import { BottomSheetProvider, OverlayHost } from '@mirvela/ui/src/overlay';
+import { ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
+import { Toast } from '@mirvela/ui/src/toast';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import type { ReactNode } from 'react';
+import { ScrollView } from 'react-native';
+import { Modals } from './overlays/Modals';
+import { Next } from './overlays/Next';
+import { Toasts } from './overlays/Toasts';
+
+const Stack = createNativeStackNavigator();
+
+/** The app's own order of hosts, with two screens to go between. */
+export default function Overlays() {
+  return (
+    <ThemeProvider>
+      <BottomSheetProvider>
+        <Toast.Provider>
+          <NavigationContainer>
+            <Stack.Navigator screenOptions={{ headerShown: false }}>
+              <Stack.Screen name="Layers" component={Layers} />
+              <Stack.Screen name="Next" component={NextScreen} />
+            </Stack.Navigator>
+          </NavigationContainer>
+        </Toast.Provider>
+      </BottomSheetProvider>
+    </ThemeProvider>
+  );
+}
+
+const Layers = () => (
+  <Screen>
+    <Toasts />
+    <Modals />
+  </Screen>
+);
+
+const NextScreen = () => (
+  <Screen>
+    <Next />
+  </Screen>
+);
+
+function Screen({ children }: { children: ReactNode }) {
+  const { tokens } = useTheme();
+  return (
+    <OverlayHost>
+      <ScrollView
+        role="main"
+        style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
+        contentContainerStyle={{ padding: 20, gap: 32 }}
+      >
+        {children}
+      </ScrollView>
+    </OverlayHost>
+  );
+}

@@ -1,0 +1,60 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { Button } from '@mirvela/ui/src/basics';
+import { BottomSheet, type BottomSheetHandle, Modal } from '@mirvela/ui/src/overlay';
+import { Text } from '@mirvela/ui/src/theme';
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { TextInput, useWindowDimensions, View } from 'react-native';
+import { Row, Section } from '../basics/Section';
+
+const KINDS = [
+  { label: 'پنجره', type: 'autoHeight' },
+  { label: 'پنجره بلند', type: 'fullHeight' },
+  { label: 'تمام صفحه', type: 'fullPage' },
+  { label: 'پنجره این صفحه', type: 'fullPage', coverScreen: false },
+] as const;
+
+export function Modals() {
+  const { navigate } = useNavigation<{ navigate: (name: string) => void }>();
+  const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  const [shown, show] = useState<string>();
+  const sheet = useRef<BottomSheetHandle>(null);
+  const hide = () => show(undefined);
+  return (
+    <Section title="Modal">
+      <Row>
+        {KINDS.map(({ label }) => (
+          <Button key={label} label={label} onPress={() => show(label)} />
+        ))}
+      </Row>
+      {KINDS.map(({ label, ...kind }) => (
+        <Modal
+          key={label}
+          {...kind}
+          aria-label={label}
+          deviceWidth={deviceWidth}
+          visible={shown === label}
+          onDismiss={hide}
+          onBackButtonPress={hide}
+        >
+          <View style={{ padding: 20, gap: 16 }}>
+            <Text role="heading">{label}</Text>
+            <TextInput
+              aria-label="شماره موبایل"
+              inputMode="tel"
+              style={{ height: 48, borderWidth: 1, borderRadius: 8, padding: 12 }}
+            />
+            <Row>
+              <Button label="صفحه بعد" onPress={() => navigate('Next')} />
+              <Button label="برگه" onPress={() => sheet.current?.present()} />
+              <Button type="text" label="بستن پنجره" onPress={hide} />
+            </Row>
+          </View>
+        </Modal>
+      ))}
+      <BottomSheet ref={sheet} closeable header={<Text>برگه</Text>}>
+        <Text style={{ padding: 40 }}>متن برگه</Text>
+      </BottomSheet>
+    </Section>
+  );
+}

@@ -1,0 +1,14 @@
+import { Button } from '@mirvela/ui/src/basics';
+import { Text } from '@mirvela/ui/src/theme';
+import { useNavigation } from '@react-navigation/native';
+
+/** A screen that covers the first. */
+export function Next() {
+  const { goBack } = useNavigation();
+  return (
+    <>
+      <Text role="heading">صفحه بعد</Text>
+      <Button label="بازگشت" onPress={goBack} />
+    </>
+  );
+}
