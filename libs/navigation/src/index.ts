@@ -4,3 +4,4 @@ export * from './navigation';
 export * from './pages';
 export * from './useDeepLink';
 export { useInFront } from './useInFront';
+export { useTabPress } from './useTabPress';

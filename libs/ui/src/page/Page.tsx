@@ -1,0 +1,139 @@
+import { useReducedMotion } from '@mirvela/core';
+import { useTabPress } from '@mirvela/navigation';
+import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import {
+  type ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { PageContext } from '../basics/PageContext';
+import { PAGE } from '../basics/page';
+import { Spinner } from '../basics/Spinner';
+import { useTheme } from '../theme/useTheme';
+import { ErrorState, ErrorStateMode } from './ErrorState';
+
+export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'> & {
+  /** The scroll view of a page that scrolls, else the view around its content. */
+  ref?: Ref<ScrollView> | Ref<View>;
+  children?: ReactNode;
+  /** Stays as it is, with all that was typed into it, whatever shows below. */
+  header?: ReactNode;
+  isLoading?: boolean;
+  /** Shows in place of the spinner. */
+  loading?: ReactNode;
+  isError?: boolean;
+  errorMessage?: string;
+  isUnderConstruction?: boolean;
+  isScrollable?: boolean;
+  hasHorizontalPadding?: boolean;
+  /** A page that doesn't scroll shows its content in the middle. */
+  centered?: boolean;
+  style?: StyleProp<ViewStyle>;
+  /** Tells the parts of the page how far it has scrolled, in place of `onScroll`. */
+  useAnimatedScroll?: boolean;
+  onScroll?: ScrollViewProps['onScroll'];
+  /** Milliseconds. */
+  scrollEventThrottle?: number;
+};
+
+/** What every screen stands on: its header, and below it a loader, a failure or the content. */
+export function Page({
+  ref,
+  children,
+  header,
+  isLoading = false,
+  loading,
+  isError = false,
+  errorMessage,
+  isUnderConstruction = false,
+  isScrollable = false,
+  hasHorizontalPadding = true,
+  centered = true,
+  style,
+  useAnimatedScroll: followsScroll = false,
+  onScroll,
+  scrollEventThrottle = 32,
+  onContentSizeChange,
+  onLayout,
+}: PageProps) {
+  const { tokens } = useTheme();
+  const animated = !useReducedMotion();
+  const content = useRef<ScrollView & View>(null);
+  useImperativeHandle(ref as Ref<ScrollView & View>, () => content.current as ScrollView & View);
+  useTabPress(() => {
+    if (isScrollable) content.current?.scrollTo({ y: 0, animated });
+  });
+
+  const offsetY = useSharedValue(0);
+  const page = useMemo(() => ({ offsetY }), [offsetY]);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => offsetY.set(contentOffset.y));
+
+  const ground = { backgroundColor: tokens.BACKGROUND.CANVAS };
+  const padding = { paddingHorizontal: hasHorizontalPadding ? PAGE.PADDING.HORIZONTAL : 0 };
+  const failed = isUnderConstruction || (isError && !isLoading);
+  const showsContent = !failed && !isLoading;
+
+  return (
+    <PageContext.Provider value={showsContent && isScrollable ? page : undefined}>
+      <View style={[styles.page, ground]}>
+        {header ? (
+          <View role="banner" style={styles.header}>
+            {header}
+          </View>
+        ) : null}
+        <View role="main" style={styles.page}>
+          {failed && (
+            <ErrorState
+              msg={errorMessage}
+              mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
+            />
+          )}
+          {!failed &&
+            isLoading &&
+            (loading ?? (
+              <View style={styles.loader}>
+                <Spinner color={tokens.PRIMARY.REGULAR} />
+              </View>
+            ))}
+          {showsContent && isScrollable && (
+            <Animated.ScrollView
+              ref={content}
+              showsVerticalScrollIndicator={false}
+              keyboardShouldPersistTaps="handled"
+              scrollEventThrottle={scrollEventThrottle}
+              onScroll={followsScroll ? follow : onScroll}
+              onContentSizeChange={onContentSizeChange}
+              onLayout={onLayout}
+              contentContainerStyle={[styles.scrolled, ground, padding, style]}
+            >
+              {children}
+            </Animated.ScrollView>
+          )}
+          {showsContent && !isScrollable && (
+            <View
+              ref={content}
+              onLayout={onLayout}
+              style={[styles.plain, centered && styles.centered, ground, padding, style]}
+            >
+              {children}
+            </View>
+          )}
+        </View>
+      </View>
+    </PageContext.Provider>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  // Its shadow falls on what scrolls beneath.
+  header: { zIndex: 1 },
+  loader: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  scrolled: { flexGrow: 1 },
+  plain: { flex: 1, width: '100%', alignItems: 'center' },
+  centered: { justifyContent: 'center' },
+});
