@@ -42,6 +42,6 @@ export const FACE = ring(12, 12, 9);
 export const EYES = 'M9 10h.01M15 10h.01';
 /** A head from the side. */
 export const HEAD =
-  'M9 21v-2.5H7.5a2 2 0 0 1-2-2V14l-1.3-.7q-.5-.3-.2-.9l1.5-2.8C5.8 5.9 8.8 3 12.5 3c4.2 0 7.5 3.3 7.5 7.3 0 2.7-1.2 4.3-2.5 5.700v5';
+  'M9 21v-2.5H7.5a2 2 0 0 1-2-2V14l-1.3-.7q-.5-.3-.2-.9l1.5-2.8C5.8 5.9 8.8 3 12.5 3c4.2 0 7.5 3.3 7.5 7.3 0 2.7-1.2 4.3-2.5 5.7v5';
 /** A phone that stands upright. */
-export const PHONE = 'M8 2.500h8a2 2 0 0 1 2 2v15a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2z';
+export const PHONE = 'M8 2.5h8a2 2 0 0 1 2 2v15a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2z';

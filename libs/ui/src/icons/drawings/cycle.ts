@@ -1,18 +1,18 @@
 import type { Drawings } from '../drawing';
 import { drawn } from '../drawn';
-import { drop, heart } from '../shapes';
+import { bolt, drop, heart, ring } from '../shapes';
 
-const BARS = 'M3.5 13h4v7.500h-4zM10 3.500h4v17h-4zM16.5 8.500h4v12h-4z';
+const BARS = 'M3.5 13h4v7.5h-4zM10 3.5h4v17h-4zM16.5 8.5h4v12h-4z';
 
 export const drawings: Drawings<'cycle'> = {
   AnalysisBorder: drawn(BARS),
   AnalysisFilled: drawn('', BARS),
   Period: drawn(
-    'M12 2.500c2.5 0 4 1.8 4 4V9h1.500a1.5 1.5 0 0 1 1.5 1.500v3a1.5 1.5 0 0 1-1.5 1.500H16v2.500c0 2.2-1.5 4-4 4s-4-1.8-4-4V15H6.500A1.5 1.5 0 0 1 5 13.500v-3A1.5 1.5 0 0 1 6.5 9H8V6.500c0-2.2 1.5-4 4-4z',
+    'M12 2.5c2.5 0 4 1.8 4 4V9h1.5a1.5 1.5 0 0 1 1.5 1.5v3a1.5 1.5 0 0 1-1.5 1.5H16v2.5c0 2.2-1.5 4-4 4s-4-1.8-4-4V15H6.5A1.5 1.5 0 0 1 5 13.5v-3A1.5 1.5 0 0 1 6.5 9H8V6.5c0-2.2 1.5-4 4-4z',
     drop(12, 9, 0.3),
   ),
   PeriodCycle1: drawn(
-    'M20.5 9.500a9 9 0 0 0-16-2.300M4 3v4.500h4.500M3.5 14.500a9 9 0 0 0 16 2.300M20 21v-4.500h-4.5',
+    'M20.5 9.5a9 9 0 0 0-16-2.3M4 3v4.5h4.5M3.5 14.5a9 9 0 0 0 16 2.3M20 21v-4.5h-4.5',
     drop(12, 7.8, 0.48),
   ),
   PeriodTalk: drawn(
@@ -24,12 +24,12 @@ export const drawings: Drawings<'cycle'> = {
     drop(12, 9.5, 0.48),
   ),
   Pregnant: drawn(
-    'M13 2.500c-4 1-6 3-6 6 0 2 1 3 1 5 0 2.5-1.5 4-1.5 8M13 7.500c0 2 6.5 3.5 6.5 8 0 3-2.5 4.5-5 6',
+    'M13 2.5c-4 1-6 3-6 6 0 2 1 3 1 5 0 2.5-1.5 4-1.5 8M13 7.5c0 2 6.5 3.5 6.5 8 0 3-2.5 4.5-5 6',
     heart(13.5, 13, 0.25),
   ),
   // A wave that leaves its level.
   Deviation: drawn('M3 12h2M9 12h2M15 12h2M21 12h.01M3 17c3.5 0 3.5-11 7-11s3.5 9 6.5 9c2 0 3-3 4-6'),
   Symptoms: drawn(
-    'M9 4.500H7a2 2 0 0 0-2 2V19a2 2 0 0 0 2 2h10a2 2 0 0 0 2-2V6.500a2 2 0 0 0-2-2h-2M11 3h2a1.5 1.5 0 0 1 0 3.500h-2A1.5 1.5 0 0 1 11 3zM8 14h1.500l1.5-3.5 2 6 1.5-2.500H16',
+    `${ring(12, 4.5, 2)}M9.5 21.5v-6.5H8V11a2 2 0 0 1 2-2h4a2 2 0 0 1 2 2v4h-1.5v6.5z${bolt(4, 5, 0.8)}${bolt(20.5, 12, 0.8)}`,
   ),
 };

@@ -19,20 +19,20 @@ export const drawings: Drawings<'people'> = {
   Profile: line(IconUserCircle),
   UserChecked: line(IconUserCheck),
   Partner: drawn(
-    `${ring(7, 8, 3)}${ring(17, 8, 3)}M2.5 20v-1.500A4.5 4.5 0 0 1 7 14M21.5 20v-1.500A4.5 4.5 0 0 0 17 14`,
+    `${ring(7, 8, 3)}${ring(17, 8, 3)}M2.5 20v-1.5A4.5 4.5 0 0 1 7 14M21.5 20v-1.5A4.5 4.5 0 0 0 17 14`,
     heart(12, 15, 0.4),
   ),
   Support: line(IconHeadset),
   Dr: drawn(
-    `${ring(12, 6.5, 3.5)}M4 21v-1.500A5.5 5.5 0 0 1 9.5 14h5a5.5 5.5 0 0 1 5.5 5.500V21M12 16.500v4M10 18.500h4`,
+    `${ring(12, 6.5, 3.5)}M4 21v-1.5A5.5 5.5 0 0 1 9.5 14h5a5.5 5.5 0 0 1 5.5 5.5V21M12 16.5v4M10 18.5h4`,
   ),
   Stethoscope: line(IconStethoscope),
   Prescription: line(IconPrescription),
   TeleHealthPending: drawn(
-    `M11 21.500H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2h8a2 2 0 0 1 2 2V9M10.5 7v4M8.5 9h4${ring(17, 17, 4)}M17 15.500V17l1 1`,
+    `M11 21.5H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2h8a2 2 0 0 1 2 2V9M10.5 7v4M8.5 9h4${ring(17, 17, 4)}M17 15.5V17l1 1`,
   ),
   VimoStatic: drawn(
-    'M12 4.500h-1a7.5 7.5 0 0 0-6.5 11.300l-1 4.7 4.6-1A7.6 7.6 0 0 0 19.5 13v-.500M9 11.500v1M14 11.500v1',
+    'M12 4.5h-1a7.5 7.5 0 0 0-6.5 11.3l-1 4.7 4.6-1A7.6 7.6 0 0 0 19.5 13v-.5M9 11.5v1M14 11.5v1',
     sparkle(18.5, 5.5, 3.5),
   ),
   About: line(IconInfoSquareRounded),
