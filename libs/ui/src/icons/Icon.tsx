@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Pressable, type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
 import type { Strokes } from './drawing';
 import { useDrawing } from './loading';
@@ -22,7 +23,7 @@ export type IconProps = Strokes &
     opacity?: number;
     containerStyle?: StyleProp<ViewStyle>;
     /** What a screen reader says. An icon that can't be pressed stays silent without one. */
-    accessibilityLabel?: string;
+    'aria-label'?: string;
   };
 
 /** An icon of the set, by name. With `onPress` it is a button of its own. */
@@ -37,7 +38,7 @@ export const Icon = memo(function Icon({
   onPressIn,
   onPressOut,
   onLongPress,
-  accessibilityLabel,
+  'aria-label': label,
   style,
   opacity,
   ...strokes
@@ -64,18 +65,18 @@ export const Icon = memo(function Icon({
     return (
       <View
         testID={id}
-        accessibilityLabel={accessibilityLabel ?? id}
-        role={accessibilityLabel ? 'img' : undefined}
-        aria-hidden={!accessibilityLabel}
+        aria-label={label ?? id}
+        role={label ? 'img' : undefined}
+        aria-hidden={!label}
         style={containerStyle}
       >
         {drawing}
       </View>
     );
   return (
-    <Pressable
+    <Press
       testID={id}
-      accessibilityLabel={accessibilityLabel ?? id}
+      aria-label={label ?? id}
       role="button"
       disabled={disabled}
       style={containerStyle}
@@ -85,6 +86,6 @@ export const Icon = memo(function Icon({
       onLongPress={onLongPress}
     >
       {drawing}
-    </Pressable>
+    </Press>
   );
 });

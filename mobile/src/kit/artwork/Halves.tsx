@@ -1,0 +1,28 @@
+import { Theme, ThemeContext, TOKENS, useTheme } from '@mirvela/ui/src/theme';
+import { type ReactNode, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+function Half({ theme, children }: { theme: Theme; children: ReactNode }) {
+  const around = useTheme();
+  const value = useMemo(() => ({ ...around, theme, tokens: TOKENS[theme] }), [around, theme]);
+  return (
+    <ThemeContext.Provider value={value}>
+      <View testID={theme} style={[styles.half, { backgroundColor: value.tokens.BACKGROUND.CANVAS }]}>
+        {children}
+      </View>
+    </ThemeContext.Provider>
+  );
+}
+
+/** The same twice: in the light theme and beside it in the dark one. */
+export const Halves = ({ children }: { children: ReactNode }) => (
+  <View style={styles.halves}>
+    <Half theme={Theme.Light}>{children}</Half>
+    <Half theme={Theme.Dark}>{children}</Half>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  halves: { flexDirection: 'row' },
+  half: { flex: 1, padding: 12, gap: 24 },
+});

@@ -1,0 +1,46 @@
+import { Icon } from '@mirvela/ui/src/icons';
+import { PLACES } from '@mirvela/ui/src/icons/names';
+import { Text } from '@mirvela/ui/src/theme';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const SIZES = [14, 24, 48];
+const STATES = { plain: {}, noFill: { noFill: true }, disabled: { disabled: true } };
+
+const Entry = memo(function Entry({ name, named }: { name: string; named: boolean }) {
+  const drawing = PLACES.get(name)?.drawing;
+  return (
+    <View testID="icon" style={styles.entry}>
+      {Object.entries(STATES).map(([state, props]) => (
+        <View key={state} testID={state} style={styles.state}>
+          {SIZES.map((size) => (
+            <Icon key={size} name={name} size={size} {...props} />
+          ))}
+        </View>
+      ))}
+      {named && (
+        <Text testID="name" style={styles.name}>
+          {name === drawing ? name : `${name} = ${drawing}`}
+        </Text>
+      )}
+    </View>
+  );
+});
+
+/** Every icon whose name holds the search, in each state and size. */
+export const Icons = ({ search, named }: { search: string; named: boolean }) => (
+  <View style={styles.icons}>
+    {[...PLACES.keys()]
+      .filter((name) => name.toLowerCase().includes(search.toLowerCase()))
+      .map((name) => (
+        <Entry key={name} name={name} named={named} />
+      ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  icons: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
+  entry: { width: 118, alignItems: 'center' },
+  state: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  name: { fontSize: 10, textAlign: 'center' },
+});

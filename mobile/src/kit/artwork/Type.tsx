@@ -1,0 +1,13 @@
+import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { View } from 'react-native';
+
+/** The four weights, with the digits that the faces draw in Persian. */
+export const Type = () => (
+  <View testID="type">
+    {Object.entries(FONTS.PERSIAN).map(([weight, fontFamily]) => (
+      <Text key={weight} testID={weight} style={{ fontFamily, fontSize: 18 }}>
+        میرولا همراه توست 0123456789
+      </Text>
+    ))}
+  </View>
+);

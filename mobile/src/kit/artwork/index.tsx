@@ -1,0 +1,71 @@
+import { CheckBox, Switch } from '@mirvela/ui/src/choice';
+import { FONTS, ThemePreference, ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
+import { useDeferredValue, useState } from 'react';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { Colours } from './Colours';
+import { Halves } from './Halves';
+import { Icons } from './Icons';
+import { Type } from './Type';
+
+const preferences = Object.entries(ThemePreference).map(([label, value]) => ({ label, value }));
+
+function Page() {
+  const { tokens, preference, setTheme } = useTheme();
+  const [search, setSearch] = useState('');
+  const [named, setNamed] = useState(true);
+  // Some thousand icons take their time: the page can be used meanwhile.
+  const sought = useDeferredValue<string | undefined>(search, undefined);
+  return (
+    <View role="main" style={{ flex: 1, backgroundColor: tokens.BACKGROUND.CANVAS }}>
+      <View style={styles.bar}>
+        <TextInput
+          aria-label="Search icons"
+          placeholder="Search icons"
+          placeholderTextColor={tokens.TEXT.REGULAR}
+          value={search}
+          onChangeText={setSearch}
+          style={[styles.search, { color: tokens.TEXT.DARK, borderColor: tokens.BORDER.LIGHTER }]}
+        />
+        <CheckBox
+          item={{ label: 'Names' }}
+          selected={named}
+          onSelect={() => setNamed(!named)}
+          style={styles.names}
+        />
+      </View>
+      <Switch
+        options={preferences}
+        initial={preferences.findIndex(({ value }) => value === preference)}
+        onPress={setTheme}
+      />
+      <ScrollView>
+        <Halves>
+          <Type />
+          <Colours />
+          {sought !== undefined && <Icons search={sought} named={named} />}
+        </Halves>
+      </ScrollView>
+    </View>
+  );
+}
+
+export default function Artwork() {
+  return (
+    <ThemeProvider>
+      <Page />
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
+  names: { flexGrow: 0, paddingVertical: 0 },
+  search: {
+    flex: 1,
+    height: 40,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+    fontFamily: FONTS.PERSIAN.REGULAR,
+  },
+});
