@@ -22,6 +22,12 @@ test('a dark choice is dark from the first frame on, and "System" follows the de
 
   await page.unrouteAll();
   await page.goto('/kit/artwork');
+  await page.getByLabel('Search icons').fill('APPLE');
+  await expect(page.getByTestId('light').getByTestId('name')).toHaveText([
+    /^Apple$/,
+    /^AppleIos$/,
+    /^AppleLogo/,
+  ]);
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
   await shows('dark');
   await expect.poll(() => page.evaluate(() => localStorage.getItem('@theme'))).toBeNull();

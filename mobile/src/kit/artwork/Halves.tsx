@@ -3,8 +3,11 @@ import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 function Half({ theme, children }: { theme: Theme; children: ReactNode }) {
-  const around = useTheme();
-  const value = useMemo(() => ({ ...around, theme, tokens: TOKENS[theme] }), [around, theme]);
+  const { setTheme } = useTheme();
+  const value = useMemo(
+    () => ({ theme, preference: theme, tokens: TOKENS[theme], setTheme }),
+    [theme, setTheme],
+  );
   return (
     <ThemeContext.Provider value={value}>
       <View testID={theme} style={[styles.half, { backgroundColor: value.tokens.BACKGROUND.CANVAS }]}>
