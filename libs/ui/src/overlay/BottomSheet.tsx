@@ -127,7 +127,7 @@ function Sheet({
               <Icon
                 name="Close"
                 color={tokens.TEXT.REGULAR}
-                accessibilityLabel={t('SPOKEN.CLOSE')}
+                aria-label={t('SPOKEN.CLOSE')}
                 containerStyle={styles.close}
                 onPress={dismiss}
               />
