@@ -22,7 +22,7 @@ export const cycle: Topic = {
         what: `Ten years cut into cycles${speed}`,
         value: median(times),
         unit: 'ms',
-        goal: '10 ms',
+        ...(slowed === 1 && { goal: '10 ms' }),
       });
       figures.push({ what: `  the first time${speed}`, value: times[0] ?? 0, unit: 'ms' });
       await page.context().close();

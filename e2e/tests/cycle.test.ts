@@ -7,7 +7,7 @@ test('the days of her cycle are told as they are', async ({ page, signIn, text }
   await page.goto('/kit/cycle');
   await expect(page.getByTestId('cycles')).toHaveText('26 31 28 28');
   await expect(page.getByTestId('state')).toHaveText('0 days late');
-  await expect(text('10. 1 دی · REGULAR · 4 روز تا شروع تخمک‌گذاری')).toBeVisible();
+  await expect(text('10. 1 دی · 4 روز تا شروع تخمک‌گذاری · REGULAR')).toBeVisible();
 });
 
 test('a saved day shows at once and stays, also when her period is late', async ({

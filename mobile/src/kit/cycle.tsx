@@ -55,9 +55,9 @@ function Days({ home }: { home: HomeData }) {
     <Text key={key} testID={key}>
       {[
         `${day}. ${Date(key).toFormat(DateFormat.MonthWithDay)}`,
-        type,
         getCycleTitle(lastCycle, key),
         ...reconstructSymptoms(groups, symptoms).map(({ parent, name }) => `${parent.name}: ${name}`),
+        type,
       ].join(' · ')}
     </Text>
   ));

@@ -1,10 +1,14 @@
 import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data';
 
 /** The days that the map holds, in date order: its keys sort as dates. */
-export const orderedDays = (days: DayMap): [key: string, day: CycleDay][] =>
-  Object.keys(days)
-    .sort()
-    .flatMap((key) => (days[key] ? [[key, days[key]]] : []));
+export function orderedDays(days: DayMap): [key: string, day: CycleDay][] {
+  const ordered: [string, CycleDay][] = [];
+  for (const key of Object.keys(days).sort()) {
+    const day = days[key];
+    if (day) ordered.push([key, day]);
+  }
+  return ordered;
+}
 
 export const calendarDays = (days: DayMap | undefined): DayMap => days ?? {};
 
