@@ -26,6 +26,7 @@ test('a saved day shows at once and stays, also when her period is late', async 
   await page.getByRole('button', { name: 'Log symptoms' }).click();
   await arrived('POST', `${HOME}symptom/`, { '2025-12-22': { mood: [2, 1], sleep_condition: [2] } });
   await expect(today).toContainText('حال و احوال: خوشحال · حال و احوال: آرام · خواب: کم‌خوابی');
+  await expect(page.getByTestId('logged')).toHaveText('1');
   expect(await gateway.requests('GET', HOME)).toEqual([]);
 
   await clock('2025-12-23T08:00:00+03:30');

@@ -1,7 +1,9 @@
+import { keysToCamel, keysToSnake } from '@mirvela/data/src/client/keyCase';
 import type { HomeData } from '@mirvela/data/src/cycle/types';
 import { Controls } from '../control.ts';
 import type { GatewayRequest } from '../domain.ts';
 import { cycle } from './cycle.ts';
+import { symptomGroups } from './cycleSymptoms.ts';
 
 const NOON = 'T12:00:00+03:30';
 
@@ -100,4 +102,9 @@ test('what is no day is refused', async () => {
   const { call } = await load('cycle');
   for (const day of ['2025-02-30', '1404-10-01x', '__proto__', 5])
     expect(call('POST v2/period/', { added: [day], deleted: [] })).toMatchObject({ status: 400 });
+});
+
+test('the app can write back every key that it reads', () => {
+  const keys = Object.fromEntries(symptomGroups.map((group) => [group.key, group.id]));
+  expect(keysToSnake(keysToCamel(keys))).toEqual(keys);
 });

@@ -1,3 +1,4 @@
+import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { toCamel } from '@mirvela/data/src/client/keyCase';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
 import { dayOf, isDay, numberOf, tehranDay } from '../days.ts';
@@ -5,21 +6,14 @@ import { defineDomain, refuse } from '../domain.ts';
 import { homePayload } from './cycleRules.ts';
 import { symptomGroups } from './cycleSymptoms.ts';
 
-/** Her answers to the questions of the first start. */
-export type OnboardingAnswers = {
-  onboardFirstDayLastPeriod?: string;
-  onboardLastPeriodLength?: string;
-  onboardAverageCycleLength?: string;
-  onboardBirthdate?: string;
-};
-
 export type CycleState = {
   /** The days on which she logged bleeding. */
   logged: Set<string>;
   symptoms: Record<string, DaySymptomRecord>;
   inactiveGroups: number[];
   pregnant: boolean;
-  answers: OnboardingAnswers;
+  /** Her answers to the questions of the first start, which her profile shows. */
+  answers: NonNullable<AccountProfile['onboardingQuestions']>;
 };
 
 const PERIOD_LENGTH = 5;

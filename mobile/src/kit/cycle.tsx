@@ -15,7 +15,7 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { getCycleTitle } from '../cycle/model/captions';
 import { drawnDays } from '../cycle/model/drawnDays';
-import { buildCycles } from '../cycle/model/history';
+import { buildCycles, summarize } from '../cycle/model/history';
 import { Session } from './Session';
 
 function Action({ name, onPress }: { name: string; onPress: () => void }) {
@@ -90,13 +90,15 @@ function Cycle() {
   const { data: home, error } = useHomeQuery();
   if (!home) return <Text>{error.message}</Text>;
   const { homepage, calendar } = home;
-  const complete = buildCycles(calendar.yearly).filter((cycle) => cycle.isComplete);
+  const cycles = buildCycles(calendar.yearly);
+  const complete = cycles.filter((cycle) => cycle.isComplete);
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text testID="state">
         {`${homepage.pregnant ? 'pregnant, ' : ''}${homepage.cycleStatus?.extendedCycle.days} days late`}
       </Text>
       <Text testID="cycles">{complete.map((cycle) => cycle.dayCount).join(' ')}</Text>
+      <Text testID="logged">{summarize(cycles, calendar.yearly).symptomDayCount}</Text>
       <Text testID="groups">
         {homepage.symptoms?.flatMap(({ isActive, name }) => (isActive ? [name] : [])).join('، ')}
       </Text>
