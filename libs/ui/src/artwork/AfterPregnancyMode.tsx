@@ -2,7 +2,7 @@ import Svg from 'react-native-svg';
 import type { CanvasProps } from './canvas';
 import { later } from './later';
 
-const Shapes = later(() => import('./shapes/AfterPregnancyMode'));
+const Shapes = later('AfterPregnancyMode');
 
 /** Shows that pregnancy mode is on. */
 export function AfterPregnancyMode({ width = 160, ...rest }: CanvasProps & { width?: number }) {

@@ -2,7 +2,7 @@ import Svg from 'react-native-svg';
 import type { CanvasProps } from './canvas';
 import { later } from './later';
 
-const Shapes = later(() => import('./shapes/BeforePregnancyMode'));
+const Shapes = later('BeforePregnancyMode');
 
 /** Invites her to turn pregnancy mode on. */
 export function BeforePregnancyMode({ width = 160, ...rest }: CanvasProps & { width?: number }) {

@@ -2,7 +2,7 @@ import Svg from 'react-native-svg';
 import type { CanvasProps } from './canvas';
 import { later } from './later';
 
-const Shapes = later(() => import('./shapes/HomePregnancyMode'));
+const Shapes = later('HomePregnancyMode');
 
 /** Stands in the place of the dial while she is pregnant. */
 export function HomePregnancyMode({ width = 264, ...rest }: CanvasProps & { width?: number }) {

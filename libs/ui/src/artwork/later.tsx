@@ -1,19 +1,22 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { lazy, Suspense } from 'react';
 
 const RETRY_AFTER = 5000;
 
-const persist = <Answer,>(load: () => Promise<Answer>): Promise<Answer> =>
-  load().catch(() => new Promise((again) => setTimeout(again, RETRY_AFTER)).then(() => persist(load)));
+type Shapes = typeof import('./shapes/index');
+
+// One file for all: what two files on demand share would move into the first load.
+const load = (): Promise<Shapes> =>
+  import('./shapes/index').catch(() => new Promise((again) => setTimeout(again, RETRY_AFTER)).then(load));
 
 /**
- * The shapes of a large picture, loaded when it is first shown. The canvas around them keeps their place,
+ * The shapes of a large picture, loaded when one is first shown. The canvas around them keeps their place,
  * and without a connection it stays empty until there is one.
  */
-export function later(load: () => Promise<{ default: ComponentType }>) {
-  const Shapes = lazy(() => persist(load));
+export function later(name: keyof Shapes) {
+  const Picture = lazy(() => load().then((shapes) => ({ default: shapes[name] })));
   return () => (
     <Suspense fallback={null}>
-      <Shapes />
+      <Picture />
     </Suspense>
   );
 }

@@ -1,7 +1,7 @@
 import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 
 /** A swaddled baby beside its bottle. */
-export default () => (
+export const AfterPregnancyMode = () => (
   <>
     <Path d="M80 0c59 0 80 21 80 80s-21 80-80 80S0 139 0 80 21 0 80 0z" fill="#fff" />
     <Path d="M80 4c56 0 76 20 76 76s-20 76-76 76S4 136 4 80 24 4 80 4z" fill="#FF6450" />

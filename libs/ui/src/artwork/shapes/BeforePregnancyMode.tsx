@@ -2,7 +2,7 @@ import { G, Path } from 'react-native-svg';
 import { Head, WOMAN } from './Head';
 
 /** The woman, her hands on her belly, under hearts and stars. */
-export default () => (
+export const BeforePregnancyMode = () => (
   <>
     <Path d="M80 0c59 0 80 21 80 80s-21 80-80 80S0 139 0 80 21 0 80 0z" fill="#fff" />
     <Path d="M80 4c56 0 76 20 76 76s-20 76-76 76S4 136 4 80 24 4 80 4z" fill="#6A74FF" />

@@ -5,7 +5,7 @@ const CLOUD =
   'M27 160a15 15 0 0 1-9-27 15 15 0 0 1 18-2 22 22 0 0 1 36-4 26 26 0 0 1 42 2 22 22 0 0 1 34-1 16 16 0 0 1 7 32z';
 
 /** The woman, asleep on a cloud in a space helmet. */
-export default () => (
+export const Empty = () => (
   <>
     {/* cloud behind */}
     <Path d="M30 150a22 22 0 0 1-2-44A30 30 0 0 1 76 92a40 40 0 0 1 78 16 21 21 0 0 1-2 42z" fill="#E6E6E6" />

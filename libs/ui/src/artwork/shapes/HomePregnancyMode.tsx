@@ -35,7 +35,7 @@ const Half = () => (
 );
 
 /** Two hands hold a heart under a washing line with small socks. */
-export default () => (
+export const HomePregnancyMode = () => (
   <>
     <Path d="M132 0C230 0 264 34 264 135S230 270 132 270 0 236 0 135 34 0 132 0z" fill="#fff" />
     <Path d="M132 6C225 6 258 39 258 135S225 264 132 264 6 231 6 135 39 6 132 6z" fill="#FFC0FF" />

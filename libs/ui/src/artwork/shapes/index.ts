@@ -1,0 +1,4 @@
+export { AfterPregnancyMode } from './AfterPregnancyMode';
+export { BeforePregnancyMode } from './BeforePregnancyMode';
+export { Empty } from './Empty';
+export { HomePregnancyMode } from './HomePregnancyMode';
