@@ -7,6 +7,7 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { Modals } from './overlays/Modals';
 import { Next } from './overlays/Next';
+import { Sheets } from './overlays/Sheets';
 import { Toasts } from './overlays/Toasts';
 
 const Stack = createNativeStackNavigator();
@@ -33,6 +34,7 @@ const Layers = () => (
   <Screen>
     <Toasts />
     <Modals />
+    <Sheets />
   </Screen>
 );
 
