@@ -169,7 +169,8 @@ export class FetchApiClass {
       return data;
     } catch (failure) {
       if (!isUnauthorized(failure)) throw failure;
-      // Where tabs can't wait for each other, another one may have spent the token first.
+      // Where tabs can't wait for each other, another one may have spent the token and be about to store its pair.
+      await new Promise((resolve) => setTimeout(resolve, 300));
       const renewed = await this.takeNewerPair();
       if (renewed) return renewed;
       this.handleUnauthorized();
