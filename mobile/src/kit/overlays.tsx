@@ -7,6 +7,7 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { Modals } from './overlays/Modals';
 import { Next } from './overlays/Next';
+import { Selects } from './overlays/Selects';
 import { Sheets } from './overlays/Sheets';
 import { Toasts } from './overlays/Toasts';
 
@@ -35,6 +36,7 @@ const Layers = () => (
     <Toasts />
     <Modals />
     <Sheets />
+    <Selects />
   </Screen>
 );
 

@@ -20,6 +20,7 @@ export const fa = {
   },
   // Said by screen readers alone.
   SPOKEN: {
+    ADD: 'افزودن',
     CLOSE: 'بستن',
     LOADING: 'در حال بارگذاری',
     ONLINE: 'آنلاین',

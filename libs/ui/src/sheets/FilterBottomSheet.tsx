@@ -6,19 +6,19 @@ import { Button } from '../basics/Button';
 import { Divider } from '../basics/Divider';
 import { PAGE } from '../basics/page';
 import { CheckBox } from '../choice/CheckBox';
+import { type ChoiceItem, hasItem, toggleItem } from '../choice/items';
 import { BottomSheet, type BottomSheetProps } from '../overlay/BottomSheet';
-import { hasItem, type SheetItem, toggleItem } from './items';
 import { SheetTitle } from './SheetTitle';
 import { useSheet } from './useSheet';
 
-type Props<Item extends SheetItem> = Omit<BottomSheetProps, 'onDismiss'> & {
+type Props<Item extends ChoiceItem> = Omit<BottomSheetProps, 'onDismiss'> & {
   items: Item[];
   selectedFilters: Item[];
   submit: (filters: Item[]) => void;
 };
 
 /** Any of several filters. They hold only once they are submitted. */
-export function FilterBottomSheet<Item extends SheetItem>({
+export function FilterBottomSheet<Item extends ChoiceItem>({
   ref,
   items,
   selectedFilters,

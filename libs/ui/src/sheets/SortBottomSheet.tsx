@@ -3,21 +3,21 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Divider } from '../basics/Divider';
 import { PAGE } from '../basics/page';
+import type { ChoiceItem } from '../choice/items';
 import { RadioButton } from '../choice/RadioButton';
 import { BottomSheet, type BottomSheetProps } from '../overlay/BottomSheet';
-import type { SheetItem } from './items';
 import { SheetTitle } from './SheetTitle';
 import { useSheet } from './useSheet';
 
-type Props<Item extends SheetItem> = BottomSheetProps & {
+type Props<Item extends ChoiceItem> = BottomSheetProps & {
   items: Item[];
-  selectedItem?: SheetItem | null;
+  selectedItem?: ChoiceItem | null;
   /** Also called for the item that is selected already. */
   setSelected: (item: Item) => void;
 };
 
 /** One order among several. Choosing closes the sheet. */
-export function SortBottomSheet<Item extends SheetItem>({
+export function SortBottomSheet<Item extends ChoiceItem>({
   ref,
   items,
   selectedItem,

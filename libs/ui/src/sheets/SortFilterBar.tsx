@@ -5,14 +5,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Badge } from '../basics/Badge';
 import { Button } from '../basics/Button';
 import { PAGE } from '../basics/page';
+import type { ChoiceItem } from '../choice/items';
 import type { BottomSheetHandle } from '../overlay/BottomSheet';
 import { FONTS } from '../theme/fonts';
 import { useTheme } from '../theme/useTheme';
 import { FilterBottomSheet } from './FilterBottomSheet';
-import type { SheetItem } from './items';
 import { SortBottomSheet } from './SortBottomSheet';
 
-type Props<Filter extends SheetItem, Sort extends SheetItem> = {
+type Props<Filter extends ChoiceItem, Sort extends ChoiceItem> = {
   /** At the right end of the bar. */
   prepend?: ReactNode;
   isFilterable?: boolean;
@@ -29,7 +29,7 @@ type Props<Filter extends SheetItem, Sort extends SheetItem> = {
 const NOTHING: never[] = [];
 
 /** Opens the sheets to filter and to sort a list by, and shows what is chosen. */
-export function SortFilterBar<Filter extends SheetItem, Sort extends SheetItem>({
+export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem>({
   prepend,
   isFilterable = false,
   isSortable = false,
