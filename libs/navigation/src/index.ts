@@ -4,4 +4,6 @@ export * from './navigation';
 export * from './pages';
 export * from './useDeepLink';
 export { useInFront } from './useInFront';
+export { useScreenName } from './useScreenName';
 export { useTabPress } from './useTabPress';
+export { useUntilLeave } from './useUntilLeave';

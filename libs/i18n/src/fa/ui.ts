@@ -20,7 +20,11 @@ export const fa = {
   },
   // Said by screen readers alone.
   SPOKEN: {
-    ADD: 'افزودن',
+    BACK: 'بازگشت',
+    SAVE: 'ذخیره',
+    FORGET: 'حذف از ذخیره‌شده‌ها',
+    PROFILE: 'پروفایل',
+    PROFILE_WITH_NEWS: 'پروفایل، {{news}} مورد تازه',
     CLOSE: 'بستن',
     LOADING: 'در حال بارگذاری',
     ONLINE: 'آنلاین',

@@ -13,6 +13,7 @@ import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native
 import { PageContext } from '../basics/PageContext';
 import { PAGE } from '../basics/page';
 import { Spinner } from '../basics/Spinner';
+import { OverlayHost } from '../overlay/hosts';
 import { useTheme } from '../theme/useTheme';
 import { ErrorState, ErrorStateMode } from './ErrorState';
 
@@ -79,52 +80,57 @@ export function Page({
 
   return (
     <PageContext.Provider value={showsContent && isScrollable ? page : undefined}>
-      <View style={[styles.page, ground]}>
-        {header ? (
-          <View role="banner" style={styles.header}>
-            {header}
-          </View>
-        ) : null}
-        <View role="main" style={styles.page}>
-          {failed && (
-            <ErrorState
-              msg={errorMessage}
-              mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
-            />
-          )}
-          {!failed &&
-            isLoading &&
-            (loading ?? (
-              <View style={styles.loader}>
-                <Spinner color={tokens.PRIMARY.REGULAR} />
-              </View>
-            ))}
-          {showsContent && isScrollable && (
-            <Animated.ScrollView
-              ref={content}
-              showsVerticalScrollIndicator={false}
-              keyboardShouldPersistTaps="handled"
-              scrollEventThrottle={scrollEventThrottle}
-              onScroll={followsScroll ? follow : onScroll}
-              onContentSizeChange={onContentSizeChange}
-              onLayout={onLayout}
-              contentContainerStyle={[styles.scrolled, ground, padding, style]}
-            >
-              {children}
-            </Animated.ScrollView>
-          )}
-          {showsContent && !isScrollable && (
-            <View
-              ref={content}
-              onLayout={onLayout}
-              style={[styles.plain, centered && styles.centered, ground, padding, style]}
-            >
-              {children}
+      <OverlayHost>
+        <View style={[styles.page, ground]}>
+          {header ? (
+            <View role="banner" style={styles.header}>
+              {header}
             </View>
-          )}
+          ) : null}
+          <View role="main" style={styles.page}>
+            {failed && (
+              <ErrorState
+                msg={errorMessage}
+                mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
+              />
+            )}
+            {!failed && isLoading && (loading ?? <Loader />)}
+            {showsContent && isScrollable && (
+              <Animated.ScrollView
+                ref={content}
+                showsVerticalScrollIndicator={false}
+                keyboardShouldPersistTaps="handled"
+                scrollEventThrottle={scrollEventThrottle}
+                onScroll={followsScroll ? follow : onScroll}
+                onContentSizeChange={onContentSizeChange}
+                onLayout={onLayout}
+                contentContainerStyle={[styles.scrolled, ground, padding, style]}
+              >
+                {children}
+              </Animated.ScrollView>
+            )}
+            {showsContent && !isScrollable && (
+              <View
+                ref={content}
+                onLayout={onLayout}
+                style={[styles.plain, centered && styles.centered, ground, padding, style]}
+              >
+                {children}
+              </View>
+            )}
+          </View>
         </View>
-      </View>
+      </OverlayHost>
     </PageContext.Provider>
+  );
+}
+
+function Loader() {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.loader}>
+      <Spinner color={tokens.PRIMARY.REGULAR} />
+    </View>
   );
 }
 

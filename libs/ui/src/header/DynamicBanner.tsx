@@ -1,0 +1,36 @@
+import { BannerStatus, isPWAInstalled, isWeb } from '@mirvela/core';
+import {
+  authSelector,
+  headerBannerSelector,
+  LinkType,
+  useAppSelector,
+  useHeaderBannerQuery,
+} from '@mirvela/data';
+import { goTo, PAGES, useDeepLink, useScreenName } from '@mirvela/navigation';
+import { chooseBanner, leadsTo } from './chooseBanner';
+import { HeaderBanner } from './HeaderBanner';
+
+const openInstallGuide = () => goTo(PAGES.ADD_TO_HOME_SCREEN.COMPONENT);
+
+/** The one banner that a screen shows above its header, if any. */
+export function DynamicBanner() {
+  const screen = useScreenName();
+  const { deepLink } = useDeepLink();
+  const isSignedIn = Boolean(useAppSelector(authSelector).access);
+  const { status } = useAppSelector(headerBannerSelector);
+  const { data } = useHeaderBannerQuery(isSignedIn, true);
+  const banner = chooseBanner({
+    screen,
+    banners: isSignedIn ? data : undefined,
+    isClosed: status === BannerStatus.Closed,
+    isInstallable: isWeb && !isPWAInstalled,
+  });
+
+  if (!banner) return null;
+  if (banner === 'install') return <HeaderBanner isInstallBanner onAction={openInstallGuide} />;
+  const { link, linkType, ...texts } = banner;
+  const open = () => {
+    if (linkType !== LinkType.InApp || !leadsTo(link, screen)) deepLink({ url: link, type: linkType });
+  };
+  return <HeaderBanner {...texts} onAction={open} />;
+}

@@ -1,0 +1,148 @@
+import { authSelector, useAppSelector } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { navigationRef, PAGES, resetPath } from '@mirvela/navigation';
+import { Children, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PAGE } from '../basics/page';
+import { Icon } from '../icons/Icon';
+import { FONTS } from '../theme/fonts';
+import { Text } from '../theme/Text';
+import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
+import { useElevation } from '../theme/useElevation';
+import { useTheme } from '../theme/useTheme';
+import { DynamicBanner } from './DynamicBanner';
+import { ProfileAvatar } from './ProfileAvatar';
+
+export type HeaderProps = {
+  /** An element is drawn as it is. */
+  title?: ReactNode;
+  subtitle?: string;
+  /** After the title. */
+  children?: ReactNode;
+  hasBack?: boolean;
+  /** Runs after each press of the back arrow. */
+  onBack?: () => void;
+  /** Leaves it all to `onBack`. */
+  preventDefaultBack?: boolean;
+  onClose?: () => void;
+  /** Beside the back arrow. */
+  rightActions?: ReactNode[];
+  /** At the left end, after the avatar. */
+  leftActions?: ReactNode[];
+  bookmark?: { saved?: boolean; handler?: () => void };
+  hasAvatar?: boolean;
+  shadow?: boolean;
+  hasBanner?: boolean;
+  /** Leaves out the bar itself. */
+  bannerOnly?: boolean;
+};
+
+/** The bar at the top of a screen, with the banner above it. */
+export function Header({ hasBanner = true, bannerOnly = false, ...bar }: HeaderProps) {
+  return (
+    <>
+      {hasBanner && <DynamicBanner />}
+      {!bannerOnly && <Bar {...bar} />}
+    </>
+  );
+}
+
+function Bar({
+  title = '',
+  subtitle = '',
+  children,
+  hasBack = true,
+  onBack,
+  preventDefaultBack = false,
+  onClose,
+  rightActions = [],
+  leftActions = [],
+  bookmark,
+  hasAvatar = false,
+  shadow = true,
+}: Omit<HeaderProps, 'hasBanner' | 'bannerOnly'>) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const elevation = useElevation();
+  const separator = useDarkModeSeparator('bottom');
+  const isSignedIn = Boolean(useAppSelector(authSelector).access);
+
+  const goBack = () => {
+    // A page that was opened by its address has nothing beneath it.
+    if (!preventDefaultBack) {
+      if (navigationRef.canGoBack()) navigationRef.goBack();
+      else resetPath(isSignedIn ? PAGES.MAIN_TAB.COMPONENT : PAGES.JOIN.COMPONENT);
+    }
+    onBack?.();
+  };
+  const beside = Children.toArray(rightActions);
+
+  return (
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: tokens.BACKGROUND.CANVAS },
+        shadow && [styles.raised, elevation, separator],
+      ]}
+    >
+      <View style={styles.row}>
+        {hasBack && (
+          <View style={styles.back}>
+            <Icon name="ArrowForward" aria-label={t('BACK')} onPress={goBack} containerStyle={styles.icon} />
+          </View>
+        )}
+        {beside.length > 0 && <View style={[styles.beside, hasBack && styles.besideBack]}>{beside}</View>}
+        {typeof title === 'string'
+          ? title !== '' && (
+              <Text role="heading" numberOfLines={1} style={styles.title}>
+                {title}
+              </Text>
+            )
+          : title}
+        {children}
+        {bookmark?.handler && (
+          <Icon
+            name={bookmark.saved ? 'BookmarkFilled' : 'BookmarkBorder'}
+            color={bookmark.saved ? tokens.PRIMARY.REGULAR : undefined}
+            aria-label={t(bookmark.saved ? 'FORGET' : 'SAVE')}
+            onPress={bookmark.handler}
+            containerStyle={styles.icon}
+          />
+        )}
+        {hasAvatar && <ProfileAvatar />}
+        {Children.toArray(leftActions)}
+        {onClose && (
+          <Icon name="Close" aria-label={t('CLOSE')} onPress={onClose} containerStyle={styles.icon} />
+        )}
+      </View>
+      {subtitle !== '' && (
+        <Text
+          numberOfLines={1}
+          style={[styles.subtitle, hasBack && styles.underTitle, { color: tokens.TEXT.REGULAR }]}
+        >
+          {subtitle}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    justifyContent: 'center',
+    minHeight: 64,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    paddingVertical: 12,
+  },
+  raised: { zIndex: 1 },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16 },
+  // A finger's width, without moving what stands beside it.
+  icon: { margin: -10, padding: 10 },
+  // What no title fills lies between these and the rest.
+  back: { marginLeft: 'auto' },
+  beside: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16, marginLeft: 'auto' },
+  besideBack: { marginRight: 5 },
+  title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  subtitle: { marginTop: 4 },
+  underTitle: { marginRight: 40 },
+});

@@ -1,0 +1,125 @@
+import { BannerStatus, useReducedMotion } from '@mirvela/core';
+import { updateHeaderBanner, useAppDispatch } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useUntilLeave } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { cubicBezier } from 'react-native-reanimated';
+import { Button } from '../basics/Button';
+import { PAGE } from '../basics/page';
+import { Icon } from '../icons/Icon';
+import { FONTS } from '../theme/fonts';
+import { tokensOn } from '../theme/readable';
+import { Text } from '../theme/Text';
+import { useTheme } from '../theme/useTheme';
+
+type Props = {
+  /** Texts that are missing are those of the invitation to install the app. */
+  title?: string;
+  description?: string;
+  installBannerDescription?: string;
+  buttonLabel?: string;
+  bgColor?: string;
+  buttonColor?: string;
+  onAction?: () => void;
+  onClose?: () => void;
+  isInstallBanner?: boolean;
+};
+
+const CLOSING = 300;
+
+/** A line that calls to something, and closes for good until the app starts again. */
+export function HeaderBanner({
+  title,
+  description,
+  installBannerDescription,
+  buttonLabel,
+  bgColor,
+  buttonColor,
+  onAction,
+  onClose,
+  isInstallBanner = false,
+}: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.UI);
+  const dispatch = useAppDispatch();
+  const still = useReducedMotion();
+  const [height, setHeight] = useState<number>();
+  const [isClosing, setIsClosing] = useState(false);
+  useUntilLeave(isClosing, CLOSING, () => {
+    dispatch(updateHeaderBanner({ status: BannerStatus.Closed }));
+    onClose?.();
+  });
+
+  const { TEXT } = tokensOn(bgColor, tokens);
+  const bannerTitle = title || t('INSTALL_BANNER.TITLE');
+  const detail = isInstallBanner ? installBannerDescription || t('INSTALL_BANNER.DESCRIPTION') : description;
+  const button = buttonColor
+    ? {
+        label: { color: tokensOn(buttonColor, tokens).TEXT.DARK },
+        box: { backgroundColor: buttonColor, borderColor: buttonColor },
+      }
+    : undefined;
+
+  return (
+    <Animated.View
+      aria-hidden={isClosing}
+      style={[
+        styles.fold,
+        { maxHeight: isClosing ? 0 : height },
+        isClosing && styles.closing,
+        isClosing && !still && styles.moving,
+      ]}
+    >
+      <View
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[styles.banner, { backgroundColor: bgColor || tokens.PRIMARY.LIGHT }]}
+      >
+        <Icon
+          name="CloseCircleFilled"
+          color={TEXT.LIGHT}
+          aria-label={t('SPOKEN.CLOSE')}
+          containerStyle={styles.close}
+          onPress={() => {
+            Analytics.logEvent(AnalyticsEvents.LeaderBoardBannerClose, { bannerTitle });
+            setIsClosing(true);
+          }}
+        />
+        <View style={styles.texts}>
+          <Text style={[styles.title, { color: TEXT.DARK }]}>{bannerTitle}</Text>
+          {detail ? <Text style={[styles.detail, { color: TEXT.REGULAR }]}>{detail}</Text> : null}
+        </View>
+        <Button
+          label={buttonLabel || t('INSTALL_BANNER.ACTION_TEXT')}
+          labelStyle={button?.label}
+          style={button?.box}
+          onPress={() => {
+            Analytics.logEvent(AnalyticsEvents.LeaderBoardBannerClick, { bannerTitle });
+            onAction?.();
+          }}
+        />
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fold: { overflow: 'hidden' },
+  closing: { pointerEvents: 'none' },
+  moving: {
+    transitionProperty: 'maxHeight',
+    transitionDuration: CLOSING,
+    transitionTimingFunction: cubicBezier(0.455, 0.03, 0.515, 0.955),
+  } as object,
+  banner: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
+  // A finger's width, without moving what stands beside it.
+  close: { margin: -10, padding: 10 },
+  texts: { flex: 1, paddingHorizontal: 8, paddingVertical: 16 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  detail: { fontSize: 10 },
+});

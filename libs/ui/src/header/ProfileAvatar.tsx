@@ -1,0 +1,61 @@
+import { isWeb } from '@mirvela/core';
+import {
+  authSelector,
+  useAppSelector,
+  useProfileQuery,
+  useUnreadNotifications,
+  useVersionUpdateQuery,
+} from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Image, StyleSheet } from 'react-native';
+import { AVATAR } from '../assets/images/index';
+import { Badge } from '../basics/Badge';
+import { Press } from '../basics/Press';
+import { useTheme } from '../theme/useTheme';
+
+function openProfile() {
+  Analytics.logEvent(AnalyticsEvents.ProfileClick);
+  goTo(PAGES.PROFILE.COMPONENT);
+}
+
+/** The user's picture, the way to her profile, with the number of things that wait for her there. */
+export function ProfileAvatar() {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const isSignedIn = Boolean(useAppSelector(authSelector).access);
+  const { data: profile } = useProfileQuery(isSignedIn, true);
+  const { data: unread } = useUnreadNotifications(isSignedIn, true);
+  // The start asks for it on phones. Here only its answer counts.
+  const { data: update } = useVersionUpdateQuery(false);
+  const news = (unread?.unreadNotificationsCount ?? 0) + (!isWeb && update?.url ? 1 : 0);
+
+  return (
+    <Press
+      role="button"
+      aria-label={news ? t('PROFILE_WITH_NEWS', { news }) : t('PROFILE')}
+      onPress={openProfile}
+      style={styles.avatar}
+    >
+      <Image alt="" source={profile?.avatar ? { uri: profile.avatar } : AVATAR} style={styles.picture} />
+      {news > 0 && (
+        <Badge
+          isCircle
+          size={14}
+          text={news}
+          borderColor={tokens.BACKGROUND.WHITE}
+          style={styles.border}
+          containerStyle={styles.badge}
+        />
+      )}
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  avatar: { width: 40, height: 40, borderRadius: 20 },
+  picture: { width: 40, height: 40, borderRadius: 20 },
+  badge: { position: 'absolute', bottom: 22, left: 30 },
+  border: { borderWidth: 1 },
+});
