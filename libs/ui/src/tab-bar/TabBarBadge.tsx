@@ -1,0 +1,36 @@
+import type { NavigationBadge } from '@mirvela/data';
+import { Image, StyleSheet, View } from 'react-native';
+import { FONTS } from '../theme/fonts';
+import { Text } from '../theme/Text';
+
+/** What the server draws attention to on a tab: a word or a picture. */
+export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: NavigationBadge) {
+  const isText = type === 'textual';
+  return (
+    <View style={[styles.badge, isText ? styles.aroundText : styles.aroundIcon, { backgroundColor }]}>
+      {isText ? (
+        <Text style={[styles.text, { color: textColor }]}>{text}</Text>
+      ) : (
+        <Image alt="" source={{ uri: icon }} style={styles.icon} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    top: -1,
+    left: '50%',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: 24,
+    height: 16,
+    borderRadius: 16,
+    overflow: 'hidden',
+  },
+  aroundText: { paddingHorizontal: 4 },
+  aroundIcon: { paddingHorizontal: 2 },
+  text: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 10, lineHeight: 16 },
+  icon: { width: 16, height: 16 },
+});

@@ -1,0 +1,2 @@
+export { BottomTabBar, type BottomTabBarProps, type TabItem } from './BottomTabBar';
+export { TabBarBadge } from './TabBarBadge';
