@@ -6,6 +6,8 @@ import { bare, loose } from './text.ts';
 export { bare, expect, loose };
 
 type Fixtures = {
+  /** Whether the app runs installed. In a plain browser an invitation to install it heads nearly every screen. */
+  installed: boolean;
   /** The gateway, laid down anew for each journey. */
   gateway: Gateway;
   /** Loads a seed and freezes gateway and browser at a time. */
@@ -33,6 +35,19 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
     },
     { scope: 'worker' },
   ],
+  installed: [true, { option: true }],
+  context: async ({ context, installed }, use) => {
+    if (installed)
+      await context.addInitScript(() => {
+        const ask = window.matchMedia.bind(window);
+        window.matchMedia = (query) => {
+          const list = ask(query);
+          if (query === '(display-mode: standalone)') Object.defineProperty(list, 'matches', { value: true });
+          return list;
+        };
+      });
+    await use(context);
+  },
   baseURL: async ({ process }, use) => use(process.origin),
   gateway: async ({ process }, use, info) => {
     await process.reset();

@@ -1,6 +1,7 @@
 import type { AnyDomain } from '../domain.ts';
 import { account } from './account.ts';
 import { cycle } from './cycle.ts';
+import { frame } from './frame.ts';
 import { health } from './health.ts';
 import { kit } from './kit.ts';
 import { session } from './session.ts';
@@ -11,6 +12,7 @@ import { telemetry } from './telemetry.ts';
 export const domains: AnyDomain[] = [
   account,
   cycle,
+  frame,
   health,
   kit,
   session,

@@ -1,7 +1,6 @@
 import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
-import { hasGms, hasHms } from 'react-native-device-info';
 import type { DeviceFacts } from './deviceFacts';
 
 export async function getDeviceId(): Promise<string> {
@@ -19,7 +18,5 @@ export async function getDeviceFacts(): Promise<DeviceFacts> {
     buildNumber: Application.nativeBuildVersion ?? '',
     bundleId: Application.applicationId ?? '',
     isEmulator: !Device.isDevice,
-    hasGoogleServices: await hasGms(),
-    hasHuaweiServices: await hasHms(),
   };
 }

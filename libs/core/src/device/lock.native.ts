@@ -1,4 +1,2 @@
 /** Runs a task alone among all tabs of the app. A phone has but one. */
-export async function underLock(_name: string, task: () => Promise<unknown>): Promise<void> {
-  await task();
-}
+export const underLock = <Result>(_name: string, task: () => Promise<Result>): Promise<Result> => task();

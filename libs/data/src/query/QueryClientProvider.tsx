@@ -1,31 +1,13 @@
-import { isServer } from '@mirvela/core';
-import {
-  type DehydratedState,
-  dehydrate,
-  HydrationBoundary,
-  QueryClientProvider as LibraryProvider,
-} from '@tanstack/react-query';
+import { QueryClientProvider as LibraryProvider } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { createQueryClient } from './client';
-import { DevPanel } from './DevPanel';
 import { followApp } from './surroundings';
 
-type Props = { children: ReactNode; serverDehydratedState?: DehydratedState };
-
-/** What a web server that rendered the page has read for it. */
-const servedState = () => (globalThis as { __REACT_QUERY_STATE__?: DehydratedState }).__REACT_QUERY_STATE__;
-
-/** One client for as long as its provider is mounted. */
+/** The one client of a provider, for as long as that is mounted. */
 export const useDefaultQueryClient = () => useState(createQueryClient)[0];
 
-export function QueryClientProvider({ children, serverDehydratedState }: Props) {
+export function QueryClientProvider({ children }: { children: ReactNode }) {
   const client = useDefaultQueryClient();
   useEffect(followApp, []);
-  const state = serverDehydratedState ?? servedState() ?? (isServer ? dehydrate(client) : undefined);
-  return (
-    <LibraryProvider client={client}>
-      <HydrationBoundary state={state}>{children}</HydrationBoundary>
-      <DevPanel />
-    </LibraryProvider>
-  );
+  return <LibraryProvider client={client}>{children}</LibraryProvider>;
 }

@@ -76,7 +76,8 @@ export function NumberSelector({
         aria-label={t(removes ? 'REMOVE' : 'REMOVE_ONE')}
         aria-busy={loading}
         disabled={disabled || atLeast}
-        style={[styles.button, styles.left]}
+        hitSlop={HIT}
+        style={styles.button}
         onPress={press(() => (removes ? onRemove?.() : step(-1)))}
       >
         <Icon
@@ -98,7 +99,8 @@ export function NumberSelector({
         aria-label={t('ADD_ONE')}
         aria-busy={loading}
         disabled={disabled || atMost}
-        style={[styles.button, styles.right]}
+        hitSlop={HIT}
+        style={styles.button}
         onPress={press(() => step(1))}
       >
         <Icon name="Plus" size={icon} color={tokens.PRIMARY.REGULAR} disabled={loading || atMost} />
@@ -119,6 +121,8 @@ function useCount(value: number, loading: boolean) {
   return { now, set };
 }
 
+const HIT = 6;
+
 const SIZES = {
   small: { icon: 20, spinner: 24 },
   large: { icon: 24, spinner: 32 },
@@ -137,10 +141,7 @@ const stylesOf = themed((tokens) =>
     small: { height: 32, paddingHorizontal: 2, borderRadius: 32 },
     large: { height: 48, paddingHorizontal: 12, borderRadius: 48 },
     alone: { justifyContent: 'center' },
-    // Each takes half of what the count leaves: a finger needs more than the icon.
-    button: { flexGrow: 1, flexBasis: 0, alignSelf: 'stretch', justifyContent: 'center', borderRadius: 24 },
-    left: { alignItems: 'flex-start' },
-    right: { alignItems: 'flex-end' },
+    button: { borderRadius: 24 },
     count: { fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center' },
   }),
 );

@@ -5,7 +5,6 @@ import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { Colours } from './Colours';
 import { Halves } from './Halves';
 import { Icons } from './Icons';
-import { Pictures } from './Pictures';
 import { Type } from './Type';
 
 const preferences = Object.entries(ThemePreference).map(([label, value]) => ({ label, value }));
@@ -43,7 +42,6 @@ function Page() {
         <Halves>
           <Type />
           <Colours />
-          <Pictures />
           {sought !== undefined && <Icons search={sought} named={named} />}
         </Halves>
       </ScrollView>

@@ -1,0 +1,57 @@
+import type { NavigationBadge } from '@mirvela/data/src/cycle/aroundHome';
+import type { HeaderBanner } from '@mirvela/data/src/generic';
+import { defineDomain, plain, type Route } from '../domain.ts';
+import { toWire } from '../wire.ts';
+import { PICTURE, pages, write } from './framePages.ts';
+
+type Frame = {
+  /** By the name of their screen, or `all`. */
+  banners: Record<string, HeaderBanner>;
+  badges: Record<string, NavigationBadge>;
+};
+
+const open = (text: string, type: string): Route<Frame> => ({
+  open: true,
+  handle: () => plain(text, { 'content-type': type }),
+});
+
+/** "doctorDetail" is "doctor_detail" there, but "productPDP" has no words to part. */
+const wireName = (name: string) =>
+  name.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => `_${letter.toLowerCase()}`);
+
+const toRecord = (entries: object) =>
+  plain(Object.fromEntries(Object.entries(entries).map(([name, value]) => [wireName(name), toWire(value)])));
+
+const pageRoutes = Object.entries(pages).flatMap(([path, read]): [string, Route<Frame>][] => [
+  [
+    `GET ${path}`,
+    {
+      open: true,
+      handle: ({ params }) => plain(write(read(params.id)), { 'content-type': 'text/html; charset=utf-8' }),
+    },
+  ],
+  [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, open(PICTURE, 'image/svg+xml')],
+]);
+
+/** What stands around the screens: banners, badges of the tabs, and pages that are shown inside. */
+export const frame = defineDomain<Frame>({
+  name: 'frame',
+  seed: () => ({
+    banners: {},
+    badges: {
+      eCommerce: { type: 'textual', text: 'جدید', textColor: '#ffffff', backgroundColor: '#fc4c55' },
+    },
+  }),
+  routes: {
+    'GET v2/banner/': (_request, { banners }) => toRecord(banners),
+    'GET v2/icon-badge/': { open: true, handle: (_request, { badges }) => toRecord(badges) },
+    ...Object.fromEntries(pageRoutes),
+  },
+  controls: {
+    /** Changes what the seed's own account sees: {banners, badges}. */
+    'POST frame'({ body }, state) {
+      Object.assign(state, body);
+      return {};
+    },
+  },
+});

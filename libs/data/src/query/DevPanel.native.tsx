@@ -1,2 +1,0 @@
-/** Phones have no room for it. */
-export const DevPanel = () => null;

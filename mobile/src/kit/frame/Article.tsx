@@ -1,0 +1,3 @@
+import { Place } from './Place';
+
+export const Article = Place;

@@ -1,0 +1,94 @@
+import { goTo, PAGES, type PageName } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics';
+import { Header } from '@mirvela/ui/src/header';
+import { Page } from '@mirvela/ui/src/page';
+import { BottomTabBar, type TabItem } from '@mirvela/ui/src/tab-bar';
+import { Text } from '@mirvela/ui/src/theme';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { useRoute } from '@react-navigation/native';
+import { StyleSheet, View } from 'react-native';
+
+const Tab = createBottomTabNavigator();
+const { HOME, E_COMMERCE, TELEHEALTH, COMMUNITY, ARTICLES } = PAGES.MAIN_TAB.STACK;
+
+const TABS: TabItem[] = [
+  {
+    name: HOME.COMPONENT,
+    title: 'سیکل',
+    icon: 'CycleBorder',
+    selectedIcon: 'CycleFilled',
+    badgeSlug: 'home',
+  },
+  {
+    name: E_COMMERCE.COMPONENT,
+    title: 'فروشگاه',
+    icon: 'ECommerceBorder',
+    selectedIcon: 'ECommerceFilled',
+    badgeSlug: 'eCommerce',
+  },
+  {
+    name: TELEHEALTH.COMPONENT,
+    title: 'کلینیک',
+    icon: 'TelehealthBorder',
+    selectedIcon: 'TelehealthFilled',
+    badgeSlug: 'telehealth',
+    hasBadge: true,
+  },
+  {
+    name: COMMUNITY.COMPONENT,
+    title: 'گفتگو',
+    icon: 'ForumBorder',
+    selectedIcon: 'ForumFilled',
+    badgeSlug: 'community',
+  },
+  {
+    name: ARTICLES.COMPONENT,
+    title: 'مقالات',
+    icon: 'ArticleBorder',
+    selectedIcon: 'ArticleFilled',
+    badgeSlug: 'articles',
+  },
+];
+
+const WAYS: [string, PageName, object?][] = [
+  ['جستجو', PAGES.PRODUCT_SEARCH.COMPONENT],
+  ['خطا', PAGES.NO_INTERNET.COMPONENT],
+  ['در حال توسعه', PAGES.PREGNANCY.COMPONENT],
+  ['مقاله', PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: 12 }],
+  ['پزشک', PAGES.DOCTOR_DETAIL.COMPONENT, { categoryId: 3, id: 7 }],
+];
+
+function TabPage() {
+  const { name } = useRoute();
+  return (
+    <Page isScrollable header={<Header hasAvatar hasBack={false} rightActions={[<View key="space" />]} />}>
+      <Text role="heading">{name}</Text>
+      <View style={styles.ways}>
+        {WAYS.map(([label, screen, params]) => (
+          <Button key={label} type="outlined" label={label} onPress={() => goTo(screen, { ...params })} />
+        ))}
+      </View>
+      {Array.from({ length: 40 }, (_, index) => `سطر ${index + 1}`).map((line) => (
+        <Text key={line} style={styles.line}>
+          {line}
+        </Text>
+      ))}
+    </Page>
+  );
+}
+
+export const Tabs = () => (
+  <Tab.Navigator
+    screenOptions={{ headerShown: false }}
+    tabBar={(props) => <BottomTabBar {...props} tabs={TABS} />}
+  >
+    {TABS.map(({ name }) => (
+      <Tab.Screen key={name} name={name} component={TabPage} />
+    ))}
+  </Tab.Navigator>
+);
+
+const styles = StyleSheet.create({
+  ways: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8, marginVertical: 16 },
+  line: { paddingVertical: 12 },
+});

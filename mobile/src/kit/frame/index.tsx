@@ -1,0 +1,49 @@
+import { convertPagesToLinking, navigationRef, PAGES } from '@mirvela/navigation';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay';
+import { ThemeProvider } from '@mirvela/ui/src/theme';
+import { Toast } from '@mirvela/ui/src/toast';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { Session } from '../Session';
+import { Article } from './Article';
+import { Place } from './Place';
+import { Search } from './Search';
+import { Failure, UnderConstruction } from './States';
+import { Tabs } from './Tabs';
+
+const Stack = createNativeStackNavigator();
+
+const SCREENS = {
+  [PAGES.MAIN_TAB.COMPONENT]: Tabs,
+  [PAGES.PRODUCT_SEARCH.COMPONENT]: Search,
+  [PAGES.NO_INTERNET.COMPONENT]: Failure,
+  [PAGES.PREGNANCY.COMPONENT]: UnderConstruction,
+  [PAGES.ARTICLE_DETAILS.COMPONENT]: Article,
+  [PAGES.JOIN.COMPONENT]: Place,
+  [PAGES.PROFILE.COMPONENT]: Place,
+  [PAGES.ADD_TO_HOME_SCREEN.COMPONENT]: Place,
+  [PAGES.DOCTOR_DETAIL.COMPONENT]: Place,
+};
+
+const linking = { prefixes: [], config: { screens: convertPagesToLinking(PAGES, 'kit/frame/') } };
+
+/** Screens in their frames, each under its own address: /kit/frame/articles. */
+export default function Frame() {
+  return (
+    <ThemeProvider>
+      <BottomSheetProvider>
+        <Toast.Provider>
+          <Session>
+            <NavigationContainer ref={navigationRef} linking={linking}>
+              <Stack.Navigator screenOptions={{ headerShown: false }}>
+                {Object.entries(SCREENS).map(([name, screen]) => (
+                  <Stack.Screen key={name} name={name} component={screen} />
+                ))}
+              </Stack.Navigator>
+            </NavigationContainer>
+          </Session>
+        </Toast.Provider>
+      </BottomSheetProvider>
+    </ThemeProvider>
+  );
+}
