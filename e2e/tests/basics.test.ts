@@ -183,6 +183,7 @@ test('an animated text draws nothing around it, and a remounted list is a new on
 });
 
 test('everyone can use the pieces, in both themes and without motion', async ({ accessible, page }) => {
+  test.slow();
   for (const colorScheme of ['light', 'dark'] as const) {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
     // These look disabled, which axe can't know.

@@ -4,20 +4,29 @@ import { expect, test } from '../journey.ts';
 const NOTES = '/api/v1/kit/notes/';
 const COUNT = `${NOTES}count/`;
 const REFRESH = '/api/v1/accounts/login/refresh/';
+const NOON = '2025-12-22T12:00:00+03:30';
+/** Ten seconds before a token of noon expires. */
+const LATE = '2025-12-22T12:59:50+03:30';
+
+const WEAK_INTERNET = 'اینترنت شما ضعیف است. لطفا اتصال اینترنت خود را بررسی کنید.';
+const SIGN_IN_AGAIN = 'لطفا دوباره وارد شوید';
+const SERVER_ERROR = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const stored = (page: Page) => page.evaluate(() => localStorage.getItem('persist:root') ?? '');
+const storedAuth = async (page: Page) => JSON.parse(JSON.parse(await stored(page)).auth);
 
 /** Opens the part and waits until all that it reads by itself has come. */
 async function open(page: Page) {
   await page.goto('/kit/requests');
-  await expect(page.getByTestId('notes')).toHaveText('40 of 50');
-  await expect(page.getByTestId('Two')).toContainText('50 notes');
+  await expect(page.getByTestId('notes')).toHaveText('40 of 50 notes');
+  await expect(page.getByTestId('Two')).toHaveText('Two: 50 notes, 1 answers');
 }
 
-test('five reads with an expiring token renew the session once', async ({ gateway, page, signIn, clock }) => {
-  const { access } = await signIn({ now: '2025-12-22T12:00:00+03:30' });
+test('five reads with an expiring token renew the session once', async ({ clock, gateway, page, signIn }) => {
+  const { access } = await signIn({ now: NOON });
   await open(page);
-  await clock('2025-12-22T12:59:50+03:30');
+  await clock(LATE);
   await gateway.forget();
 
   await press(page, 'Read five times');
@@ -26,7 +35,159 @@ test('five reads with an expiring token renew the session once', async ({ gatewa
   expect(refresh?.path).toBe(REFRESH);
   expect(refresh?.headers.authorization).toBe(`Bearer ${access}`);
   expect(reads.map(({ path }) => path)).toEqual(Array(5).fill(COUNT));
-  const tokens = new Set(reads.map(({ headers }) => headers.authorization));
-  expect(tokens.size).toBe(1);
-  expect(tokens).not.toContain(`Bearer ${access}`);
+  const renewed = await storedAuth(page);
+  expect(renewed.access).not.toBe(access);
+  for (const { headers } of reads) expect(headers.authorization).toBe(`Bearer ${renewed.access}`);
+});
+
+test('two tabs share one renewal', async ({ clock, context, gateway, page, signIn }) => {
+  await signIn({ now: NOON });
+  const tabs = [page, await context.newPage()];
+  for (const tab of tabs) await open(tab);
+  await clock(LATE);
+
+  await Promise.all(tabs.map((tab) => press(tab, 'Read')));
+  for (const tab of tabs) await expect(tab.getByTestId('results')).toHaveText('read 200');
+  expect(await gateway.requests('POST', REFRESH)).toHaveLength(1);
+});
+
+test('a signed-out user asks without a token', async ({ gateway, page }) => {
+  await gateway.script({ path: COUNT, times: 9, body: { count: 7 } });
+  await gateway.script({ path: NOTES, body: [] });
+  await page.goto('/kit/requests');
+  await press(page, 'Read');
+  await expect(page.getByTestId('results')).toHaveText('read 200');
+  const { headers = {} } = (await gateway.requests('GET', COUNT)).at(-1) ?? {};
+  expect(headers).not.toHaveProperty('authorization');
+  expect(headers).toMatchObject({
+    language: 'fa',
+    'device-type': 'web',
+    'project-name': 'mobile',
+    'pwa-installed': 'false',
+    'fingerprint-web': expect.stringMatching(/^[0-9a-f]{32}$/),
+  });
+  expect(await gateway.requests('POST', REFRESH)).toEqual([]);
+});
+
+test('a lost read is repeated twice, a lost write never', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page);
+  await gateway.forget();
+  const sent: number[] = [];
+  page.on('request', () => sent.push(performance.now()));
+
+  await gateway.script({ path: COUNT, drop: 'after', times: 3 });
+  await press(page, 'Read');
+  await expect(page.getByTestId('results')).toHaveText('read ERR_NETWORK');
+  expect(await gateway.requests('GET', COUNT)).toHaveLength(3);
+  const [first = 0, second = 0, third = 0] = sent;
+  // Half a second of patience with a busy machine.
+  for (const [pause, shortest] of [
+    [second - first, 500],
+    [third - second, 1000],
+  ] as const) {
+    expect(pause).toBeGreaterThan(shortest - 20);
+    expect(pause).toBeLessThan(shortest + 1000);
+  }
+
+  await gateway.script({ method: 'POST', path: NOTES, drop: 'after' });
+  await press(page, 'Add a note');
+  await expect(page.getByTestId('toasts')).toHaveText(WEAK_INTERNET);
+  await press(page, 'Refresh');
+  await expect(page.getByTestId('One')).toContainText('51 notes');
+  expect(await gateway.requests('POST', NOTES)).toHaveLength(1);
+});
+
+test('a failure is told once, a silent one to the screen alone', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page);
+  await expect(page.getByTestId('silent')).toHaveText('{"isLoading":true,"isInitialLoading":false}');
+
+  await gateway.script({ path: COUNT, status: 500, times: 3 });
+  await press(page, 'Read silently');
+  await expect(page.getByTestId('silent')).toHaveText(SERVER_ERROR);
+  await expect(page.getByTestId('toasts')).toHaveText('');
+  await gateway.script({ path: COUNT, status: 500, times: 3 });
+  await press(page, 'Refresh');
+  await expect(page.getByTestId('toasts')).toHaveText(SERVER_ERROR);
+
+  await gateway.control('POST', 'session', { end: true });
+  await page.reload();
+  await expect(page.getByTestId('session')).toHaveText('Signed out');
+  const toasts = await page.getByTestId('toasts').innerText();
+  expect([...new Set(toasts.split('\n'))]).toEqual([SIGN_IN_AGAIN]);
+  expect(await storedAuth(page)).toEqual({});
+});
+
+test('components share an answer, and only new ones draw', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page);
+  expect(await gateway.requests('GET', COUNT)).toHaveLength(1);
+  const quiet = page.getByTestId('Quiet');
+  const drawn = await quiet.getAttribute('data-drawn');
+
+  await press(page, 'Refresh');
+  await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
+  await expect(quiet).toHaveAttribute('data-drawn', drawn ?? '');
+
+  await press(page, 'Patch');
+  await expect(page.getByTestId('One')).toHaveText('One: 1050 notes, 2 answers');
+  await expect(page.getByTestId('Two')).toHaveText('Two: 1050 notes, 2 answers');
+  await expect(quiet).toHaveText('Quiet: 1050 notes');
+});
+
+test("the server's link decides how a list goes on", async ({ gateway, page, signIn }) => {
+  await signIn();
+  const results = Array.from({ length: 15 }, (_, id) => ({ id, text: 'Note' }));
+  const next = `${gateway.origin}${NOTES}?limit=15&offset=15`;
+  await gateway.script({ path: NOTES, body: { count: 17, next, results } });
+  await gateway.script({ path: NOTES, body: { count: 17, next: null, results: results.slice(0, 2) } });
+  await page.goto('/kit/requests');
+  await expect(page.getByTestId('notes')).toHaveText('15 of 17 notes');
+  await press(page, 'More notes');
+  await expect(page.getByTestId('notes')).toHaveText('17 of 17 notes');
+  await expect(page.getByRole('button', { name: 'More notes' })).toHaveCount(0);
+  expect((await gateway.requests('GET', NOTES)).map(({ query }) => query)).toEqual([
+    { limit: '40', offset: '0' },
+    { limit: '15', offset: '15' },
+  ]);
+});
+
+test('a returning connection refreshes what is stale', async ({ clock, context, gateway, page, signIn }) => {
+  await signIn({ now: NOON });
+  await open(page);
+  const reconnect = async () => {
+    await context.setOffline(true);
+    await context.setOffline(false);
+  };
+  await reconnect();
+  await press(page, 'Read');
+  await expect(page.getByTestId('results')).toHaveText('read 200');
+  await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 1 answers');
+
+  await clock('2025-12-22T12:01:01+03:30');
+  await reconnect();
+  await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
+  expect(await gateway.requests('GET', COUNT)).toHaveLength(3);
+});
+
+test('who signs in stays signed in', async ({ gateway, page }) => {
+  const faults: Error[] = [];
+  page.on('pageerror', (fault) => faults.push(fault));
+  await gateway.script({ path: COUNT, body: { count: 7 } });
+  await gateway.script({ path: NOTES, body: [] });
+  await page.addInitScript(() => {
+    if (!localStorage.getItem('persist:root')) localStorage.setItem('persist:root', '{"auth":"{damaged');
+  });
+  await page.goto('/kit/requests');
+  await expect(page.getByTestId('session')).toHaveText('Signed out');
+  await press(page, 'Sign in');
+  await expect(page.getByTestId('session')).toHaveText('Signed in');
+  const { access, refresh } = await storedAuth(page);
+  expect(await stored(page)).toBe(
+    `{"auth":"{\\"access\\":\\"${access}\\",\\"refresh\\":\\"${refresh}\\"}","partner":"{}","_persist":"{\\"version\\":-1,\\"rehydrated\\":true}"}`,
+  );
+  await open(page);
+  await expect(page.getByTestId('session')).toHaveText('Signed in');
+  expect(faults).toEqual([]);
 });

@@ -14,3 +14,8 @@ globalThis.ResizeObserver ??= class {
   unobserve() {}
   disconnect() {}
 } as unknown as typeof ResizeObserver;
+
+// Icons keep their box and nothing arrives late in a test that isn't about them.
+jest.mock('../../libs/ui/src/icons/loaders', () => ({
+  loaders: new Proxy({}, { get: () => () => new Promise(() => undefined) }),
+}));

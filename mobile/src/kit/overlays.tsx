@@ -7,6 +7,8 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { Modals } from './overlays/Modals';
 import { Next } from './overlays/Next';
+import { Selects } from './overlays/Selects';
+import { Sheets } from './overlays/Sheets';
 import { Toasts } from './overlays/Toasts';
 
 const Stack = createNativeStackNavigator();
@@ -33,6 +35,8 @@ const Layers = () => (
   <Screen>
     <Toasts />
     <Modals />
+    <Sheets />
+    <Selects />
   </Screen>
 );
 

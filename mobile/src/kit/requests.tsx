@@ -2,11 +2,14 @@ import { useGlobalEvent } from '@mirvela/core';
 import {
   authSelector,
   FetchApi,
+  updateAuth,
+  useAppDispatch,
   useAppSelector,
   useFetchApiInfiniteQuery,
   useFetchApiMutation,
   useFetchApiQuery,
   useQueryClient,
+  useTempTokenAuthenticateMutation,
 } from '@mirvela/data';
 import { Text, ThemeProvider, useTheme } from '@mirvela/ui';
 import { useEffect, useRef, useState } from 'react';
@@ -21,8 +24,7 @@ const COUNT = 'v1/kit/notes/count/';
 
 const useNotes = () => useFetchApiInfiniteQuery<Note>({ queryKey: [NOTES] });
 
-const useNoteCount = (enabled = true, silent = false, onSuccess?: () => void) =>
-  useFetchApiQuery<Count>({ queryKey: [COUNT], enabled, silent, onSuccess });
+const useCount = (onSuccess?: () => void) => useFetchApiQuery<Count>({ queryKey: [COUNT], onSuccess });
 
 const useAddNote = (onSuccess?: () => void) =>
   useFetchApiMutation({
@@ -33,42 +35,33 @@ const useAddNote = (onSuccess?: () => void) =>
 function Action({ name, onPress }: { name: string; onPress: () => void }) {
   const { tokens } = useTheme();
   return (
-    <Pressable role="button" onPress={onPress} style={[styles.action, { borderColor: tokens.DIVIDER }]}>
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={[styles.action, { borderColor: tokens.PRIMARY.REGULAR }]}
+    >
       <Text>{name}</Text>
     </Pressable>
   );
 }
 
-/** Shows the shared count, how often its hook was told of an answer, and how often this was drawn. */
-function Counter({ name }: { name: string }) {
-  const [answers, setAnswers] = useState(0);
-  const { data, refetch } = useNoteCount(true, false, () => setAnswers((count) => count + 1));
-  const drawn = useRef(0);
-  const label = useRef<View>(null);
-  useEffect(() => {
-    drawn.current += 1;
-    (label.current as unknown as HTMLElement).dataset.drawn = String(drawn.current);
-  });
+function Line({ id, text }: { id: string; text: string }) {
   return (
-    <View ref={label} testID={name}>
-      <Text>{`${name}: ${data?.count ?? '…'} notes, ${answers} answers`}</Text>
-      <Action name={`Refresh ${name}`} onPress={() => refetch()} />
-    </View>
+    <Text testID={id} style={styles.line}>
+      {text}
+    </Text>
   );
 }
 
-function Sleeping() {
-  const { isLoading, isInitialLoading, status } = useFetchApiQuery({ queryKey: ['never'], enabled: false });
-  return <Text testID="sleeping">{JSON.stringify({ isLoading, isInitialLoading, status })}</Text>;
-}
-
-function Notes() {
-  const { data, pagingInfo, hasNextPage, fetchNextPage } = useNotes();
+function SignIn() {
+  const { access } = useAppSelector(authSelector);
+  const dispatch = useAppDispatch();
+  const { mutate } = useTempTokenAuthenticateMutation(({ data }) => dispatch(updateAuth(data)));
   return (
-    <View>
-      <Text testID="notes">{`${data.length} of ${pagingInfo?.count ?? '…'}`}</Text>
-      {hasNextPage && <Action name="More notes" onPress={() => fetchNextPage()} />}
-    </View>
+    <>
+      <Line id="session" text={access ? 'Signed in' : 'Signed out'} />
+      {!access && <Action name="Sign in" onPress={() => mutate({ tempToken: 'seed' })} />}
+    </>
   );
 }
 
@@ -76,54 +69,92 @@ function Client() {
   const [results, setResults] = useState<string[]>([]);
   const note = (result: string) => setResults((all) => [...all, result]);
   const read = () =>
-    FetchApi.instance.get<Count>(COUNT).then(
+    FetchApi.instance.get(COUNT).then(
       ({ status }) => note(`read ${status}`),
-      (failure) => note(`read ${failure.code}`),
+      ({ code }) => note(`read ${code}`),
     );
-  const { setQueryData } = useQueryClient();
   const add = useAddNote(() => note('added'));
   const silent = useFetchApiQuery({ queryKey: [COUNT, 'silent'], enabled: false, silent: true });
+  const { isLoading, isInitialLoading } = silent;
   return (
-    <View style={styles.part}>
-      <Action name="Read" onPress={read} />
-      <Action name="Read five times" onPress={() => Array.from({ length: 5 }, read)} />
-      <Action name="Read silently" onPress={() => silent.refetch()} />
-      <Action name="Add a note" onPress={() => add.mutate({ text: 'Hello' })} />
-      <Action name="Patch" onPress={() => setQueryData<Count>([COUNT], (body) => (body.count += 1000))} />
-      <Text testID="results">{results.join(', ')}</Text>
-      <Text testID="silent">{silent.error.message}</Text>
+    <>
+      <View style={styles.row}>
+        <Action name="Read" onPress={read} />
+        <Action name="Read five times" onPress={() => Array.from({ length: 5 }, read)} />
+        <Action name="Read silently" onPress={() => silent.refetch()} />
+        <Action name="Add a note" onPress={() => add.mutate({ text: 'Hello' })} />
+      </View>
+      <Line id="results" text={results.join(', ')} />
+      <Line id="silent" text={silent.error.message || JSON.stringify({ isLoading, isInitialLoading })} />
+    </>
+  );
+}
+
+/** The shared count, and how often this hook was told of an answer. */
+function Counter({ name }: { name: string }) {
+  const [answers, setAnswers] = useState(0);
+  const { data } = useCount(() => setAnswers((before) => before + 1));
+  return <Line id={name} text={`${name}: ${data?.count ?? '…'} notes, ${answers} answers`} />;
+}
+
+/** Notes on itself how often it was drawn. */
+function Quiet() {
+  const { data } = useCount();
+  const line = useRef<View>(null);
+  useEffect(() => {
+    const { dataset } = line.current as unknown as HTMLElement;
+    dataset.drawn = String(Number(dataset.drawn ?? 0) + 1);
+  });
+  return (
+    <View ref={line} testID="Quiet">
+      <Text style={styles.line}>{`Quiet: ${data?.count ?? '…'} notes`}</Text>
     </View>
   );
 }
 
-function Page() {
-  const [toasts, setToasts] = useState<string[]>([]);
-  useGlobalEvent('showToast', ({ text }) => setToasts((all) => [...all, text]));
-  const { access } = useAppSelector(authSelector);
+function Cache() {
+  const { queryClient, setQueryData } = useQueryClient();
+  const { data, pagingInfo, hasNextPage, fetchNextPage } = useNotes();
   return (
-    <ScrollView contentContainerStyle={styles.part}>
-      <Text testID="session">{access ? 'Signed in' : 'Signed out'}</Text>
-      <Text testID="toasts">{toasts.join('\n')}</Text>
-      <Client />
+    <>
       <Counter name="One" />
       <Counter name="Two" />
-      <Sleeping />
-      <Notes />
-    </ScrollView>
+      <Quiet />
+      <Line id="notes" text={`${data.length} of ${pagingInfo?.count ?? '…'} notes`} />
+      <View style={styles.row}>
+        <Action name="Refresh" onPress={() => queryClient.invalidateQueries({ queryKey: [COUNT] })} />
+        <Action name="Patch" onPress={() => setQueryData<Count>([COUNT], (body) => (body.count += 1000))} />
+        {hasNextPage && <Action name="More notes" onPress={() => fetchNextPage()} />}
+      </View>
+    </>
   );
 }
 
+function Toasts() {
+  const [texts, setTexts] = useState<string[]>([]);
+  useGlobalEvent('showToast', ({ text }) => setTexts((all) => [...all, text]));
+  return <Text testID="toasts">{texts.join('\n')}</Text>;
+}
+
+/** The session, the client and the cache at work, with the sentences that a user would see. */
 export default function Requests() {
   return (
     <ThemeProvider>
       <Session>
-        <Page />
+        <ScrollView contentContainerStyle={styles.page}>
+          <Toasts />
+          <SignIn />
+          <Client />
+          <Cache />
+        </ScrollView>
       </Session>
     </ThemeProvider>
   );
 }
 
 const styles = StyleSheet.create({
-  part: { padding: 16, gap: 12 },
-  action: { borderWidth: 1, borderRadius: 8, padding: 12 },
+  page: { padding: 16, gap: 12 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  action: { borderWidth: 1, borderRadius: 8, paddingVertical: 8, paddingHorizontal: 12 },
+  line: { textAlign: 'left', writingDirection: 'ltr' },
 });

@@ -8,4 +8,7 @@ export type DeviceFacts = {
   buildNumber: string;
   bundleId: string;
   isEmulator: boolean;
+  /** Absent in a browser, as the next one. */
+  hasGoogleServices?: boolean;
+  hasHuaweiServices?: boolean;
 };

@@ -1,6 +1,7 @@
 import * as Application from 'expo-application';
 import * as Device from 'expo-device';
 import { Platform } from 'react-native';
+import { hasGms, hasHms } from 'react-native-device-info';
 import type { DeviceFacts } from './deviceFacts';
 
 export async function getDeviceId(): Promise<string> {
@@ -18,5 +19,7 @@ export async function getDeviceFacts(): Promise<DeviceFacts> {
     buildNumber: Application.nativeBuildVersion ?? '',
     bundleId: Application.applicationId ?? '',
     isEmulator: !Device.isDevice,
+    hasGoogleServices: await hasGms(),
+    hasHuaweiServices: await hasHms(),
   };
 }

@@ -1,2 +1,4 @@
 /** Runs a task alone among all tabs of the app. A phone has but one. */
-export const underLock = <Result>(_name: string, task: () => Promise<Result>): Promise<Result> => task();
+export async function underLock(_name: string, task: () => Promise<unknown>): Promise<void> {
+  await task();
+}

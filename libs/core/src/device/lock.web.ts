@@ -1,22 +1,27 @@
+/** Milliseconds after which another tab that holds the lock counts as put to sleep by the system. */
 const PATIENCE = 10_000;
+/** What a tab stores reaches the others some milliseconds later. */
+const SPREAD = 200;
 
-/**
- * Runs a task alone among all tabs of the app. A tab that the system has put to sleep may hold the lock for ever:
- * after ten seconds the task runs without it.
- */
-export async function underLock<Result>(name: string, task: () => Promise<Result>): Promise<Result> {
-  if (!navigator.locks) return task();
+const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+
+/** Runs a task alone among all tabs of the app. The next tab finds what the task has stored. */
+export async function underLock(name: string, task: () => Promise<unknown>): Promise<void> {
+  if (!navigator.locks) {
+    await task();
+    return;
+  }
   const patience = new AbortController();
   const timer = setTimeout(() => patience.abort(), PATIENCE);
   let started = false;
-  try {
-    return await navigator.locks.request(name, { signal: patience.signal }, () => {
-      started = true;
-      clearTimeout(timer);
-      return task();
-    });
-  } catch (failure) {
+  const run = async () => {
+    started = true;
+    clearTimeout(timer);
+    await task();
+    await pause(SPREAD);
+  };
+  await navigator.locks.request(name, { signal: patience.signal }, run).catch((failure) => {
     if (started) throw failure;
-    return task();
-  }
+    return run();
+  });
 }

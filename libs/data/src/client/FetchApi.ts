@@ -1,4 +1,4 @@
-import { gatewayOrigin, showToast } from '@mirvela/core';
+import { gatewayOrigin, isServer, showToast } from '@mirvela/core';
 import axios, {
   type AxiosError,
   type AxiosInstance,
@@ -13,6 +13,7 @@ import { type AppFacts, defaultHeaders } from './headers';
 import { namesToSnake, readBody, writeBody } from './keyCase';
 import { newerPair, renewOnce, runningRenewal } from './renewal';
 import { sendWithRetries } from './retries';
+import type { ServerCache } from './serverCache';
 import { isExpired } from './token';
 import { URLS } from './urls';
 
@@ -24,6 +25,8 @@ export type FetchApiRequestOptions = {
   ignoreRefreshToken?: boolean;
   /** Marks a POST that only reads, so that it may be repeated. */
   isRead?: boolean;
+  /** Seconds for which a web server that renders pages may keep the reply. */
+  serverCacheTtl?: number;
 };
 
 declare module 'axios' {
@@ -44,6 +47,8 @@ export type FetchApiOptions = AppFacts & {
   /** Renews the session in place of the client. */
   refreshCallback?: () => Promise<AuthState>;
   authorizationPrefix?: string;
+  /** Used only while a web server renders pages. */
+  serverCache?: ServerCache;
 };
 
 type Listener = (instance: AxiosInstance, options: FetchApiOptions) => void;
@@ -68,6 +73,7 @@ export class FetchApiClass {
   onUpdateAuth: FetchApiOptions['onUpdateAuth'];
   onUnauthorized: FetchApiOptions['onUnauthorized'];
   refreshCallback: FetchApiOptions['refreshCallback'];
+  cache: FetchApiOptions['serverCache'];
   baseURL = '';
   /** Absent until `initialize` has ended: no request goes out before. */
   instance!: AxiosInstance;
@@ -98,13 +104,17 @@ export class FetchApiClass {
     this.disableCustomHeaders = options.disableCustomHeaders ?? false;
     this.refreshURL = options.refreshURL ?? this.refreshURL;
     this.authorizationPrefix = options.authorizationPrefix ?? 'Bearer ';
+    this.cache = isServer ? options.serverCache : undefined;
     const headers = await defaultHeaders(options);
+    const adapter = this.cache
+      ? (await import('./serverCache')).sendThroughCache(this.cache, sendWithRetries)
+      : sendWithRetries;
 
     this.baseURL = this.getBaseUrl(options.env);
     this.instance = axios.create({
       baseURL: this.baseURL,
       timeout: TIMEOUT,
-      adapter: sendWithRetries,
+      adapter,
       headers: this.disableCustomHeaders ? {} : { ...headers, ...this.customHeaders },
       ...(!this.noTransform && { transformRequest: writeBody, transformResponse: readBody }),
     });
@@ -117,6 +127,7 @@ export class FetchApiClass {
     );
     this.isInitialized = true;
     for (const listener of this.initializeListeners) listener(this.instance, options);
+    return { cache: this.cache };
   }
 
   isTokenExpired() {
@@ -158,7 +169,8 @@ export class FetchApiClass {
       return data;
     } catch (failure) {
       if (!isUnauthorized(failure)) throw failure;
-      // Where tabs can't wait for each other, another one may have spent the token first.
+      // Where tabs can't wait for each other, another one may have spent the token and be about to store its pair.
+      await new Promise((resolve) => setTimeout(resolve, 300));
       const renewed = await this.takeNewerPair();
       if (renewed) return renewed;
       this.handleUnauthorized();

@@ -14,6 +14,8 @@ async function deviceHeaders(version?: string) {
     'device-name': facts.model,
     'device-version': facts.systemVersion,
     'is-emulator': facts.isEmulator,
+    'has-gms': facts.hasGoogleServices,
+    'has-hms': facts.hasHuaweiServices,
   };
 }
 

@@ -7,26 +7,22 @@ export const toCamel = (key: string) => {
   return joined.charAt(0).toLowerCase() + joined.slice(1);
 };
 
-const isRecord = (value: unknown): value is Record<string, unknown> => {
-  if (value === null || typeof value !== 'object') return false;
+const isRecord = (value: object): value is Record<string, unknown> => {
   const prototype = Object.getPrototypeOf(value);
   return prototype === Object.prototype || prototype === null;
 };
 
 function renameKeys(value: unknown, rename: (key: string) => string): unknown {
-  // Large payloads repeat a few names thousands of times.
-  const names = new Map<string, string>();
+  // A home payload repeats a few names thousands of times.
+  const names: Record<string, string> = Object.create(null);
   const convert = (item: unknown): unknown => {
+    if (typeof item !== 'object' || item === null) return item;
     if (Array.isArray(item)) return item.map(convert);
     if (!isRecord(item)) return item;
     const renamed: Record<string, unknown> = {};
-    for (const key of Object.keys(item)) {
-      let name = names.get(key);
-      if (name === undefined) {
-        name = rename(key);
-        names.set(key, name);
-      }
-      renamed[name] = convert(item[key]);
+    for (const key in item) {
+      names[key] ??= rename(key);
+      renamed[names[key]] = convert(item[key]);
     }
     return renamed;
   };
@@ -38,10 +34,10 @@ export const keysToSnake = (value: unknown) => renameKeys(value, toSnake);
 export const keysToCamel = (value: unknown) => renameKeys(value, toCamel);
 
 /** The names of query parameters, without what they hold. */
-export const namesToSnake = (params: unknown) =>
+export const namesToSnake = (params: object = {}) =>
   isRecord(params)
     ? Object.fromEntries(Object.entries(params).map(([name, value]) => [toSnake(name), value]))
-    : (params ?? {});
+    : params;
 
 export const writeBody = (body: unknown) =>
   body === undefined ? undefined : JSON.stringify(keysToSnake(body));

@@ -1,13 +1,31 @@
-import { QueryClientProvider as LibraryProvider } from '@tanstack/react-query';
+import { isServer } from '@mirvela/core';
+import {
+  type DehydratedState,
+  dehydrate,
+  HydrationBoundary,
+  QueryClientProvider as LibraryProvider,
+} from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { createQueryClient } from './client';
+import { DevPanel } from './DevPanel';
 import { followApp } from './surroundings';
 
-/** The one client of a provider, for as long as that is mounted. */
+type Props = { children: ReactNode; serverDehydratedState?: DehydratedState };
+
+/** What a web server that rendered the page has read for it. */
+const servedState = () => (globalThis as { __REACT_QUERY_STATE__?: DehydratedState }).__REACT_QUERY_STATE__;
+
+/** One client for as long as its provider is mounted. */
 export const useDefaultQueryClient = () => useState(createQueryClient)[0];
 
-export function QueryClientProvider({ children }: { children: ReactNode }) {
+export function QueryClientProvider({ children, serverDehydratedState }: Props) {
   const client = useDefaultQueryClient();
   useEffect(followApp, []);
-  return <LibraryProvider client={client}>{children}</LibraryProvider>;
+  const state = serverDehydratedState ?? servedState() ?? (isServer ? dehydrate(client) : undefined);
+  return (
+    <LibraryProvider client={client}>
+      <HydrationBoundary state={state}>{children}</HydrationBoundary>
+      <DevPanel />
+    </LibraryProvider>
+  );
 }

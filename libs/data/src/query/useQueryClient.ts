@@ -3,9 +3,12 @@ import {
   type QueryClient,
   useQueryClient as useLibraryClient,
 } from '@tanstack/react-query';
-import { produce } from 'immer';
+import { enableMapSet, produce } from 'immer';
 import { useMemo } from 'react';
 import type { QueryKey, Reply } from './types';
+
+// Cached bodies may hold maps and sets.
+enableMapSet();
 
 type Edit<Draft> = (draft: Draft) => void;
 type Entry = Reply<unknown> | undefined;

@@ -46,7 +46,7 @@ export const store = configureStore({
   middleware: (defaults) => defaults().concat(forgetUser),
   enhancers: (defaults) =>
     defaults().concat(
-      createCrashlyticsStoreEnhancer<RootState>({
+      createCrashlyticsStoreEnhancer<RootState, UnknownAction>({
         actionTransformer: reportedAction,
         stateTransformer: reportedState,
       }),

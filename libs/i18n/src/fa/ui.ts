@@ -20,6 +20,7 @@ export const fa = {
   },
   // Said by screen readers alone.
   SPOKEN: {
+    ADD: 'افزودن',
     BACK: 'بازگشت',
     SAVE: 'ذخیره',
     FORGET: 'حذف از ذخیره‌شده‌ها',

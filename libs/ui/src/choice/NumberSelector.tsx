@@ -76,8 +76,7 @@ export function NumberSelector({
         aria-label={t(removes ? 'REMOVE' : 'REMOVE_ONE')}
         aria-busy={loading}
         disabled={disabled || atLeast}
-        hitSlop={HIT}
-        style={styles.button}
+        style={[styles.button, styles.left]}
         onPress={press(() => (removes ? onRemove?.() : step(-1)))}
       >
         <Icon
@@ -99,8 +98,7 @@ export function NumberSelector({
         aria-label={t('ADD_ONE')}
         aria-busy={loading}
         disabled={disabled || atMost}
-        hitSlop={HIT}
-        style={styles.button}
+        style={[styles.button, styles.right]}
         onPress={press(() => step(1))}
       >
         <Icon name="Plus" size={icon} color={tokens.PRIMARY.REGULAR} disabled={loading || atMost} />
@@ -121,8 +119,6 @@ function useCount(value: number, loading: boolean) {
   return { now, set };
 }
 
-const HIT = 6;
-
 const SIZES = {
   small: { icon: 20, spinner: 24 },
   large: { icon: 24, spinner: 32 },
@@ -141,7 +137,10 @@ const stylesOf = themed((tokens) =>
     small: { height: 32, paddingHorizontal: 2, borderRadius: 32 },
     large: { height: 48, paddingHorizontal: 12, borderRadius: 48 },
     alone: { justifyContent: 'center' },
-    button: { borderRadius: 24 },
+    // Each takes half of what the count leaves: a finger needs more than the icon.
+    button: { flexGrow: 1, flexBasis: 0, alignSelf: 'stretch', justifyContent: 'center', borderRadius: 24 },
+    left: { alignItems: 'flex-start' },
+    right: { alignItems: 'flex-end' },
     count: { fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center' },
   }),
 );

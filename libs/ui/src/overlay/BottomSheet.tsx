@@ -3,6 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import {
   type ReactNode,
   type Ref,
+  useContext,
   useEffect,
   useEffectEvent,
   useId,
@@ -10,6 +11,7 @@ import {
   useReducer,
 } from 'react';
 import { type DimensionValue, ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Divider } from '../basics/Divider';
 import { PAGE } from '../basics/page';
 import { Icon } from '../icons/Icon';
@@ -99,6 +101,7 @@ function Sheet({
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.UI);
   const title = useId();
+  const insets = useContext(SafeAreaInsetsContext);
   const dismissIfCloseable = () => {
     if (closeable) dismiss();
   };
@@ -117,7 +120,11 @@ function Sheet({
         <Movement
           shown={isOpen}
           away={BELOW}
-          style={[styles.sheet, { height: stop }, webOnly && fullScreen && styles.fullSheet]}
+          style={[
+            styles.sheet,
+            { height: stop, paddingBottom: insets?.bottom },
+            webOnly && fullScreen && styles.fullSheet,
+          ]}
         >
           <View style={styles.top}>
             <View id={title} style={styles.header}>

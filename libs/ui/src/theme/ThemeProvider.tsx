@@ -1,5 +1,5 @@
 import { storage } from '@mirvela/core';
-import { createContext, type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
+import { createContext, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { firstPreference } from './firstPreference';
 import { paintGround } from './ground';
 import {
@@ -23,30 +23,45 @@ export type ThemeValue = {
 
 export const ThemeContext = createContext<ThemeValue | undefined>(undefined);
 
+function keep(preference: ThemePreference) {
+  storage.setItem(STORAGE_KEY, preference).catch(() => undefined);
+}
+
 type Props = { children?: ReactNode; projectName?: string };
 
 /** Holds the user's theme for everything that draws, and keeps it on the device. */
 export function ThemeProvider({ children, projectName }: Props) {
   const [preference, setPreference] = useState(firstPreference);
-  const [loaded, setLoaded] = useState(false);
+  // Nothing is written before the first read has settled.
+  const kept = useRef({ preference, loaded: false });
   const systemTheme = useSystemTheme();
   const fontsReady = useFontFiles();
   const theme = preference === ThemePreference.System ? systemTheme : preference;
 
   useEffect(() => {
+    const { current } = kept;
     async function read() {
       const stored = await storage.getItem(STORAGE_KEY);
-      if (isThemePreference(stored)) setPreference(stored);
+      if (isThemePreference(stored)) {
+        current.preference = stored;
+        setPreference(stored);
+      }
       await storage.removeItem(LEGACY_STORAGE_KEY);
     }
     read()
       .catch(() => undefined)
-      .finally(() => setLoaded(true));
+      .finally(() => {
+        current.loaded = true;
+        keep(current.preference);
+      });
   }, []);
 
   useEffect(() => {
-    if (loaded) storage.setItem(STORAGE_KEY, preference).catch(() => undefined);
-  }, [loaded, preference]);
+    const { current } = kept;
+    if (current.preference === preference) return;
+    current.preference = preference;
+    if (current.loaded) keep(preference);
+  }, [preference]);
 
   useEffect(() => paintGround(theme), [theme]);
 

@@ -1,11 +1,13 @@
 import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data';
 
-/** The days that the map holds, in date order: its keys sort as dates. */
-export function orderedDays(days: DayMap): [key: string, day: CycleDay][] {
-  const ordered: [string, CycleDay][] = [];
+export type DatedDay = { key: string; day: CycleDay };
+
+/** The days that the map holds, in date order: as texts its keys sort as dates. */
+export function orderedDays(days: DayMap): DatedDay[] {
+  const ordered: DatedDay[] = [];
   for (const key of Object.keys(days).sort()) {
     const day = days[key];
-    if (day) ordered.push([key, day]);
+    if (day) ordered.push({ key, day });
   }
   return ordered;
 }

@@ -1,5 +1,5 @@
-import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data';
-import { hasLoggedSymptoms, isLogged, orderedDays, startsCycle } from './days';
+import { CyclePhase, type DayMap } from '@mirvela/data';
+import { type DatedDay, hasLoggedSymptoms, isLogged, orderedDays, startsCycle } from './days';
 
 export type PhaseRun = { phase: CyclePhase; length: number };
 
@@ -30,10 +30,10 @@ export type CycleStats = {
 
 export type ReferenceStatus = { unusualCycle: boolean; unusualPeriod: boolean };
 
-function deriveCycle(entries: [string, CycleDay][], isLast: boolean): DerivedCycle {
+function deriveCycle(entries: DatedDay[], isLast: boolean): DerivedCycle {
   const runs: PhaseRun[] = [];
   let logged = 0;
-  for (const [, day] of entries) {
+  for (const { day } of entries) {
     const run = runs.at(-1);
     if (run?.phase === day.type) run.length += 1;
     else runs.push({ phase: day.type, length: 1 });
@@ -43,8 +43,8 @@ function deriveCycle(entries: [string, CycleDay][], isLast: boolean): DerivedCyc
     runs.reduce((sum, run) => (run.phase === phase ? sum + run.length : sum), 0);
   const dayCount = entries.length;
   return {
-    startDate: entries[0]?.[0] ?? '',
-    endDate: entries[dayCount - 1]?.[0] ?? '',
+    startDate: entries[0]?.key ?? '',
+    endDate: entries[dayCount - 1]?.key ?? '',
     dayCount,
     runs,
     periodLength: daysOf(CyclePhase.Period),
@@ -58,10 +58,10 @@ function deriveCycle(entries: [string, CycleDay][], isLast: boolean): DerivedCyc
 
 /** The calendar's days cut into cycles, in date order. */
 export function buildCycles(days: DayMap = {}): DerivedCycle[] {
-  const parts: [string, CycleDay][][] = [];
+  const parts: DatedDay[][] = [];
   for (const entry of orderedDays(days)) {
     const part = parts.at(-1);
-    if (part && !startsCycle(entry[1])) part.push(entry);
+    if (part && !startsCycle(entry.day)) part.push(entry);
     else parts.push([entry]);
   }
   const cycles = parts.map((entries, index) => deriveCycle(entries, index === parts.length - 1));
@@ -85,11 +85,11 @@ export function buildCycles(days: DayMap = {}): DerivedCycle[] {
 
 export function summarize(cycles: DerivedCycle[], days: DayMap = {}): CycleStats {
   const lengths = cycles.filter((cycle) => cycle.isComplete).map((cycle) => cycle.dayCount);
-  const logged = orderedDays(days).filter(([, day]) => isLogged(day));
+  const logged = orderedDays(days).filter(({ day }) => isLogged(day));
   return {
     cycleCount: lengths.length,
     loggedDayCount: logged.length,
-    symptomDayCount: logged.filter(([, day]) => hasLoggedSymptoms(day)).length,
+    symptomDayCount: logged.filter(({ day }) => hasLoggedSymptoms(day)).length,
     shortestCycle: lengths.length ? Math.min(...lengths) : null,
     longestCycle: lengths.length ? Math.max(...lengths) : null,
     lastCycle: lengths.at(-1) ?? null,

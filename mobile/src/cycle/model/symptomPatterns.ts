@@ -62,7 +62,7 @@ function survey(days: DayMap) {
   const occurrences = new Map<string, Occurrences>();
   let allWithSymptoms = 0;
   let cycle = 0;
-  for (const [, day] of orderedDays(days)) {
+  for (const { day } of orderedDays(days)) {
     if (startsCycle(day)) cycle += 1;
     if (!isLogged(day)) continue;
     count(logged, day.type);
@@ -130,7 +130,7 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
 /** How often she logged each category in each phase. */
 export function patternsByPhase(days: DayMap = {}): PhaseCategories[] {
   const logged = orderedDays(days)
-    .map(([, day]) => day)
+    .map(({ day }) => day)
     .filter(isLogged);
   return PHASES.map((phase) => {
     const inPhase = logged.filter((day) => day.type === phase);

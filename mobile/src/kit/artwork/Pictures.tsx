@@ -92,6 +92,6 @@ export function Pictures() {
 }
 
 const styles = StyleSheet.create({
-  pictures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16 },
+  pictures: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 16, overflow: 'hidden' },
   splash: { flexDirection: 'row', alignItems: 'center', gap: 14, padding: 24 },
 });

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { Colours } from './Colours';
 import { Halves } from './Halves';
 import { Icons } from './Icons';
+import { Pictures } from './Pictures';
 import { Type } from './Type';
 
 const preferences = Object.entries(ThemePreference).map(([label, value]) => ({ label, value }));
@@ -42,6 +43,7 @@ function Page() {
         <Halves>
           <Type />
           <Colours />
+          <Pictures />
           {sought !== undefined && <Icons search={sought} named={named} />}
         </Halves>
       </ScrollView>

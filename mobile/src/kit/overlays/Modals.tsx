@@ -1,11 +1,12 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Button } from '@mirvela/ui/src/basics';
-import { BottomSheet, type BottomSheetHandle, Modal } from '@mirvela/ui/src/overlay';
+import { Modal } from '@mirvela/ui/src/overlay';
 import { Text } from '@mirvela/ui/src/theme';
 import { useNavigation } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { TextInput, useWindowDimensions, View } from 'react-native';
 import { Row, Section } from '../basics/Section';
+import { DeletePhone } from './Sheets';
 
 const KINDS = [
   { label: 'پنجره', type: 'autoHeight' },
@@ -18,7 +19,6 @@ export function Modals() {
   const { navigate } = useNavigation<{ navigate: (name: string) => void }>();
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
   const [shown, show] = useState<string>();
-  const sheet = useRef<BottomSheetHandle>(null);
   const hide = () => show(undefined);
   return (
     <Section title="Modal">
@@ -46,15 +46,12 @@ export function Modals() {
             />
             <Row>
               <Button label="صفحه بعد" onPress={() => navigate('Next')} />
-              <Button label="برگه" onPress={() => sheet.current?.present()} />
+              <DeletePhone />
               <Button type="text" label="بستن پنجره" onPress={hide} />
             </Row>
           </View>
         </Modal>
       ))}
-      <BottomSheet ref={sheet} closeable header={<Text>برگه</Text>}>
-        <Text style={{ padding: 40 }}>متن برگه</Text>
-      </BottomSheet>
     </Section>
   );
 }

@@ -1,0 +1,57 @@
+import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { FetchApiClass } from './FetchApi';
+
+/** A token that lives for an hour. */
+const token = (name: string) =>
+  `${name}.${btoa(JSON.stringify({ exp: globalThis.Date.now() / 1000 + 3600 }))}.signature`;
+
+async function makeClient() {
+  const client = new FetchApiClass();
+  const session = { access: token('first') };
+  const onUnauthorized = jest.fn();
+  const getAccess = () => session.access;
+  await client.initialize({ env: 'production', getAccess, getRefresh: () => 'r', onUnauthorized });
+  const sent: InternalAxiosRequestConfig[] = [];
+  const answer = jest.fn(async (config: InternalAxiosRequestConfig) => {
+    sent.push(config);
+    return { data: '{}', status: 200, statusText: 'OK', headers: {}, config } as AxiosResponse;
+  });
+  client.instance.defaults.adapter = answer;
+  return { client, session, onUnauthorized, sent, answer };
+}
+
+test('the token goes to the gateway alone', async () => {
+  const { client, session, sent } = await makeClient();
+  const origin = client.baseURL.replace('/api/', '');
+  const signed = ['v2/period/', '/v2/period/', `${origin}/api/v2/period/`];
+  const unsigned = [
+    'https://pay.example/x',
+    '//pay.example/x',
+    '///pay.example/x',
+    `${origin}.example/x`,
+    `${origin}@pay.example/x`,
+  ];
+  for (const address of [...signed, ...unsigned]) await client.instance.get(address);
+  expect(sent.map(({ headers }) => headers.get('Authorization'))).toEqual([
+    ...signed.map(() => `Bearer ${session.access}`),
+    ...unsigned.map(() => undefined),
+  ]);
+});
+
+test('a refusal ends the session, unless its token has been replaced since', async () => {
+  const { client, session, onUnauthorized, answer } = await makeClient();
+  const refuse = (config: InternalAxiosRequestConfig) =>
+    Promise.reject(
+      new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, { status: 401, data: '' } as AxiosResponse),
+    );
+  answer.mockImplementationOnce((config) => {
+    session.access = token('second');
+    return refuse(config);
+  });
+  await expect(client.instance.get('v2/period/')).rejects.toThrow();
+  expect(onUnauthorized).not.toHaveBeenCalled();
+
+  answer.mockImplementationOnce(refuse);
+  await expect(client.instance.get('v2/period/')).rejects.toThrow();
+  expect(onUnauthorized).toHaveBeenCalledTimes(1);
+});

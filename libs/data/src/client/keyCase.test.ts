@@ -1,0 +1,39 @@
+import { keysToCamel, keysToSnake, namesToSnake, readBody, writeBody } from './keyCase';
+
+test('keys change at every depth on their way out and back, values never', () => {
+  const body = {
+    cycleNumber: 3,
+    inactive_symptoms: [1],
+    days: [{ isSpotting: true, note: 'camelCase stays', at: new globalThis.Date(0) }],
+    '2025-12-22': { periodFlow: null },
+  };
+  expect(JSON.parse(writeBody(body) ?? '')).toEqual({
+    cycle_number: 3,
+    inactive_symptoms: [1],
+    days: [{ is_spotting: true, note: 'camelCase stays', at: '1970-01-01T00:00:00.000Z' }],
+    '2025-12-22': { period_flow: null },
+  });
+  expect(keysToCamel(keysToSnake({ lastCycle: { cycleEnd: [{ pmsDays: 2 }] } }))).toEqual({
+    lastCycle: { cycleEnd: [{ pmsDays: 2 }] },
+  });
+});
+
+test.each([
+  ['user_id', 'userId'],
+  ['Title', 'title'],
+  ['e-commerce home', 'eCommerceHome'],
+  ['2025-12-22', '20251222'],
+  ['12', '12'],
+  ['alreadyCamel', 'alreadyCamel'],
+])('the key %s arrives as %s', (sent, expected) => {
+  expect(keysToCamel({ [sent]: 1 })).toEqual({ [expected]: 1 });
+});
+
+test('what is no record', () => {
+  expect(readBody('')).toEqual({});
+  expect(readBody('[{"user_id":1}]')).toEqual([{ userId: 1 }]);
+  expect(readBody('<p>Bad gateway</p>')).toBe('<p>Bad gateway</p>');
+  expect(writeBody(undefined)).toBeUndefined();
+  expect(namesToSnake({ categoryId: { innerName: 1 } })).toEqual({ category_id: { innerName: 1 } });
+  expect(namesToSnake(undefined)).toEqual({});
+});

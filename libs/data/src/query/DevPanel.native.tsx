@@ -1,0 +1,2 @@
+/** Phones have no room for it. */
+export const DevPanel = () => null;

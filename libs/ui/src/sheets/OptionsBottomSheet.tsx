@@ -1,0 +1,52 @@
+import { isWeb } from '@mirvela/core';
+import { Fragment, type Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Divider } from '../basics/Divider';
+import { Press } from '../basics/Press';
+import { PAGE } from '../basics/page';
+import { Icon, type IconProps } from '../icons/Icon';
+import { BottomSheet, type BottomSheetHandle } from '../overlay/BottomSheet';
+import { Text } from '../theme/Text';
+import { useTheme } from '../theme/useTheme';
+import { SheetTitle } from './SheetTitle';
+
+export type SheetOption = {
+  icon?: IconProps['name'];
+  text?: string;
+  /** The sheet stays open: the caller closes it. */
+  onPress: () => void;
+  /** Can't be undone: in the colour of errors. */
+  danger?: boolean;
+};
+
+type Props = { ref?: Ref<BottomSheetHandle>; title: string; options?: SheetOption[] };
+
+/** A list of things to do. */
+export function OptionsBottomSheet({ ref, title, options = [] }: Props) {
+  const { tokens } = useTheme();
+  return (
+    <BottomSheet ref={ref} closeable webOnly={isWeb} header={<SheetTitle size={14}>{title}</SheetTitle>}>
+      <View style={styles.options}>
+        {options.map(({ icon, text, onPress, danger }, index) => {
+          const color = danger ? tokens.SEMANTIC.ERROR.REGULAR : tokens.TEXT.REGULAR;
+          return (
+            // biome-ignore lint/suspicious/noArrayIndexKey: an option has nothing else of its own
+            <Fragment key={index}>
+              {index > 0 && <Divider />}
+              <Press fades role="button" style={styles.option} onPress={onPress}>
+                {icon && <Icon name={icon} size={20} color={color} />}
+                {text && <Text style={[styles.text, { color }]}>{text}</Text>}
+              </Press>
+            </Fragment>
+          );
+        })}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  option: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingVertical: 16 },
+  text: { flexShrink: 1, fontSize: 14 },
+});

@@ -1,0 +1,5 @@
+export { ConfirmBottomSheet } from './ConfirmBottomSheet';
+export { FilterBottomSheet } from './FilterBottomSheet';
+export { OptionsBottomSheet, type SheetOption } from './OptionsBottomSheet';
+export { SortBottomSheet } from './SortBottomSheet';
+export { SortFilterBar } from './SortFilterBar';
