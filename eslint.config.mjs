@@ -65,6 +65,18 @@ export default [
     plugins: { app: { rules: { layers } } },
     rules: { 'app/layers': 'error' },
   },
+  {
+    files: ['{mobile,libs}/**/*.{ts,tsx}'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ExportNamedDeclaration > VariableDeclaration > VariableDeclarator[id.type=/Pattern$/]',
+          message: 'Export each by its name: the bundler loses these behind an "export *".',
+        },
+      ],
+    },
+  },
   { files: ['{mobile,libs}/**/*.{ts,tsx}'], ...reactHooks.configs.flat.recommended },
   {
     // Gateway and journeys speak of moments only; what the app shows are Jalali days.

@@ -97,8 +97,15 @@ export const reducers = {
   headerBanner: headerBanner.reducer,
 };
 
-export const { updateAuth, resetAuth } = auth.actions;
-export const { setInitialRouteName, setCallbackUrl, resetRouter } = router.actions;
-export const { setSelectedPartnerId, setPartnerOnboardingCompleted, resetPartner } = partner.actions;
-export const { updateMattermostAuth, resetMattermostAuth } = mattermostAuth.actions;
-export const { updateHeaderBanner, resetHeaderBanner } = headerBanner.actions;
+export const updateAuth = auth.actions.updateAuth;
+export const resetAuth = auth.actions.resetAuth;
+export const setInitialRouteName = router.actions.setInitialRouteName;
+export const setCallbackUrl = router.actions.setCallbackUrl;
+export const resetRouter = router.actions.resetRouter;
+export const setSelectedPartnerId = partner.actions.setSelectedPartnerId;
+export const setPartnerOnboardingCompleted = partner.actions.setPartnerOnboardingCompleted;
+export const resetPartner = partner.actions.resetPartner;
+export const updateMattermostAuth = mattermostAuth.actions.updateMattermostAuth;
+export const resetMattermostAuth = mattermostAuth.actions.resetMattermostAuth;
+export const updateHeaderBanner = headerBanner.actions.updateHeaderBanner;
+export const resetHeaderBanner = headerBanner.actions.resetHeaderBanner;
