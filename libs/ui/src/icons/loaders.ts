@@ -14,7 +14,6 @@ export const loaders: Loaders = {
   ratings: () => import('./drawings/ratings'),
   cycle: () => import('./drawings/cycle'),
   bleeding: () => import('./drawings/bleeding'),
-  moods: () => import('./drawings/moods'),
   symptoms: () => import('./drawings/symptoms'),
   medicine: () => import('./drawings/medicine'),
   topics: () => import('./drawings/topics'),

@@ -208,7 +208,7 @@ export const GROUPS = {
     'Pink',
     'Red',
   ],
-  moods: [
+  symptoms: [
     'Smile',
     'Calm',
     'Funny',
@@ -221,8 +221,6 @@ export const GROUPS = {
     'Energetic',
     'Fatigue',
     'Sleepy',
-  ],
-  symptoms: [
     'Pain',
     'Headache',
     'Backache',

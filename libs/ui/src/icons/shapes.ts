@@ -36,12 +36,3 @@ export function sparkle(x: number, y: number, radius: number) {
 /** A lightning, 4 wide and 8 high at its full size: it stands where something hurts. */
 export const bolt = (x: number, y: number, scale = 1) =>
   `M${x} ${y}l${round(-2.5 * scale)} ${4 * scale}h${4 * scale}l${round(-2.5 * scale)} ${4 * scale}`;
-
-export const FACE = ring(12, 12, 9);
-/** The open eyes of a face. */
-export const EYES = 'M9 10h.01M15 10h.01';
-/** A head from the side. */
-export const HEAD =
-  'M9 21v-2.5H7.5a2 2 0 0 1-2-2V14l-1.3-.7q-.5-.3-.2-.9l1.5-2.8C5.8 5.9 8.8 3 12.5 3c4.2 0 7.5 3.3 7.5 7.3 0 2.7-1.2 4.3-2.5 5.7v5';
-/** A phone that stands upright. */
-export const PHONE = 'M8 2.5h8a2 2 0 0 1 2 2v15a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2z';

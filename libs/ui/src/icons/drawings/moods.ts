@@ -1,11 +1,12 @@
-import type { Drawings } from '../drawing';
+import type { Drawing } from '../drawing';
 import { drawn } from '../drawn';
-import { drop, EYES, FACE, HEAD, ring } from '../shapes';
+import { drop, ring } from '../shapes';
+import { EYES, FACE, HEAD } from './faces';
 
 const FROWN = 'M8.8 16.3c1.7-1.9 4.7-1.9 6.4 0';
 const BATTERY = 'M5 7h12a2 2 0 0 1 2 2v6a2 2 0 0 1-2 2H5a2 2 0 0 1-2-2V9a2 2 0 0 1 2-2zM21.5 11v2';
 
-export const drawings: Drawings<'moods'> = {
+export const moods = {
   Smile: drawn(`${FACE}${EYES}M8.5 14.5c1.8 2.2 5.2 2.2 7 0`),
   Calm: drawn(`${FACE}M7.3 10.2q1.35 1.5 2.7 0M14 10.2q1.35 1.5 2.7 0M9 15c1.6 1.3 4.4 1.3 6 0`),
   Funny: drawn(`${FACE}M7.3 10.2l1.4-1.4 1.4 1.4M13.9 10.2l1.4-1.4 1.4 1.4`, 'M8 13.5h8a4 4 0 0 1-8 0z'),
@@ -25,4 +26,4 @@ export const drawings: Drawings<'moods'> = {
   Sleepy: drawn(
     'M13 3.06a9 9 0 1 0 7.94 7.94M7.3 11.5q1.35 1.5 2.7 0M13 11.5q1.35 1.5 2.7 0M10.5 16h3M16.5 3H21l-4.5 5H21',
   ),
-};
+} satisfies Record<string, Drawing>;

@@ -3,7 +3,9 @@ import IconFirstAidKit from '@tabler/icons-react-native/IconFirstAidKit';
 import type { Drawings } from '../drawing';
 import { drawn } from '../drawn';
 import { line } from '../family';
-import { bolt, FACE, HEAD, heart, ring } from '../shapes';
+import { bolt, heart, ring } from '../shapes';
+import { FACE, HEAD } from './faces';
+import { moods } from './moods';
 
 const BREASTS = 'M3 5c.8 2.5 0 4.5 0 7.5a4.6 4.6 0 0 0 9 1 4.6 4.6 0 0 0 9-1c0-3-.8-5 0-7.5M7.5 13h.01';
 const TOILET = 'M4 3h3.5v9H4zM4 12h16c0 3.5-2.5 5.5-5 6v3H9v-3.3C6 17 4 15 4 12z';
@@ -12,6 +14,8 @@ const WAVE = 'q-1.2 1.2 0 2.5t0 2.5';
 const BED = 'M3 10v10M3 17h18v3M21 17v-1a3 3 0 0 0-3-3H3';
 
 export const drawings: Drawings<'symptoms'> = {
+  ...moods,
+
   Pain: drawn(`${FACE}${SQUEEZED_EYES}M7.5 16.5L9 15l1.5 1.5L12 15l1.5 1.5L15 15l1.5 1.5`),
   Headache: drawn(HEAD + bolt(13.3, 6)),
   Backache: drawn(

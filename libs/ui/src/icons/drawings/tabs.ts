@@ -6,7 +6,10 @@ import IconShoppingBag from '@tabler/icons-react-native/IconShoppingBag';
 import type { Drawings } from '../drawing';
 import { cut, drawn } from '../drawn';
 import { filled, line } from '../family';
-import { drop, PHONE, ring } from '../shapes';
+import { drop, ring } from '../shapes';
+
+/** A phone that stands upright. */
+const PHONE = 'M8 2.5h8a2 2 0 0 1 2 2v15a2 2 0 0 1-2 2H8a2 2 0 0 1-2-2v-15a2 2 0 0 1 2-2z';
 
 const telehealth = drawn(`${PHONE}M12 7v5M9.5 9.5h5M11.5 17.5h1`);
 
