@@ -10,7 +10,7 @@ type Filters<State, Action> = {
 type Reducer<State, Action> = (state: State | undefined, action: Action) => State;
 
 /** Lets the last actions and the state of the store accompany each report, as far as the filters pass them. */
-export function createCrashlyticsStoreEnhancer<State, Action>({
+export function createCrashlyticsStoreEnhancer<State, Action = { type: string }>({
   actionTransformer,
   stateTransformer,
 }: Filters<State, Action>) {
