@@ -22,6 +22,8 @@ export type Logged = {
 };
 export type Tokens = { access: string; refresh: string };
 
+const REPORTS = ['/analytics/', '/api/35/envelope/'];
+
 /** A gateway in a process of its own, and what tests ask of it. */
 export class Gateway {
   private constructor(
@@ -76,9 +78,15 @@ export class Gateway {
   sinks = () => this.control<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
   code = () => this.control<{ code: string | null }>('GET', 'code').then(({ code }) => code);
 
-  /** What came, in order; of one method and path when they are given ("GET", "/api/v2/period/"). */
+  /**
+   * What came, in order; of one method and path when they are given ("GET", "/api/v2/period/"). What the app
+   * reports about itself is asked for by path.
+   */
   async requests(method?: string, path?: string): Promise<Logged[]> {
     const all = await this.control<Logged[]>('GET', 'requests');
-    return all.filter((item) => (!method || item.method === method) && (!path || item.path === path));
+    return all.filter(
+      (item) =>
+        (!method || item.method === method) && (path ? item.path === path : !REPORTS.includes(item.path)),
+    );
   }
 }

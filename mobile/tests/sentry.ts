@@ -3,6 +3,7 @@ export const addBreadcrumb = jest.fn();
 export const captureEvent = jest.fn();
 export const captureException = jest.fn();
 export const captureMessage = jest.fn();
+export const flush = jest.fn();
 export const init = jest.fn();
 export const nativeCrash = jest.fn();
 export const reactNavigationIntegration = jest.fn();

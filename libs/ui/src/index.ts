@@ -1,5 +1,6 @@
 export * from './artwork/index';
 export * from './assets/images/index';
+export * from './error-boundary/index';
 export * from './icons/index';
 export * from './overlay/index';
 export * from './select/index';

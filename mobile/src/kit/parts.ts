@@ -12,5 +12,6 @@ export const parts: Record<string, Part> = {
   ground: () => import('./ground'),
   overlays: () => import('./overlays'),
   requests: () => import('./requests'),
+  telemetry: () => import('./telemetry'),
   texts: () => import('./texts'),
 };

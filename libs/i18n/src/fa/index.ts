@@ -1,11 +1,13 @@
 import { Namespace } from '../namespaces';
 import { mobile, sharedComponents } from './app';
+import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
 import { fa as requests } from './requests';
 import { fa as ui } from './ui';
 
 /** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
 export const fa = {
+  [Namespace.Crashlytics]: crashlytics,
   [Namespace.Date]: date,
   [Namespace.FetchApi]: requests,
   [Namespace.Mobile]: mobile,

@@ -50,6 +50,7 @@ export function openClient(settings: ReporterSettings) {
     exception: (error: unknown, around: Surroundings, hint?: EventHint) =>
       client.captureException(error, hint, scopeOf(around)),
     event: (event: Event, around: Surroundings) => client.captureEvent(event, {}, scopeOf(around)),
+    flush: (limit: number) => client.flush(limit),
     measureScreen: (name: string, startTime: number) =>
       startBrowserTracingNavigationSpan(client, { name, startTime }),
   };

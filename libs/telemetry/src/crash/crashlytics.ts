@@ -74,6 +74,10 @@ export function recordError(error: unknown) {
   if (error instanceof Error) crashlytics?.().recordError?.(error);
 }
 
+/** Settles when the reports so far are out, after a second at the latest. */
+export const reportsSent = (limit = 1000): Promise<unknown> =>
+  Promise.race([reporter.flush(limit), new Promise((resolve) => setTimeout(resolve, limit))]);
+
 /** Tells the reports which screen is on top. */
 export const setCurrentScreenName = (name: string) => reporter.enterScreen(name);
 

@@ -6,6 +6,7 @@ export {
   captureEvent,
   captureException,
   captureMessage,
+  flush,
   nativeCrash,
   setContext,
   setTags,

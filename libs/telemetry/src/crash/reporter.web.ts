@@ -59,6 +59,10 @@ export function captureMessage(message: string, level?: SeverityLevel) {
   captureEvent({ message, level });
 }
 
+export async function flush(limit: number) {
+  await (await client?.catch(() => undefined))?.flush(limit);
+}
+
 export function setUser(user: User | null) {
   surroundings.user = user;
 }

@@ -1,0 +1,94 @@
+import type { Gateway } from '../gateway.ts';
+import { expect, test } from '../journey.ts';
+
+const ENVELOPES = '/api/35/envelope/';
+const CODE = 'v1/kit/code/';
+
+type Report = {
+  message?: string;
+  tags: Record<string, string>;
+  contexts: { request?: Record<string, unknown> };
+  exception?: { values: { type: string; value: string }[] };
+};
+type Event = { service: string; op: string; name?: string; properties?: Record<string, unknown> };
+
+const received = async <Sent>(gateway: Gateway, sink: string) =>
+  (await gateway.sinks()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
+
+test('a failed request is reported without what is private', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn();
+  await page.goto('/kit/telemetry?mirToken=launch-token');
+  const send = async (answer: Parameters<Gateway['script']>[0]) => {
+    await gateway.script(answer);
+    await page.getByRole('button', { name: 'Send a code' }).click();
+  };
+  await send({ path: CODE, drop: 'before' });
+  await expect(page.getByTestId('answer')).toHaveText('Network Error');
+  await send({ path: CODE, status: 500 });
+  await expect.poll(() => received<Report>(gateway, 'crashes')).toHaveLength(1);
+  await send({ path: CODE, status: 401 });
+  await expect(page.getByTestId('answer')).toHaveText(/401/);
+  // Reports go out one after the other: once this one is there, nothing is under way.
+  await page.getByRole('button', { name: 'Report an error' }).click();
+  await expect.poll(() => received<Report>(gateway, 'crashes')).toHaveLength(2);
+
+  const [report] = await received<Report>(gateway, 'crashes');
+  expect(report?.contexts.request).toMatchObject({ method: 'POST', path: 'v1/kit/code/', status: 500 });
+  expect(report?.tags).toMatchObject({ storeName: 'google-play', projectName: 'mobile' });
+
+  const envelopes = await gateway.requests('POST', ENVELOPES);
+  const raw = JSON.stringify(envelopes.map(({ body, headers }) => ({ body, headers })));
+  expect(raw).toContain('Request failed with status code 500');
+  for (const secret of [access, '4821', 'launch-token', 'mirToken']) expect(raw).not.toContain(secret);
+});
+
+test('an event reaches each service in its own form', async ({ gateway, page }) => {
+  await page.goto('/kit/telemetry?utm_source=friend');
+  await page.getByRole('button', { name: 'Log an event' }).click();
+  const events = async () => (await received<Event>(gateway, 'analytics')).filter(({ op }) => op === 'event');
+  await expect.poll(events).toHaveLength(3);
+  const common = { project: 'mobile', utmModel: 'last_non_direct', utmLastTouchUtmSource: 'friend' };
+  const name = 'ecommerce_tab_click';
+  expect(await events()).toMatchObject([
+    { service: 'firebase', name, properties: { ...common, count: '3' } },
+    { service: 'yandex', name, properties: { ...common, count: 3 } },
+    { service: 'pulsora', name, properties: { ...common, count: 3 } },
+  ]);
+
+  await page.getByRole('button', { name: 'Log to our own pipeline' }).click();
+  await expect.poll(events).toHaveLength(4);
+  expect((await events()).at(-1)?.service).toBe('pulsora');
+});
+
+test('a part that breaks leads to a page with a new start', async ({ gateway, page, text, accessible }) => {
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await page.goto('/kit/telemetry');
+  await page.getByRole('button', { name: 'Break the page' }).click();
+  await expect(text('خطا')).toBeVisible();
+  await expect(
+    text('اگر این صفحه را می‌بینید، به این معنی است که اتفاق غیرمنتظره‌ای رخ داده است.'),
+  ).toBeVisible();
+  // The details for those who help are pale on purpose.
+  await accessible('[data-testid=details]');
+  await expect.poll(() => received<Report>(gateway, 'crashes')).toHaveLength(1);
+
+  await text('راه اندازی مجدد').click();
+  await page.waitForURL('/');
+  await expect(text('میرولا')).toBeVisible();
+  expect(await received(gateway, 'crashes')).toHaveLength(1);
+});
+
+test('services that never answer hold nothing up', async ({ gateway, page }) => {
+  for (const path of [ENVELOPES, '/analytics/']) await gateway.script({ path, times: 100, delay: 30_000 });
+  await page.goto('/kit/telemetry');
+  const button = page.getByRole('button', { name: /Pressed/ });
+  await expect(button).toBeVisible({ timeout: 6000 });
+  for (let press = 0; press < 10; press += 1)
+    await page.getByRole('button', { name: 'Log an event' }).click();
+  await page.getByRole('button', { name: 'Report an error' }).click();
+  await button.click();
+  await expect(button).toHaveText('Pressed 1 times');
+  await gateway.script({ path: CODE, status: 200 });
+  await page.getByRole('button', { name: 'Send a code' }).click();
+  await expect(page.getByTestId('answer')).toHaveText('taken');
+});

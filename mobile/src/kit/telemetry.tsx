@@ -1,0 +1,66 @@
+import { FetchApi } from '@mirvela/data';
+import { Analytics, AnalyticsEvents, captureSentryException } from '@mirvela/telemetry';
+import { Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Session } from './Session';
+
+const EVENT = { count: 3, project: 'x' };
+
+function Action({ name, onPress }: { name: string; onPress: () => void }) {
+  const { tokens } = useTheme();
+  return (
+    <Pressable role="button" onPress={onPress} style={[styles.action, { borderColor: tokens.DIVIDER }]}>
+      <Text>{name}</Text>
+    </Pressable>
+  );
+}
+
+function Broken(): never {
+  throw new Error('This part is broken');
+}
+
+function Page() {
+  const [broken, setBroken] = useState(false);
+  const [presses, setPresses] = useState(0);
+  const [answer, setAnswer] = useState('');
+  const sendCode = () =>
+    FetchApi.instance
+      .post('v1/kit/code/?step=2', { otpCode: '4821' })
+      .then(() => setAnswer('taken'))
+      .catch(({ message }) => setAnswer(message));
+  return (
+    <View style={styles.page}>
+      <Action name={`Pressed ${presses} times`} onPress={() => setPresses(presses + 1)} />
+      <Action name="Send a code" onPress={sendCode} />
+      <Text testID="answer">{answer}</Text>
+      <Action name="Report an error" onPress={() => captureSentryException(new Error('Reported'))} />
+      <Action
+        name="Log an event"
+        onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT)}
+      />
+      <Action
+        name="Log to our own pipeline"
+        onPress={() => Analytics.logEvent(AnalyticsEvents.ECommerceTabClick, EVENT, ['pulsora'])}
+      />
+      <Action name="Break the page" onPress={() => setBroken(true)} />
+      {broken && <Broken />}
+    </View>
+  );
+}
+
+/** Reports, events and failures on request, for the gateway's sinks. */
+export default function Telemetry() {
+  return (
+    <ThemeProvider>
+      <Session>
+        <Page />
+      </Session>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { padding: 16, gap: 12 },
+  action: { borderWidth: 1, borderRadius: 8, padding: 12 },
+});
