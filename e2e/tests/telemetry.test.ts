@@ -92,3 +92,12 @@ test('services that never answer hold nothing up', async ({ gateway, page }) => 
   await page.getByRole('button', { name: 'Send a code' }).click();
   await expect(page.getByTestId('answer')).toHaveText('taken');
 });
+
+test('missing code loads the app anew, once', async ({ page, text }) => {
+  await page.route(/\/telemetry-\w+\.js/, (route) => route.abort());
+  await page.goto('/kit/telemetry');
+  await page.waitForURL('/');
+  await expect(text('میرولا')).toBeVisible();
+  await page.goto('/kit/telemetry');
+  await expect(text('خطا')).toBeVisible();
+});

@@ -1,7 +1,10 @@
-export { Analytics } from './analytics/Analytics';
+export { Analytics, type Target } from './analytics/Analytics';
 export { AnalyticsEvents, type EventKey, type EventName } from './analytics/events';
 export type { AnalyticsUser } from './analytics/user';
 export * from './crash/crashlytics';
 export { HTTP_ERROR } from './crash/noise';
 export { createCrashlyticsStoreEnhancer } from './crash/storeEnhancer';
+export { GA4DataMapper } from './seen/GA4DataMapper';
+export { SendBannerGa4DataLayer, useCarouselDataLayers } from './seen/useCarouselDataLayers';
 export { type SeenEntry, useSeenItems } from './seen/useSeenItems';
+export { useWebSeenItems } from './seen/useWebSeenItems';

@@ -31,7 +31,13 @@ export function createOutbox(): typeof fetch {
   return (input, init) =>
     new Promise((resolve, reject) => {
       waiting.push({
-        send: (signal) => fetch(input, { ...init, signal }).then(resolve, reject),
+        send: async (signal) => {
+          try {
+            resolve(await fetch(input, { ...init, signal }));
+          } catch (error) {
+            reject(error);
+          }
+        },
         drop: () => reject(new Error('Too many reports are waiting.')),
       });
       if (waiting.length > KEPT) waiting.shift()?.drop();

@@ -1,5 +1,5 @@
-import type { FirebaseApp } from 'firebase/app';
 import { SETTINGS } from '../settings';
+import type { FirebaseApp } from './firebaseClient';
 
 let app: Promise<FirebaseApp> | undefined;
 
@@ -7,6 +7,6 @@ let app: Promise<FirebaseApp> | undefined;
 export async function firebaseApp(): Promise<FirebaseApp | undefined> {
   const configuration = SETTINGS.firebase;
   if (!configuration) return undefined;
-  app ??= import('firebase/app').then(({ initializeApp }) => initializeApp(JSON.parse(configuration)));
+  app ??= import('./firebaseClient').then(({ initializeApp }) => initializeApp(JSON.parse(configuration)));
   return app;
 }

@@ -224,7 +224,7 @@ const NAMES = {
 
 export type EventKey = keyof typeof NAMES;
 
-const snakeCase = (key: string) =>
+export const snakeCase = (key: string) =>
   key
     .replace(/([a-z\d])([A-Z])/g, '$1_$2')
     .replace(/([A-Z])([A-Z][a-z])/g, '$1_$2')

@@ -1,20 +1,19 @@
 import {
   BrowserClient,
-  browserTracingIntegration,
   dedupeIntegration,
   defaultStackParser,
   type Event,
   type EventHint,
   makeFetchTransport,
   Scope,
-  setCurrentClient,
-  startBrowserTracingNavigationSpan,
+  startInactiveSpan,
 } from '@sentry/react';
 import { createOutbox } from '../outbox';
 import type { ReporterSettings, Surroundings } from './types';
 
-function scopeOf({ breadcrumbs, ...context }: Surroundings) {
+function scopeOf(client: BrowserClient, { breadcrumbs, ...context }: Surroundings) {
   const scope = new Scope();
+  scope.setClient(client);
   scope.update({ ...context, user: context.user ?? undefined });
   for (const breadcrumb of breadcrumbs) scope.addBreadcrumb(breadcrumb);
   return scope;
@@ -32,26 +31,16 @@ export function openClient(settings: ReporterSettings) {
     tracesSampleRate: 1,
     transport: (options) => makeFetchTransport(options, send),
     stackParser: defaultStackParser,
-    integrations: [
-      dedupeIntegration(),
-      browserTracingIntegration({
-        instrumentPageLoad: false,
-        instrumentNavigation: false,
-        traceFetch: false,
-        traceXHR: false,
-        enableInp: false,
-        linkPreviousTrace: 'off',
-      }),
-    ],
+    integrations: [dedupeIntegration()],
+    sendClientReports: false,
   });
-  setCurrentClient(client);
   client.init();
   return {
     exception: (error: unknown, around: Surroundings, hint?: EventHint) =>
-      client.captureException(error, hint, scopeOf(around)),
-    event: (event: Event, around: Surroundings) => client.captureEvent(event, {}, scopeOf(around)),
+      client.captureException(error, hint, scopeOf(client, around)),
+    event: (event: Event, around: Surroundings) => client.captureEvent(event, {}, scopeOf(client, around)),
     flush: (limit: number) => client.flush(limit),
-    measureScreen: (name: string, startTime: number) =>
-      startBrowserTracingNavigationSpan(client, { name, startTime }),
+    measureScreen: (name: string, startTime: number, end: number, around: Surroundings) =>
+      startInactiveSpan({ name, op: 'navigation', startTime, scope: scopeOf(client, around) }).end(end),
   };
 }

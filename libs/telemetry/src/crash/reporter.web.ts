@@ -34,6 +34,8 @@ async function withClient(report: (client: Client, around: Surroundings) => void
   }
 }
 
+const seconds = () => globalThis.Date.now() / 1000;
+
 const unhandled = (type: string): EventHint => ({ mechanism: { type, handled: false } });
 
 export function start(given: ReporterSettings) {
@@ -76,15 +78,22 @@ export function setContext(name: string, context: Record<string, unknown>) {
 }
 
 export function addBreadcrumb(breadcrumb: Breadcrumb) {
-  surroundings.breadcrumbs.push({ ...breadcrumb, timestamp: globalThis.Date.now() / 1000 });
+  surroundings.breadcrumbs.push({ ...breadcrumb, timestamp: seconds() });
   if (surroundings.breadcrumbs.length > BREADCRUMBS) surroundings.breadcrumbs.shift();
 }
 
+/** Of some screens the time is told until they stand. */
 export function enterScreen(screen: string) {
   setTags({ screen });
-  const from = globalThis.Date.now() / 1000;
-  if (Math.random() < (settings?.tracesSampleRate ?? 0))
-    withClient((opened) => opened.measureScreen(screen, from));
+  const start = seconds();
+  if (Math.random() >= (settings?.tracesSampleRate ?? 0)) return;
+  // The second frame begins when the first one has been drawn.
+  requestAnimationFrame(() =>
+    requestAnimationFrame(() => {
+      const end = seconds();
+      withClient((opened, around) => opened.measureScreen(screen, start, end, around));
+    }),
+  );
 }
 
 /** There is no native layer that could crash. */

@@ -4,7 +4,9 @@ import type { FirebaseClient } from './roles';
 export async function openFirebase(): Promise<FirebaseClient | undefined> {
   const app = FLAVOUR === 'production' && (await firebaseApp());
   if (!app) return undefined;
-  const { initializeAnalytics, logEvent, setUserId, setUserProperties } = await import('firebase/analytics');
+  const { initializeAnalytics, logEvent, setUserId, setUserProperties } = await import(
+    '@mirvela/core/src/device/firebaseClient'
+  );
   // Left to itself it sends the page's address along, which may hold a token.
   const page = { page_location: window.location.origin, page_referrer: '', send_page_view: false };
   const analytics = initializeAnalytics(app, { config: page });

@@ -1,0 +1,110 @@
+import { Analytics } from './Analytics';
+import { UTMAttribution } from './attribution';
+import { localMetrix } from './clients/local';
+import { AnalyticsEvents } from './events';
+import { FirebaseAnalytics } from './providers/firebase';
+import { Metrix } from './providers/metrix';
+import { Pulsora } from './providers/pulsora';
+import { Yandex } from './providers/yandex';
+
+const { SaveCalendar, VerifyPhoneNumber } = AnalyticsEvents;
+const forEver = () => new Promise<never>(() => {});
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.restoreAllMocks();
+  Analytics.initialized = false;
+});
+
+async function start(environment = 'production') {
+  const started = Analytics.init(environment, 'mobile');
+  await jest.advanceTimersByTimeAsync(0);
+  await started;
+}
+
+test('neither storage nor a service holds the start up for more than their five seconds each', async () => {
+  jest.spyOn(UTMAttribution, 'init').mockImplementation(forEver);
+  jest.spyOn(Pulsora, 'init').mockImplementation(forEver);
+  jest.spyOn(Yandex, 'init').mockRejectedValue(new Error('Down'));
+  const ready = jest.fn();
+  Analytics.onInit(ready);
+  Analytics.init('production', 'mobile');
+  Analytics.logEvent(SaveCalendar);
+  await jest.advanceTimersByTimeAsync(9999);
+  expect(ready).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(ready).toHaveBeenCalledTimes(1);
+});
+
+test('an event carries campaign and project whatever its caller says, and reaches its targets', async () => {
+  const firebase = jest.spyOn(FirebaseAnalytics, 'logEvent').mockReturnValue();
+  const pulsora = jest.spyOn(Pulsora, 'track').mockResolvedValue();
+  Analytics.logEvent(SaveCalendar);
+  await start();
+  expect(firebase).not.toHaveBeenCalled();
+
+  Analytics.logEvent(SaveCalendar, { utmModel: 'mine', project: 'x', days: 3 });
+  const payload = { days: 3, project: 'mobile', utmModel: 'last_non_direct' };
+  expect(firebase).toHaveBeenCalledWith('save_calendar', payload);
+  Analytics.logEvent('from the server', {}, ['pulsora']);
+  Analytics.logEvent(undefined);
+  expect([firebase, pulsora].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
+});
+
+test('a service that throws is not the caller’s trouble', async () => {
+  const warn = jest.spyOn(console, 'warn').mockReturnValue();
+  await start();
+  const fail = () => {
+    throw new Error('Broken');
+  };
+  for (const method of ['logEvent', 'setUser', 'resetUser', 'logScreenView'] as const)
+    jest.spyOn(FirebaseAnalytics, method).mockImplementation(fail);
+  const screen = jest.spyOn(Yandex, 'logScreenView').mockReturnValue();
+  Analytics.logEvent(SaveCalendar);
+  Analytics.setUser(7, {});
+  Analytics.resetUser();
+  Analytics.trackScreenView('Home', { mirToken: 'launch', tab: 1 });
+  expect(warn).toHaveBeenCalledTimes(1);
+  expect(screen).toHaveBeenCalledWith('Home', { tab: 1, project: 'mobile', utmModel: 'last_non_direct' });
+});
+
+test('Metrix gets its own events in production alone, and the user everywhere', async () => {
+  const client = { ...localMetrix(), sendEvent: jest.fn(), setUser: jest.fn() };
+  jest.spyOn(Metrix, 'init').mockImplementation(async () => {
+    Metrix.client = client;
+  });
+  await start();
+  Analytics.logEvent(SaveCalendar);
+  Analytics.logEvent(VerifyPhoneNumber);
+  await start('pre-production');
+  Analytics.logEvent(SaveCalendar);
+  expect(client.sendEvent.mock.calls.map(([token]) => token)).toEqual([
+    expect.stringMatching(/^(ytyye|zzfzt)$/),
+  ]);
+
+  jest.setSystemTime(new globalThis.Date('2025-12-22T12:00:00Z'));
+  Analytics.setUser(7, { mobile: '+989121234567', birthday: '1370', mobile_token: 'a', device_token: 'b' });
+  expect(client.setUser).toHaveBeenCalledWith({
+    id: '7',
+    firstName: '',
+    lastName: '',
+    email: '',
+    phoneNumber: '+989121234567',
+    birthday: globalThis.Date.parse('1991-06-01T12:00:00Z'),
+    pushToken: 'a',
+    attributes: { fcm: 'a' },
+  });
+});
+
+test('Firebase takes texts alone', async () => {
+  const logEvent = jest.fn();
+  FirebaseAnalytics.analytics = { logEvent, setUserId: jest.fn(), setUserProperties: jest.fn() };
+  FirebaseAnalytics.logEvent('event', {
+    count: 3,
+    on: false,
+    item: { id: 1 },
+    none: null,
+    absent: undefined,
+  });
+  expect(logEvent).toHaveBeenCalledWith('event', { count: '3', on: 'false', item: '{"id":1}', none: 'null' });
+});

@@ -1,0 +1,105 @@
+import {
+  captureSentryEvent,
+  captureSentryException,
+  initCrashlytics,
+  setCrashlyticsUser,
+  setCurrentScreenName,
+} from './crashlytics';
+import { createCrashlyticsStoreEnhancer } from './storeEnhancer';
+
+jest.mock('../settings', () => ({ SETTINGS: { sentryDsn: `http://${'0'.repeat(32)}@sink/35` } }));
+
+const post = jest.fn(async (_address: string, _request: { body: string }) => ({
+  status: 200,
+  headers: new Map(),
+}));
+
+/** Waits for the next report and answers its content. */
+async function reported() {
+  while (!post.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
+  const [, request] = post.mock.calls.pop() ?? [];
+  return JSON.parse(request?.body.split('\n')[2] ?? '');
+}
+
+beforeAll(() => {
+  globalThis.fetch = post as unknown as typeof fetch;
+  initCrashlytics('production', true, 'google-play', 'mobile', '5.12.0');
+});
+
+const request = {
+  config: {
+    method: 'post',
+    url: 'https://api.mirvela.app/api/v1/accounts/7/verify/?phone=09121234567',
+    headers: { Authorization: 'Bearer secret-1' },
+    data: '{"otp_code":"secret-2"}',
+  },
+  response: { status: 500, data: { token: 'secret-3' } },
+  code: 'ERR_BAD_RESPONSE',
+};
+const failure = () => Object.assign(new Error('Request failed with status code 500'), request);
+
+test('a failed request is told by its method, path and status', async () => {
+  captureSentryException(failure());
+  const event = await reported();
+  expect(event.contexts.request).toEqual({
+    method: 'POST',
+    path: '/api/v1/accounts/7/verify/',
+    status: 500,
+    code: 'ERR_BAD_RESPONSE',
+  });
+  expect(event).toMatchObject({
+    release: 'Mirvela@5.12.0',
+    tags: { storeName: 'google-play', projectName: 'mobile', environment: 'production' },
+  });
+  expect(JSON.stringify(event)).not.toMatch(/secret|0912/);
+});
+
+test('diagnostic values and texts lose what is private, wherever it stands', async () => {
+  captureSentryEvent({
+    message: 'At http://localhost/?mirToken=secret-4 for +989121234567 with Bearer secret-5',
+    level: 'error',
+    extra: { reservationId: 12, deep: [{ error: failure(), accessToken: 'secret-6' }] },
+  });
+  const event = await reported();
+  expect(event).toMatchObject({ level: 'error', extra: { reservationId: 12 } });
+  expect(event.message).toBe('At http://localhost/ for … with Bearer …');
+  expect(event.extra.deep[0].error).toMatchObject({ path: '/api/v1/accounts/7/verify/', status: 500 });
+  expect(JSON.stringify(event)).not.toMatch(/secret|912/);
+});
+
+test('of a profile only the name and the address go out, and nothing after signing out', async () => {
+  const profile = { id: 7, username: 'sara', email: 'sara@example.com', onboardingQuestions: { weight: 60 } };
+  setCrashlyticsUser(profile);
+  captureSentryException(new Error('Signed in'));
+  expect((await reported()).user).toEqual({ id: 7, username: 'sara', email: 'sara@example.com' });
+  setCrashlyticsUser();
+  captureSentryException(new Error('Signed out'));
+  expect((await reported()).user).toBeUndefined();
+});
+
+test('the last actions and the state accompany a report as far as the filters pass them', async () => {
+  type State = { shown: number; hidden: string };
+  type Action = { type: string };
+  const enhance = createCrashlyticsStoreEnhancer<State, Action>({
+    actionTransformer: (action) => (action.type === 'secret' ? null : action),
+    stateTransformer: ({ shown }) => ({ shown }),
+  });
+  const createStore = enhance((reducer: (state: State | undefined, action: Action) => State) => reducer);
+  const reducer = createStore((state = { shown: 0, hidden: 'x' }) => ({ ...state, shown: state.shown + 1 }));
+  reducer(reducer(undefined, { type: 'open' }), { type: 'secret' });
+  captureSentryException(new Error('In the store'));
+  const event = await reported();
+  expect(event.breadcrumbs.map(({ data }: { data: Action }) => data)).toEqual([{ type: 'open' }]);
+  expect(event.contexts.state.value).toEqual({ shown: 2 });
+});
+
+test('a screen in a hundred tells how long it took to stand', async () => {
+  const dice = jest.spyOn(Math, 'random').mockReturnValue(0.02);
+  setCurrentScreenName('Calendar');
+  dice.mockReturnValue(0.001);
+  setCurrentScreenName('Home');
+  const event = await reported();
+  expect(event).toMatchObject({ type: 'transaction', transaction: 'Home', tags: { screen: 'Home' } });
+  expect(event.timestamp).toBeGreaterThan(event.start_timestamp);
+  expect(post).toHaveBeenCalledTimes(0);
+});

@@ -1,0 +1,39 @@
+type Doctor = {
+  id: string | number;
+  firstName?: string | null;
+  lastName?: string | null;
+  minimumPrice?: number | null;
+  onlinePrescription?: boolean;
+  listPosition?: number | null;
+};
+
+type Options = {
+  doctors?: Doctor[];
+  categoryId?: string | number;
+  categorySlug?: string;
+  collectionSlug?: string;
+  location?: string;
+};
+
+const text = (id?: string | number) => (id === undefined ? undefined : String(id));
+
+export const GA4DataMapper = {
+  /** Doctors as the items of a shop's list. */
+  mapDoctorsToGA4Items: ({ doctors, location = 'Tehran', ...list }: Options) =>
+    doctors?.map(({ id, firstName, lastName, minimumPrice, onlinePrescription, listPosition }) => ({
+      item_id: String(id),
+      item_name: `${firstName ?? ''} ${lastName ?? ''}`.trim(),
+      item_category: list.categorySlug,
+      item_category_id: text(list.categoryId),
+      item_brand: 'Mirvela Clinic',
+      item_collection: list.collectionSlug,
+      doctor_gender: null,
+      location,
+      experience_years: null,
+      visit_type: 'online',
+      price: minimumPrice ?? 0,
+      currency: 'IRR',
+      insurance_accepted: onlinePrescription,
+      Item_list_position: listPosition ?? null,
+    })),
+};
