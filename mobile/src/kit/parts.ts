@@ -10,6 +10,7 @@ export const parts: Record<string, Part> = {
   cycle: () => import('./cycle'),
   frame: () => import('./frame'),
   ground: () => import('./ground'),
+  inputs: () => import('./inputs'),
   overlays: () => import('./overlays'),
   requests: () => import('./requests'),
   telemetry: () => import('./telemetry'),

@@ -4,6 +4,7 @@ import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
 import { fa as requests } from './requests';
 import { fa as ui } from './ui';
+import { fa as validators } from './validators';
 
 /** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
 export const fa = {
@@ -13,4 +14,5 @@ export const fa = {
   [Namespace.Mobile]: mobile,
   [Namespace.SharedComponents]: sharedComponents,
   [Namespace.UI]: ui,
+  [Namespace.Validators]: validators,
 };

@@ -33,5 +33,6 @@ export const fa = {
     ADD_ONE: 'یکی بیشتر',
     REMOVE_ONE: 'یکی کمتر',
     REMOVE: 'حذف',
+    WHEEL: 'انتخاب از فهرست',
   },
 };

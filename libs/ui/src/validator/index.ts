@@ -1,0 +1,1 @@
+export { type ValidationResult, Validator } from './Validator';

@@ -1,0 +1,119 @@
+import { useReducedMotion } from '@mirvela/core';
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
+import {
+  ScrollView as PlainScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewProps,
+  type ViewStyle,
+} from 'react-native';
+import { HAIRLINE } from '../basics/line';
+import { rowAt } from './rows';
+import { useScrolling } from './useScrolling';
+
+type Props<Item> = {
+  list: Item[];
+  /** Where it starts. A later change moves nothing: give the wheel another key for that. */
+  selectedIndex?: number;
+  itemHeight: number;
+  wrapperHeight?: number;
+  renderItem: (item: Item, index: number) => ReactNode;
+  onValueChange?: (item: Item, index: number) => void;
+  highlightColor?: string;
+  highlightBorderWidth?: number;
+  /** Its width is that of the band. */
+  style?: StyleProp<ViewStyle>;
+  /** What a screen reader says of the whole wheel. */
+  spoken?: ViewProps;
+};
+
+/** Scrolls rows through a band and reports the one that comes to rest there. */
+export function ScrollView<Item>({
+  list,
+  selectedIndex = 0,
+  itemHeight,
+  wrapperHeight = 0,
+  renderItem,
+  onValueChange,
+  highlightColor = '#333',
+  highlightBorderWidth = HAIRLINE,
+  style,
+  spoken,
+}: Props<Item>) {
+  const scroller = useRef<PlainScrollView>(null);
+  const first = Math.max(0, selectedIndex);
+  const settled = useRef(first);
+  const aim = useRef(first);
+  const animated = !useReducedMotion();
+  const room = (wrapperHeight - itemHeight) / 2;
+
+  const goTo = (index: number) => {
+    aim.current = index;
+    scroller.current?.scrollTo({ y: index * itemHeight, animated });
+  };
+  const start = useEffectEvent(() => goTo(settled.current));
+  useEffect(() => {
+    const starting = setTimeout(() => start(), 0);
+    return () => clearTimeout(starting);
+  }, []);
+
+  const scrolling = useScrolling({
+    scroller,
+    onStop(offset) {
+      const index = rowAt(offset, itemHeight, list.length);
+      aim.current = index;
+      const item = list[index];
+      if (index === settled.current || !onValueChange || item === undefined) return;
+      settled.current = index;
+      onValueChange(item, index);
+    },
+    onStep: (rows) => goTo(Math.min(list.length - 1, Math.max(0, aim.current + rows))),
+  });
+
+  return (
+    <View style={[styles.wrapper, { height: wrapperHeight }]}>
+      <View
+        style={[
+          styles.band,
+          {
+            top: room,
+            height: itemHeight,
+            width: StyleSheet.flatten(style)?.width ?? '100%',
+            borderColor: highlightColor,
+            borderTopWidth: highlightBorderWidth,
+            borderBottomWidth: highlightBorderWidth,
+          },
+        ]}
+      />
+      <PlainScrollView
+        {...spoken}
+        {...scrolling}
+        ref={scroller}
+        bounces={false}
+        overScrollMode="never"
+        nestedScrollEnabled
+        showsVerticalScrollIndicator={false}
+        snapToInterval={itemHeight}
+        style={[styles.scroller, { outlineColor: highlightColor }]}
+      >
+        <View style={{ height: room }} />
+        {list.map((item, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+          <View key={index} style={[styles.row, { height: itemHeight }]}>
+            {renderItem(item, index)}
+          </View>
+        ))}
+        <View style={{ height: room }} />
+      </PlainScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  wrapper: { overflow: 'hidden' },
+  band: { position: 'absolute', alignSelf: 'center' },
+  // Browsers bring the rows into line by these, phones by the interval.
+  scroller: { scrollSnapType: 'y mandatory', outlineOffset: -2 } as object,
+  row: { justifyContent: 'center', scrollSnapAlign: 'center' } as object,
+});

@@ -1,0 +1,10 @@
+import type { RefObject } from 'react';
+import type { ScrollView } from 'react-native';
+
+export type Scrolling = {
+  scroller: RefObject<ScrollView | null>;
+  /** Receives the offset at which the scroller came to rest, never during a drag. */
+  onStop: (offset: number) => void;
+  /** Asks for another row by keyboard or screen reader. */
+  onStep: (rows: number) => void;
+};

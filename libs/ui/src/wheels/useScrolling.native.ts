@@ -1,0 +1,36 @@
+import { useEffect, useRef } from 'react';
+import type { AccessibilityActionEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import type { Scrolling } from './scrolling';
+
+type Scroll = NativeSyntheticEvent<NativeScrollEvent>;
+
+/** A released wheel that doesn't begin to roll within this time stands still. */
+const MOMENTUM_WAIT = 50;
+
+/** Props of a scroller whose rows the phone brings into line by itself. */
+export function useScrolling({ onStop, onStep }: Scrolling): object {
+  const dragging = useRef(false);
+  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(waiting.current), []);
+
+  return {
+    onScrollBeginDrag() {
+      dragging.current = true;
+      clearTimeout(waiting.current);
+    },
+    onScrollEndDrag({ nativeEvent }: Scroll) {
+      dragging.current = false;
+      clearTimeout(waiting.current);
+      waiting.current = setTimeout(() => onStop(nativeEvent.contentOffset.y), MOMENTUM_WAIT);
+    },
+    onMomentumScrollBegin: () => clearTimeout(waiting.current),
+    onMomentumScrollEnd({ nativeEvent }: Scroll) {
+      clearTimeout(waiting.current);
+      if (!dragging.current) onStop(nativeEvent.contentOffset.y);
+    },
+    accessible: true,
+    accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
+    onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
+      onStep(nativeEvent.actionName === 'increment' ? 1 : -1),
+  };
+}

@@ -1,0 +1,58 @@
+import { Button } from '@mirvela/ui/src/basics';
+import { Input } from '@mirvela/ui/src/inputs';
+import { Validator } from '@mirvela/ui/src/validator';
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { Section } from '../basics/Section';
+import { useCalls } from './Calls';
+
+export function Fields() {
+  const { log, calls } = useCalls();
+  const note = useRef<TextInput>(null);
+  const [phone, setPhone] = useState('');
+  const [message, setMessage] = useState('');
+  const [card, setCard] = useState('');
+
+  return (
+    <>
+      <Section title="Input">
+        <Input
+          label="شماره موبایل"
+          required
+          placeholder="مثلاً ۰۹۱۲۳۴۵۶۷۸۹"
+          keyboardType="phone-pad"
+          autoComplete="tel"
+          maxLength={Validator.lengths.phone}
+          value={phone}
+          errorMessage={message}
+          onFocus={(event) => log('onFocus')(...(event ? ['event'] : []))}
+          onChangeText={(text) => {
+            setPhone(text);
+            setMessage('');
+          }}
+        />
+        <Button label="بررسی" onPress={() => setMessage(Validator.phone(phone).error.message)} />
+        {calls}
+      </Section>
+      <Section title="Input variants">
+        <Input
+          ref={note}
+          label="یادداشت امروز"
+          multiline
+          placeholder="امروز چطور بودی؟"
+          onFocus={() => note.current?.focus()}
+        />
+        <Input label="کد" placeholder="کد پیامک‌شده" keyboardType="number-pad" autoComplete="one-time-code" />
+        <Input label="شماره کارت" mask="0000-0000" value={card} onChangeText={setCard} />
+        <Input label="ایمیل" disabled value="sara@mirvela.app" />
+        <Input label="کد تخفیف" disabled value="NOROOZ" errorMessage="این کد دیگر معتبر نیست." />
+        <Input
+          hasError={false}
+          placeholder="نام همراه"
+          rightIcon={{ name: 'Search' }}
+          inputStyle={{ paddingRight: 24 }}
+        />
+      </Section>
+    </>
+  );
+}
