@@ -17,10 +17,16 @@ function cover() {
   for (const { element } of open)
     for (let next = element.previousElementSibling; next; next = next.previousElementSibling)
       if (next instanceof HTMLElement && !next.hasAttribute('aria-live')) beneath.add(next);
-  for (const element of covered) if (!beneath.has(element)) element.inert = false;
-  for (const element of beneath) element.inert = true;
-  covered.clear();
-  for (const element of beneath) covered.add(element);
+  for (const element of covered) if (!beneath.has(element)) setCovered(element, false);
+  for (const element of beneath) if (!covered.has(element)) setCovered(element, true);
+}
+
+function setCovered(element: HTMLElement, isCovered: boolean) {
+  element.inert = isCovered;
+  // For browsers that don't know `inert` yet.
+  if (isCovered) element.setAttribute('aria-hidden', 'true');
+  else element.removeAttribute('aria-hidden');
+  covered[isCovered ? 'add' : 'delete'](element);
 }
 
 function onKeyDown(event: KeyboardEvent) {
