@@ -4,6 +4,7 @@ import { cycle } from './cycle.ts';
 import { frame } from './frame.ts';
 import { health } from './health.ts';
 import { kit } from './kit.ts';
+import { pictures } from './pictures.ts';
 import { session } from './session.ts';
 import { telemetry } from './telemetry.ts';
 
@@ -15,6 +16,7 @@ export const domains: AnyDomain[] = [
   frame,
   health,
   kit,
+  pictures,
   session,
   telemetry,
 ];

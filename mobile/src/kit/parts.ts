@@ -12,6 +12,7 @@ export const parts: Record<string, Part> = {
   ground: () => import('./ground'),
   inputs: () => import('./inputs'),
   overlays: () => import('./overlays'),
+  pictures: () => import('./pictures'),
   requests: () => import('./requests'),
   telemetry: () => import('./telemetry'),
   texts: () => import('./texts'),

@@ -28,6 +28,7 @@ export const fa = {
     PROFILE_WITH_NEWS: 'پروفایل، {{news}} مورد تازه',
     CLOSE: 'بستن',
     LOADING: 'در حال بارگذاری',
+    PROGRESS: 'پیشرفت',
     ONLINE: 'آنلاین',
     OFFLINE: 'آفلاین',
     ADD_ONE: 'یکی بیشتر',

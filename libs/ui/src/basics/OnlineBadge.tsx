@@ -7,7 +7,17 @@ import { useTheme } from '../theme/useTheme';
 type Props = { top?: number; right?: number; left?: number; isOnline?: boolean };
 
 /** Lies over a picture and says whether its owner is there. */
-export function OnlineBadge({ top = 0, right = 0, left, isOnline = true }: Props) {
+export const OnlineBadge = (props: Props) => <Presence {...props} />;
+
+/** The badge in other sizes, and breathing in place of beating. */
+export function Presence({
+  top = 0,
+  right = 0,
+  left,
+  isOnline = true,
+  size = 16,
+  isCalm = false,
+}: Props & { size?: number; isCalm?: boolean }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const pulses = !useReducedMotion() && isOnline;
@@ -18,14 +28,22 @@ export function OnlineBadge({ top = 0, right = 0, left, isOnline = true }: Props
       aria-label={t(isOnline ? 'ONLINE' : 'OFFLINE')}
       style={[
         styles.badge,
-        { top, right, left, borderColor: tokens.BACKGROUND.WHITE, backgroundColor: green },
+        {
+          top,
+          right,
+          left,
+          width: size,
+          height: size,
+          borderColor: tokens.BACKGROUND.WHITE,
+          backgroundColor: green,
+        },
       ]}
     >
       <Animated.View
         style={[
           styles.dot,
           isOnline ? { backgroundColor: green, opacity: 0.4 } : { backgroundColor: tokens.DEACTIVE.REGULAR },
-          pulses && pulse,
+          pulses && (isCalm ? breath : pulse),
         ]}
       />
     </View>
@@ -40,8 +58,6 @@ const styles = StyleSheet.create({
     zIndex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    width: 16,
-    height: 16,
     borderWidth: 3,
     borderRadius: 8,
   },
@@ -62,4 +78,13 @@ const pulse: CSSAnimationProperties<ViewStyle> = {
   animationIterationCount: [1, 'infinite'],
   animationDirection: ['normal', 'alternate'],
   animationFillMode: ['both', 'none'],
+};
+
+const breath: CSSAnimationProperties<ViewStyle> = {
+  animationName: { from: scale(0.25), '55.5%': scale(1), to: scale(0.25) },
+  animationDelay: 200,
+  animationDuration: 1800,
+  animationTimingFunction: 'ease-in-out',
+  animationIterationCount: 'infinite',
+  animationFillMode: 'backwards',
 };
