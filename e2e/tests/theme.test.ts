@@ -2,7 +2,10 @@ import { expect, test } from '../journey.ts';
 
 const GROUND = { light: 'rgb(255, 255, 255)', dark: 'rgb(21, 18, 23)' };
 
-test('a dark choice is dark from the first frame on, and "System" follows the device', async ({ page }) => {
+test('a dark choice is dark from the first frame on, and "System" follows the device', async ({
+  accessible,
+  page,
+}) => {
   await page.emulateMedia({ colorScheme: 'light' });
   await page.goto('/kit/ground');
   await page.evaluate(() => {
@@ -31,6 +34,8 @@ test('a dark choice is dark from the first frame on, and "System" follows the de
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
   await shows('dark');
   await expect.poll(() => page.evaluate(() => localStorage.getItem('@theme'))).toBeNull();
+
+  await accessible();
 
   await page.getByRole('radio', { name: 'System' }).click();
   await shows('light');

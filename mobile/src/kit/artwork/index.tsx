@@ -1,5 +1,5 @@
 import { CheckBox, Switch } from '@mirvela/ui/src/choice';
-import { FONTS, ThemePreference, ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
+import { FONTS, Text, ThemePreference, ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
 import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { Colours } from './Colours';
@@ -19,6 +19,9 @@ function Page() {
   return (
     <View role="main" style={{ flex: 1, backgroundColor: tokens.BACKGROUND.CANVAS }}>
       <View style={styles.bar}>
+        <Text role="heading" aria-level={1}>
+          Artwork
+        </Text>
         <TextInput
           aria-label="Search icons"
           placeholder="Search icons"
@@ -39,7 +42,7 @@ function Page() {
         initial={preferences.findIndex(({ value }) => value === preference)}
         onPress={setTheme}
       />
-      <ScrollView>
+      <ScrollView tabIndex={0}>
         <Halves>
           <Type />
           <Colours />
