@@ -1,3 +1,26 @@
-import { Place } from './Place';
+import { FetchApi, URLS } from '@mirvela/data';
+import { Header } from '@mirvela/ui/src/header';
+import { Page } from '@mirvela/ui/src/page';
+import { Text } from '@mirvela/ui/src/theme';
+import { WebView } from '@mirvela/ui/src/web-view';
+import { useRoute } from '@react-navigation/native';
+import { useState } from 'react';
 
-export const Article = Place;
+/** A page of the gateway between native parts. */
+export function Article() {
+  const { articleId } = useRoute().params as { articleId: string };
+  const [title, setTitle] = useState('');
+  const [loads, setLoads] = useState(0);
+  return (
+    <Page isScrollable hasHorizontalPadding={false} header={<Header title={title} />}>
+      <WebView
+        testID="article"
+        url={`${FetchApi.baseURL}${URLS.ARTICLES}${articleId}/view/`}
+        headers={{ ...FetchApi.getAuthorizationHeader() }}
+        onTitle={setTitle}
+        onLoadCompleted={() => setLoads((last) => last + 1)}
+      />
+      <Text testID="loads">{loads}</Text>
+    </Page>
+  );
+}

@@ -1,0 +1,25 @@
+import { StyleSheet, View } from 'react-native';
+import { Spinner } from '../basics/Spinner';
+import { useTheme } from '../theme/useTheme';
+
+/** Lies over a view while its page loads. */
+export function Cover() {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.cover}>
+      <Spinner color={tokens.PRIMARY.REGULAR} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cover: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

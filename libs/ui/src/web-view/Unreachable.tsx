@@ -1,0 +1,18 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
+import { Text } from '../theme/Text';
+
+/** Stands in for a page that can't be loaded. */
+export function Unreachable({ onLoadCompleted }: { onLoadCompleted?: () => void }) {
+  const { t } = useLanguage(Namespace.UI);
+  const completed = useEffectEvent(() => onLoadCompleted?.());
+  useEffect(() => completed(), []);
+  return (
+    <Text role="alert" style={styles.text}>
+      {t('ERROR.MESSAGES.NO_INTERNET')}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({ text: { padding: 20, textAlign: 'center' } });

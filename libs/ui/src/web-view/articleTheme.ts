@@ -1,0 +1,69 @@
+export type ArticleThemeColors = {
+  backgroundColor: string;
+  surfaceColor?: string;
+  borderColor?: string;
+  textColor: string;
+  linkColor: string;
+  colorScheme: 'light' | 'dark';
+};
+
+const STYLE_ID = 'mirvela-article-theme';
+const VIEWPORT = 'width=device-width, initial-scale=1.0, maximum-scale=1.0, user-scalable=0';
+
+/** Gives a page the app's colours, whatever its own styles say. */
+export function buildArticleCss(colors: ArticleThemeColors): string {
+  const { backgroundColor, textColor, linkColor, colorScheme } = colors;
+  const { surfaceColor = backgroundColor, borderColor = textColor } = colors;
+  return `
+:root, html, body { background: ${backgroundColor} !important; color: ${textColor} !important; color-scheme: ${colorScheme}; }
+body { margin: 0; overflow-x: hidden; }
+body :is(div, main, article, section, header, footer, aside) { background: transparent !important; }
+body, p, li, dt, dd, h1, h2, h3, h4, h5, h6, blockquote, figcaption, label, small, time, span { color: ${textColor} !important; }
+a, a * { color: ${linkColor} !important; }
+hr, table, th, td { border-color: ${borderColor} !important; }
+.badge, .tag, .tags a, [class*="badge"], [class*="chip"] { background: ${surfaceColor} !important; color: ${textColor} !important; }
+img, video, iframe { max-width: 100%; height: auto; }
+`;
+}
+
+/** Runs in a phone's web view before the page's content: a dark page never starts white. */
+export const injectedColorSchemeMeta = (scheme: string) => `
+(function () {
+  var scheme = ${JSON.stringify(scheme)};
+  var meta = document.createElement('meta');
+  meta.name = 'color-scheme';
+  meta.content = scheme;
+  (document.head || document.documentElement).appendChild(meta);
+  document.documentElement.style.colorScheme = scheme;
+})();
+true;`;
+
+/** Runs in a phone's web view when the page has loaded: themes it, reports its height and fixes its scale. */
+export const injectedThemeScript = (colors: ArticleThemeColors) => `
+(function () {
+  function applyMirvelaTheme() {
+    var old = document.getElementById('${STYLE_ID}');
+    if (old) old.remove();
+    var style = document.createElement('style');
+    style.id = '${STYLE_ID}';
+    style.textContent = ${JSON.stringify(buildArticleCss(colors))};
+    document.head.appendChild(style);
+    document.documentElement.style.colorScheme = ${JSON.stringify(colors.colorScheme)};
+  }
+  function report() {
+    if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(String(document.body.scrollHeight));
+  }
+  applyMirvelaTheme();
+  window.addEventListener('resize', report);
+  window.addEventListener('load', report);
+  var Observer = window.MutationObserver || window.WebKitMutationObserver;
+  if (Observer) new Observer(report).observe(document, { attributes: true, subtree: true });
+  report();
+  setTimeout(report, 2000);
+  var viewport = document.createElement('meta');
+  viewport.id = 'viewport';
+  viewport.name = 'viewport';
+  viewport.content = '${VIEWPORT}';
+  document.head.appendChild(viewport);
+})();
+true;`;
