@@ -76,6 +76,9 @@ export class Gateway {
   heal = () => this.control('DELETE', 'answers');
   forget = () => this.control('DELETE', 'requests');
   sinks = () => this.control<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
+  /** What one of them got, in order: "crashes" or "analytics". */
+  received = async <Sent>(sink: string) =>
+    (await this.sinks()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
   code = () => this.control<{ code: string | null }>('GET', 'code').then(({ code }) => code);
 
   /**

@@ -1,12 +1,38 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '../journey.ts';
+
+type Report = { message?: string; level?: string };
+type Event = { op: string; service: string; name?: string; properties?: Record<string, unknown> };
 
 const middle = async (locator: Locator) => {
   const box = await locator.boundingBox();
   return box ? Math.round(box.x + box.width / 2) : undefined;
 };
 
+test('a failure is reported once and can be left', async ({ gateway, page, text }) => {
+  await page.goto('/kit/frame/no-internet');
+  const message = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
+  await expect(text(message)).toBeVisible();
+  const reports = () => gateway.received<Report>('crashes');
+  await expect.poll(reports).toMatchObject([{ message, level: 'error' }]);
+
+  // In a low window the picture gives way.
+  await page.setViewportSize({ width: 800, height: 360 });
+  const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+  await expect(retry).toBeInViewport({ ratio: 1 });
+  await retry.click();
+  await expect(page).toHaveURL(/:\d+\/$/);
+  await expect(text('میرولا')).toBeVisible();
+
+  await page.goto('/kit/frame/pregnancy');
+  await expect(text('صفحه در حال توسعه است.')).toBeVisible();
+  await expect(retry).toHaveCount(0);
+  await expect.poll(reports).toHaveLength(2);
+  expect((await reports()).at(-1)?.message).toBe('UNDER_CONSTRUCTION');
+});
+
 test('the tabs lead to their screens, and back to the top of the one that is open', async ({
+  gateway,
   page,
   signIn,
   text,
@@ -15,35 +41,172 @@ test('the tabs lead to their screens, and back to the top of the one that is ope
   await page.goto('/kit/frame/home');
   const tab = (name: string) => page.getByRole('tab', { name });
   const mark = page.getByTestId('mark');
-  await expect(tab('سیکل')).toHaveAttribute('aria-selected', 'true');
+  const clicks = async () =>
+    (await gateway.received<Event>('analytics')).filter(
+      ({ name, service }) => name === 'ecommerce_tab_click' && service === 'pulsora',
+    ).length;
   expect(await middle(tab('سیکل'))).toBe(390 - 39);
-  expect(await middle(mark)).toBe(390 - 39);
+  await expect.poll(() => middle(mark)).toBe(390 - 39);
   await expect(tab('فروشگاه').locator(text('جدید'))).toBeVisible();
 
   await tab('فروشگاه').click();
   await expect(page).toHaveURL(/\/shop$/);
+  await expect(tab('فروشگاه')).toHaveAttribute('aria-selected', 'true');
   await expect.poll(() => middle(mark)).toBe(390 - 3 * 39);
+  await expect.poll(clicks).toBe(1);
+
   const last = page.getByRole('main').locator(text('سطر 40'));
   await last.scrollIntoViewIfNeeded();
-  await expect(last).toBeInViewport();
   await tab('فروشگاه').click();
   await expect(page.getByRole('heading', { name: 'ECommerce' })).toBeInViewport();
-  await expect(page).toHaveURL(/\/shop$/);
+  await expect(last).not.toBeInViewport();
+  await expect.poll(clicks).toBe(2);
+
+  // Leaving a screen doesn't move it.
+  await last.scrollIntoViewIfNeeded();
+  await tab('سیکل').click();
+  await tab('فروشگاه').click();
+  await expect(last).toBeInViewport();
 });
 
 test('the header counts what is new and always knows a way back', async ({ gateway, page, signIn }) => {
+  const back = page.getByTestId('arrowForward').filter({ visible: true });
   await page.goto('/kit/frame/doctor-detail/3/7');
-  await page.getByTestId('arrowForward').click();
+  await back.click();
   await expect(page).toHaveURL(/\/join$/);
 
   await signIn();
   await gateway.control('POST', 'account', { unread: 3 });
   await page.goto('/kit/frame/doctor-detail/3/7');
-  await page.getByTestId('arrowForward').click();
+  await back.click();
   const avatar = page.getByRole('button', { name: 'پروفایل' });
   await expect(avatar).toHaveText('3');
   await avatar.click();
   await expect(page).toHaveURL(/\/profile$/);
-  await page.getByTestId('arrowForward').filter({ visible: true }).click();
+  await back.click();
   await expect(avatar).toBeVisible();
+});
+
+const BANNER = {
+  title: 'ویزیت آنلاین',
+  description: 'با ۵۰٪ تخفیف',
+  buttonLabel: 'رزرو',
+  bgColor: '#FFE4E6',
+  buttonColor: '#FC4C55',
+  linkType: 'in-app',
+};
+
+test('a banner leads on, but not to where she is, and stays closed', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  const show = (link: string) => gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link } } });
+  const banner = text(BANNER.title).filter({ visible: true });
+  const action = page.getByRole('button', { name: BANNER.buttonLabel });
+
+  await show('/doctor-detail/3/7');
+  await page.goto('/kit/frame/home');
+  await action.click();
+  await expect(page).toHaveURL(/\/doctor-detail\/3\/7$/);
+
+  await show('/shop');
+  await page.goto('/kit/frame/home');
+  await action.click();
+  await expect(page).toHaveURL(/\/shop$/);
+  await page.goto('/kit/frame/shop');
+  const depth = await page.evaluate(() => history.length);
+  await action.click();
+  // The event goes out after the press has done its work.
+  await expect
+    .poll(async () =>
+      (await gateway.received<Event>('analytics')).filter(({ name }) => name === 'leaderboard_banner_click'),
+    )
+    .toHaveLength(3 * 3);
+  expect(await page.evaluate(() => history.length)).toBe(depth);
+
+  // She leaves while it is still closing.
+  await page.getByRole('button', { name: 'بستن' }).click();
+  await page.getByRole('button', { name: 'پزشک' }).click();
+  await expect(page).toHaveURL(/\/doctor-detail/);
+  await expect(banner).toHaveCount(0);
+  await page.reload();
+  await expect(banner).toBeVisible();
+});
+
+test.describe('in a plain browser', () => {
+  test.use({ installed: false });
+
+  test('the invitation to install the app comes first', async ({ gateway, page, signIn, text }) => {
+    await signIn();
+    await gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
+    await page.goto('/kit/frame/home');
+    await expect(text('وب‌اپلیکیشن میرولا را به تلفن‌همراهتان اضافه کنید.')).toBeVisible();
+    await expect(text(BANNER.title)).toHaveCount(0);
+    await page.getByRole('button', { name: 'نصب' }).click();
+    await expect(page).toHaveURL(/\/add-to-home-screen$/);
+  });
+});
+
+const ARTICLE = '/api/v2/insights/12/view/';
+
+/** What the view has over the height of its page. */
+async function spare(page: Page) {
+  const view = await page.getByTestId('article').boundingBox();
+  const body = await page.frameLocator('iframe').locator('body').boundingBox();
+  return Math.round((view?.height ?? 0) - (body?.height ?? 0));
+}
+
+const colorOf = (locator: Locator, property: string) =>
+  locator.evaluate((element, name) => getComputedStyle(element).getPropertyValue(name), property);
+
+test('an article takes on the colours and the height of the screen', async ({
+  arrived,
+  page,
+  signIn,
+  text,
+}) => {
+  const { access } = await signIn();
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await page.goto('/kit/frame/article-details/12');
+  await expect(page.getByRole('heading', { name: 'چرا پیش از پریود' })).toBeVisible();
+  expect((await arrived('GET', ARTICLE)).headers.authorization).toBe(`Bearer ${access}`);
+
+  const view = page.getByTestId('article');
+  const frame = page.frameLocator('iframe');
+  const body = frame.locator('body');
+  await expect.poll(() => spare(page)).toBe(16);
+  await expect(frame.getByRole('img')).toHaveJSProperty('naturalWidth', 640);
+  expect(await colorOf(frame.locator('.block'), 'background-color')).toBe('rgba(0, 0, 0, 0)');
+  const dark = await colorOf(body, 'background-color');
+  expect(dark).toBe(await colorOf(view, 'background-color'));
+
+  // A section opens, and what follows moves down.
+  const before = (await view.boundingBox())?.height ?? 0;
+  await frame.locator(text('چه کنیم؟')).click();
+  await expect.poll(async () => (await view.boundingBox())?.height).toBeGreaterThan(before + 200);
+  await expect.poll(() => spare(page)).toBe(16);
+
+  await page.emulateMedia({ colorScheme: 'light' });
+  await expect.poll(() => colorOf(body, 'background-color')).toBe('rgb(255, 255, 255)');
+  await expect(page.getByTestId('loads')).toHaveText('2');
+});
+
+test('a hostile article reads nothing and changes nothing', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto('/kit/frame/article-details/13');
+  await expect(page.getByTestId('loads')).toHaveText('1');
+  await expect(page.frameLocator('iframe').locator('#loot')).toHaveText('هیچ');
+  expect(await spare(page)).toBe(16);
+  await expect(page).not.toHaveTitle('ربوده');
+});
+
+test('an article that does not come says so', async ({ gateway, page, signIn, text }) => {
+  await signIn();
+  await gateway.script({ path: ARTICLE, status: 404, times: 9 });
+  await page.goto('/kit/frame/article-details/12');
+  await expect(text('به نظر می‌رسد اینترنت شما قطع شده است.')).toBeVisible();
+  await expect(page.getByTestId('loads')).toHaveText('1');
 });

@@ -12,9 +12,6 @@ type Report = {
 };
 type Event = { service: string; op: string; name?: string; properties?: Record<string, unknown> };
 
-const received = async <Sent>(gateway: Gateway, sink: string) =>
-  (await gateway.sinks()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
-
 test('a failed request is reported without what is private', async ({ gateway, page, signIn }) => {
   const { access } = await signIn();
   await page.goto('/kit/telemetry?mirToken=launch-token');
@@ -25,14 +22,14 @@ test('a failed request is reported without what is private', async ({ gateway, p
   await send({ path: CODE, drop: 'before' });
   await expect(page.getByTestId('answer')).toHaveText('Network Error');
   await send({ path: CODE, status: 500 });
-  await expect.poll(() => received<Report>(gateway, 'crashes')).toHaveLength(1);
+  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
   await send({ path: CODE, status: 401 });
   await expect(page.getByTestId('answer')).toHaveText(/401/);
   // Reports go out one after the other: once this one is there, nothing is under way.
   await page.getByRole('button', { name: 'Report an error' }).click();
-  await expect.poll(() => received<Report>(gateway, 'crashes')).toHaveLength(2);
+  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(2);
 
-  const [report] = await received<Report>(gateway, 'crashes');
+  const [report] = await gateway.received<Report>('crashes');
   expect(report?.contexts.request).toMatchObject({ method: 'POST', path: 'v1/kit/code/', status: 500 });
   expect(report?.tags).toMatchObject({ storeName: 'google-play', projectName: 'mobile' });
 
@@ -45,7 +42,7 @@ test('a failed request is reported without what is private', async ({ gateway, p
 test('an event reaches each service in its own form', async ({ gateway, page }) => {
   await page.goto('/kit/telemetry?utm_source=friend');
   await page.getByRole('button', { name: 'Log an event' }).click();
-  const events = async () => (await received<Event>(gateway, 'analytics')).filter(({ op }) => op === 'event');
+  const events = async () => (await gateway.received<Event>('analytics')).filter(({ op }) => op === 'event');
   await expect.poll(events).toHaveLength(3);
   const common = { project: 'mobile', utmModel: 'last_non_direct', utmLastTouchUtmSource: 'friend' };
   const name = 'ecommerce_tab_click';
@@ -70,12 +67,12 @@ test('a part that breaks leads to a page with a new start', async ({ gateway, pa
   ).toBeVisible();
   // The details for those who help are pale on purpose.
   await accessible('[data-testid=details]');
-  await expect.poll(() => received<Report>(gateway, 'crashes')).toHaveLength(1);
+  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
 
   await text('راه اندازی مجدد').click();
   await page.waitForURL('/');
   await expect(text('میرولا')).toBeVisible();
-  expect(await received(gateway, 'crashes')).toHaveLength(1);
+  expect(await gateway.received('crashes')).toHaveLength(1);
 });
 
 test('services that never answer hold nothing up', async ({ gateway, page }) => {
