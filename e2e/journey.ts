@@ -14,8 +14,12 @@ type Fixtures = {
   seed: (to: Reset) => Promise<Tokens>;
   /** Loads a seed and stores its account's session in the browser: pages open signed in. */
   signIn: (to?: Reset) => Promise<Tokens>;
+  /** Signs in on the page, as a user does. */
+  signInByHand: () => Promise<void>;
   /** Moves the clocks of gateway and browser on. */
   clock: (now: string) => Promise<void>;
+  /** Leaves the page for another tab and comes back at a later time. */
+  comeBack: (now: string) => Promise<void>;
   /** Waits for a request and answers its body. */
   arrived: (method: string, path: string, body?: unknown) => Promise<Logged>;
   /** Takes a picture of the page in both themes. */
@@ -72,10 +76,22 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       }, tokens);
       return tokens;
     }),
+  signInByHand: async ({ page }, use) => use(() => page.getByRole('button', { name: 'ورود' }).click()),
   clock: async ({ gateway, page }, use) =>
     use(async (now) => {
       await gateway.moveClock(now);
       await page.clock.setFixedTime(now);
+    }),
+  comeBack: async ({ page, clock }, use) =>
+    use(async (now) => {
+      const show = (state: string) =>
+        page.evaluate((visibilityState) => {
+          Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+          document.dispatchEvent(new Event('visibilitychange', { bubbles: true }));
+        }, state);
+      await show('hidden');
+      await clock(now);
+      await show('visible');
     }),
   arrived: async ({ gateway }, use) =>
     use(async (method, path, body) => {

@@ -17,7 +17,7 @@ import { bin, ROOT, run } from './tools.mjs';
 
 const BUILDS = join(ROOT, '.build');
 const KEPT = 4;
-const SKIPPED = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.svg$|\.md$/;
+const SKIPPED = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.md$/;
 const PACKED = new Set(['.js', '.html', '.json', '.svg', '.ttf', '.css', '.webmanifest', '.mjs']);
 
 function files(folder) {

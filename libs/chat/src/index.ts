@@ -1,1 +1,1 @@
-export {};
+export { MattermostProvider, useMattermost, WebsocketEvents } from './session';

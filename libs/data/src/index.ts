@@ -1,3 +1,5 @@
+export * from './account/experiments';
+export * from './account/featureFlags';
 export * from './account/profile';
 export * from './account/session';
 export * from './account/types';

@@ -1,1 +1,1 @@
-export {};
+export { SaleorFetchApi } from './client';

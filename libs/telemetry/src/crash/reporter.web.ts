@@ -99,4 +99,6 @@ export function enterScreen(screen: string) {
 /** There is no native layer that could crash. */
 export const nativeCrash = () => {};
 export const wrap = <Component>(component: Component) => component;
-export const routingInstrumentation = undefined;
+export const routingInstrumentation = undefined as
+  | { registerNavigationContainer: (container: unknown) => void }
+  | undefined;

@@ -43,3 +43,6 @@ export const sharedComponents = join(
   telehealth.sharedComponents,
   shop.sharedComponents,
 );
+
+/** The keys of the titles that screens give the page. */
+export type ScreenTitle = keyof typeof mobile.NAVIGATOR.TITLES;

@@ -1,0 +1,163 @@
+import type { Page } from '@playwright/test';
+import { bare, expect, test } from '../journey.ts';
+
+const HOME = '/api/v2/period/';
+const CHAT = '/api/telehealth/v1/chat/login/';
+const AGAIN = 'لطفا دوباره وارد شوید';
+
+/** The tabs' labels as seen, from the right. */
+async function tabLabels(page: Page) {
+  const tabs = page.getByRole('tab');
+  await expect(tabs.first()).toBeVisible();
+  const found = await tabs.evaluateAll((nodes) =>
+    nodes
+      .map((node) => ({ text: node.textContent ?? '', x: node.getBoundingClientRect().x }))
+      .sort((one, other) => other.x - one.x),
+  );
+  return found.map(({ text }) => bare(text));
+}
+
+const ALL = ['سیکل', 'فروشگاه', 'کلینیک', 'گفتگو', 'مقالات'];
+
+test('a signed-in start loads what it needs and opens the tabs', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await page.goto('/');
+  await expect.poll(() => tabLabels(page)).toEqual(ALL);
+  await expect(page).toHaveTitle('میرولا | خانه');
+  const paths = (await gateway.requests('GET')).map(({ path }) => path);
+  for (const path of [
+    HOME,
+    '/api/v2/banner/',
+    '/api/v1/accounts/profiles/',
+    '/api/v1/accounts/metadata/',
+    '/api/v1/experiments/user-experiment/',
+  ])
+    expect(paths).toContain(path);
+  expect(paths).not.toContain('/api/v1/version-update/');
+});
+
+test('banner, experiments and flags may fail', async ({ gateway, page, signIn }) => {
+  await signIn();
+  for (const path of ['v2/banner/', 'v1/experiments/user-experiment/', 'v1/accounts/feature-flags/'])
+    await gateway.script({ path, status: 500, times: 9 });
+  await page.goto('/');
+  await expect.poll(() => tabLabels(page)).toEqual(ALL);
+});
+
+test('flags take tabs away, and the clinic takes its chat along', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await gateway.control('POST', 'account', { flags: ['hideTelehealth', 'hideHome', 'nonsense'] });
+  await page.goto('/');
+  await expect.poll(() => tabLabels(page)).toEqual(['فروشگاه', 'گفتگو', 'مقالات']);
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('فروشگاه');
+  expect(await gateway.requests('GET', CHAT)).toEqual([]);
+});
+
+for (const way of ['retry', 'reload'])
+  test(`a failed start heals by ${way}`, async ({ gateway, page, signIn, text }) => {
+    await signIn();
+    await gateway.script({ path: 'v2/period/', status: 500, body: { errors: { fa: 'متن' } }, times: 99 });
+    await page.goto('/');
+    await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible({ timeout: 20_000 });
+    await gateway.heal();
+    if (way === 'retry') await text('تلاش مجدد').click();
+    else await page.reload();
+    await expect.poll(() => tabLabels(page)).toEqual(ALL);
+    await expect(page).toHaveURL(/\/home$/);
+  });
+
+test('an ended session leads to the sign-in and back to the screen', async ({
+  gateway,
+  page,
+  signIn,
+  comeBack,
+  signInByHand,
+  text,
+}) => {
+  await signIn({ now: '2025-12-22T12:00:00+03:30' });
+  await page.goto('/calendar');
+  await expect(page).toHaveTitle('میرولا | تقویم');
+  await gateway.control('POST', 'session', { end: true });
+  await gateway.forget();
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await expect(text(AGAIN)).toBeVisible();
+  await expect(page).toHaveURL(/\/join$/);
+  expect(await gateway.requests('POST', '/api/v1/accounts/login/refresh/')).toEqual([]);
+  const kept = await page.evaluate(() => JSON.parse(localStorage.getItem('persist:root') ?? '{}').auth);
+  expect(kept).toBe('{}');
+  await signInByHand();
+  await expect(page).toHaveURL(/\/calendar$/);
+});
+
+test('a dead session at the start leads to the sign-in', async ({ gateway, page, signIn, text }) => {
+  await signIn();
+  await gateway.control('POST', 'session', { end: true });
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/join$/);
+  await expect(text(AGAIN)).toHaveCount(1);
+});
+
+test('signed out, the wanted screen opens after the sign-in', async ({ page, signInByHand }) => {
+  await page.goto('/calendar');
+  await expect(page).toHaveURL(/\/join$/);
+  await expect(page).toHaveTitle('میرولا | ورود');
+  await signInByHand();
+  await expect(page).toHaveURL(/\/calendar$/);
+  await expect(page).toHaveTitle('میرولا | تقویم');
+  await page.reload();
+  await expect(page).toHaveTitle('میرولا | تقویم');
+});
+
+test.describe('in the browser of an iPhone', () => {
+  test.use({
+    userAgent:
+      'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile/15E148 Safari/604.1',
+  });
+  test('the install guide comes first', async ({ gateway, page, text }) => {
+    await page.goto('/calendar');
+    await expect(text('نصب اپلیکیشن میرولا')).toBeVisible();
+    await expect(text('۴. در قسمت بالای صفحه، روی Add بزنید.')).toBeVisible();
+    expect((await gateway.requests()).filter(({ path }) => path.startsWith('/api/v'))).toEqual([]);
+    await text('متوجه شدم').click();
+    await expect(page).toHaveURL(/\/join$/);
+    await page.goBack().catch(() => null);
+    await expect(text('نصب اپلیکیشن میرولا')).toBeHidden();
+  });
+});
+
+test('the chat follows the screens', async ({ gateway, page, signIn }) => {
+  const notes: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().startsWith('[Chat]')) notes.push(message.text());
+  });
+  await signIn();
+  await page.goto('/home');
+  for (const tab of ['کلینیک', 'سیکل', 'کلینیک']) {
+    const before = notes.length;
+    await page.getByRole('tab', { name: tab }).click();
+    const wanted = tab === 'کلینیک' ? '[Chat] open socket' : '[Chat] close socket';
+    await expect.poll(() => notes.slice(before)).toContain(wanted);
+  }
+  expect(await gateway.requests('GET', CHAT)).toHaveLength(1);
+});
+
+test('signing out', async ({ page, signIn, text, arrived }) => {
+  const { refresh } = await signIn();
+  await page.goto('/profile');
+  await text('خروج').click();
+  await arrived('POST', '/api/v1/accounts/logout/', { account_id: 1, device_token: '', refresh });
+  await expect(page).toHaveURL(/\/join$/);
+  await page.goto('/profile');
+  await expect(page).toHaveURL(/\/join$/);
+});
+
+test('the token of a launch link signs in and leaves the address', async ({ page }) => {
+  await page.goto('/calendar?mirToken=seed&from=sms');
+  await expect(page).toHaveTitle('میرولا | تقویم');
+  expect(await page.evaluate(() => location.href + JSON.stringify(sessionStorage))).not.toContain('mirToken');
+});
+
+test('an address that can not be decoded does not stop the start', async ({ page }) => {
+  await page.goto('/community-category/%25');
+  await expect(page).toHaveURL(/\/join$/);
+});

@@ -1,0 +1,90 @@
+import type { ScreenTitle } from '@mirvela/i18n';
+import type { PageName } from '@mirvela/navigation';
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
+import type { ComponentType } from 'react';
+
+type Load = () => Promise<ComponentType>;
+
+export type ScreenEntry = {
+  name: PageName;
+  /** Names the page in the browser's title. */
+  title?: ScreenTitle;
+  /** Fetches the screen on first use. Without it a placeholder stands in. */
+  load?: Load;
+  options?: NativeStackNavigationOptions;
+};
+
+/** Lies over the screen that opened it, which stays in sight. */
+const OVERLAY: NativeStackNavigationOptions = {
+  presentation: 'transparentModal',
+  animation: 'none',
+  gestureEnabled: false,
+  contentStyle: { backgroundColor: 'transparent' },
+};
+
+/** Every screen of the app. */
+// biome-ignore format: a line each, so that changes side by side don't meet
+export const screens: ScreenEntry[] = [
+  { name: 'NoInternet', title: 'NO_INTERNET', load: () => import('./shell/NoInternet').then(({ NoInternet }) => NoInternet) },
+  { name: 'AboutUs', title: 'ABOUT_US', load: () => import('./shell/AboutUs').then(({ AboutUs }) => AboutUs) },
+  { name: 'Notifications', title: 'NOTIFICATIONS' },
+  { name: 'MainTab', load: () => import('./shell/MainTab').then(({ MainTab }) => MainTab) },
+  { name: 'Update', title: 'UPDATE', load: () => import('./shell/Update').then(({ Update }) => Update) },
+  { name: 'Join', title: 'JOIN', load: () => import('./account/Join').then(({ Join }) => Join) },
+  { name: 'Verify', title: 'VERIFY' },
+  { name: 'Onboarding', title: 'ONBOARDING' },
+  { name: 'Browser', title: 'BROWSER', load: () => import('./shell/Browser').then(({ Browser }) => Browser) },
+  { name: 'BrowserLink', title: 'BROWSER', load: () => import('./shell/Browser').then(({ Browser }) => Browser) },
+  { name: 'Calendar', title: 'CALENDAR' },
+  { name: 'EditCalendar', title: 'EDIT_CALENDAR' },
+  { name: 'FrequentSymptoms', title: 'FREQUENT_SYMPTOMS' },
+  { name: 'Profile', title: 'PROFILE', load: () => import('./account/Profile').then(({ Profile }) => Profile) },
+  { name: 'EditProfile', title: 'EDIT_PROFILE' },
+  { name: 'EditCycleInfo', title: 'EDIT_CYCLE_INFO' },
+  { name: 'AddSymptoms', title: 'ADD_SYMPTOMS' },
+  { name: 'Faq', title: 'FAQ' },
+  { name: 'Support', title: 'SUPPORT' },
+  { name: 'ArticleComments', title: 'ARTICLE_COMMENTS' },
+  { name: 'AddArticleComment', title: 'ADD_ARTICLE_COMMENTS' },
+  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS' },
+  { name: 'AddToHomeScreen', title: 'ADD_TO_HOME_SCREEN', load: () => import('./shell/AddToHomeScreen').then(({ AddToHomeScreen }) => AddToHomeScreen) },
+  { name: 'ReminderDetails', title: 'REMINDER_DETAILS' },
+  { name: 'Reminders', title: 'REMINDERS' },
+  { name: 'SymptomSetting', title: 'SYMPTOM_SETTING' },
+  { name: 'Story', title: 'STORY', options: OVERLAY },
+  { name: 'Partner', title: 'PARTNER' },
+  { name: 'Pregnancy', title: 'PREGNANCY' },
+  { name: 'CommunityFaq', title: 'COMMUNITY_FAQ' },
+  { name: 'CommunityPost', title: 'COMMUNITY_POST' },
+  { name: 'CommunityThreadDetail', title: 'COMMUNITY_THREAD_DETAIL' },
+  { name: 'CommunityCategory', title: 'COMMUNITY_CATEGORY' },
+  { name: 'CommunityCollection', title: 'COMMUNITY_COLLECTION' },
+  { name: 'Chat', title: 'CHAT' },
+  { name: 'Doctors', title: 'DOCTORS' },
+  { name: 'CollectionDoctors', title: 'DOCTORS' },
+  { name: 'ClinicCheckout', title: 'CLINIC_CHECKOUT' },
+  { name: 'CreateReservation', title: 'CREATE_RESERVATION' },
+  { name: 'MyReservations', title: 'MY_RESERVATIONS' },
+  { name: 'Transactions', title: 'TRANSACTIONS' },
+  { name: 'AfterBank', title: 'AFTER_BANK' },
+  { name: 'ProductPDP' },
+  { name: 'DoctorDetail', title: 'DOCTOR_DETAIL' },
+  { name: 'OrderDetails', title: 'ORDER_DETAILS' },
+  { name: 'MyOrders', title: 'MY_ORDERS' },
+  { name: 'Shipping', title: 'BASKET_SHIPMENT' },
+  { name: 'AddEditAddressDetail', title: 'ADDRESS_DETAIL' },
+  { name: 'ECommerceSaved', title: 'E_COMMERCE_SAVED' },
+  { name: 'DoctorCategories', title: 'DOCTOR_CATEGORIES' },
+  { name: 'Analysis', title: 'ANALYSIS' },
+  { name: 'Basket', title: 'BASKET' },
+  { name: 'AssignBasket', title: 'ASSIGN_BASKET' },
+  { name: 'Products', title: 'PRODUCTS' },
+  { name: 'ProductCategories', title: 'PRODUCT_CATEGORIES' },
+  { name: 'NestedProductCategories', title: 'NESTED_PRODUCT_CATEGORIES' },
+  { name: 'MyAddresses', title: 'MY_ADDRESSES' },
+  { name: 'ProductSearch', title: 'PRODUCT_SEARCH' },
+  { name: 'ECommerceCheckout', title: 'E_COMMERCE_CHECKOUT' },
+  { name: 'PartnerQuizResult', title: 'PARTNER_QUIZ_RESULT' },
+  { name: 'DoctorSearch', title: 'DOCTOR_SEARCH' },
+  { name: 'Assist', title: 'ASSIST' },
+];

@@ -1,0 +1,29 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGES } from '@mirvela/navigation';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { screens } from '../screens';
+import { lazyScreen, screenLayout } from './lazyScreen';
+
+const Stack = createNativeStackNavigator();
+const components = screens.map((screen) => ({ ...screen, component: lazyScreen(screen) }));
+
+/** All screens. They draw their own headers. */
+export function Screens() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
+  return (
+    <Stack.Navigator
+      initialRouteName={PAGES.MAIN_TAB.COMPONENT}
+      screenOptions={{ headerShown: false }}
+      screenLayout={screenLayout}
+    >
+      {components.map(({ name, title, component, options }) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          component={component}
+          options={{ ...options, title: title && t(title) }}
+        />
+      ))}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,11 @@
+import { addressOf } from './address';
+
+test.each([
+  ['https%3A%2F%2Fmirvela.app%2Fa%3Fb%3D1', 'https://mirvela.app/a?b=1'],
+  ['https://mirvela.app/%', 'https://mirvela.app/%'],
+  [btoa('https://mirvela.app/a'), 'https://mirvela.app/a'],
+  [encodeURIComponent(btoa('https://mirvela.app/ab')), 'https://mirvela.app/ab'],
+  [undefined, ''],
+])('%s', (url, address) => {
+  expect(addressOf(url)).toBe(address);
+});

@@ -1,0 +1,2 @@
+/** Phones have no need of it. */
+export function registerServiceWorker(_script: string) {}

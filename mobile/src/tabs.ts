@@ -1,0 +1,26 @@
+import { FeatureFlagType, NavigationBadgeSlug } from '@mirvela/data';
+import type { TabName } from '@mirvela/navigation';
+import type { IconName } from '@mirvela/ui';
+import type { ComponentType } from 'react';
+
+export type TabEntry = {
+  name: TabName;
+  /** Its label and its title in the texts of the tabs. */
+  text: 'HOME' | 'E_COMMERCE' | 'TELEHEALTH' | 'COMMUNITY' | 'ARTICLES';
+  icon: IconName;
+  selectedIcon: IconName;
+  badgeSlug: NavigationBadgeSlug;
+  /** The flag that takes the tab away. */
+  hiddenBy: FeatureFlagType;
+  load?: () => Promise<ComponentType>;
+};
+
+/** The main tabs, from the right. */
+// biome-ignore format: a line each, so that changes side by side don't meet
+export const tabs: TabEntry[] = [
+  { name: 'Home', text: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenBy: FeatureFlagType.HideHome },
+  { name: 'ECommerce', text: 'E_COMMERCE', icon: 'ECommerceBorder', selectedIcon: 'ECommerceFilled', badgeSlug: NavigationBadgeSlug.E_COMMERCE, hiddenBy: FeatureFlagType.HideECommerce },
+  { name: 'Telehealth', text: 'TELEHEALTH', icon: 'TelehealthBorder', selectedIcon: 'TelehealthFilled', badgeSlug: NavigationBadgeSlug.TELEHEALTH, hiddenBy: FeatureFlagType.HideTelehealth },
+  { name: 'Community', text: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenBy: FeatureFlagType.HideCommunity },
+  { name: 'Articles', text: 'ARTICLES', icon: 'ArticleBorder', selectedIcon: 'ArticleFilled', badgeSlug: NavigationBadgeSlug.ARTICLES, hiddenBy: FeatureFlagType.HideArticles },
+];
