@@ -5,6 +5,8 @@ const HOME = '/api/v2/period/';
 const CHAT = '/api/telehealth/v1/chat/login/';
 const AGAIN = 'لطفا دوباره وارد شوید';
 
+const ALL = ['سیکل', 'فروشگاه', 'کلینیک', 'گفتگو', 'مقالات'];
+
 /** The tabs' labels as seen, from the right. */
 async function tabLabels(page: Page) {
   const tabs = page.getByRole('tab');
@@ -14,10 +16,9 @@ async function tabLabels(page: Page) {
       .map((node) => ({ text: node.textContent ?? '', x: node.getBoundingClientRect().x }))
       .sort((one, other) => other.x - one.x),
   );
-  return found.map(({ text }) => bare(text));
+  // A tab may carry a badge of the server's before its label.
+  return found.map(({ text }) => ALL.find((label) => bare(text).endsWith(label)) ?? text);
 }
-
-const ALL = ['سیکل', 'فروشگاه', 'کلینیک', 'گفتگو', 'مقالات'];
 
 test('a signed-in start loads what it needs and opens the tabs', async ({ gateway, page, signIn }) => {
   await signIn();
@@ -49,7 +50,7 @@ test('flags take tabs away, and the clinic takes its chat along', async ({ gatew
   await gateway.control('POST', 'account', { flags: ['hideTelehealth', 'hideHome', 'nonsense'] });
   await page.goto('/');
   await expect.poll(() => tabLabels(page)).toEqual(['فروشگاه', 'گفتگو', 'مقالات']);
-  await expect(page.getByRole('tab', { selected: true })).toHaveText('فروشگاه');
+  await expect(page.getByRole('tab', { selected: true })).toContainText('فروشگاه');
   expect(await gateway.requests('GET', CHAT)).toEqual([]);
 });
 
@@ -110,6 +111,7 @@ test('signed out, the wanted screen opens after the sign-in', async ({ page, sig
 
 test.describe('in the browser of an iPhone', () => {
   test.use({
+    installed: false,
     userAgent:
       'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile/15E148 Safari/604.1',
   });
