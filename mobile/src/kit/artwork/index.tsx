@@ -44,9 +44,13 @@ function Page() {
       />
       <ScrollView tabIndex={0}>
         <Halves>
-          <Type />
-          <Colours />
-          <Pictures />
+          {!search && (
+            <>
+              <Type />
+              <Colours />
+              <Pictures />
+            </>
+          )}
           {sought !== undefined && <Icons search={sought} named={named} />}
         </Halves>
       </ScrollView>
