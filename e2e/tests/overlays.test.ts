@@ -91,7 +91,9 @@ test('keys and focus stay in the layer on top, and go back to what opened it', a
   await expect(button(page, 'پنجره')).toBeFocused();
 });
 
-test('a sheet stays above the keyboard, with its footer in sight', async ({ page }) => {
+test('a sheet grows with its content and stays above the keyboard, with its footer in sight', async ({
+  page,
+}) => {
   await filterButton(page).click();
   const submit = button(page, 'اعمال فیلترها');
   const bottom = async () => {
@@ -99,6 +101,11 @@ test('a sheet stays above the keyboard, with its footer in sight', async ({ page
     return place ? place.y + place.height : Number.NaN;
   };
   await expect.poll(bottom).toBeGreaterThan(700);
+  await page.getByRole('group', { name: loose('فیلتر') }).evaluate((content) => {
+    content.style.height = '3000px';
+  });
+  await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
+  await expect(submit).toBeInViewport({ ratio: 1 });
   const show = (height: number) =>
     page.evaluate((now) => {
       Object.defineProperty(visualViewport, 'height', { value: now, configurable: true });
@@ -106,7 +113,7 @@ test('a sheet stays above the keyboard, with its footer in sight', async ({ page
     }, height);
   await show(260);
   await expect.poll(bottom).toBeLessThan(260);
-  await expect(button(page, 'بستن')).toBeInViewport();
+  await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
   await show(844);
   await expect.poll(bottom).toBeGreaterThan(700);
 });
@@ -159,7 +166,10 @@ test('tags start at the right edge and give the whole new selection', async ({ a
   await expect(page.getByTestId('tags')).toHaveText(loose('همه، قاعدگی'));
   await tag('همه').click();
   await expect(page.getByTestId('tags')).toHaveText(loose('قاعدگی'));
-  await accessible();
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await accessible();
+  }
 });
 
 test.describe('on a touch screen', () => {

@@ -36,7 +36,7 @@ function Ground({
   children,
 }: Omit<Props, 'to'> & { isOfScreen: boolean }) {
   const layer = useRef<View>(null);
-  useOnTop({ layer, isOfScreen, onBack });
+  const cover = useOnTop({ layer, isOfScreen, onBack });
   return (
     <View
       ref={layer}
@@ -47,6 +47,7 @@ function Ground({
       tabIndex={-1}
       style={[styles.layer, isOfScreen ? styles.ofScreen : styles.ofApp]}
       {...shield}
+      {...cover}
     >
       <Movement shown={shown} away={FADED} style={styles.backdrop}>
         <Pressable

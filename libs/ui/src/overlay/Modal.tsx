@@ -86,7 +86,7 @@ function Content({
       onBackdropPress={() => visible && backdropPressClose && onDismiss?.()}
     >
       <View style={styles.area}>
-        <View style={[styles.width, { width: deviceWidth }]}>
+        <View style={[styles.width, { width: deviceWidth ?? '100%' }]}>
           <Movement
             shown={visible}
             away={AWAY[visible ? animationIn : animationOut]}
@@ -146,7 +146,6 @@ const stylesOf = themed(({ BACKGROUND }) =>
     },
     width: {
       flex: 1,
-      width: '100%',
       maxWidth: '100%',
       alignItems: 'center',
       justifyContent: 'center',

@@ -3,8 +3,8 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import type { HostProps, TeleportProps } from './hostProps';
 
-/** The element that holds the layers of a screen, or of the layer that one is in. */
-const ScreenHost = createContext<HTMLElement | null>(null);
+/** The element that holds the layers of a screen, or of the layer that one is in. Null until it is there. */
+const ScreenHost = createContext<HTMLElement | null | undefined>(undefined);
 
 /** Where sheets, modals and toasts are drawn: around the whole app. In a browser the page itself holds them. */
 export const BottomSheetProvider = ({ children }: HostProps) => children;
@@ -25,7 +25,9 @@ export function OverlayHost({ children }: HostProps) {
 export function Teleport({ to, children }: TeleportProps): ReactNode {
   const screen = useContext(ScreenHost);
   const host = to === 'screen' ? screen : document.body;
-  if (!host) return children;
+  // Without a host around it, a screen's layer lies where it is written.
+  if (host === undefined) return children;
+  if (!host) return null;
   return createPortal(<ScreenHost value={host}>{children}</ScreenHost>, host);
 }
 

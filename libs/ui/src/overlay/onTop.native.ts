@@ -1,12 +1,13 @@
 import { useInFront } from '@mirvela/navigation';
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { useContext, useEffect, useEffectEvent, useId, useSyncExternalStore } from 'react';
 import { BackHandler } from 'react-native';
 import type { OnTop } from './layerProps';
-import { countLayer, HostName } from './phoneHosts';
+import { addLayer, HostName, isCovered, onCoverChange } from './phoneHosts';
 
-/** Makes a layer the one that hears the back button until it goes. */
-export function useOnTop({ isOfScreen, onBack }: Pick<OnTop, 'isOfScreen' | 'onBack'>) {
+/** Makes a layer the one that hears the back button until it goes. Answers what hides it while it is covered. */
+export function useOnTop({ isOfScreen, onBack }: OnTop) {
   const host = useContext(HostName);
+  const layer = useId();
   const inFront = useInFront();
   const back = useEffectEvent(() => {
     // A screen that lies beneath another doesn't hear the button.
@@ -21,8 +22,7 @@ export function useOnTop({ isOfScreen, onBack }: Pick<OnTop, 'isOfScreen' | 'onB
     return () => subscription.remove();
   }, []);
 
-  useEffect(() => {
-    countLayer(host, 1);
-    return () => countLayer(host, -1);
-  }, [host]);
+  useEffect(() => addLayer(host, layer), [host, layer]);
+  const hidden = useSyncExternalStore(onCoverChange, () => isCovered(host, layer));
+  return { 'aria-hidden': hidden };
 }

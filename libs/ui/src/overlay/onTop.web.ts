@@ -2,7 +2,13 @@ import { useInFront } from '@mirvela/navigation';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import type { OnTop } from './layerProps';
 
-type Open = { element: HTMLElement; inFront: () => boolean; back: () => void };
+type Open = {
+  element: HTMLElement;
+  /** What had the focus before, and gets it back. */
+  opener: Element | null;
+  inFront: () => boolean;
+  back: () => void;
+};
 
 /** The layers that are open, the last opened at the end. */
 const open: Open[] = [];
@@ -46,7 +52,7 @@ export function useOnTop({ layer, onBack }: OnTop) {
 
   useLayoutEffect(() => {
     const element = layer.current as unknown as HTMLElement;
-    const entry: Open = { element, inFront: () => isInFront(), back: () => back() };
+    const entry: Open = { element, opener, inFront: () => isInFront(), back: () => back() };
     // Before anything inside it or around it hears of the key.
     if (!open.length) document.addEventListener('keydown', onKeyDown, true);
     open.push(entry);
@@ -58,7 +64,10 @@ export function useOnTop({ layer, onBack }: OnTop) {
       open.splice(open.indexOf(entry), 1);
       if (!open.length) document.removeEventListener('keydown', onKeyDown, true);
       cover();
-      if (hadFocus && opener instanceof HTMLElement) opener.focus({ preventScroll: true });
+      // A layer that was opened from this one can't go back to it.
+      for (const other of open) if (element.contains(other.opener)) other.opener = entry.opener;
+      if (hadFocus && entry.opener instanceof HTMLElement) entry.opener.focus({ preventScroll: true });
     };
   }, [layer, opener]);
+  return {};
 }

@@ -3,17 +3,30 @@ import { createContext } from 'react';
 /** On phones: the host in which a layer is drawn. */
 export const HostName = createContext('');
 
-const layers = new Map<string, number>();
+/** The layers that are open, the last opened at the end. */
+const open: { host: string; layer: string }[] = [];
 const followers = new Set<() => void>();
 
-export const isCovered = (host: string) => Boolean(layers.get(host));
+/** Whether a layer lies above all that a host holds, or above one of its layers. */
+export function isCovered(host: string, layer?: string) {
+  const place = open.findLastIndex((other) => other.host === host && other.layer === layer);
+  return open.some((other, index) => other.host === host && index > place);
+}
 
 export function onCoverChange(changed: () => void) {
   followers.add(changed);
   return () => followers.delete(changed);
 }
 
-export function countLayer(host: string, change: 1 | -1) {
-  layers.set(host, (layers.get(host) ?? 0) + change);
-  for (const changed of followers) changed();
+export function addLayer(host: string, layer: string) {
+  const entry = { host, layer };
+  const tell = () => {
+    for (const changed of followers) changed();
+  };
+  open.push(entry);
+  tell();
+  return () => {
+    open.splice(open.indexOf(entry), 1);
+    tell();
+  };
 }

@@ -1,3 +1,2 @@
-export { Item } from './Item';
 export { SelectInput } from './SelectInput';
 export { type Tag, TagSelector } from './TagSelector';

@@ -18,7 +18,7 @@ type Props = {
 
 const MOVEMENT = 300;
 
-/** Shows short messages in turn, over everything else. */
+/** Shows short messages in turn, over every screen and layer: the app needs one. */
 export const ToastProvider = ({ children, interval = 500 }: Props) => (
   <>
     {children}
