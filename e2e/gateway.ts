@@ -5,6 +5,7 @@ export type Reset = { seed?: string; now?: string };
 export type Scripted = {
   method?: string;
   path: string;
+  /** One by default. The app asks three times before a 5xx or a lost answer to a read counts. */
   times?: number;
   status?: number;
   body?: unknown;

@@ -63,7 +63,7 @@ test('a signed-out user asks without a token', async ({ gateway, page }) => {
     language: 'fa',
     'device-type': 'web',
     'project-name': 'mobile',
-    'pwa-installed': 'false',
+    'pwa-installed': 'true',
     'fingerprint-web': expect.stringMatching(/^[0-9a-f]{32}$/),
   });
   expect(await gateway.requests('POST', REFRESH)).toEqual([]);

@@ -56,7 +56,11 @@ function Line({ id, text }: { id: string; text: string }) {
 function SignIn() {
   const { access } = useAppSelector(authSelector);
   const dispatch = useAppDispatch();
-  const { mutate } = useTempTokenAuthenticateMutation(({ data }) => dispatch(updateAuth(data)));
+  const { queryClient } = useQueryClient();
+  const { mutate } = useTempTokenAuthenticateMutation(({ data }) => {
+    dispatch(updateAuth(data));
+    queryClient.invalidateQueries();
+  });
   return (
     <>
       <Line id="session" text={access ? 'Signed in' : 'Signed out'} />

@@ -1,23 +1,27 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { FetchApiClass } from './FetchApi';
 
-/** A token that lives for an hour. */
-const token = (name: string) =>
-  `${name}.${btoa(JSON.stringify({ exp: globalThis.Date.now() / 1000 + 3600 }))}.signature`;
+const token = (name: string, seconds = 3600) =>
+  `${name}.${btoa(JSON.stringify({ exp: globalThis.Date.now() / 1000 + seconds }))}.signature`;
 
 async function makeClient() {
   const client = new FetchApiClass();
   const session = { access: token('first') };
-  const onUnauthorized = jest.fn();
-  const getAccess = () => session.access;
-  await client.initialize({ env: 'production', getAccess, getRefresh: () => 'r', onUnauthorized });
+  const [onUnauthorized, onUpdateAuth] = [jest.fn(), jest.fn()];
+  await client.initialize({
+    env: 'production',
+    getAccess: () => session.access,
+    getRefresh: () => 'r',
+    onUnauthorized,
+    onUpdateAuth,
+  });
   const sent: InternalAxiosRequestConfig[] = [];
   const answer = jest.fn(async (config: InternalAxiosRequestConfig) => {
     sent.push(config);
     return { data: '{}', status: 200, statusText: 'OK', headers: {}, config } as AxiosResponse;
   });
   client.instance.defaults.adapter = answer;
-  return { client, session, onUnauthorized, sent, answer };
+  return { client, session, onUnauthorized, onUpdateAuth, sent, answer };
 }
 
 test('the token goes to the gateway alone', async () => {
@@ -54,4 +58,22 @@ test('a refusal ends the session, unless its token has been replaced since', asy
   answer.mockImplementationOnce(refuse);
   await expect(client.instance.get('v2/period/')).rejects.toThrow();
   expect(onUnauthorized).toHaveBeenCalledTimes(1);
+});
+
+test('a renewal that ends after the sign-out signs nobody in', async () => {
+  const { client, session, onUpdateAuth, sent, answer } = await makeClient();
+  session.access = token('first', 10);
+  answer.mockImplementationOnce(async (config) => {
+    session.access = '';
+    return {
+      data: { access: token('second') },
+      status: 200,
+      statusText: '',
+      headers: {},
+      config,
+    } as AxiosResponse;
+  });
+  await expect(client.instance.get('v2/period/')).rejects.toMatchObject({ name: 'CanceledError' });
+  expect(onUpdateAuth).not.toHaveBeenCalled();
+  expect(sent).toEqual([]);
 });

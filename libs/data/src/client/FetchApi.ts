@@ -2,6 +2,7 @@ import { gatewayOrigin, isServer, showToast } from '@mirvela/core';
 import axios, {
   type AxiosError,
   type AxiosInstance,
+  CanceledError,
   type InternalAxiosRequestConfig,
   isAxiosError,
 } from 'axios';
@@ -159,12 +160,15 @@ export class FetchApiClass {
     const stored = await this.takeNewerPair();
     if (stored?.access && !isExpired(stored.access)) return stored;
     if (this.refreshCallback) return this.refreshCallback();
+    const before = this.getAccess?.();
     try {
       const { data } = await this.instance.post<AuthState>(
         this.refreshURL,
         { refresh: stored?.refresh ?? this.getRefresh?.() },
         { ignoreRefreshToken: true, timeout: REFRESH_TIMEOUT },
       );
+      // Who has signed out meanwhile stays signed out.
+      if (before && !this.getAccess?.()) throw new CanceledError();
       this.onUpdateAuth?.(data);
       return data;
     } catch (failure) {

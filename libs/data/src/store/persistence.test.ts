@@ -1,34 +1,33 @@
+import { storage } from '@mirvela/core';
+import { persist, restore } from './persistence';
+import { resetAuth, updateAuth, updateHeaderBanner, updateMattermostAuth } from './slices';
+import { createStore, reportedAction } from './store';
+import { storedWrites } from './stored';
+
 const KEY = 'persist:root';
 const KEPT = { auth: '{"access":"a","refresh":"r"}', partner: '{"selectedPartnerId":4}', older: '"mine"' };
+const { getItem } = storage;
 
-/** The store as a starting app makes it, on a storage that answers after a while. */
+/** The store of a starting app, on a storage that answers after a while. */
 async function start(delay: number) {
-  jest.resetModules();
-  const { storage } = require('@mirvela/core') as typeof import('@mirvela/core');
   await storage.setItem(KEY, JSON.stringify(KEPT));
-  const { getItem } = storage;
   jest.spyOn(storage, 'getItem').mockImplementation(async (key) => {
     const value = await getItem(key);
     await new Promise((resolve) => setTimeout(resolve, delay));
     return value;
   });
-  return {
-    ...(require('./store') as typeof import('./store')),
-    ...(require('./slices') as typeof import('./slices')),
-    ...(require('./stored') as typeof import('./stored')),
-    ...(require('./persistence') as typeof import('./persistence')),
-    readStorage: async () => JSON.parse((await getItem(KEY)) ?? '{}'),
-  };
+  const store = createStore();
+  return { store, ...persist(store) };
 }
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('a late storage still signs in', async () => {
-  const { persistor, store } = await start(300);
+  const { restored, store } = await start(300);
   expect(store.getState().auth).toEqual({});
   await jest.advanceTimersByTimeAsync(300);
-  await persistor.restored;
+  await restored;
   expect(store.getState()).toMatchObject({
     auth: { access: 'a', refresh: 'r' },
     partner: { selectedPartnerId: 4 },
@@ -36,12 +35,12 @@ test('a late storage still signs in', async () => {
 });
 
 test('a sign-in during the first read wins, and writes only what is its own', async () => {
-  const { persistor, readStorage, store, storedWrites, updateAuth } = await start(300);
+  const { restored, store } = await start(300);
   store.dispatch(updateAuth({ access: 'new', refresh: 'newer' }));
   await jest.advanceTimersByTimeAsync(600);
-  await Promise.all([persistor.restored, storedWrites()]);
+  await Promise.all([restored, storedWrites()]);
   expect(store.getState().auth).toEqual({ access: 'new', refresh: 'newer' });
-  expect(await readStorage()).toEqual({
+  expect(JSON.parse((await getItem(KEY)) ?? '')).toEqual({
     ...KEPT,
     auth: '{"access":"new","refresh":"newer"}',
     _persist: '{"version":-1,"rehydrated":true}',
@@ -49,19 +48,18 @@ test('a sign-in during the first read wins, and writes only what is its own', as
 });
 
 test('a storage that never answers holds the start up for five seconds', async () => {
-  const { persistor, store } = await start(60_000);
-  const restored = jest.fn();
-  persistor.restored.then(restored);
+  const { restored, store } = await start(60_000);
+  const settled = jest.fn();
+  restored.then(settled);
   await jest.advanceTimersByTimeAsync(4900);
-  expect(restored).not.toHaveBeenCalled();
+  expect(settled).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(200);
-  expect(restored).toHaveBeenCalled();
+  expect(settled).toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(store.getState().auth).toEqual({});
 });
 
-test('no token reaches a crash report', async () => {
-  const { reportedAction, restore, resetAuth, updateHeaderBanner, updateMattermostAuth } = await start(0);
+test('no token reaches a crash report', () => {
   const banner = updateHeaderBanner({ status: 'closed' });
   expect(reportedAction(banner)).toBe(banner);
   for (const action of [

@@ -41,17 +41,20 @@ const forgetUser: Middleware = () => (next) => (action) => {
   return result;
 };
 
-export const store = configureStore({
-  reducer,
-  middleware: (defaults) => defaults().concat(forgetUser),
-  enhancers: (defaults) =>
-    defaults().concat(
-      createCrashlyticsStoreEnhancer<RootState, UnknownAction>({
-        actionTransformer: reportedAction,
-        stateTransformer: reportedState,
-      }),
-    ),
-});
+export const createStore = () =>
+  configureStore({
+    reducer,
+    middleware: (defaults) => defaults().concat(forgetUser),
+    enhancers: (defaults) =>
+      defaults().concat(
+        createCrashlyticsStoreEnhancer<RootState, UnknownAction>({
+          actionTransformer: reportedAction,
+          stateTransformer: reportedState,
+        }),
+      ),
+  });
+
+export const store = createStore();
 
 /** `restored` settles when the device has told who is signed in, after five seconds at the latest. */
 export const persistor = persist(store);
