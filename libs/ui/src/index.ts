@@ -3,6 +3,7 @@ export * from './assets/images/index';
 export * from './error-boundary/index';
 export * from './icons/index';
 export * from './inputs/index';
+export * from './lists/index';
 export * from './media/index';
 export * from './overlay/index';
 export * from './select/index';

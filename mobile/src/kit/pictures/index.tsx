@@ -1,12 +1,16 @@
-import { PAGE } from '@mirvela/ui/src/basics';
+import { Button, PAGE } from '@mirvela/ui/src/basics';
 import { Text, ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
+import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { Loading } from './Loading';
+import { LongList } from './LongList';
 
 const level = { 'aria-level': 1 };
 
 function Page() {
   const { tokens } = useTheme();
+  const [showsList, setShowsList] = useState(false);
+  if (showsList) return <LongList onLeave={() => setShowsList(false)} />;
   return (
     <ScrollView
       role="main"
@@ -16,6 +20,7 @@ function Page() {
       <Text role="heading" {...level}>
         pictures
       </Text>
+      <Button label="هزار ردیف" onPress={() => setShowsList(true)} />
       <Loading />
     </ScrollView>
   );
