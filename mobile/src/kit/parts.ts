@@ -7,6 +7,7 @@ export const parts: Record<string, Part> = {
   account: () => import('./account'),
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
+  calendar: () => import('./calendar'),
   cycle: () => import('./cycle'),
   frame: () => import('./frame'),
   ground: () => import('./ground'),

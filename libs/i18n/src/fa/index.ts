@@ -1,5 +1,6 @@
 import { Namespace } from '../namespaces';
 import { mobile, sharedComponents } from './app';
+import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
 import { fa as requests } from './requests';
@@ -8,6 +9,7 @@ import { fa as validators } from './validators';
 
 /** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
 export const fa = {
+  [Namespace.Calendar]: calendar,
   [Namespace.Crashlytics]: crashlytics,
   [Namespace.Date]: date,
   [Namespace.FetchApi]: requests,

@@ -1,0 +1,11 @@
+/** Calls back when what was just put on the screen has been drawn. Answers how to call it off. */
+export function afterDrawing(callback: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const frame = requestAnimationFrame(() => {
+    timer = setTimeout(callback);
+  });
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
+  };
+}

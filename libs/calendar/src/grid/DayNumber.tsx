@@ -1,0 +1,66 @@
+import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { type CalendarMode, DIMENSIONS } from './dimensions';
+import { drawsSame } from './drawsSame';
+import type { GridDay } from './gridDays';
+import { numberColor, numberOpacity } from './looks';
+import type { DayPalette } from './palette';
+
+type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
+  isSelected: boolean;
+  isGregorian: boolean;
+  mode: CalendarMode;
+  dayCircleDiameter: number;
+  colors: DayPalette;
+};
+
+/** The number of a day, over the canvas. */
+export const DayNumber = memo(
+  function DayNumber(day: Props) {
+    const { x, y, dayNumber, dayCircleDiameter: size, isGregorian, isToday, colors } = day;
+    const face = isGregorian ? faces.gregorian : faces.jalali;
+    return (
+      <Text
+        style={[
+          styles.number,
+          face[isToday ? 'today' : 'day'],
+          {
+            left: x,
+            top: y + DIMENSIONS.TODAY.HEIGHT + DIMENSIONS.MARGIN.TOP,
+            height: size,
+            lineHeight: size,
+            color: numberColor(day, colors),
+            opacity: numberOpacity(day),
+          },
+        ]}
+      >
+        {dayNumber}
+      </Text>
+    );
+  },
+  drawsSame<Props>(['period', 'info', 'white', 'onCycle', 'textDark', 'deactive', 'ovulation', 'pms']),
+);
+
+const styles = StyleSheet.create({
+  number: {
+    position: 'absolute',
+    width: DIMENSIONS.NUMBER_CONTAINER.WIDTH,
+    fontSize: 14,
+    textAlign: 'center',
+  },
+});
+
+// The platform's own face.
+const SYSTEM = 'System';
+
+const faces = {
+  jalali: StyleSheet.create({
+    day: { fontFamily: FONTS.PERSIAN.MEDIUM },
+    today: { fontFamily: FONTS.PERSIAN.BOLD },
+  }),
+  gregorian: StyleSheet.create({
+    day: { fontFamily: SYSTEM },
+    today: { fontFamily: SYSTEM, fontWeight: '600' },
+  }),
+};

@@ -1,0 +1,21 @@
+import { themed } from '@mirvela/ui/src/theme';
+
+export type DayPalette = ReturnType<typeof paletteOf>;
+
+/** The colours of a grid by what they mean there. */
+export const paletteOf = themed(
+  ({ BACKGROUND, CYCLE, DEACTIVE, DIVIDER, ON_COLOR, PRIMARY, SEMANTIC, TEXT }) => ({
+    divider: DIVIDER,
+    period: CYCLE.PERIOD.REGULAR,
+    info: SEMANTIC.INFO.REGULAR,
+    primary: PRIMARY.REGULAR,
+    white: BACKGROUND.WHITE,
+    onCycle: ON_COLOR.REGULAR,
+    textLight: TEXT.LIGHT,
+    textDark: TEXT.DARK,
+    deactive: DEACTIVE.REGULAR,
+    ovulation: CYCLE.OVULATION.REGULAR,
+    pms: CYCLE.PMS.REGULAR,
+    background: BACKGROUND.CANVAS,
+  }),
+);
