@@ -53,13 +53,17 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
     await use(context);
   },
   baseURL: async ({ process }, use) => use(process.origin),
-  gateway: async ({ process }, use, info) => {
-    await process.reset();
-    const before = process.log().length;
-    await use(process);
-    if (info.status !== info.expectedStatus)
-      await info.attach('gateway.log', { body: process.log().slice(before), contentType: 'text/plain' });
-  },
+  gateway: [
+    async ({ process }, use, info) => {
+      await process.reset();
+      const before = process.log().length;
+      await use(process);
+      if (info.status !== info.expectedStatus)
+        await info.attach('gateway.log', { body: process.log().slice(before), contentType: 'text/plain' });
+    },
+    // Also for journeys that don't speak to it: what an earlier one scripted would still hold.
+    { auto: true },
+  ],
   seed: async ({ gateway, page }, use) =>
     use(async (to) => {
       const tokens = await gateway.reset(to);

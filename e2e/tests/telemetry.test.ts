@@ -61,7 +61,8 @@ test('a part that breaks leads to a page with a new start', async ({ gateway, pa
   await page.emulateMedia({ colorScheme: 'dark' });
   await page.goto('/kit/telemetry');
   await page.getByRole('button', { name: 'Break the page' }).click();
-  await expect(text('خطا')).toBeVisible();
+  await expect(text('خطا')).toHaveCSS('color', 'rgb(52, 47, 56)');
+  await expect(page.getByRole('main')).toHaveCSS('background-color', 'rgb(255, 255, 255)');
   await expect(
     text('اگر این صفحه را می‌بینید، به این معنی است که اتفاق غیرمنتظره‌ای رخ داده است.'),
   ).toBeVisible();
@@ -88,6 +89,10 @@ test('services that never answer hold nothing up', async ({ gateway, page }) => 
   await gateway.script({ path: CODE, status: 200 });
   await page.getByRole('button', { name: 'Send a code' }).click();
   await expect(page.getByTestId('answer')).toHaveText('taken');
+  for (let time = 0; time < 3; time += 1) {
+    await page.reload();
+    await expect(button).toBeVisible({ timeout: 6000 });
+  }
 });
 
 test('missing code loads the app anew, once', async ({ page, text }) => {

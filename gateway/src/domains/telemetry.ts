@@ -24,6 +24,9 @@ export function eventsOf(envelope: Buffer): Record<string, unknown>[] {
   return events;
 }
 
+// Reports come from pages of another host.
+const headers = { 'access-control-allow-origin': '*' };
+
 /** What the app tells about itself: crash reports, and what the analytics services would get. */
 export const telemetry = defineDomain({
   name: 'telemetry',
@@ -34,14 +37,14 @@ export const telemetry = defineDomain({
       handle: ({ bytes }, _state, world) => {
         const events = eventsOf(bytes);
         for (const event of events) world.receive('crashes', event);
-        return plain({ id: events[0]?.event_id ?? '' });
+        return plain({ id: events[0]?.event_id ?? '' }, headers);
       },
     },
     'POST /analytics/': {
       open: true,
       handle: ({ raw }, _state, world) => {
-        world.receive('analytics', raw);
-        return new Reply(204);
+        world.receive('analytics', typeof raw === 'string' ? JSON.parse(raw) : raw);
+        return new Reply(204, undefined, { headers });
       },
     },
   },

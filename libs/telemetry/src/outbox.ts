@@ -8,18 +8,13 @@ const KEPT = 200;
  * a server, and a service that answers late must never take them all from the app.
  */
 export function createOutbox(): typeof fetch {
-  const waiting: { send: (signal?: AbortSignal) => Promise<void>; drop: () => void }[] = [];
+  const waiting: { send: () => Promise<void>; drop: () => void }[] = [];
   let busy = false;
 
   async function work() {
     if (busy) return;
     busy = true;
-    for (let next = waiting.shift(); next; next = waiting.shift()) {
-      const limit = new AbortController();
-      const timer = setTimeout(() => limit.abort(), LIMIT);
-      await next.send(limit.signal);
-      clearTimeout(timer);
-    }
+    for (let next = waiting.shift(); next; next = waiting.shift()) await next.send();
     busy = false;
   }
 
@@ -30,16 +25,17 @@ export function createOutbox(): typeof fetch {
 
   return (input, init) =>
     new Promise((resolve, reject) => {
-      waiting.push({
-        send: async (signal) => {
-          try {
-            resolve(await fetch(input, { ...init, signal }));
-          } catch (error) {
-            reject(error);
-          }
-        },
-        drop: () => reject(new Error('Too many reports are waiting.')),
-      });
+      const send = async () => {
+        const limit = new AbortController();
+        const timer = setTimeout(() => limit.abort(), LIMIT);
+        try {
+          resolve(await fetch(input, { ...init, signal: limit.signal }));
+        } catch (error) {
+          reject(error);
+        }
+        clearTimeout(timer);
+      };
+      waiting.push({ send, drop: () => reject(new Error('Too many reports are waiting.')) });
       if (waiting.length > KEPT) waiting.shift()?.drop();
       work();
     });

@@ -12,11 +12,21 @@ const SET = {
 
 const page = isWeb && !isServer ? window.location : undefined;
 
-// The build that journeys drive reports to the gateway that serves it. Any key will do there.
-const gatewayDsn = page && `${page.protocol}//${'0'.repeat(32)}@${page.host}/35`;
+/**
+ * Where the gateway takes reports. As the real services it has a host of its own for them: a browser opens only a
+ * few connections to each host, and reports that wait for an answer must not take the app's.
+ */
+function sinks({ hostname, port }: Location) {
+  const names: Record<string, string> = { localhost: '127.0.0.1', '127.0.0.1': 'localhost' };
+  return `${names[hostname] ?? hostname}:${port}`;
+}
+
+// Any key will do at the gateway.
+const gatewayDsn = page && `${page.protocol}//${'0'.repeat(32)}@${sinks(page)}/35`;
+const gatewaySink = page && `${page.protocol}//${sinks(page)}/analytics/`;
 
 export const SETTINGS = {
   ...SET,
   sentryDsn: SET.sentryDsn ?? (FLAVOUR === 'test' ? gatewayDsn : undefined),
-  analyticsSink: SET.analyticsSink ?? (page && FLAVOUR !== 'production' ? '/analytics/' : undefined),
+  analyticsSink: SET.analyticsSink ?? (FLAVOUR === 'production' ? undefined : gatewaySink),
 };

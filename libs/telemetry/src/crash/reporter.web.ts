@@ -4,6 +4,7 @@ import type {
   Event,
   EventHint,
   ReporterSettings,
+  RoutingInstrumentation,
   SeverityLevel,
   Surroundings,
   User,
@@ -99,6 +100,4 @@ export function enterScreen(screen: string) {
 /** There is no native layer that could crash. */
 export const nativeCrash = () => {};
 export const wrap = <Component>(component: Component) => component;
-export const routingInstrumentation = undefined as
-  | { registerNavigationContainer: (container: unknown) => void }
-  | undefined;
+export const routingInstrumentation = undefined as RoutingInstrumentation | undefined;

@@ -24,3 +24,6 @@ export type Surroundings = {
   contexts: Record<string, Record<string, unknown>>;
   breadcrumbs: Breadcrumb[];
 };
+
+/** Follows the navigator on phones. */
+export type RoutingInstrumentation = { registerNavigationContainer: (container: unknown) => void };

@@ -14,7 +14,8 @@ function service(name: string) {
     post ??= createOutbox();
     post(SETTINGS.analyticsSink, {
       method: 'POST',
-      headers: { 'content-type': 'application/json' },
+      // As JSON it would need a question first whether it may come from this page.
+      headers: { 'content-type': 'text/plain' },
       body: JSON.stringify({ service: name, op, ...record }),
       keepalive: true,
       referrerPolicy: 'strict-origin',
