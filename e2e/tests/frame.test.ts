@@ -92,7 +92,7 @@ const BANNER = {
   description: 'با ۵۰٪ تخفیف',
   buttonLabel: 'رزرو',
   bgColor: '#FFE4E6',
-  buttonColor: '#FC4C55',
+  buttonColor: '#C62828',
   linkType: 'in-app',
 };
 
@@ -209,4 +209,22 @@ test('an article that does not come says so', async ({ gateway, page, signIn, te
   await page.goto('/kit/frame/article-details/12');
   await expect(text('به نظر می‌رسد اینترنت شما قطع شده است.')).toBeVisible();
   await expect(page.getByTestId('loads')).toHaveText('1');
+});
+
+/** What shows that a screen is complete. */
+const SIGNS = { home: 'جدید', 'no-internet': 'تلاش مجدد', 'article-details/12': 'چرا پیش از پریود' };
+
+test('everyone can use the frame, in both themes', async ({ accessible, gateway, page, signIn }) => {
+  await signIn();
+  await gateway.control('POST', 'account', { unread: 3 });
+  await gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    for (const [path, sign] of Object.entries(SIGNS)) {
+      await page.goto(`/kit/frame/${path}`);
+      await expect(page.getByRole('banner').getByText(BANNER.title)).toBeVisible();
+      await expect(page.getByText(sign)).toBeVisible();
+      await accessible();
+    }
+  }
 });

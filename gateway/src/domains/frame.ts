@@ -39,7 +39,7 @@ export const frame = defineDomain<Frame>({
   seed: () => ({
     banners: {},
     badges: {
-      eCommerce: { type: 'textual', text: 'جدید', textColor: '#ffffff', backgroundColor: '#fc4c55' },
+      eCommerce: { type: 'textual', text: 'جدید', textColor: '#ffffff', backgroundColor: '#c62828' },
     },
   }),
   routes: {
