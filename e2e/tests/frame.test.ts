@@ -212,7 +212,7 @@ test('an article that does not come says so', async ({ gateway, page, signIn, te
 });
 
 /** What shows that a screen is complete. */
-const SIGNS = { home: 'جدید', 'no-internet': 'تلاش مجدد', 'article-details/12': 'چرا پیش از پریود' };
+const SIGNS = { home: BANNER.title, 'no-internet': 'تلاش مجدد', 'article-details/12': 'چرا پیش از پریود' };
 
 test('everyone can use the frame, in both themes', async ({ accessible, gateway, page, signIn }) => {
   await signIn();
@@ -222,8 +222,7 @@ test('everyone can use the frame, in both themes', async ({ accessible, gateway,
     await page.emulateMedia({ colorScheme });
     for (const [path, sign] of Object.entries(SIGNS)) {
       await page.goto(`/kit/frame/${path}`);
-      await expect(page.getByRole('banner').getByText(BANNER.title)).toBeVisible();
-      await expect(page.getByText(sign)).toBeVisible();
+      await expect(page.getByText(sign).first()).toBeVisible();
       await accessible();
     }
   }

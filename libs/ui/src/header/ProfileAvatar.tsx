@@ -9,11 +9,12 @@ import {
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { Image, StyleSheet } from 'react-native';
-import { AVATAR } from '../assets/images/index';
+import { StyleSheet } from 'react-native';
 import { Badge } from '../basics/Badge';
 import { Press } from '../basics/Press';
+import { resizeImage } from '../media/resizeImage';
 import { useTheme } from '../theme/useTheme';
+import { Avatar } from '../values/Avatar';
 
 function openProfile() {
   Analytics.logEvent(AnalyticsEvents.ProfileClick);
@@ -38,7 +39,7 @@ export function ProfileAvatar() {
       onPress={openProfile}
       style={styles.avatar}
     >
-      <Image alt="" source={profile?.avatar ? { uri: profile.avatar } : AVATAR} style={styles.picture} />
+      <Avatar size={40} source={profile?.avatar && resizeImage(profile.avatar, { width: 200 })} />
       {news > 0 && (
         <Badge
           isCircle
@@ -55,7 +56,6 @@ export function ProfileAvatar() {
 
 const styles = StyleSheet.create({
   avatar: { width: 40, height: 40, borderRadius: 20 },
-  picture: { width: 40, height: 40, borderRadius: 20 },
   badge: { position: 'absolute', bottom: 22, left: 30 },
   border: { borderWidth: 1 },
 });

@@ -72,6 +72,7 @@ export function ErrorState({ msg, mode = ErrorStateMode.NoInternet, action = {},
 const styles = StyleSheet.create({
   block: {
     flex: 1,
+    width: '100%',
     alignItems: 'center',
     justifyContent: 'center',
     paddingVertical: PAGE.PADDING.VERTICAL,

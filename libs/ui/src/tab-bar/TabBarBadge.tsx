@@ -1,5 +1,6 @@
 import type { NavigationBadge } from '@mirvela/data';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Image } from '../media/Image';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 
@@ -11,7 +12,7 @@ export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: Na
       {isText ? (
         <Text style={[styles.text, { color: textColor }]}>{text}</Text>
       ) : (
-        <Image alt="" source={{ uri: icon }} style={styles.icon} />
+        <Image width={16} height={16} backgroundColor="transparent" source={icon} />
       )}
     </View>
   );
@@ -32,5 +33,4 @@ const styles = StyleSheet.create({
   aroundText: { paddingHorizontal: 4 },
   aroundIcon: { paddingHorizontal: 2 },
   text: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 10, lineHeight: 16 },
-  icon: { width: 16, height: 16 },
 });
