@@ -9,7 +9,8 @@ const middle = async (locator: Locator) => {
   return box ? Math.round(box.x + box.width / 2) : undefined;
 };
 
-test('a failure is reported once and can be left', async ({ gateway, page, text }) => {
+test('a failure is reported once and can be left', async ({ gateway, page, signIn, text }) => {
+  await signIn();
   await page.goto('/kit/frame/no-internet');
   const message = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
   await expect(text(message)).toBeVisible();
@@ -21,8 +22,8 @@ test('a failure is reported once and can be left', async ({ gateway, page, text 
   const retry = page.getByRole('button', { name: 'تلاش مجدد' });
   await expect(retry).toBeInViewport({ ratio: 1 });
   await retry.click();
-  await expect(page).toHaveURL(/:\d+\/$/);
-  await expect(text('میرولا')).toBeVisible();
+  await expect(page).toHaveURL(/:\d+\/(home)?$/);
+  await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
 
   await page.goto('/kit/frame/pregnancy');
   await expect(text('صفحه در حال توسعه است.')).toBeVisible();
