@@ -1,17 +1,20 @@
-import { useHomeQuery } from '@mirvela/data';
+import { CyclePhase, useHomeQuery } from '@mirvela/data';
 import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay';
 import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
-import { memo, useEffect, useState } from 'react';
+import { Toast } from '@mirvela/ui/src/toast';
+import { memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { Rect, Svg } from 'react-native-svg';
 import { afterDrawing } from './afterDrawing';
+import { DayBottomSheet } from './day-sheet/DayBottomSheet';
 import type { FillMode } from './grid/cells';
 import { DayNumber } from './grid/DayNumber';
 import { DayShapes } from './grid/DayShapes';
 import { type CalendarMode, DIMENSIONS, measuresOf } from './grid/dimensions';
-import { gridDays } from './grid/gridDays';
+import { type GridDay, gridDays } from './grid/gridDays';
 import { paletteOf } from './grid/palette';
 import { useCalendar } from './grid/useCalendar';
 import { Header } from './header/Header';
@@ -79,6 +82,8 @@ export const Calendar = memo(function Calendar({
 
   const month = { year, monthIndex, type, fillMode, selectedDays, range: reach };
   const { isGregorian, weeks, selectedSet, todayKey } = useCalendar(month);
+  const [focused, focus] = useState<GridDay | null>(null);
+  const sheet = useRef<BottomSheetHandle>(null);
   const { variant, dayCircleDiameter, rowHeight } = measuresOf(mode);
   const columnWidth = width / 7;
   const days = gridDays(weeks, {
@@ -95,13 +100,25 @@ export const Calendar = memo(function Calendar({
 
   useEffect(() => onLoadEnd && afterDrawing(onLoadEnd), [onLoadEnd]);
 
+  useEffect(() => {
+    if (!focused) return;
+    // The frame after, when it has been mounted.
+    const frame = requestAnimationFrame(() => sheet.current?.present());
+    return () => cancelAnimationFrame(frame);
+  }, [focused]);
+
   const press = (x: number, y: number) => {
     if (width <= 0) return;
     const within = (place: number, last: number) => Math.min(Math.max(0, Math.floor(place)), last);
     const col = within(x / columnWidth, 6);
     const row = within(y / rowHeight, weeks.length - 1);
     const day = days.find((cell) => cell.row === row && cell.col === col);
-    if (day?.date && day.isSelectable) dayProps?.onPress?.(day.date);
+    if (!day?.date) return;
+    if (mode !== 'period') {
+      if (day.isSelectable) dayProps?.onPress?.(day.date);
+    } else if (day.isFuture && day.periodType === CyclePhase.Regular) {
+      Toast.show({ text: t('CALENDAR.DAY.ADD_SYMPTOM_REJECT') });
+    } else focus(day);
   };
   const tap = Gesture.Tap()
     .maxDuration(LONGEST_TAP)
@@ -135,7 +152,7 @@ export const Calendar = memo(function Calendar({
                 key={row * 7 + col}
                 {...day}
                 isSelected={selectedSet.has(day.iso ?? '')}
-                isFocused={false}
+                isFocused={day.iso !== undefined && day.iso === focused?.iso}
                 mode={mode}
                 dayCircleDiameter={dayCircleDiameter}
                 colors={colors}
@@ -169,6 +186,15 @@ export const Calendar = memo(function Calendar({
           ))}
         </View>
       </GestureDetector>
+      {mode === 'period' && focused?.date && (
+        <DayBottomSheet
+          ref={sheet}
+          isGregorian={isGregorian}
+          date={focused.date}
+          navigateToSymptoms={dayProps?.navigateToSymptoms}
+          onDismiss={() => focus(null)}
+        />
+      )}
     </View>
   );
 });

@@ -1,4 +1,6 @@
+export { reconstructRepetitiveSymptoms, reconstructSymptoms } from '@mirvela/data';
 export { Calendar, type CalendarProps, type DayProps } from './Calendar';
+export { DatePickerModal } from './DatePickerModal';
 export type { FillMode } from './grid/cells';
 export type { CalendarMode } from './grid/dimensions';
 export type { CalendarId, DateRange, Month } from './months';

@@ -2,6 +2,7 @@ import {
   Calendar,
   type CalendarId,
   type CalendarMode,
+  DatePickerModal,
   type DateRange,
   Pager,
   type PagerHandle,
@@ -104,7 +105,44 @@ function Months() {
           onChange={(year, monthIndex) => setCenter({ year, monthIndex, type })}
         />
       )}
+      <Picker />
     </ScrollView>
+  );
+}
+
+/** As for a reminder that ends one day: the day counts only when she accepts it. */
+function Picker() {
+  const [today] = useState(() => Date().startOf('day'));
+  const [range] = useState<DateRange>(() => [today, today.add(1, 'year')]);
+  const [kept, keep] = useState(today);
+  const [date, setDate] = useState(kept);
+  const [isOpen, open] = useState(false);
+  return (
+    <>
+      <Button
+        label="date picker"
+        onPress={() => {
+          setDate(kept);
+          open(true);
+        }}
+      />
+      <Text testID="picked" style={styles.picked}>
+        {kept.toFormat(DateFormat.FullDate)}
+      </Text>
+      <DatePickerModal
+        visible={isOpen}
+        maxContainerWidth={600}
+        date={date}
+        setDate={setDate}
+        dateRange={range}
+        selectableCheck={(day) => !day.isBefore(today)}
+        onDismiss={() => open(false)}
+        closeModal={() => {
+          keep(date);
+          open(false);
+        }}
+      />
+    </>
   );
 }
 
@@ -125,5 +163,6 @@ export default function CalendarPart() {
 
 const styles = StyleSheet.create({
   page: { gap: 8, paddingVertical: 16 },
+  picked: { textAlign: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
 });

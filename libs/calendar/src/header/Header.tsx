@@ -1,10 +1,15 @@
+import { useReducedMotion } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics';
 import { Icon } from '@mirvela/ui/src/icons';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay';
 import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
-import { memo } from 'react';
+import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { type DateRange, dayOf, type Month, monthsOn } from '../months';
 import { monthKey } from '../names';
+import { MonthPickerBottomSheet } from './MonthPickerBottomSheet';
 
 export type HeaderProps = {
   isGregorian?: boolean;
@@ -12,6 +17,7 @@ export type HeaderProps = {
   monthIndex: number;
   range?: DateRange;
   onChange?: (year: number, monthIndex: number) => void;
+  /** Lets the title open a choice of all months, if there is a range. */
   hasPicker?: boolean;
 };
 
@@ -22,12 +28,18 @@ export const Header = memo(function Header({
   monthIndex,
   range,
   onChange,
+  hasPicker = false,
 }: HeaderProps) {
   const { t } = useLanguage(Namespace.Calendar);
   const styles = stylesOf(useTheme().tokens);
+  const picker = useRef<BottomSheetHandle>(null);
+  const still = useReducedMotion();
+  const angle = useSharedValue(0);
+  const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${angle.get()}deg` }] }));
+  const turnTo = (to: number) => angle.set(withTiming(to, { duration: still ? 0 : TURN_MS }));
+
   const month = { year, monthIndex };
   const next = monthsOn(month, 1);
-  const previous = monthsOn(month, -1);
   const hasNext = !range || range[1].isAfter(dayOf(next, 1, isGregorian));
   const hasPrevious = !range || range[0].isBefore(dayOf(month, 1, isGregorian).subtract(1, 'millisecond'));
 
@@ -48,15 +60,46 @@ export const Header = memo(function Header({
   return (
     <View style={[styles.row, isGregorian && styles.gregorian]}>
       {arrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, next)}
-      <View style={styles.title}>
+      <Press
+        role={hasPicker ? 'button' : undefined}
+        disabled={!hasPicker}
+        style={[styles.title, isGregorian && styles.gregorian]}
+        onPress={() => {
+          picker.current?.present();
+          turnTo(180);
+        }}
+      >
+        {hasPicker && (
+          <Animated.View style={turned}>
+            <Icon name="ExpandMore" size={20} />
+          </Animated.View>
+        )}
         <Text style={isGregorian ? styles.gregorianName : styles.name}>
           {t(`CALENDAR.${monthKey(monthIndex, isGregorian)}`)} {year}
         </Text>
-      </View>
-      {arrow(isGregorian ? 'ArrowBack' : 'ArrowForward', t('SPOKEN.PREVIOUS_MONTH'), hasPrevious, previous)}
+      </Press>
+      {arrow(
+        isGregorian ? 'ArrowBack' : 'ArrowForward',
+        t('SPOKEN.PREVIOUS_MONTH'),
+        hasPrevious,
+        monthsOn(month, -1),
+      )}
+      {hasPicker && range && (
+        <MonthPickerBottomSheet
+          ref={picker}
+          year={year}
+          monthIndex={monthIndex}
+          isGregorian={isGregorian}
+          range={range}
+          onChange={onChange}
+          onDismiss={() => turnTo(0)}
+        />
+      )}
     </View>
   );
 });
+
+const TURN_MS = 200;
 
 const stylesOf = themed(({ PRIMARY }) =>
   StyleSheet.create({
@@ -65,7 +108,14 @@ const stylesOf = themed(({ PRIMARY }) =>
     gregorian: { flexDirection: 'row-reverse' },
     side: { width: `${100 / 7}%`, height: 40 },
     arrow: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-    title: { width: `${500 / 7}%`, alignItems: 'center' },
+    title: {
+      width: `${500 / 7}%`,
+      height: 40,
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 4,
+    },
     name: { fontSize: 16, fontFamily: FONTS.PERSIAN.MEDIUM },
     gregorianName: { fontSize: 16, fontFamily: 'System', fontWeight: '700', writingDirection: 'ltr' },
   }),

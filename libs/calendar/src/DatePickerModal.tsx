@@ -1,0 +1,81 @@
+import type { Date } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics';
+import { Modal } from '@mirvela/ui/src/overlay';
+import { Text } from '@mirvela/ui/src/theme';
+import { Suspense, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Calendar } from './Calendar';
+import { type DateRange, monthOf } from './months';
+
+type Props = {
+  visible: boolean;
+  /** She declined. Which date stays is the caller's to say: what she tapped has been told already. */
+  onDismiss: () => void;
+  /** She accepted, also by a tap beside the modal. */
+  closeModal: () => void;
+  date?: Date;
+  /** Called with each day that she taps. */
+  setDate: (day: Date) => void;
+  /** Which days may be tapped: none without it. */
+  selectableCheck?: (day: Date) => boolean;
+  dateRange?: DateRange;
+  title?: string;
+  maxContainerWidth?: number;
+};
+
+/** Asks for one day, in the Jalali calendar. */
+export function DatePickerModal({
+  visible,
+  onDismiss,
+  closeModal,
+  date,
+  setDate,
+  selectableCheck,
+  dateRange,
+  title,
+  maxContainerWidth = 0,
+}: Props) {
+  const { t } = useLanguage(Namespace.Calendar, { keyPrefix: 'DATE_PICKER_MODAL' });
+  const window = useWindowDimensions();
+  const width = Math.min(maxContainerWidth, window.width) || window.width;
+  const [shownFor, showFor] = useState(date);
+  const [month, setMonth] = useState(date && monthOf(date, false));
+  if (date !== shownFor) {
+    showFor(date);
+    if (date) setMonth(monthOf(date, false));
+  }
+  const name = title ?? t('ENTER_DATE');
+
+  return (
+    <Modal visible={visible} deviceWidth={width} onDismiss={closeModal} aria-label={name}>
+      <Text style={styles.title}>{name}</Text>
+      <GestureHandlerRootView style={styles.grid}>
+        <Suspense>
+          {date && month && (
+            <Calendar
+              {...month}
+              mode="day-select"
+              range={dateRange}
+              onChange={(year, monthIndex) => setMonth({ year, monthIndex })}
+              selectedDays={[date]}
+              dayProps={{ selectableCheck, onPress: setDate }}
+              defaultWidth={width * 0.8}
+            />
+          )}
+        </Suspense>
+      </GestureHandlerRootView>
+      <View style={styles.actions}>
+        <Button type="text" size="large" label={t('DECLINE')} onPress={onDismiss} />
+        <Button type="text" size="large" label={t('ACCEPT')} onPress={closeModal} />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { paddingVertical: 16, textAlign: 'center' },
+  grid: { flex: 0, minHeight: 460 },
+  actions: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
+});

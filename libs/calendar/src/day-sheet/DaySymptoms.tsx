@@ -1,0 +1,50 @@
+import { type DaySymptomRecord, type LoggedSymptom, reconstructSymptoms, useHomeQuery } from '@mirvela/data';
+import { fixLegacyIconName, Icon } from '@mirvela/ui/src/icons';
+import { Image, resizeImage } from '@mirvela/ui/src/media';
+import { Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { StyleSheet, View } from 'react-native';
+
+/** What she logged on a day: her note and her symptoms. */
+export function DaySymptoms({ symptoms }: { symptoms: DaySymptomRecord }) {
+  const styles = stylesOf(useTheme().tokens);
+  const { data: home } = useHomeQuery();
+  const logged = reconstructSymptoms(home?.homepage.symptoms ?? [], symptoms);
+  return (
+    <View style={styles.list}>
+      {symptoms.note && (
+        <View style={styles.note}>
+          <Text>{symptoms.note[0]}</Text>
+        </View>
+      )}
+      {logged.map((symptom, index) => (
+        <View key={`${symptom.parent.key} ${symptom.value ?? index}`} style={styles.row}>
+          <Picture {...symptom} />
+          <Text style={styles.group}>{symptom.parent.name} </Text>
+          <Text style={styles.choice}>{symptom.name}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Picture({ icon, iconUrl, color }: LoggedSymptom) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  if (iconUrl) return <Image source={resizeImage(iconUrl, { width: 100 })} style={styles.picture} />;
+  return (
+    <View style={[styles.picture, { backgroundColor: color }]}>
+      {icon ? <Icon name={fixLegacyIconName(icon)} color={tokens.ON_COLOR.REGULAR} /> : null}
+    </View>
+  );
+}
+
+const stylesOf = themed(({ DIVIDER, TEXT }) =>
+  StyleSheet.create({
+    list: { width: '100%', gap: 12 },
+    note: { padding: 12, borderRadius: 8, backgroundColor: DIVIDER },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 5 },
+    picture: { width: 35, height: 35, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+    group: { color: TEXT.REGULAR },
+    choice: { flexShrink: 1, color: TEXT.DARK },
+  }),
+);

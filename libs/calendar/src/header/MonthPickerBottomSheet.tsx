@@ -1,0 +1,157 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button, Divider, PAGE, Press } from '@mirvela/ui/src/basics';
+import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { type ReactNode, type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type DateRange, isSameMonth, type Month } from '../months';
+import { monthKey } from '../names';
+import { reachOf } from './reach';
+
+type Props = Omit<BottomSheetProps, 'ref'> & {
+  ref?: Ref<BottomSheetHandle>;
+  year: number;
+  monthIndex: number;
+  isGregorian: boolean;
+  range: DateRange;
+  onChange?: (year: number, monthIndex: number) => void;
+};
+
+const MONTHS = Array.from({ length: 12 }, (_, monthIndex) => monthIndex);
+
+/** Any month of a range. It is told only when she accepts it. */
+export function MonthPickerBottomSheet({
+  ref,
+  year,
+  monthIndex,
+  isGregorian,
+  range,
+  onChange,
+  ...props
+}: Props) {
+  const { t } = useLanguage(Namespace.Calendar, { keyPrefix: 'PICKER_BOTTOM_SHEET' });
+  const styles = stylesOf(useTheme().tokens);
+  const sheet = useSheet(ref);
+  const [shown, setShown] = useState<Month>({ year, monthIndex });
+  const [selected, select] = useState(shown);
+  if (!isSameMonth(shown, { year, monthIndex })) {
+    setShown({ year, monthIndex });
+    select({ year, monthIndex });
+  }
+  const reach = reachOf(range, isGregorian);
+
+  return (
+    <BottomSheet
+      {...props}
+      ref={sheet}
+      closeable
+      header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}
+      footer={
+        <View style={styles.footer}>
+          <Button
+            type="filled"
+            size="large"
+            label={t('ACTIONS.SAVE')}
+            style={styles.action}
+            onPress={() => {
+              onChange?.(selected.year, selected.monthIndex);
+              sheet.current?.dismiss();
+            }}
+          />
+          <Button
+            type="text"
+            size="large"
+            label={t('ACTIONS.CANCEL')}
+            style={styles.action}
+            onPress={() => sheet.current?.dismiss()}
+          />
+        </View>
+      }
+    >
+      <View style={styles.body}>
+        <Text style={styles.name}>{t('YEAR')}</Text>
+        <View role="radiogroup" aria-label={t('YEAR')} style={styles.chips}>
+          {reach.years.map((one) => (
+            <Chip
+              key={one}
+              isSelected={one === selected.year}
+              onPress={() => select(reach.inYear(one, selected.monthIndex))}
+            >
+              <Text style={isGregorian ? styles.gregorianYear : styles.year}>{one}</Text>
+            </Chip>
+          ))}
+        </View>
+        <Divider style={styles.divider} />
+        <Text style={styles.name}>{t('MONTH')}</Text>
+        <View role="radiogroup" aria-label={t('MONTH')} style={styles.chips}>
+          {MONTHS.map((one) => (
+            <View key={one} style={styles.third}>
+              <Chip
+                isSelected={one === selected.monthIndex}
+                disabled={!reach.has({ year: selected.year, monthIndex: one })}
+                onPress={() => select({ year: selected.year, monthIndex: one })}
+              >
+                <Text style={styles.month}>{t(monthKey(one, isGregorian))}</Text>
+              </Chip>
+            </View>
+          ))}
+        </View>
+      </View>
+    </BottomSheet>
+  );
+}
+
+type ChipProps = { isSelected: boolean; disabled?: boolean; onPress: () => void; children: ReactNode };
+
+function Chip({ isSelected, disabled = false, onPress, children }: ChipProps) {
+  const styles = stylesOf(useTheme().tokens);
+  return (
+    <Press
+      role="radio"
+      aria-checked={isSelected}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.chip, isSelected && styles.selected, disabled && styles.disabled]}
+    >
+      {children}
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
+  StyleSheet.create({
+    body: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL - GAP / 2, paddingBottom: 16 },
+    name: { margin: GAP / 2, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    chips: { flexDirection: 'row-reverse', flexWrap: 'wrap' },
+    third: { width: `${100 / 3}%` },
+    chip: {
+      height: 40,
+      margin: GAP / 2,
+      paddingHorizontal: 16,
+      alignItems: 'center',
+      justifyContent: 'center',
+      borderWidth: 1,
+      borderRadius: 20,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
+    disabled: { opacity: 0.5 },
+    year: { fontFamily: FONTS.PERSIAN.MEDIUM },
+    gregorianYear: { fontFamily: 'System' },
+    month: { textAlign: 'center' },
+    divider: { marginHorizontal: GAP / 2, marginVertical: 12 },
+    footer: {
+      flexDirection: 'row',
+      gap: 8,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      paddingTop: 8,
+      paddingBottom: 24,
+    },
+    action: { flexGrow: 1, flexBasis: 0 },
+  }),
+);
+
+const GAP = 8;
