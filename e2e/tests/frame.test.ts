@@ -57,10 +57,12 @@ test('the tabs lead to their screens, and back to the top of the one that is ope
   await expect.poll(clicks).toBe(1);
 
   const last = page.getByRole('main').locator(text('سطر 40'));
+  const offset = page.getByRole('banner').getByTestId('offset');
   await last.scrollIntoViewIfNeeded();
+  await expect(offset).toHaveText(/^[1-9]\d{2,}$/);
   await tab('فروشگاه').click();
+  await expect(offset).toHaveText('0');
   await expect(page.getByRole('heading', { name: 'ECommerce' })).toBeInViewport();
-  await expect(last).not.toBeInViewport();
   await expect.poll(clicks).toBe(2);
 
   // Leaving a screen doesn't move it.

@@ -1,12 +1,13 @@
 import { goTo, PAGES, type PageName } from '@mirvela/navigation';
-import { Button } from '@mirvela/ui/src/basics';
+import { AnimatedText, Button } from '@mirvela/ui/src/basics';
 import { Header } from '@mirvela/ui/src/header';
-import { Page } from '@mirvela/ui/src/page';
+import { Page, usePage } from '@mirvela/ui/src/page';
 import { BottomTabBar, type TabItem } from '@mirvela/ui/src/tab-bar';
 import { Text } from '@mirvela/ui/src/theme';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { useDerivedValue } from 'react-native-reanimated';
 
 const Tab = createBottomTabNavigator();
 const { HOME, E_COMMERCE, TELEHEALTH, COMMUNITY, ARTICLES } = PAGES.MAIN_TAB.STACK;
@@ -58,10 +59,28 @@ const WAYS: [string, PageName, object?][] = [
   ['پزشک', PAGES.DOCTOR_DETAIL.COMPONENT, { categoryId: 3, id: 7 }],
 ];
 
+/** Follows the page from its header. */
+function Offset() {
+  const { offsetY } = usePage();
+  const text = useDerivedValue(() => String(Math.round(offsetY.get())));
+  return <AnimatedText testID="offset" text={text} />;
+}
+
 function TabPage() {
   const { name } = useRoute();
   return (
-    <Page isScrollable header={<Header hasAvatar hasBack={false} rightActions={[<View key="space" />]} />}>
+    <Page
+      isScrollable
+      useAnimatedScroll
+      header={
+        <Header
+          hasAvatar
+          hasBack={false}
+          rightActions={[<View key="space" />]}
+          leftActions={[<Offset key="offset" />]}
+        />
+      }
+    >
       <Text role="heading">{name}</Text>
       <View style={styles.ways}>
         {WAYS.map(([label, screen, params]) => (
