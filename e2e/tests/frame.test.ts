@@ -197,6 +197,23 @@ test('an article takes on the colours and the height of the screen', async ({
   await expect(page.getByTestId('loads')).toHaveText('2');
 });
 
+test('what stands below an article moves once while it loads', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await gateway.script({ path: `${ARTICLE}picture.svg`, delay: 1500 });
+  await page.goto('/kit/frame/article-details/12');
+  const heights = await page.getByTestId('article').evaluateHandle((view) => {
+    const seen: number[] = [];
+    new ResizeObserver(() => seen.push(view.clientHeight)).observe(view);
+    return seen;
+  });
+  // She reads on while the picture is on its way.
+  await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
+  await expect(page.getByTestId('loads')).toHaveText('0');
+  await expect(page.getByTestId('loads')).toHaveText('1');
+  await expect.poll(() => spare(page)).toBe(16);
+  expect(await heights.jsonValue()).toHaveLength(2);
+});
+
 test('a hostile article reads nothing and changes nothing', async ({ page, signIn }) => {
   await signIn();
   await page.goto('/kit/frame/article-details/13');
