@@ -34,6 +34,7 @@ export const fa = {
     ADD_ONE: 'یکی بیشتر',
     REMOVE_ONE: 'یکی کمتر',
     REMOVE: 'حذف',
+    CLEAR: 'پاک کردن',
     WHEEL: 'انتخاب از فهرست',
   },
 };

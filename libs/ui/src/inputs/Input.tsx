@@ -12,11 +12,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { shield } from '../choice/shield';
 import { Icon, type IconProps } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
+import { browserField } from './browserField';
 import { applyMask } from './mask';
 import { spoken } from './spoken';
 
@@ -100,6 +102,7 @@ export function Input({
         ]}
       >
         <TextInput
+          {...shield}
           placeholderTextColor={tokens.DEACTIVE.REGULAR}
           cursorColor={tokens.PRIMARY.REGULAR}
           selectionColor={isWeb ? undefined : tokens.PRIMARY.LIGHT}
@@ -166,8 +169,7 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TEX
       fontFamily: FONTS.PERSIAN.REGULAR,
       fontSize: 16,
       textAlign: 'right',
-      // The border of the box shows the focus.
-      ...(isWeb && ({ height: FIELD_HEIGHT, outlineStyle: 'none', caretColor: PRIMARY.REGULAR } as object)),
+      ...(isWeb && { height: FIELD_HEIGHT, ...browserField(PRIMARY.REGULAR) }),
     },
     multiline: {
       paddingVertical: 8,

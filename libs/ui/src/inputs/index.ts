@@ -1,1 +1,2 @@
 export { Input, type InputProps } from './Input';
+export { CancelMode, SearchInput, type SearchInputHandle } from './SearchInput';

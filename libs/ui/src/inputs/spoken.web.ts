@@ -2,8 +2,8 @@ import type { Spoken } from './spokenProps';
 
 /** What a browser says of a field besides its content. */
 export const spoken = ({ label, labelId, message, messageId, required, disabled }: Spoken): object => ({
-  // Bound by id, so that the caption counts as part of its field.
-  'aria-labelledby': label ? labelId : undefined,
+  // Bound by id the caption counts as part of its field, and as a plain text where it has been scrolled away.
+  ...(label && { 'aria-labelledby': labelId, 'aria-label': label }),
   'aria-describedby': messageId,
   'aria-invalid': Boolean(message),
   'aria-required': required || undefined,

@@ -115,5 +115,6 @@ const styles = StyleSheet.create({
   band: { position: 'absolute', alignSelf: 'center' },
   // Browsers bring the rows into line by these, phones by the interval.
   scroller: { scrollSnapType: 'y mandatory', outlineOffset: -2 } as object,
-  row: { justifyContent: 'center', scrollSnapAlign: 'center' } as object,
+  // The hair of a margin makes half a row count as the next one.
+  row: { justifyContent: 'center', scrollSnapAlign: 'center', scrollMarginTop: 1 / 16 } as object,
 });

@@ -1,18 +1,40 @@
 import { Date } from '@mirvela/date';
 import { Button } from '@mirvela/ui/src/basics';
-import { Timer, type TimerHandle } from '@mirvela/ui/src/wheels';
+import { TimeProgress, type TimeProgressHandle, Timer, type TimerHandle } from '@mirvela/ui/src/wheels';
 import { useRef } from 'react';
-import { Section } from '../basics/Section';
+import { StyleSheet, View } from 'react-native';
+import { Row, Section } from '../basics/Section';
 import { useCalls } from './Calls';
 
+const PAGE = 1000;
+
 export function Clocks() {
-  const { log, calls } = useCalls();
+  const countdown = useCalls();
+  const story = useCalls();
   const timer = useRef<TimerHandle>(null);
+  const bar = useRef<TimeProgressHandle>(null);
+  const resume = () => bar.current?.startAnimation(((100 - bar.current.width.get()) / 100) * PAGE);
+
   return (
-    <Section title="Timer">
-      <Timer ref={timer} onTimerFinished={log('onTimerFinished')} />
-      <Button label="شروع" onPress={() => timer.current?.start(Date().add(120, 'seconds'))} />
-      {calls}
-    </Section>
+    <>
+      <Section title="Timer">
+        <Timer ref={timer} onTimerFinished={countdown.log('onTimerFinished')} />
+        <Button label="شروع" onPress={() => timer.current?.start(Date().add(120, 'seconds'))} />
+        {countdown.calls}
+      </Section>
+      <Section title="TimeProgress">
+        <View style={styles.picture}>
+          <TimeProgress ref={bar} onEnd={story.log('onEnd')} />
+        </View>
+        <Row>
+          <Button label="پخش" onPress={resume} />
+          <Button label="ایست" onPress={() => bar.current?.cancelAnimation()} />
+          <Button label="از اول" onPress={() => bar.current?.width.set(0)} />
+        </Row>
+        {story.calls}
+      </Section>
+    </>
   );
 }
+
+const styles = StyleSheet.create({ picture: { padding: 20, backgroundColor: '#9B55CA' } });

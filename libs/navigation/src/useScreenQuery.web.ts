@@ -1,0 +1,20 @@
+import { useNavigation, useRoute, useRoutePath } from '@react-navigation/native';
+import { queryPairs, type ScreenQuery } from './queryPairs';
+
+/**
+ * The query of the screen's own address. The navigator writes it: the address it keeps for Back and the one in the
+ * browser are then always the same, and a screen on top keeps its own.
+ */
+export function useScreenQuery(): ScreenQuery {
+  const navigation = useNavigation();
+  const { params = {} } = useRoute();
+  const query = queryPairs(useRoutePath());
+  return {
+    query,
+    replaceQuery(next) {
+      // The other parameters stand in the path.
+      const inPath = Object.entries(params).filter(([key]) => !Object.hasOwn(query, key));
+      navigation.replaceParams({ ...next, ...Object.fromEntries(inPath) });
+    },
+  };
+}

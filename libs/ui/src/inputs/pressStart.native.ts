@@ -1,0 +1,1 @@
+export const pressStart = (onPress?: () => void): object => ({ onPressIn: onPress });

@@ -1,0 +1,41 @@
+import { Button } from '@mirvela/ui/src/basics';
+import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs';
+import { useRef } from 'react';
+import { Row, Section } from '../basics/Section';
+import { useCalls } from './Calls';
+
+export function Searches() {
+  const { log, calls } = useCalls();
+  const button = useCalls();
+  const search = useRef<SearchInputHandle>(null);
+  return (
+    <>
+      <Section title="SearchInput">
+        <SearchInput
+          ref={search}
+          placeholder="جست‌وجو در مقالات..."
+          onChangeText={log('onChangeText')}
+          onSearch={log('onSearch')}
+          setIsSearching={log('setIsSearching')}
+          onCancel={log('onCancel')}
+          onSubmit={() => log('onSubmit')()}
+          onPress={() => log('onPress')()}
+        />
+        <Row>
+          <Button label="میگرن" onPress={() => search.current?.onImmediateValueChange('میگرن')} />
+        </Row>
+        {calls}
+      </Section>
+      <Section title="SearchInput variants">
+        <SearchInput
+          size="small"
+          placeholder="جست‌وجوی متخصص"
+          cancelMode={CancelMode.Never}
+          onPressContainer={button.log('onPressContainer')}
+        />
+        <SearchInput size="small" placeholder="جست‌وجو" cancelMode={CancelMode.Always} />
+        {button.calls}
+      </Section>
+    </>
+  );
+}
