@@ -1,7 +1,9 @@
+import { ErrorBoundary } from '@mirvela/ui/src/error-boundary';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { useAnalytics } from '../shell/useAnalytics';
 import { parts } from './parts';
 
 const name = window.location.pathname.split('/')[2] ?? '';
@@ -27,16 +29,19 @@ function Contents() {
 
 /** Shows components that have no screen yet, to people and to journeys. Not in production builds. */
 export default function Kit() {
+  if (!useAnalytics()) return null;
   return (
-    <GestureHandlerRootView>
-      <SafeAreaProvider>
-        <View style={styles.page}>
-          <Suspense fallback={null}>
-            <Part />
-          </Suspense>
-        </View>
-      </SafeAreaProvider>
-    </GestureHandlerRootView>
+    <ErrorBoundary>
+      <GestureHandlerRootView>
+        <SafeAreaProvider>
+          <View style={styles.page}>
+            <Suspense fallback={null}>
+              <Part />
+            </Suspense>
+          </View>
+        </SafeAreaProvider>
+      </GestureHandlerRootView>
+    </ErrorBoundary>
   );
 }
 
