@@ -3,6 +3,9 @@ import { expect, test } from '../journey.ts';
 /** Part of a drawing that comes with the large pictures' shapes. */
 const WOMAN = 'M66 84c0-24 15-38 34-38';
 
+// The app's worker would hand out what a journey takes away.
+test.use({ serviceWorkers: 'block' });
+
 test('a picture whose shapes were lost on the way shows when the connection is back', async ({ page }) => {
   let lost = 0;
   await page.route('**/_expo/static/js/**', async (route) => {

@@ -3,12 +3,11 @@ import { expect, test } from '../journey.ts';
 test('the app starts, a scripted failure arrives and a frozen clock shows', async ({
   gateway,
   page,
-  seed,
-  text,
+  signIn,
 }) => {
-  await seed({ now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ now: '2025-12-22T12:00:00+03:30' });
   await page.goto('/');
-  await expect(text('میرولا')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
 
   await gateway.script({ path: 'v1/health/', status: 503 });
   await page.goto('/kit/ground');

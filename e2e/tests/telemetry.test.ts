@@ -12,6 +12,9 @@ type Report = {
 };
 type Event = { service: string; op: string; name?: string; properties?: Record<string, unknown> };
 
+// The app's worker would hand out what a journey takes away.
+test.use({ serviceWorkers: 'block' });
+
 test('a failed request is reported without what is private', async ({ gateway, page, signIn }) => {
   const { access } = await signIn();
   await page.goto('/kit/telemetry?mirToken=launch-token');
@@ -57,7 +60,14 @@ test('an event reaches each service in its own form', async ({ gateway, page }) 
   expect((await events()).at(-1)?.service).toBe('pulsora');
 });
 
-test('a part that breaks leads to a page with a new start', async ({ gateway, page, text, accessible }) => {
+test('a part that breaks leads to a page with a new start', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+  accessible,
+}) => {
+  await signIn();
   await page.emulateMedia({ colorScheme: 'dark' });
   await page.goto('/kit/telemetry');
   await page.getByRole('button', { name: 'Break the page' }).click();
@@ -71,8 +81,7 @@ test('a part that breaks leads to a page with a new start', async ({ gateway, pa
   await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
 
   await text('راه اندازی مجدد').click();
-  await page.waitForURL('/');
-  await expect(text('میرولا')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
   expect(await gateway.received('crashes')).toHaveLength(1);
 });
 
@@ -95,11 +104,11 @@ test('services that never answer hold nothing up', async ({ gateway, page }) => 
   }
 });
 
-test('missing code loads the app anew, once', async ({ page, text }) => {
+test('missing code loads the app anew, once', async ({ page, signIn, text }) => {
+  await signIn();
   await page.route(/\/telemetry-\w+\.js/, (route) => route.abort());
   await page.goto('/kit/telemetry');
-  await page.waitForURL('/');
-  await expect(text('میرولا')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
   await page.goto('/kit/telemetry');
   await expect(text('خطا')).toBeVisible();
 });
