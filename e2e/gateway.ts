@@ -1,26 +1,10 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
+import type { LoggedRequest, ScriptedAnswer } from '@mirvela/gateway/src/control';
 
 export type Reset = { seed?: string; now?: string };
-export type Scripted = {
-  method?: string;
-  path: string;
-  /** One by default. The app asks three times before a 5xx or a lost answer to a read counts. */
-  times?: number;
-  status?: number;
-  body?: unknown;
-  delay?: number;
-  drop?: 'before' | 'after';
-};
-export type Logged = {
-  method: string;
-  path: string;
-  query: Record<string, string>;
-  headers: Record<string, string>;
-  // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
-  body: any;
-  status: number;
-};
+// biome-ignore lint/suspicious/noExplicitAny: each request has its own body
+export type Logged = LoggedRequest & { body: any };
 export type Tokens = { access: string; refresh: string };
 
 const REPORTS = ['/analytics/', '/api/35/envelope/'];
@@ -73,7 +57,7 @@ export class Gateway {
 
   reset = (to: Reset = {}) => this.control<Tokens>('POST', 'reset', to);
   moveClock = (now: string) => this.control('POST', 'clock', { now });
-  script = (answer: Scripted) => this.control('POST', 'answers', answer);
+  script = (answer: ScriptedAnswer) => this.control('POST', 'answers', answer);
   heal = () => this.control('DELETE', 'answers');
   forget = () => this.control('DELETE', 'requests');
   sinks = () => this.control<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
