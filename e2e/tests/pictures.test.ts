@@ -1,4 +1,7 @@
+import type { Locator } from '@playwright/test';
 import { expect, test } from '../journey.ts';
+
+type Box = { x: number; y: number; width: number; height: number };
 
 test('a picture has its place before it comes, and none that failed looks as if it were loading', async ({
   gateway,
@@ -121,4 +124,117 @@ test('a long list keeps its place under another screen and asks for each page on
   }).toPass();
   await expect(asked).toHaveText('2');
   expect(await rows.count()).toBeLessThan(60);
+});
+
+test('prices, ratings and avatars are read and chosen', async ({ gateway, page, text }) => {
+  await page.goto('/kit/pictures');
+  const price = page.getByTestId('Price');
+  const [before, percent, due] = ['120,000', '٪25', '90,000'].map((part) => price.locator(text(part)));
+  await expect(before as Locator).toHaveCSS('text-decoration-line', 'line-through');
+  await expect(percent as Locator).toBeVisible();
+  await expect(due as Locator).toBeVisible();
+  await expect(price).toMatchAriaSnapshot(`
+    - text: /قیمت قبلی 120,000 تومان، 25 درصد تخفیف، 90,000 تومان .* رایگان/
+  `);
+
+  const stars = page.getByTestId('stars');
+  await expect(stars.getByTestId('star')).toHaveCount(6);
+  // The fourth is filled from the right, over its outline.
+  const places = await stars.getByTestId('star').evaluateAll((all) =>
+    all.map((star) => {
+      const { right, width } = (star.parentElement as Element).getBoundingClientRect();
+      return { right, width };
+    }),
+  );
+  const [outline, filling] = places.slice(3) as [
+    { right: number; width: number },
+    { right: number; width: number },
+  ];
+  expect(filling.right).toBe(outline.right);
+  expect(filling.width / outline.width).toBeCloseTo(0.96);
+  await expect(stars).toMatchAriaSnapshot('- text: امتیاز 4 از 5');
+
+  const third = page.getByRole('radio', { name: '3', exact: true });
+  await third.click();
+  await expect(third).toBeChecked();
+
+  const avatars = page.getByRole('radiogroup', { name: 'آواتارها' });
+  const last = avatars.getByRole('radio').first();
+  await last.scrollIntoViewIfNeeded();
+  await expect(last).toBeInViewport({ ratio: 1 });
+  await expect(avatars.getByRole('radio').last()).not.toBeInViewport();
+  await last.click();
+  await expect(page.getByTestId('avatar')).toHaveText('12');
+  const opacities = avatars
+    .getByRole('radio')
+    .evaluateAll((all) => all.map((avatar) => getComputedStyle(avatar.firstElementChild as Element).opacity));
+  expect(await opacities).toEqual(['1', ...Array(11).fill('0.5')]);
+  const events = async () => (await gateway.sinks()).map(({ record }) => (record as Event).name);
+  await expect.poll(events).toContain('choose_avatar');
+});
+
+test('a zoomed picture takes the swipes, and gives them back', async ({ browser, gateway }) => {
+  const page = await browser.newPage({
+    baseURL: gateway.origin,
+    hasTouch: true,
+    viewport: { width: 390, height: 844 },
+  });
+  await page.goto('/kit/pictures');
+  const gallery = page.getByTestId('gallery');
+  const picture = page.getByTestId('zoom-1').locator('img');
+  await gallery.scrollIntoViewIfNeeded();
+  await expect(picture).toHaveJSProperty('complete', true);
+  const { x, y, width, height } = (await gallery.boundingBox()) as Box;
+  const [middle, centre] = [x + width / 2, y + height / 2];
+
+  const device = await page.context().newCDPSession(page);
+  type Fingers = [number, number][];
+  const touch = (type: string, fingers: Fingers) =>
+    device.send('Input.dispatchTouchEvent', {
+      type: type as 'touchStart',
+      touchPoints: fingers.map(([left, top], id) => ({ x: left, y: top, id })),
+    });
+  const gesture = async (at: (share: number) => Fingers) => {
+    await touch('touchStart', at(0));
+    for (let step = 1; step <= 10; step++) await touch('touchMove', at(step / 10));
+    await touch('touchEnd', []);
+  };
+  const pinch = (from: number, to: number) =>
+    gesture((share) => {
+      const reach = from + (to - from) * share;
+      return [
+        [middle - reach, centre],
+        [middle + reach, centre],
+      ];
+    });
+  const swipe = () => gesture((share) => [[middle + 100 - 200 * share, centre]]);
+  const wide = async () => Math.round(((await picture.boundingBox()) as Box).width);
+  const scrolled = () => gallery.evaluate((element) => element.scrollLeft);
+
+  await pinch(20, 170);
+  await expect.poll(wide).toBe(Math.round(350 * 2.75));
+  const before = (await picture.boundingBox()) as Box;
+  await swipe();
+  await expect.poll(async () => ((await picture.boundingBox()) as Box).x).toBeLessThan(before.x - 100);
+  expect(await scrolled()).toBe(0);
+
+  await pinch(170, 20);
+  await expect.poll(wide).toBe(350);
+  await swipe();
+  await expect.poll(scrolled).toBe(350);
+  await page.close();
+});
+
+test('everyone can use the pictures and values, in both themes', async ({ accessible, page }) => {
+  test.slow();
+  await page.goto('/kit/pictures');
+  await expect(page.getByTestId('slow').locator('img')).toHaveJSProperty('complete', true);
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await accessible();
+  }
+  // What a server sends is shown, and none of it runs.
+  await expect(page.getByRole('link', { name: 'فروشنده' })).toHaveAttribute('rel', /noopener/);
+  await expect(page.getByRole('link', { name: 'بیشتر' })).toHaveCount(0);
+  expect(await page.title()).not.toMatch(/[12]/);
 });

@@ -1,5 +1,11 @@
 import { numberToWords as persianWords } from '@persian-tools/persian-tools';
 
+const AMOUNTS = new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
+
+/** 1234567 is "1,234,567", whatever language the device speaks. What is no number is an empty text. */
+export const formatNumber = (value: number | null | undefined): string =>
+  typeof value === 'number' && Number.isFinite(value) ? AMOUNTS.format(value) : '';
+
 const STEP = 1000;
 
 /** 1234 is "1.2K". The symbols run from the smallest step up. */

@@ -1,7 +1,6 @@
 import { Button } from '@mirvela/ui/src/basics';
 import { Image, ImageLoadingType, resizeImage } from '@mirvela/ui/src/media';
 import { Text, useTheme } from '@mirvela/ui/src/theme';
-import { Avatar, ProgressBar } from '@mirvela/ui/src/values';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Row, Section } from '../basics/Section';
@@ -12,60 +11,45 @@ const PRODUCTS = ['/pictures/pad.png', '/pictures/soap.png', '/pictures/slow.png
 export function Loading() {
   const { tokens } = useTheme();
   const [product, setProduct] = useState(0);
-  const [percent, setPercent] = useState(40);
   return (
-    <>
-      <Section title="Image">
-        <Image testID="slow" alt="دیر" source="/pictures/slow.png" style={styles.wide} />
-        <Text testID="below">زیر تصویر</Text>
-        <Row>
-          <Image testID="broken" alt="خراب" source="/pictures/broken.png" style={styles.small} />
-          <Image
-            testID="replaced"
-            source="/pictures/broken.png?again"
-            errorSource="/pictures/instead.png"
-            style={styles.small}
-          />
-          <Image
-            testID="resized"
-            alt="کوچک"
-            source={resizeImage('/pictures/resized.png', { width: 200 })}
-            style={styles.small}
-          />
-          <Image testID="drawing" alt="نقش" source="/pictures/drawing.svg" style={styles.small} />
-          <Image
-            testID="filled"
-            alt="نقش یک‌رنگ"
-            source="/pictures/drawing.svg"
-            uriProps={{ color: tokens.PRIMARY.REGULAR }}
-            style={styles.small}
-          />
-        </Row>
-        <Row>
-          <Image testID="product" source={PRODUCTS[product]} style={styles.small} />
-          <Image
-            loadingType={ImageLoadingType.None}
-            source={PRODUCTS[product]}
-            backgroundColor="transparent"
-            resizeMode="contain"
-            style={styles.small}
-          />
-          <Button label="بعدی" onPress={() => setProduct((product + 1) % PRODUCTS.length)} />
-        </Row>
-      </Section>
-      <Section title="Avatar">
-        <Row>
-          <Avatar />
-          <Avatar isManAvatar size={70} isOnline />
-          <Avatar source="/pictures/sara-300x300.png" alt="سارا" width={60} height={60} onPress={() => {}} />
-          <Avatar source="/pictures/sara-300x300.png" alt="سارا" size={60} rounded={false} />
-        </Row>
-      </Section>
-      <Section title="ProgressBar">
-        <ProgressBar percent={percent} />
-        <Button label="بیشتر" onPress={() => setPercent((percent + 30) % 130)} />
-      </Section>
-    </>
+    <Section title="Image">
+      <Image testID="slow" alt="دیر" source="/pictures/slow.png" style={styles.wide} />
+      <Text testID="below">زیر تصویر</Text>
+      <Row>
+        <Image testID="broken" alt="خراب" source="/pictures/broken.png" style={styles.small} />
+        <Image
+          testID="replaced"
+          source="/pictures/broken.png?again"
+          errorSource="/pictures/instead.png"
+          style={styles.small}
+        />
+        <Image
+          testID="resized"
+          alt="کوچک"
+          source={resizeImage('/pictures/resized.png', { width: 200 })}
+          style={styles.small}
+        />
+        <Image testID="drawing" alt="نقش" source="/pictures/drawing.svg" style={styles.small} />
+        <Image
+          testID="filled"
+          alt="نقش یک‌رنگ"
+          source="/pictures/drawing.svg"
+          uriProps={{ color: tokens.PRIMARY.REGULAR }}
+          style={styles.small}
+        />
+      </Row>
+      <Row>
+        <Image testID="product" source={PRODUCTS[product]} style={styles.small} />
+        <Image
+          loadingType={ImageLoadingType.None}
+          source={PRODUCTS[product]}
+          backgroundColor="transparent"
+          resizeMode="contain"
+          style={styles.small}
+        />
+        <Button label="بعدی" onPress={() => setProduct((product + 1) % PRODUCTS.length)} />
+      </Row>
+    </Section>
   );
 }
 

@@ -4,6 +4,8 @@ import { useState } from 'react';
 import { ScrollView } from 'react-native';
 import { Loading } from './Loading';
 import { LongList } from './LongList';
+import { Rows } from './Rows';
+import { Values } from './Values';
 
 const level = { 'aria-level': 1 };
 
@@ -22,6 +24,8 @@ function Page() {
       </Text>
       <Button label="هزار ردیف" onPress={() => setShowsList(true)} />
       <Loading />
+      <Values />
+      <Rows />
     </ScrollView>
   );
 }

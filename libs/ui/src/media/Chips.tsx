@@ -1,0 +1,73 @@
+import {
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Press } from '../basics/Press';
+import { FONTS } from '../theme/fonts';
+import { Text } from '../theme/Text';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
+import { Image } from './Image';
+
+type Props = {
+  label?: string;
+  /** The address of a picture at the label's right. */
+  icon?: string;
+  isSelected?: boolean;
+  disabled?: boolean;
+  onPress?: PressableProps['onPress'];
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+};
+
+/** One value among others that may be chosen. */
+export function Chips({
+  label,
+  icon,
+  isSelected = false,
+  disabled = false,
+  onPress,
+  style,
+  titleStyle,
+}: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const box = [styles.chip, isSelected && styles.selected, style];
+  const content = (
+    <>
+      {!!label && <Text style={[styles.label, isSelected && styles.selectedLabel, titleStyle]}>{label}</Text>}
+      {!!icon && <Image source={icon} style={styles.icon} />}
+    </>
+  );
+  if (!onPress) return <View style={box}>{content}</View>;
+  return (
+    <Press fades role="checkbox" aria-checked={isSelected} disabled={disabled} style={box} onPress={onPress}>
+      {content}
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
+  StyleSheet.create({
+    chip: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 4,
+      paddingVertical: 3,
+      paddingHorizontal: 12,
+      borderWidth: 1,
+      borderRadius: 56,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
+    label: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 16 },
+    selectedLabel: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD },
+    icon: { width: 16, height: 16 },
+  }),
+);

@@ -1,0 +1,40 @@
+import type { Config, DOMPurify } from 'dompurify';
+import { useEffect, useState } from 'react';
+import { FONTS } from '../theme/fonts';
+
+// Texts and pictures may come from a server. What could restyle the app, cover it or ask for input may not.
+const RULES: Config = {
+  USE_PROFILES: { html: true },
+  FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
+  FORBID_ATTR: ['style', 'class', 'id'],
+};
+
+const BOLD = `font-family: ${FONTS.PERSIAN.BOLD}`;
+const LOOKS: Record<string, string> = { A: 'color: inherit', B: BOLD, STRONG: BOLD };
+
+let purifier: Promise<DOMPurify> | undefined;
+
+async function load() {
+  const { default: purify } = await import('dompurify');
+  purify.addHook('afterSanitizeAttributes', (element) => {
+    const look = LOOKS[element.tagName];
+    if (look) element.setAttribute('style', look);
+    if (element.tagName === 'IMG' && !element.hasAttribute('alt')) element.setAttribute('alt', '');
+    if (!element.hasAttribute('href')) return;
+    element.setAttribute('target', '_blank');
+    element.setAttribute('rel', 'noopener noreferrer');
+  });
+  return purify;
+}
+
+/** The one way from a server's HTML into the page. There is no text until the cleaner has loaded. */
+export function useCleanHtml(html: string | undefined): string | undefined {
+  const [purify, setPurify] = useState<{ sanitize: DOMPurify['sanitize'] }>();
+  const isWanted = html !== undefined;
+  useEffect(() => {
+    if (!isWanted) return;
+    purifier ??= load();
+    purifier.then(({ sanitize }) => setPurify({ sanitize }));
+  }, [isWanted]);
+  return html && purify?.sanitize(html, RULES);
+}

@@ -1,0 +1,32 @@
+type Point = { x: number; y: number };
+type Size = { width: number; height: number };
+
+/** How large a picture is drawn, and how far its middle lies from the middle of the view. */
+export type Place = Point & { scale: number };
+
+export const REST: Place = { scale: 1, x: 0, y: 0 };
+
+const clamp = (value: number, low: number, high: number) => {
+  'worklet';
+  return Math.min(high, Math.max(low, value));
+};
+
+/** Keeps the point under the fingers where it is. */
+export function zoomAt(place: Place, factor: number, focus: Point, maxScale: number): Place {
+  'worklet';
+  const scale = clamp(place.scale * factor, 1, maxScale);
+  const growth = scale / place.scale;
+  return {
+    scale,
+    x: focus.x - (focus.x - place.x) * growth,
+    y: focus.y - (focus.y - place.y) * growth,
+  };
+}
+
+/** No further than to the picture's edges. */
+export function within({ scale, x, y }: Place, picture: Size, view: Size): Place {
+  'worklet';
+  const across = Math.max(0, (picture.width * scale - view.width) / 2);
+  const along = Math.max(0, (picture.height * scale - view.height) / 2);
+  return { scale, x: clamp(x, -across, across), y: clamp(y, -along, along) };
+}

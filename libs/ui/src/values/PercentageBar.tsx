@@ -1,0 +1,15 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '../theme/useTheme';
+import { Bar } from './Bar';
+
+/** `percentage` runs from 0 to 100. */
+export function PercentageBar({ percentage, fillColor }: { percentage: number; fillColor?: string }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={[styles.track, { backgroundColor: tokens.DEACTIVE.REGULAR }]}>
+      <Bar percent={percentage} color={fillColor ?? tokens.CYCLE.OVULATION.REGULAR} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ track: { width: 230, height: 5, borderRadius: 10, overflow: 'hidden' } });

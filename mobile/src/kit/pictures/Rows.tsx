@@ -1,0 +1,112 @@
+import { PAGE, Press } from '@mirvela/ui/src/basics';
+import { StepProgress, Stepper, TagsScroller } from '@mirvela/ui/src/lists';
+import { AdaptiveText, Carousel, Chips, Image, ZoomableImage } from '@mirvela/ui/src/media';
+import { Text, useTheme } from '@mirvela/ui/src/theme';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
+import { Row, Section } from '../basics/Section';
+
+const QUESTIONS = ['درد پیش از پریودی', 'آب در بدن', 'خواب و هورمون‌ها', 'ورزش در پریودی'];
+const TAGS = ['ویژگی‌ها', 'معرفی کالا', 'نوع مشاوره', 'دیدگاه کاربران', 'پرسش‌ها', 'کالاهای مشابه'];
+const STEPS = [
+  { icon: 'ECommerceBorder', text: 'سبد خرید' },
+  { icon: 'Location', text: 'اطلاعات ارسال سفارش و زمان تحویل' },
+  { icon: 'Wallet', text: 'پرداخت' },
+];
+const CARD = 280;
+
+export function Rows() {
+  const { tokens } = useTheme();
+  const [tag, setTag] = useState(0);
+  const [chosen, setChosen] = useState(false);
+  const offset = useSharedValue(0);
+  const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
+  const border = { borderColor: tokens.DIVIDER };
+  return (
+    <>
+      <Section title="Carousel">
+        <View style={styles.wide}>
+          <Carousel
+            data={QUESTIONS}
+            itemWidth={CARD + 20}
+            renderItem={({ item, index }) => (
+              <Press role="link" style={[styles.card, border]}>
+                <Image source={`/pictures/question-${index}.png`} style={styles.cover} />
+                <Text>{item}</Text>
+              </Press>
+            )}
+          />
+        </View>
+      </Section>
+      <Section title="ZoomableImage">
+        <ScrollView horizontal pagingEnabled tabIndex={0} testID="gallery" style={styles.gallery}>
+          {['zoom-1', 'zoom-2'].map((name) => (
+            <View key={name} testID={name} style={styles.slide}>
+              <ZoomableImage imageUri={`/pictures/${name}-700x700.png`} imageStyle={styles.square} />
+            </View>
+          ))}
+        </ScrollView>
+      </Section>
+      <Section title="Chips">
+        <Row>
+          <Chips
+            label="بنفش"
+            icon="/pictures/violet.png"
+            isSelected={chosen}
+            onPress={() => setChosen(!chosen)}
+          />
+          <Chips label="۵۰ میلی‌لیتر" />
+          <Chips label="ناموجود" disabled onPress={() => {}} />
+        </Row>
+      </Section>
+      <Section title="TagsScroller">
+        <View style={styles.wide}>
+          <TagsScroller
+            items={TAGS.map((label, id) => ({ id, label }))}
+            activeItem={tag}
+            onItemPress={setTag}
+            show={tag < TAGS.length - 1}
+          />
+        </View>
+      </Section>
+      <Section title="Stepper">
+        <Stepper steps={STEPS} currentStep={2} customOffsetY={offset} />
+        <Animated.ScrollView
+          testID="below steps"
+          scrollEventThrottle={16}
+          onScroll={follow}
+          style={styles.below}
+        >
+          <Text style={styles.long}>سبد خرید شما</Text>
+        </Animated.ScrollView>
+        <StepProgress
+          width={300}
+          stepNames={['ثبت', 'ارسال', 'تحویل']}
+          iconArray={['Done', 'Location', 'Star']}
+        />
+      </Section>
+      <Section title="AdaptiveText">
+        <AdaptiveText as="h2">زنان و زایمان</AdaptiveText>
+        {/* biome-ignore lint/security/noDangerouslySetInnerHtml: the component cleans it */}
+        <AdaptiveText dangerouslySetInnerHTML={HTML} />
+      </Section>
+    </>
+  );
+}
+
+// What a seller might send.
+const HTML =
+  '<b>گارانتی</b> ۱۸ ماهه، <a href="https://shop.test/">فروشنده</a><img src="x" onerror="document.title=1">' +
+  '<a href="javascript:document.title=2">بیشتر</a><style>*{display:none}</style>';
+
+const styles = StyleSheet.create({
+  wide: { marginHorizontal: -PAGE.PADDING.HORIZONTAL },
+  card: { width: CARD, marginLeft: 20, padding: 12, gap: 8, borderWidth: 1, borderRadius: 12 },
+  cover: { width: '100%', height: 100, borderRadius: 8 },
+  gallery: { width: 350, height: 350 },
+  slide: { width: 350, height: 350 },
+  square: { width: 350, height: 350 },
+  below: { height: 80 },
+  long: { height: 400 },
+});
