@@ -9,6 +9,23 @@ const middle = async (locator: Locator) => {
   return box ? Math.round(box.x + box.width / 2) : undefined;
 };
 
+test('a search keeps its text and the focus whatever shows below it', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await page.goto('/kit/frame/product-search');
+  await expect(page.getByTestId('found')).toHaveText('50');
+  // The client asks twice more before it gives up.
+  await gateway.script({ path: 'v1/kit/notes/count/', status: 500, times: 3 });
+  const field = page.getByRole('searchbox');
+  await field.pressSequentially('درد');
+  const main = page.getByRole('main');
+  for (const shown of [main.getByRole('progressbar'), main.getByRole('alert'), page.getByTestId('found')]) {
+    await expect(shown).toBeVisible();
+    await expect(field).toHaveValue('درد');
+    await expect(field).toBeFocused();
+  }
+  await expect(page.getByTestId('searches')).toHaveText('["","درد"]');
+});
+
 test('a failure is reported once and can be left', async ({ gateway, page, signIn, text }) => {
   await signIn();
   await page.goto('/kit/frame/no-internet');

@@ -1,3 +1,4 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES } from '@mirvela/navigation';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -7,13 +8,16 @@ import { lazyScreen, screenLayout } from './lazyScreen';
 const Stack = createNativeStackNavigator();
 const components = screens.map((screen) => ({ ...screen, component: lazyScreen(screen) }));
 
+/** On a wide window the screens keep to its middle. */
+const column = { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, marginHorizontal: 'auto' } as const;
+
 /** All screens. They draw their own headers. */
 export function Screens() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
   return (
     <Stack.Navigator
       initialRouteName={PAGES.MAIN_TAB.COMPONENT}
-      screenOptions={{ headerShown: false }}
+      screenOptions={{ headerShown: false, contentStyle: column }}
       screenLayout={screenLayout}
     >
       {components.map(({ name, title, component, options }) => (

@@ -64,7 +64,6 @@ export function HeaderBanner({
 
   return (
     <Animated.View
-      aria-hidden={isClosing}
       style={[
         styles.fold,
         { maxHeight: isClosing ? 0 : height },

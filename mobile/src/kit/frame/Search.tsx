@@ -1,16 +1,18 @@
 import { useFetchApiQuery } from '@mirvela/data';
 import { Header } from '@mirvela/ui/src/header';
+import { SearchInput } from '@mirvela/ui/src/inputs';
 import { Page } from '@mirvela/ui/src/page';
 import { Text } from '@mirvela/ui/src/theme';
 import { useState } from 'react';
-import { TextInput } from 'react-native';
 
-/** Loads, fails and shows its content while the user types. */
+/** Loads, fails or shows what was found while the field above keeps its text. */
 export function Search() {
-  const [text, setText] = useState('');
+  const [searches, setSearches] = useState<string[]>([]);
+  const wanted = searches.at(-1);
   const { isLoading, isError, data } = useFetchApiQuery<{ count: number }>({
-    queryKey: ['v1/kit/notes/count/', text],
+    queryKey: ['v1/kit/notes/count/', wanted],
     retry: false,
+    refetchInterval: wanted ? 1000 : false,
   });
   return (
     <Page
@@ -19,11 +21,17 @@ export function Search() {
       isError={isError}
       header={
         <Header>
-          <TextInput onChangeText={setText} style={{ flex: 1 }} />
+          <SearchInput
+            size="small"
+            placeholder="جستجو"
+            containerStyle={{ flex: 1 }}
+            onSearch={(text) => setSearches((last) => [...last, text])}
+          />
         </Header>
       }
     >
-      <Text>{data?.count}</Text>
+      <Text testID="found">{data?.count}</Text>
+      <Text testID="searches">{JSON.stringify(searches)}</Text>
     </Page>
   );
 }

@@ -1,3 +1,4 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { convertPagesToLinking, navigationRef, PAGES } from '@mirvela/navigation';
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay';
 import { ThemeProvider } from '@mirvela/ui/src/theme';
@@ -25,6 +26,7 @@ const SCREENS = {
   [PAGES.DOCTOR_DETAIL.COMPONENT]: Place,
 };
 
+const column = { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, marginHorizontal: 'auto' } as const;
 const linking = { prefixes: [], config: { screens: convertPagesToLinking(PAGES, 'kit/frame/') } };
 
 /** Screens in their frames, each under its own address: /kit/frame/articles. */
@@ -35,7 +37,7 @@ export default function Frame() {
         <Toast.Provider>
           <Session>
             <NavigationContainer ref={navigationRef} linking={linking}>
-              <Stack.Navigator screenOptions={{ headerShown: false }}>
+              <Stack.Navigator screenOptions={{ headerShown: false, contentStyle: column }}>
                 {Object.entries(SCREENS).map(([name, screen]) => (
                   <Stack.Screen key={name} name={name} component={screen} />
                 ))}
