@@ -55,6 +55,17 @@ export class Gateway {
     return response.json() as Promise<Answer>;
   }
 
+  /** Posts as another device of the account does. */
+  async post(access: string, path: string, body: object) {
+    const headers = { 'content-type': 'application/json', authorization: `Bearer ${access}` };
+    const { ok, status } = await fetch(this.origin + path, {
+      method: 'POST',
+      headers,
+      body: JSON.stringify(body),
+    });
+    if (!ok) throw new Error(`POST ${path}: ${status}`);
+  }
+
   reset = (to: Reset = {}) => this.control<Tokens>('POST', 'reset', to);
   moveClock = (now: string) => this.control('POST', 'clock', { now });
   script = (answer: ScriptedAnswer) => this.control('POST', 'answers', answer);

@@ -1,8 +1,10 @@
 export { reconstructRepetitiveSymptoms, reconstructSymptoms } from '@mirvela/data';
 export { Calendar, type CalendarProps, type DayProps } from './Calendar';
 export { DatePickerModal } from './DatePickerModal';
+export { factsOf } from './day-sheet/day';
 export type { FillMode } from './grid/cells';
 export type { CalendarMode } from './grid/dimensions';
+export { useToday } from './grid/useToday';
 export type { CalendarId, DateRange, Month } from './months';
 export { Pager, type PagerHandle, type PagerProps } from './Pager';
 export { Weeks } from './Weeks';

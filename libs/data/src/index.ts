@@ -12,6 +12,8 @@ export {
 } from './client/FetchApi';
 export { URLS } from './client/urls';
 export { path } from './client/urls/path';
+export * from './content/stories';
+export * from './cycle/analysis';
 export * from './cycle/aroundHome';
 export * from './cycle/home';
 export * from './cycle/symptoms';

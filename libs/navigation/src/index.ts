@@ -1,3 +1,4 @@
+export { isOn } from './isOn';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
 export { convertPathToComponent, decodeSafely } from './match';
 export * from './navigation';

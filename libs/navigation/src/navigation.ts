@@ -40,6 +40,12 @@ export function resetPath(name: PageName, params: Params = {}) {
   navigationRef.resetRoot({ index: 0, routes: [route] });
 }
 
+/** Leaves the screen on top. One that was opened by its address has nothing beneath it: another takes its place. */
+export function goBackOr(name: PageName, params?: Params) {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+  else resetPath(name, params);
+}
+
 /** The path of the screen on top as it would stand in an address, or false without one. */
 export function getCurrentPath(): string | false {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;

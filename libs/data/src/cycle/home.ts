@@ -45,11 +45,12 @@ export function usePregnantMutation(onSuccess?: Saved) {
   });
 }
 
-/** The whole record of a day, under its date written "2025-12-22". */
-export function useUpdateSymptoms(onSuccess?: Saved) {
+type SymptomsOfDays = Record<string, DaySymptomRecord>;
+
+/** The whole record of a day, under its date written "2025-12-22". `onSuccess` also gets what was sent. */
+export function useUpdateSymptoms(onSuccess?: (reply: Reply<unknown>, sent: SymptomsOfDays) => void) {
   return useFetchApiMutation({
-    mutationFn: (days: Record<string, DaySymptomRecord>) =>
-      FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, days),
+    mutationFn: (days: SymptomsOfDays) => FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, days),
     onSuccess,
   });
 }

@@ -42,5 +42,6 @@ export const fa = {
     REMOVE: 'حذف',
     CLEAR: 'پاک کردن',
     WHEEL: 'انتخاب از فهرست',
+    ABOUT: 'درباره‌ی {{name}}',
   },
 };

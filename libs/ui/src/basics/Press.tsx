@@ -16,17 +16,20 @@ export type PressProps = Omit<PressableProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
   /** Fades while it is held. */
   fades?: boolean;
+  /** How else it looks while it is held. */
+  heldStyle?: StyleProp<ViewStyle>;
 };
 
 /** What can be pressed: by finger, mouse and keyboard, whose focus it shows in the app's colour. */
-export function Press({ fades = false, style, ...props }: PressProps) {
+export function Press({ fades = false, style, heldStyle, ...props }: PressProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  const held = heldStyle ?? (fades && styles.held);
   return (
     <Pressable
       {...props}
       {...pressKeys}
-      style={fades ? ({ pressed }) => [styles.focus, style, pressed && styles.held] : [styles.focus, style]}
+      style={held ? ({ pressed }) => [styles.focus, style, pressed && held] : [styles.focus, style]}
     />
   );
 }

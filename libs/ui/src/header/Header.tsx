@@ -1,6 +1,6 @@
 import { authSelector, useAppSelector } from '@mirvela/data';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { navigationRef, PAGES, resetPath } from '@mirvela/navigation';
+import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE } from '../basics/page';
@@ -68,11 +68,7 @@ function Bar({
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
   const goBack = () => {
-    // A page that was opened by its address has nothing beneath it.
-    if (!preventDefaultBack) {
-      if (navigationRef.canGoBack()) navigationRef.goBack();
-      else resetPath(isSignedIn ? PAGES.MAIN_TAB.COMPONENT : PAGES.JOIN.COMPONENT);
-    }
+    if (!preventDefaultBack) goBackOr((isSignedIn ? PAGES.MAIN_TAB : PAGES.JOIN).COMPONENT);
     onBack?.();
   };
   const beside = Children.toArray(rightActions);

@@ -41,6 +41,7 @@ export function List<Item>({
   const scrollView = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => ({
     scrollToOffset: ({ offset, animated = false }) => scrollView.current?.scrollTo({ y: offset, animated }),
+    scrollToEnd: ({ animated = false } = {}) => scrollView.current?.scrollToEnd({ animated }),
   }));
   const content = (
     <>

@@ -5,6 +5,7 @@ export type { ListRenderItemInfo, ViewToken };
 
 export type ListHandle = {
   scrollToOffset: (place: { offset: number; animated?: boolean }) => void;
+  scrollToEnd: (how?: { animated?: boolean }) => void;
 };
 
 /** Phones take all of these, the web those that `List.web.tsx` names. */

@@ -1,0 +1,38 @@
+import { URLS } from '../client/urls';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import type { SymptomChoice } from './types';
+
+const KEY = [URLS.ANALYSIS];
+
+export type ReportCycle = {
+  /** Its first ten characters are the date. */
+  start: string;
+  cycleLength: number;
+  periodLength: number;
+  /** Absent until the server has judged the cycle. */
+  unusualCycle?: boolean;
+  unusualPeriod?: boolean;
+};
+
+export type AnalysisReport = {
+  cycles: {
+    /** Empty or absent while there is nothing to report. */
+    current?: Partial<ReportCycle>;
+    latests: ReportCycle[];
+  };
+  repetitiveSymptoms: {
+    name: string;
+    /** `count` is the number of days on which it was logged. */
+    choices: (Omit<SymptomChoice, 'isActive'> & { count: number })[];
+  }[];
+};
+
+/** What her past cycles have in common. */
+export const useAnalysisQuery = (enabled = true, silent = false) =>
+  useFetchApiQuery<AnalysisReport>({ queryKey: KEY, enabled, silent });
+
+export function useInvalidateAnalysis() {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+}

@@ -1,0 +1,48 @@
+import type { DayProps, PagerHandle } from '@mirvela/calendar';
+import { useHomeQuery } from '@mirvela/data';
+import { DateFormat } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics';
+import { Header } from '@mirvela/ui/src/header';
+import { Page } from '@mirvela/ui/src/page';
+import { useRef, useState } from 'react';
+import { MonthsScreen } from './MonthsScreen';
+import { openedMonth } from './monthRange';
+
+const DAY_PROPS: DayProps = {
+  // In the calendar that she sees: a Jalali date is read back as one.
+  navigateToSymptoms: (date) =>
+    goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date: date.format(DateFormat.Standard) }),
+};
+
+/** Her cycle, month by month. */
+export function Calendar() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CALENDAR' });
+  const { data: home, isLoading, isError, error } = useHomeQuery();
+  const pager = useRef<PagerHandle>(null);
+  const [month] = useState(() => openedMonth());
+
+  const goToEditCalendar = () => {
+    const { type, year, monthIndex } = pager.current?.getAll() ?? month;
+    goTo(PAGES.EDIT_CALENDAR.COMPONENT, {
+      isStartPeriod: false,
+      calendarType: type,
+      initialYear: year,
+      initialMonthIndex: monthIndex,
+    });
+  };
+
+  if (!home)
+    return <Page header={<Header />} isLoading={isLoading} isError={isError} errorMessage={error.message} />;
+  return (
+    <MonthsScreen
+      pager={pager}
+      month={month}
+      years={home.calendar.information?.yearly?.duration}
+      mode="period"
+      dayProps={DAY_PROPS}
+      footer={<Button fullWidth label={t('EDIT')} onPress={goToEditCalendar} />}
+    />
+  );
+}

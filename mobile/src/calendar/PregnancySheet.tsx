@@ -1,0 +1,37 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGE } from '@mirvela/ui/src/basics';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay';
+import { FONTS, Text } from '@mirvela/ui/src/theme';
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { ref: Ref<BottomSheetHandle> /** Her ways out. */; children: ReactNode };
+
+/** Asks before a new period ends pregnancy mode. */
+export function PregnancySheet({ ref, children }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR.PREGNANCY_BOTTOM_SHEET' });
+  return (
+    <BottomSheet
+      ref={ref}
+      closeable
+      header={
+        <Text role="heading" style={styles.header}>
+          {t('HEADER')}
+        </Text>
+      }
+    >
+      <View style={styles.content}>
+        <Text style={styles.title}>{t('TITLE')}</Text>
+        <Text style={styles.text}>{t('SUBTITLE')}</Text>
+        {children}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  content: { width: '100%', gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
+  text: { lineHeight: 24, textAlign: 'center' },
+});

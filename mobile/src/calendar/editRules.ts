@@ -1,0 +1,118 @@
+import type { CalendarId, Month } from '@mirvela/calendar';
+import { dayOf, monthsOn } from '@mirvela/calendar/src/months';
+import { CyclePhase, type DayMap } from '@mirvela/data';
+import { Date, DateFormat } from '@mirvela/date';
+
+/** A day by its Gregorian date, "2025-12-22": the same in both calendars, and in order as text. */
+export type DayKey = string;
+
+/** What she ticked (true) or unticked (false) herself. All other days are as the server has them. */
+export type Changes = ReadonlyMap<DayKey, boolean>;
+
+export type Facts = {
+  today: DayKey;
+  /** So many days around bleeding belong to it: a tap there is a correction, no new period. */
+  threshold: number;
+  /** Of her usual period. 0 when she hasn't told. */
+  periodLength: number;
+};
+
+const USUAL_LENGTH = 5;
+const WEEK = 7;
+
+export const keyOf = (date: Date): DayKey => date.toFormat(DateFormat.Standard, true);
+
+const shifted = (day: DayKey, by: number) => keyOf(Date(day).add(by, 'day'));
+const daysFrom = (day: DayKey, count: number) =>
+  Array.from({ length: count }, (_, index) => shifted(day, index));
+const lengthOf = ({ periodLength }: Facts) => periodLength || USUAL_LENGTH;
+
+/** A period that starts today may be ticked whole, and nothing after it. */
+export const lastSelectableDay = (facts: Facts) => shifted(facts.today, lengthOf(facts) - 1);
+
+/** The days of bleeding that the server holds. What it only expects is none of them. */
+export function savedDays(days: DayMap = {}, { today, periodLength }: Facts): Set<DayKey> {
+  const end = shifted(today, periodLength);
+  const saved = Object.entries(days).flatMap(([api, { type, prediction, isSpotting }]) => {
+    const key = `${api.slice(0, 4)}-${api.slice(4, 6)}-${api.slice(6)}`;
+    const isPeriod = type === CyclePhase.Period;
+    const isSaved = key <= today ? isPeriod || isSpotting : isPeriod && prediction === false && key < end;
+    return isSaved ? [key] : [];
+  });
+  return new Set(saved);
+}
+
+/** A period that starts today. Its coming days are sent even when the server holds them. */
+export const startedPeriod = (saved: ReadonlySet<DayKey>, { today, periodLength }: Facts): Changes =>
+  new Map(
+    daysFrom(today, periodLength)
+      .filter((day) => day > today || !saved.has(day))
+      .map((day) => [day, true]),
+  );
+
+/** The days that show a tick. */
+export function tickedDays(saved: ReadonlySet<DayKey>, changes: Changes): Set<DayKey> {
+  const ticked = new Set(saved);
+  for (const [day, isTicked] of changes) {
+    if (isTicked) ticked.add(day);
+    else ticked.delete(day);
+  }
+  return ticked;
+}
+
+/** What a save sends, in the order of the days. */
+export function sentDays(changes: Changes) {
+  const those = (wanted: boolean) =>
+    [...changes].flatMap(([day, isTicked]) => (isTicked === wanted ? [day] : [])).sort();
+  return { added: those(true), deleted: those(false) };
+}
+
+/** How far the nearest ticked day is, looking back (-1) or ahead (1). */
+function nearestDistanceWithin(ticked: ReadonlySet<DayKey>, day: DayKey, way: 1 | -1, reach: number) {
+  for (let distance = 1; distance <= reach; distance += 1)
+    if (ticked.has(shifted(day, way * distance))) return distance;
+  return Number.POSITIVE_INFINITY;
+}
+
+/** Whether a ticked day without ticked neighbours, which is spotting, lies near. */
+const hasIsolatedSelectedWithin = (ticked: ReadonlySet<DayKey>, day: DayKey, reach: number) =>
+  daysFrom(shifted(day, -reach), 2 * reach + 1).some(
+    (near) => ticked.has(near) && !ticked.has(shifted(near, -1)) && !ticked.has(shifted(near, 1)),
+  );
+
+/** What a tap on a free day ticks: a whole period when no bleeding is near, else that day alone. */
+export function tapOn(day: DayKey, ticked: ReadonlySet<DayKey>, facts: Facts) {
+  const length = lengthOf(facts);
+  const { threshold } = facts;
+  const distPrev = nearestDistanceWithin(ticked, day, -1, threshold);
+  const distNext = nearestDistanceWithin(ticked, day, 1, threshold + length - 1);
+  const isIsolated = hasIsolatedSelectedWithin(ticked, day, threshold);
+  const singleDayOnly = Number.isFinite(distPrev) || Number.isFinite(distNext) || isIsolated;
+  const last = lastSelectableDay(facts);
+  const days = daysFrom(day, singleDayOnly ? 1 : length).filter((key) => key <= last);
+  return { days, singleDayOnly, distPrev, distNext, isIsolated };
+}
+
+/** Her changes after a tap. A ticked day loses its tick and takes no other day with it. */
+export function changesAfter(changes: Changes, saved: ReadonlySet<DayKey>, days: DayKey[]): Changes {
+  const [tapped = ''] = days;
+  const isTicked = !(changes.get(tapped) ?? saved.has(tapped));
+  const next = new Map(changes);
+  for (const day of isTicked ? days : [tapped]) {
+    // Back to what the server has, it is no change of hers any more.
+    if (saved.has(day) === isTicked) next.delete(day);
+    else next.set(day, isTicked);
+  }
+  return next;
+}
+
+/** The ticked days that a pager can show around its month: its three pages with the days at their edges. */
+export function daysAround(ticked: ReadonlySet<DayKey>, { type, ...month }: Month & { type: CalendarId }) {
+  const firstOf = (by: number) => dayOf(monthsOn(month, by), 1, type === 'gregory');
+  const from = keyOf(firstOf(-1).subtract(WEEK, 'day'));
+  const end = keyOf(firstOf(2).add(WEEK, 'day'));
+  return [...ticked]
+    .filter((day) => day >= from && day < end)
+    .sort()
+    .map((day) => Date(day));
+}

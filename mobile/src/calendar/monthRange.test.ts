@@ -1,0 +1,28 @@
+import type { CalendarId } from '@mirvela/calendar';
+import { monthIn, monthRange, openedMonth } from './monthRange';
+
+// 31 Mordad 1404.
+beforeEach(() => jest.useFakeTimers({ now: new globalThis.Date(2025, 7, 22, 12) }));
+afterEach(() => jest.useRealTimers());
+
+test.each<[CalendarId, number, number, CalendarId, number, number]>([
+  ['jalali', 1404, 4, 'gregory', 2025, 7],
+  ['jalali', 1404, 7, 'gregory', 2025, 10],
+  ['jalali', 1404, 7, 'jalali', 1404, 7],
+  ['gregory', 2025, 7, 'jalali', 1404, 4],
+  ['gregory', 2026, 1, 'jalali', 1404, 11],
+  ['gregory', 2030, 0, 'jalali', 1405, 4],
+  ['jalali', 1, 0, 'gregory', 2024, 7],
+])('%s %i/%i is %s %i/%i', (from, fromYear, fromMonth, type, year, monthIndex) => {
+  const shown = { type: from, year: fromYear, monthIndex: fromMonth };
+  expect(monthIn(type, shown, monthRange(type))).toEqual({ year, monthIndex });
+});
+
+test('a screen opens on the month that it is told, or on this one', () => {
+  const year = 1405;
+  const first = { type: 'jalali', year, monthIndex: 0 };
+  expect(openedMonth({ calendarType: 'jalali', initialYear: '1405', initialMonthIndex: '0' })).toEqual(first);
+  expect(openedMonth({ initialYear: year, initialMonthIndex: 0 })).toEqual(first);
+  expect(openedMonth({ initialYear: 'soon' })).toEqual({ type: 'jalali', year: 1404, monthIndex: 4 });
+  expect(openedMonth({ calendarType: 'gregory' })).toEqual({ type: 'gregory', year: 2025, monthIndex: 7 });
+});

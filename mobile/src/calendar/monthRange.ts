@@ -1,0 +1,38 @@
+import type { CalendarId, DateRange, Month } from '@mirvela/calendar';
+import { monthOf } from '@mirvela/calendar/src/months';
+import { Date } from '@mirvela/date';
+
+export type ShownMonth = Month & { type: CalendarId };
+
+/** So many years back and ahead, in whole months of a calendar. */
+export function monthRange(type: CalendarId, years = 1): DateRange {
+  const today = Date().calendar(type);
+  return [today.subtract(years, 'year').startOf('month'), today.add(years, 'year').endOf('month')];
+}
+
+/** The month of a calendar that shows the same time as another month, as near as its range allows. */
+export function monthIn(type: CalendarId, shown: ShownMonth, [first, last]: DateRange): Month {
+  // In a month that is too short for today's day, it is the last one.
+  const day = Date().calendar(shown.type).year(shown.year).month(shown.monthIndex);
+  const within = day.isBefore(first) ? first : day.isAfter(last) ? last : day;
+  return monthOf(within, type === 'gregory');
+}
+
+export type MonthParams = {
+  calendarType?: string;
+  initialYear?: number | string;
+  initialMonthIndex?: number | string;
+};
+
+/** The month that a screen is opened on, today's unless it is told. Out of an address the parameters are texts. */
+export function openedMonth(params: MonthParams = {}, years?: number): ShownMonth {
+  const type = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
+  const today = Date().calendar(type);
+  const numberOr = (param: number | string | undefined, otherwise: number) =>
+    param !== undefined && Number.isInteger(Number(param)) ? Number(param) : otherwise;
+  const month = {
+    year: numberOr(params.initialYear, today.year()),
+    monthIndex: numberOr(params.initialMonthIndex, today.month()),
+  };
+  return { type, ...monthIn(type, { type, ...month }, monthRange(type, years)) };
+}

@@ -1,0 +1,78 @@
+import { isWeb } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button, PAGE } from '@mirvela/ui/src/basics';
+import { Input } from '@mirvela/ui/src/inputs';
+import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { Validator } from '@mirvela/ui/src/validator';
+import { type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ChangeRecord } from './pressChoice';
+import { withNote } from './symptomRecord';
+
+type Props = Omit<BottomSheetProps, 'ref'> & {
+  ref?: Ref<BottomSheetHandle>;
+  note?: string;
+  setSymptomsObj: ChangeRecord;
+  /** Called when the note has joined the record. */
+  onClose: () => void;
+};
+
+/** Where she writes about the day. */
+export function DateNoteBottomSheet({ ref, note = '', setSymptomsObj, onClose, ...props }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
+  const sheet = useSheet(ref);
+  const title = t(note ? 'EDIT_NOTE' : 'NEW_NOTE');
+
+  const submitNote = (text: string) => {
+    sheet.current?.forceClose();
+    setSymptomsObj((record = {}) => withNote(record, text));
+    onClose();
+  };
+
+  return (
+    <BottomSheet
+      {...props}
+      ref={sheet}
+      closeable
+      header={
+        <Text role="heading" style={styles.title}>
+          {title}
+        </Text>
+      }
+    >
+      <Editor title={title} note={note} submitNote={submitNote} />
+    </BottomSheet>
+  );
+}
+
+type EditorProps = { title: string; note: string; submitNote: (text: string) => void };
+
+/** Comes and goes with the sheet, and what she didn't submit goes with it. */
+function Editor({ title, note, submitNote }: EditorProps) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
+  const [text, setText] = useState(note);
+  return (
+    <View style={styles.editor}>
+      <Input
+        multiline
+        isInBottomSheet={!isWeb}
+        aria-label={title}
+        placeholder={t('INSERT_NOTE')}
+        maxLength={Validator.lengths.note}
+        value={text}
+        onChangeText={setText}
+        hasError={false}
+        inputStyle={styles.field}
+      />
+      <Button fullWidth label={t('SUBMIT')} disabled={!note && !text} onPress={() => submitNote(text)} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  editor: { width: '100%', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
+  field: { height: 130 },
+});

@@ -1,0 +1,45 @@
+import type { DaySymptomRecord } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics';
+import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { unsavedSymptoms?: DaySymptomRecord; openNoteModal: () => void };
+
+/** What she wrote about the day, or the way to write it. */
+export function NoteCard({ unsavedSymptoms, openNoteModal }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const note = unsavedSymptoms?.note?.[0];
+  return (
+    <View style={styles.card}>
+      <View style={styles.title}>
+        <Text role="heading" style={styles.bold}>
+          {t('NOTE')}
+        </Text>
+        <Button
+          type="text"
+          label={t(note ? 'EDIT' : 'NEW_NOTE')}
+          labelStyle={styles.bold}
+          rightIcon={{ name: note ? 'EditNote' : 'Add', size: 20, color: tokens.PRIMARY.REGULAR }}
+          onPress={openNoteModal}
+        />
+      </View>
+      {note ? (
+        <View style={styles.note}>
+          <Text>{note}</Text>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
+  StyleSheet.create({
+    card: { gap: 8, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: DIVIDER },
+    title: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
+    bold: { fontFamily: FONTS.PERSIAN.BOLD },
+    note: { padding: 12, borderRadius: 8, backgroundColor: BACKGROUND.LIGHTER },
+  }),
+);

@@ -1,0 +1,66 @@
+import type { DaySymptomRecord, SymptomGroup } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Icon } from '@mirvela/ui/src/icons';
+import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
+import { StyleSheet, View } from 'react-native';
+import { type ChangeRecord, pressChoice } from './pressChoice';
+import { SymptomGridItem } from './SymptomGridItem';
+import { isChosen } from './symptomRecord';
+
+type Props = {
+  symptomGroup: SymptomGroup;
+  /** What she has chosen so far, of all groups. */
+  unsavedSymptoms?: DaySymptomRecord;
+  setUnsavedSymptoms: ChangeRecord;
+  /** Asks what the group means. */
+  onIconPress: () => void;
+};
+
+/** A group of symptoms with all its choices. */
+export function SymptomCategoryCard({
+  symptomGroup,
+  unsavedSymptoms = {},
+  setUnsavedSymptoms,
+  onIconPress,
+}: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { name, color, choices } = symptomGroup;
+  return (
+    <View style={styles.card}>
+      <View style={styles.title}>
+        <Text role="heading" style={styles.name}>
+          {name}
+        </Text>
+        <Icon
+          name="InfoBlackFilled"
+          size={20}
+          color={tokens.PRIMARY.REGULAR}
+          aria-label={t('ABOUT', { name })}
+          containerStyle={styles.info}
+          onPress={onIconPress}
+        />
+      </View>
+      <View style={styles.grid}>
+        {choices.map((choice) => (
+          <SymptomGridItem
+            key={choice.value}
+            choice={choice}
+            isSelected={isChosen(unsavedSymptoms, symptomGroup, choice)}
+            backgroundColor={color}
+            onToggle={() => pressChoice(symptomGroup, choice, unsavedSymptoms, setUnsavedSymptoms)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  title: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
+  name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD },
+  // A finger's width, without moving what stands beside it.
+  info: { margin: -12, padding: 12 },
+  grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
+});

@@ -1,0 +1,78 @@
+import type { SymptomChoice, SymptomGroup } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button, Divider, PAGE } from '@mirvela/ui/src/basics';
+import { Image, ImageLoadingType, resizeImage } from '@mirvela/ui/src/media';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
+import { Fragment, type Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+type Props = {
+  ref?: Ref<BottomSheetHandle>;
+  activeSymptoms: SymptomGroup[];
+  /** Which of them to explain. */
+  modalIndex: number;
+  onDismiss?: () => void;
+};
+
+/** What a group of symptoms and each of its choices mean. */
+export function SymptomInfoSheet({ ref, activeSymptoms, modalIndex, onDismiss }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
+  const { tokens } = useTheme();
+  const sheet = useSheet(ref);
+  const { name, information, choices = [] } = activeSymptoms[modalIndex] ?? {};
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      onDismiss={onDismiss}
+      header={
+        <Text role="heading" style={styles.title}>
+          {name}
+        </Text>
+      }
+    >
+      <View style={styles.content}>
+        {information ? <Text style={styles.text}>{information}</Text> : null}
+        {choices.map((choice, index) => (
+          <Fragment key={choice.value}>
+            {index > 0 && <Divider color={tokens.PRIMARY.LIGHT} />}
+            <Meaning {...choice} />
+          </Fragment>
+        ))}
+        <Button type="text" fullWidth label={t('UNDERSTOOD')} onPress={() => sheet.current?.dismiss()} />
+      </View>
+    </BottomSheet>
+  );
+}
+
+function Meaning({ iconUrl, info }: SymptomChoice) {
+  return (
+    <View style={styles.meaning}>
+      <View style={styles.choice}>
+        {iconUrl ? (
+          <Image
+            source={resizeImage(iconUrl, { width: 100 })}
+            loadingType={ImageLoadingType.None}
+            resizeMode="contain"
+            backgroundColor="transparent"
+            style={styles.picture}
+          />
+        ) : null}
+        <Text style={styles.name}>{info.title}</Text>
+      </View>
+      {info.description ? <Text style={styles.text}>{info.description}</Text> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  content: { width: '100%', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
+  meaning: { gap: 8 },
+  choice: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+  picture: { width: 32, height: 32 },
+  name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD },
+  text: { lineHeight: 24 },
+});

@@ -1,0 +1,138 @@
+import {
+  type SymptomGroup,
+  useHomeQuery,
+  useInvalidateHome,
+  useSaveSymptomSettingMutation,
+} from '@mirvela/data';
+import { Date, DateFormat } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goBackOr, PAGES, useInFront } from '@mirvela/navigation';
+import { Button, Divider, PAGE, Press } from '@mirvela/ui/src/basics';
+import { Header } from '@mirvela/ui/src/header';
+import { List } from '@mirvela/ui/src/lists';
+import { Page } from '@mirvela/ui/src/page';
+import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Footer } from '../Footer';
+import { Toggle } from './Toggle';
+
+/** Which groups of symptoms she is asked about. */
+export function SymptomSetting() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SYMPTOM_SETTING' });
+  const styles = stylesOf(useTheme().tokens);
+  const { data: home, isLoading, isError, error } = useHomeQuery();
+  const catalogue = home?.homepage.symptoms ?? [];
+
+  // Only what she switched herself: all else stays as the server has it, also when that changes.
+  const [switched, setSwitched] = useState<Record<number, boolean>>({});
+  const groups = catalogue.map((group) => ({ ...group, isActive: switched[group.id] ?? group.isActive }));
+  const active = groups.filter(({ isActive }) => isActive).length;
+  const isChanged = groups.some(({ isActive }, index) => isActive !== catalogue[index]?.isActive);
+
+  const isInFront = useInFront();
+  const { invalidate } = useInvalidateHome();
+  const save = useSaveSymptomSettingMutation(() => {
+    invalidate();
+    const today = Date().toFormat(DateFormat.Standard, true);
+    if (isInFront()) goBackOr(PAGES.ADD_SYMPTOMS.COMPONENT, { date: today });
+  });
+
+  return (
+    <Page
+      hasHorizontalPadding={false}
+      centered={false}
+      header={<Header title={t('TITLE')} />}
+      isLoading={isLoading}
+      isError={!home && isError}
+      errorMessage={error.message}
+    >
+      <List
+        data={groups}
+        keyExtractor={({ id }) => String(id)}
+        renderItem={({ item, index }) => (
+          <>
+            {index > 0 && <Divider />}
+            <GroupRow
+              {...item}
+              onPress={() => setSwitched((latest) => ({ ...latest, [item.id]: !item.isActive }))}
+            />
+          </>
+        )}
+        ListHeaderComponent={
+          <View style={styles.summary}>
+            <Text style={styles.description}>{t('DESCRIPTION')}</Text>
+            <View style={styles.count}>
+              <View style={styles.countDot} />
+              <Text style={styles.countText}>{t('ACTIVE_COUNT', { active, total: groups.length })}</Text>
+            </View>
+          </View>
+        }
+        ListEmptyComponent={<Text style={styles.empty}>{t('EMPTY')}</Text>}
+        style={styles.list}
+      />
+      <Footer>
+        <Button
+          fullWidth
+          label={t('SUBMIT')}
+          loading={save.isLoading}
+          disabled={!isChanged}
+          onPress={() =>
+            save.mutate({ inactive_symptoms: groups.flatMap(({ id, isActive }) => (isActive ? [] : [id])) })
+          }
+        />
+      </Footer>
+    </Page>
+  );
+}
+
+type GroupProps = Pick<SymptomGroup, 'name' | 'color' | 'isActive'> & { onPress: () => void };
+
+function GroupRow({ name, color, isActive, onPress }: GroupProps) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SYMPTOM_SETTING' });
+  const styles = stylesOf(useTheme().tokens);
+  return (
+    <Press
+      role="switch"
+      aria-checked={isActive}
+      aria-label={name}
+      accessibilityHint={t('TOGGLE_HINT')}
+      onPress={onPress}
+      style={styles.row}
+      heldStyle={styles.held}
+    >
+      <View style={[styles.dot, { backgroundColor: color }]} />
+      <Text style={styles.name}>{name}</Text>
+      <Toggle isOn={isActive} />
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    list: { width: '100%' },
+    summary: {
+      gap: 8,
+      margin: PAGE.PADDING.HORIZONTAL,
+      padding: 16,
+      borderRadius: 12,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    description: { lineHeight: 24 },
+    count: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    countDot: { width: 8, height: 8, borderRadius: 4, backgroundColor: PRIMARY.REGULAR },
+    countText: { fontFamily: FONTS.PERSIAN.MEDIUM },
+    row: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 12,
+      minHeight: 56,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      outlineOffset: -2,
+    },
+    held: { backgroundColor: PRIMARY.LIGHT },
+    dot: { width: 10, height: 10, borderRadius: 5 },
+    name: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    empty: { padding: 24, color: TEXT.LIGHT, textAlign: 'center' },
+  }),
+);

@@ -1,0 +1,126 @@
+import { isTouchDevice, MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { Date, DateFormat } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goBackOr, goTo, PAGES } from '@mirvela/navigation';
+import { PAGE, Press, Strip, type StripHandle } from '@mirvela/ui/src/basics';
+import { Icon } from '@mirvela/ui/src/icons';
+import { FONTS, Text, themed, useDarkModeSeparator, useElevation, useTheme } from '@mirvela/ui/src/theme';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { dayStrip, type StripDay } from './dayStrip';
+
+type Props = {
+  /** The chosen day. */
+  utcDateMoment: Date;
+  onChangeDate: (date: Date) => void;
+  /** Holds her on the chosen day. */
+  loading?: boolean;
+};
+
+const SHOWN_DAYS = 7;
+
+/** Which day is being logged, and the days around the one on which the screen was opened. */
+export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }: Props) {
+  const { t } = useLanguage(Namespace.Mobile);
+  const spoken = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' }).t;
+  const styles = stylesOf(useTheme().tokens);
+  const strip = useRef<StripHandle>(null);
+  const [days] = useState(() => dayStrip(utcDateMoment));
+  const chosen = utcDateMoment.toFormat(DateFormat.Standard, true);
+  const index = days.findIndex(({ dateString }) => dateString === chosen);
+  const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / SHOWN_DAYS;
+
+  // Phones know the places of the days only later and begin where this says.
+  const offset = useSharedValue(Math.max(0, index - (SHOWN_DAYS - 1) / 2) * width);
+  const isPlaced = useRef(false);
+  useLayoutEffect(() => {
+    if (index >= 0) strip.current?.scrollToChild(index, isPlaced.current);
+    isPlaced.current = true;
+  }, [index]);
+
+  return (
+    <View style={[styles.header, useElevation(), useDarkModeSeparator('bottom')]}>
+      <View style={styles.title}>
+        <Icon
+          name="Settings"
+          aria-label={t('NAVIGATOR.TITLES.SYMPTOM_SETTING')}
+          containerStyle={styles.icon}
+          onPress={() => goTo(PAGES.SYMPTOM_SETTING.COMPONENT)}
+        />
+        <Text role="heading" numberOfLines={1} style={styles.text}>
+          {t('COMPONENTS.SYMPTOMS.HEADER.SUBMIT_SYMPTOMS_FOR', {
+            date: utcDateMoment.toFormat(DateFormat.MonthWithDay),
+          })}
+        </Text>
+        <Icon
+          name="Close"
+          aria-label={spoken('CLOSE')}
+          containerStyle={styles.icon}
+          onPress={() => goBackOr(PAGES.MAIN_TAB.COMPONENT)}
+        />
+      </View>
+      <Strip ref={strip} role="radiogroup" offset={offset}>
+        {days.map((day) => (
+          <Day
+            key={day.dateString}
+            {...day}
+            width={width}
+            isChosen={day.dateString === chosen}
+            onPress={() => {
+              if (!loading) onChangeDate(Date(day.dateString));
+            }}
+          />
+        ))}
+      </Strip>
+    </View>
+  );
+}
+
+type DayProps = StripDay & { width: number; isChosen: boolean; onPress: () => void };
+
+function Day({ weekDay, dayOfMonth, name, isFuture, width, isChosen, onPress }: DayProps) {
+  const styles = stylesOf(useTheme().tokens);
+  return (
+    <Press
+      role="radio"
+      aria-checked={isChosen}
+      aria-label={name}
+      disabled={isFuture}
+      onPress={onPress}
+      style={[styles.day, { width }]}
+    >
+      <Text numberOfLines={1} style={styles.weekDay}>
+        {weekDay}
+      </Text>
+      <View style={[styles.round, isChosen && styles.chosenRound]}>
+        <Text style={[styles.number, isFuture && styles.future, isChosen && styles.chosen]}>
+          {dayOfMonth}
+        </Text>
+      </View>
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    header: { backgroundColor: BACKGROUND.CANVAS },
+    title: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 16,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      paddingVertical: PAGE.PADDING.VERTICAL,
+    },
+    icon: { margin: -10, padding: 10 },
+    text: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
+    // Where a scroll bar shows, it lies beneath the numbers.
+    day: { alignItems: 'center', gap: 4, paddingBottom: isTouchDevice ? 8 : 20, outlineOffset: -2 },
+    weekDay: { color: TEXT.REGULAR, fontSize: 11, textAlign: 'center' },
+    round: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+    chosenRound: { backgroundColor: PRIMARY.LIGHT },
+    number: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
+    future: { color: DEACTIVE.REGULAR },
+    chosen: { color: PRIMARY.REGULAR },
+  }),
+);

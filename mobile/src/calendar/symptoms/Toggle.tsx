@@ -1,0 +1,44 @@
+import { useReducedMotion } from '@mirvela/core';
+import { themed, useTheme } from '@mirvela/ui/src/theme';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+/** Shows whether a row is on. The row takes the presses and says so to screen readers. */
+export function Toggle({ isOn }: { isOn: boolean }) {
+  const styles = stylesOf(useTheme().tokens);
+  const slide = {
+    transitionProperty: 'transform' as const,
+    transitionDuration: useReducedMotion() ? 0 : 180,
+    transform: [{ translateX: isOn ? TRAVEL : 0 }],
+  };
+  return (
+    <View aria-hidden style={[styles.track, isOn && styles.trackOn]}>
+      <Animated.View style={[styles.knob, isOn && styles.knobOn, slide]} />
+    </View>
+  );
+}
+
+const KNOB = 20;
+const MARGIN = 4;
+const TRAVEL = 18;
+
+const stylesOf = themed(({ CONTROL, PRIMARY, SHADOW }) =>
+  StyleSheet.create({
+    track: {
+      width: KNOB + TRAVEL + 2 * MARGIN,
+      padding: MARGIN,
+      borderRadius: KNOB / 2 + MARGIN,
+      backgroundColor: CONTROL.TRACK,
+      pointerEvents: 'none',
+    },
+    trackOn: { backgroundColor: PRIMARY.LIGHT },
+    knob: {
+      width: KNOB,
+      height: KNOB,
+      borderRadius: KNOB / 2,
+      backgroundColor: CONTROL.THUMB,
+      boxShadow: `0px 1px 2px 0px ${SHADOW}`,
+    },
+    knobOn: { backgroundColor: PRIMARY.REGULAR },
+  }),
+);

@@ -1,0 +1,33 @@
+import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data';
+import { isSameRecord, readRecord, toggled, withNote } from './symptomRecord';
+
+const group = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as SymptomGroup;
+const choice = (value: number | string) => ({ value }) as SymptomChoice;
+
+test.each<[string, boolean, (number | string)[], (number | string)[], number[] | undefined]>([
+  ['one of several', true, [], [2, '1'], [2, 1]],
+  ['one that is taken away from several', true, [1, '2', 3], [2], [1, 3]],
+  ['the last of several', true, ['1'], [1], undefined],
+  ['another one of a single choice', false, ['1'], ['2'], [2]],
+  ['the same one of a single choice again', false, ['2'], [2], undefined],
+])('she chooses %s', (_, multiSelect, stored, pressed, chosen) => {
+  const record: DaySymptomRecord = {
+    note: ['خوب'],
+    mood: [4],
+    ...(stored.length && { sleepCondition: stored }),
+  };
+  const after = pressed.reduce<DaySymptomRecord>(
+    (now, value) => toggled(now, group('sleep_condition', multiSelect), choice(value)),
+    record,
+  );
+  expect(after).toStrictEqual({ note: ['خوب'], mood: [4], ...(chosen && { sleepCondition: chosen }) });
+});
+
+test('a stored record is read as it would be sent', () => {
+  const stored = readRecord({ mood: ['2', 1], skin: [], note: [''] });
+  expect(stored).toStrictEqual({ mood: [2, 1] });
+  expect(isSameRecord(stored, { mood: [2, 1] })).toBe(true);
+  expect(isSameRecord(stored, { mood: [1, 2] })).toBe(false);
+  expect(isSameRecord(stored, withNote(stored, 'undefined'))).toBe(false);
+  expect(withNote(withNote(stored, 'خوب'), '')).toStrictEqual(stored);
+});

@@ -1,0 +1,58 @@
+import { useToday } from '@mirvela/calendar';
+import type { AccountProfile, HomeData } from '@mirvela/data';
+import type { Date } from '@mirvela/date';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { startTransition, useEffect, useRef, useState } from 'react';
+import {
+  type Changes,
+  changesAfter,
+  type Facts,
+  keyOf,
+  lastSelectableDay,
+  savedDays,
+  startedPeriod,
+  tapOn,
+  tickedDays,
+} from './editRules';
+
+const toldDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
+
+/** Her period days as she ticks them. */
+export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPeriod: boolean) {
+  const { yearly, information } = home.calendar;
+  const facts: Facts = {
+    today: useToday(),
+    threshold: Number(information?.cycleGapThreshold ?? 0),
+    periodLength: Number(profile.onboardingQuestions?.onboardLastPeriodLength) || 0,
+  };
+  const saved = savedDays(yearly, facts);
+  const [changes, setChanges] = useState<Changes>(() =>
+    isStartPeriod ? startedPeriod(saved, facts) : new Map(),
+  );
+  const ticked = tickedDays(saved, changes);
+
+  // A tap reads what is drawn, so that the months get the same handler all the time.
+  const drawn = useRef({ facts, saved, ticked });
+  useEffect(() => {
+    drawn.current = { facts, saved, ticked };
+  });
+  const [onPress] = useState(() => (date: Date) => {
+    const { facts, saved, ticked } = drawn.current;
+    const day = keyOf(date);
+    const { days, singleDayOnly, distPrev, distNext, isIsolated } = tapOn(day, ticked, facts);
+    startTransition(() => setChanges((latest) => changesAfter(latest, saved, days)));
+    Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
+      date: date.toISOString(),
+      selected: !ticked.has(day),
+      singleDayOnly,
+      threshold: facts.threshold,
+      distPrevEnd: toldDistance(distPrev),
+      distNextStart: toldDistance(distNext),
+      distSpotting: isIsolated ? '≤threshold' : 'infinite',
+    });
+  });
+
+  const last = lastSelectableDay(facts);
+  const selectableCheck = (date: Date) => keyOf(date) <= last;
+  return { changes, ticked, dayProps: { onPress, selectableCheck } };
+}
