@@ -165,6 +165,7 @@ test.describe('on a touch screen', () => {
           for (let owner: object = window; owner; owner = Object.getPrototypeOf(owner))
             Reflect.deleteProperty(owner, 'onscrollend');
         });
+      await page.clock.install();
       await open(page);
       const section = page.getByTestId('WheelPicker');
       const wheel = section.getByRole('slider');
@@ -180,8 +181,7 @@ test.describe('on a touch screen', () => {
       await touch('touchStart', 250);
       for (let to = 240; to >= 100; to -= 10) await touch('touchMove', to);
       await expect.poll(() => wheel.evaluate((element) => element.scrollTop)).toBeGreaterThan(100);
-      // Longer than a browser of either kind would take to report.
-      await page.waitForTimeout(300);
+      await page.clock.runFor(1000);
       expect(await callsOf(section, 'on')).toEqual([]);
       await touch('touchEnd');
       await expect.poll(() => callsOf(section, 'on')).toHaveLength(1);
@@ -210,6 +210,7 @@ test('filters stand in the address and are found again', async ({ page }) => {
   const address = () => Object.fromEntries(new URL(page.url()).searchParams);
   const press = (name: string) => page.getByRole('button', { name }).click();
 
+  await page.clock.install();
   await open(page, query(wanted));
   const read = { category: ['3', '7'], online: true, name: 'درد' };
   expect(await filter()).toEqual(read);
@@ -218,12 +219,15 @@ test('filters stand in the address and are found again', async ({ page }) => {
   await page.reload();
   await expect.poll(filter).toEqual({ ...read, ordering: 'price' });
 
-  for (const back of [() => page.goBack(), () => press('بازگشت')]) {
-    const name = `درد ${back}`.length.toString();
+  const ways: [string, () => Promise<unknown>][] = [
+    ['سارا', () => page.goBack()],
+    ['مینا', () => press('بازگشت')],
+  ];
+  for (const [name, back] of ways) {
     await page.getByLabel('نام پزشک').fill(name);
     await press('صفحه بعد');
     await expect(page).toHaveURL(/next$/);
-    await page.waitForTimeout(2000);
+    await page.clock.runFor(2000);
     await expect(page).toHaveURL(/next$/);
     await back();
     await expect.poll(address).toEqual({ ...wanted, ordering: 'price', name });

@@ -10,7 +10,7 @@ import {
   useProfileQuery,
   useUpdateFCMMutation,
 } from '@mirvela/data';
-import { navigationRef, PAGES, useDeepLink } from '@mirvela/navigation';
+import { getCurrentPath, navigationRef, PAGES, useDeepLink } from '@mirvela/navigation';
 import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useWindowDimensions } from 'react-native';
@@ -112,9 +112,14 @@ export function useSessionEffects(ready: boolean, open: boolean) {
     return () => clearTimeout(timer.current);
   }, [width, accountId]);
 
+  const lastView = useRef('');
   const report = useEffectEvent(() => {
     const route = navigationRef.getCurrentRoute();
     if (!route) return;
+    // A list that notes its filters in its address is still the same view.
+    const view = `${route.key} ${String(getCurrentPath()).split('?')[0]}`;
+    if (view === lastView.current) return;
+    lastView.current = view;
     Analytics.trackScreenView(route.name, route.params as Record<string, unknown>);
     setCurrentScreenName(route.name);
   });
