@@ -16,6 +16,8 @@ export {
 
 /** They note down requests and console lines, which hold tokens and phone numbers. */
 const LEFT_OUT = ['Breadcrumbs', 'HttpContext'];
+/** Touches would tell the words on what was touched: her symptoms, her messages. */
+const TOLD = ['redux.action', 'navigation'];
 
 export const routingInstrumentation = reactNavigationIntegration({ enableTimeToInitialDisplay: true });
 
@@ -23,6 +25,7 @@ export function start(settings: ReporterSettings) {
   init({
     ...settings,
     enableNetworkBreadcrumbs: false,
+    beforeBreadcrumb: (breadcrumb) => (TOLD.includes(breadcrumb.category ?? '') ? breadcrumb : null),
     integrations: (defaults) => [
       ...defaults.filter(({ name }) => !LEFT_OUT.includes(name)),
       routingInstrumentation,
