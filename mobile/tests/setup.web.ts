@@ -1,3 +1,5 @@
+import { TextDecoder } from 'node:util';
+
 jest.mock('expo-font', () => ({ useFonts: () => [true] }));
 
 window.matchMedia ??= ((media: string) => ({
@@ -19,3 +21,6 @@ globalThis.ResizeObserver ??= class {
 jest.mock('../../libs/ui/src/icons/loaders', () => ({
   loaders: new Proxy({}, { get: () => () => new Promise(() => undefined) }),
 }));
+
+// Every browser has it, jsdom doesn't.
+globalThis.TextDecoder ??= TextDecoder as typeof globalThis.TextDecoder;
