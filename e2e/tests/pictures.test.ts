@@ -29,8 +29,30 @@ test('a picture has its place before it comes, and none that failed looks as if 
   await expect(product.locator('img')).toHaveJSProperty('complete', false);
   await expect(skeletons('product')).toHaveCount(0);
 
-  const [resized] = await gateway.requests('GET', '/pictures/resized.png');
-  expect(resized?.query).toEqual({ width: '200' });
+  const asked = (name: string) => gateway.requests('GET', `/pictures/${name}.png`);
+  expect((await asked('resized'))[0]?.query).toEqual({ width: '200' });
+  expect(await asked('far')).toEqual([]);
+  await page.getByTestId('far').scrollIntoViewIfNeeded();
+  await expect.poll(() => asked('far')).toHaveLength(1);
+});
+
+test('a picture that is stored shows at once', async ({ page }) => {
+  await page.goto('/kit/pictures');
+  const product = page.getByTestId('product');
+  const picture = product.locator('img');
+  const next = page.getByRole('button', { name: 'بعدی' });
+  await expect(picture).toHaveJSProperty('complete', true);
+  await next.click();
+  await next.click();
+  await expect(picture).toHaveAttribute('src', /slow/);
+  const ground = await next.evaluate(async (button: HTMLElement) => {
+    button.click();
+    // Before the change is painted.
+    await new Promise(requestAnimationFrame);
+    return getComputedStyle(document.querySelector('[data-testid=product]') as Element).backgroundColor;
+  });
+  await expect(picture).toHaveAttribute('src', /pad/);
+  expect(ground).toBe('rgb(213, 212, 215)');
 });
 
 type Event = { service: string; name?: string; properties?: { seenItems: { id: number; index: number }[] } };
@@ -237,4 +259,32 @@ test('everyone can use the pictures and values, in both themes', async ({ access
   await expect(page.getByRole('link', { name: 'فروشنده' })).toHaveAttribute('rel', /noopener/);
   await expect(page.getByRole('link', { name: 'بیشتر' })).toHaveCount(0);
   expect(await page.title()).not.toMatch(/[12]/);
+});
+
+test('rows that scroll sideways and steps follow along', async ({ page, text }) => {
+  await page.goto('/kit/pictures');
+  const tags = page.getByTestId('TagsScroller');
+  const middleOf = async (locator: Locator) => {
+    const { x, width } = (await locator.boundingBox()) as Box;
+    return Math.round(x + width / 2);
+  };
+  const tab = (name: string) => tags.getByRole('tab', { name });
+  await tab('دیدگاه کاربران').click();
+  await expect.poll(() => middleOf(tab('دیدگاه کاربران'))).toBe(195);
+  await page.setViewportSize({ width: 360, height: 844 });
+  await expect.poll(() => middleOf(tab('دیدگاه کاربران'))).toBe(180);
+  // The last one hides the bar, which keeps its place.
+  await tab('کالاهای مشابه').click();
+  await expect(tags.getByRole('tab')).toHaveCount(0);
+  expect((await tags.boundingBox())?.height).toBeGreaterThan(48);
+
+  const stepper = page.getByTestId('Stepper');
+  const name = stepper.locator(text('سبد خرید'));
+  const heightOf = async () => Math.round(((await stepper.getByRole('list').boundingBox()) as Box).height);
+  await expect(name).toBeVisible();
+  expect(await heightOf()).toBe(68);
+  await page.getByTestId('below steps').evaluate((element) => {
+    element.scrollTop = 100;
+  });
+  await expect.poll(heightOf).toBe(48);
 });

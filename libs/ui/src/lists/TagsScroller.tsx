@@ -1,4 +1,4 @@
-import { isWeb, useReducedMotion } from '@mirvela/core';
+import { isTouchDevice, isWeb, SCROLL_BAR_PADDING, useReducedMotion } from '@mirvela/core';
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -11,6 +11,10 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
+
+const HEIGHT = 48;
+// A scroll bar with a place of its own needs no room among the chips.
+const ROOM_BELOW = isTouchDevice || SCROLL_BAR_PADDING ? 15 : 4;
 
 type Props<Id> = {
   /** What holds the row. */
@@ -56,6 +60,7 @@ export function TagsScroller<Id extends string | number>({
           ref={strip}
           role="tablist"
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+          style={styles.strip}
           contentContainerStyle={[styles.row, !hasBottomPadding && styles.roomBelow]}
         >
           {items.map(({ id, label }) => {
@@ -84,9 +89,10 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
     bar: { transitionProperty: isWeb ? ['opacity', 'visibility'] : 'opacity' } as object,
     // The keyboard finds nothing in it either.
     hidden: { opacity: 0, pointerEvents: 'none', ...(isWeb && { visibility: 'hidden' }) },
-    middle: { justifyContent: 'center', height: 48 },
+    middle: { justifyContent: 'center', ...(isTouchDevice ? { height: HEIGHT } : { minHeight: HEIGHT }) },
+    strip: { flexGrow: 0, flexShrink: 0 },
     row: { gap: 4, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
-    roomBelow: { paddingBottom: 15 },
+    roomBelow: { paddingBottom: ROOM_BELOW },
     chip: {
       justifyContent: 'center',
       height: 32,

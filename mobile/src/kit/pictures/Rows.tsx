@@ -90,6 +90,7 @@ export function Rows() {
         <AdaptiveText as="h2">زنان و زایمان</AdaptiveText>
         {/* biome-ignore lint/security/noDangerouslySetInnerHtml: the component cleans it */}
         <AdaptiveText dangerouslySetInnerHTML={HTML} />
+        <Image testID="far" source="/pictures/far.png" style={styles.far} />
       </Section>
     </>
   );
@@ -108,5 +109,6 @@ const styles = StyleSheet.create({
   slide: { width: 350, height: 350 },
   square: { width: 350, height: 350 },
   below: { height: 80 },
+  far: { height: 100 },
   long: { height: 400 },
 });
