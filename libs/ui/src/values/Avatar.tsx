@@ -1,3 +1,4 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import AVATAR from '../assets/images/Avatar.png';
@@ -34,6 +35,7 @@ export function Avatar({
   containerStyle,
   ...props
 }: Props) {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const box = !size && width && height ? { width, height } : { width: size || 50, height: size || 50 };
   const content = (
     <>
@@ -46,9 +48,10 @@ export function Avatar({
       {isOnline && <Presence isCalm size={14} top={2} right={2} />}
     </>
   );
+  const name = props['aria-label'] ?? (props.alt || t('PROFILE'));
   if (!onPress) return <View style={containerStyle}>{content}</View>;
   return (
-    <Press fades role="button" style={containerStyle} onPress={onPress}>
+    <Press fades role="button" aria-label={name} style={containerStyle} onPress={onPress}>
       {content}
     </Press>
   );
