@@ -14,7 +14,7 @@ type Fixtures = {
   seed: (to: Reset) => Promise<Tokens>;
   /** Loads a seed and stores its account's session in the browser: pages open signed in. */
   signIn: (to?: Reset) => Promise<Tokens>;
-  /** Signs in on the page, as a user does. */
+  /** Signs in on the page as the seed's own user does. */
   signInByHand: () => Promise<void>;
   /** Moves the clocks of gateway and browser on. */
   clock: (now: string) => Promise<void>;
@@ -80,7 +80,14 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       }, tokens);
       return tokens;
     }),
-  signInByHand: async ({ page }, use) => use(() => page.getByRole('button', { name: 'ورود' }).click()),
+  signInByHand: async ({ gateway, page }, use) =>
+    use(async () => {
+      await page.getByLabel('شماره موبایل').last().fill('09123456789');
+      await page.getByRole('button', { name: 'ورود یا ثبت نام' }).click();
+      const code = page.getByRole('textbox', { name: 'کد تایید' });
+      await expect(code).toBeVisible();
+      await code.fill((await gateway.code()) ?? '');
+    }),
   clock: async ({ gateway, page }, use) =>
     use(async (now) => {
       await gateway.moveClock(now);

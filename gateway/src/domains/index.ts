@@ -6,6 +6,7 @@ import { health } from './health.ts';
 import { kit } from './kit.ts';
 import { pictures } from './pictures.ts';
 import { session } from './session.ts';
+import { signIn } from './signIn.ts';
 import { telemetry } from './telemetry.ts';
 
 /** Every domain of the gateway. */
@@ -18,5 +19,6 @@ export const domains: AnyDomain[] = [
   kit,
   pictures,
   session,
+  signIn,
   telemetry,
 ];

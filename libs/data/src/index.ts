@@ -1,7 +1,9 @@
 export * from './account/experiments';
 export * from './account/featureFlags';
+export * from './account/onboarding';
 export * from './account/profile';
 export * from './account/session';
+export * from './account/signIn';
 export * from './account/types';
 export * from './client/constants';
 export {

@@ -2,6 +2,7 @@ import { useMattermost } from '@mirvela/chat';
 import { ENV, isWeb, MAX_CONTAINER_WIDTH, PushNotification } from '@mirvela/core';
 import {
   authSelector,
+  DEVICE_TYPE,
   FeatureFlagState,
   FeatureFlagType,
   internationalPhone,
@@ -19,8 +20,6 @@ import { keepsChatOpen, showsSupport, supportMargin } from './placement';
 
 const PUSH_DELAY = 500;
 const SUPPORT_DELAY = 300;
-const PHONE = 1;
-const BROWSER = 2;
 
 const currentScreen = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined);
 
@@ -56,7 +55,7 @@ export function useSessionEffects(ready: boolean, open: boolean) {
         lastName: profile.lastName,
         birthday: profile.onboardingQuestions?.onboardBirthdate?.toString(),
       });
-    registerDevice({ fcmToken: token, deviceType: isWeb ? BROWSER : PHONE });
+    registerDevice({ fcmToken: token, deviceType: DEVICE_TYPE });
   });
   useEffect(() => {
     if (!access || !ready || !open) return;

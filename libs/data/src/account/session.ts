@@ -1,3 +1,4 @@
+import { isWeb } from '@mirvela/core';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { Reply } from '../query/types';
@@ -24,7 +25,10 @@ export function useLogoutMutation(onSuccess?: Done) {
   });
 }
 
-/** Device type 1 is the phone app, 2 a browser. A failure is not the user's business. */
+/** What the server calls the phone app and a browser. */
+export const DEVICE_TYPE = isWeb ? 2 : 1;
+
+/** A failure is not the user's business. */
 export function useUpdateFCMMutation(onSuccess?: Done) {
   return useFetchApiMutation({
     mutationFn: (device: { fcmToken: string; deviceType: number }) =>

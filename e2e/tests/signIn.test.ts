@@ -1,0 +1,140 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const NOON = '2025-12-22T12:00:00+03:30';
+const SEND = '/api/v1/accounts/authentication/';
+const LOGIN = '/api/v1/accounts/login/token/';
+const PROFILE = '/api/v1/accounts/profiles/';
+const WRONG = 'کد تایید درست نیست.';
+
+const phoneField = (page: Page) => page.getByRole('textbox', { name: 'شماره موبایل' });
+const emailField = (page: Page) => page.getByRole('textbox', { name: 'آدرس ایمیل' });
+const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Another code than the one that was sent. */
+const otherThan = (code: string | null) => (code === '1111' ? '2222' : '1111');
+
+test('a returning user gets the screen she wanted', async ({
+  gateway,
+  page,
+  seed,
+  text,
+  arrived,
+  accessible,
+  pictures,
+}) => {
+  await seed({ seed: 'cycle', now: NOON });
+  await page.goto('/calendar');
+  await expect(page).toHaveURL(/\/join$/);
+  await accessible();
+  await pictures('join');
+  const send = page.getByRole('button', { name: 'ورود یا ثبت نام' });
+  await phoneField(page).fill('۰۹۱۲۳');
+  await expect(send).toBeDisabled();
+  await phoneField(page).fill('۰۹۱۲۳۴۵۶۷۸۹');
+  await send.click();
+  await arrived('POST', SEND, {
+    phone: '09123456789',
+    device_type: 2,
+    device_token: '',
+    otp_reader_sign: '',
+  });
+  await expect(text('کد تایید به شماره تلفن ۰۹۱۲۳۴۵۶۷۸۹ ارسال شد.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'ارسال مجدد' })).toBeDisabled();
+  await expect(codeField(page)).toBeFocused();
+  await accessible();
+  await pictures('verify');
+
+  const code = (await gateway.code()) ?? '';
+  await codeField(page).fill(otherThan(code));
+  await expect(text(WRONG)).toHaveCount(1);
+  await pictures('wrong-code');
+  await expect(codeField(page)).toBeFocused();
+  await page.keyboard.press('End');
+  await page.keyboard.press('Backspace');
+  await expect(text(WRONG)).toBeHidden();
+  await gateway.forget();
+  await codeField(page).fill(code);
+
+  await expect(page).toHaveURL(/\/calendar$/);
+  const paths = (await gateway.requests()).map(({ path }) => path);
+  const first = (path: string) => paths.indexOf(path);
+  expect(first(LOGIN)).toBe(0);
+  expect(first('/api/v1/experiments/user-experiment/')).toBeGreaterThan(0);
+  expect(first(PROFILE)).toBeGreaterThan(0);
+  expect(first('/api/v2/period/')).toBeGreaterThan(first(PROFILE));
+  expect(first('/api/v1/accounts/metadata/')).toBeGreaterThan(first(PROFILE));
+  const stack = await page.evaluate(() => JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? '{}'));
+  expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['Calendar']);
+});
+
+test('what fails after the right code is tried again, not the code', async ({
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
+  await seed({ seed: 'cycle', now: NOON });
+  await page.goto('/join');
+  await phoneField(page).fill('09123456789');
+  await press(page, 'ورود یا ثبت نام');
+  await expect(codeField(page)).toBeVisible();
+  await gateway.script({ path: PROFILE, status: 400, body: { errors: { fa: 'پروفایل نیامد.' } } });
+  await codeField(page).fill((await gateway.code()) ?? '');
+  await expect(text('پروفایل نیامد.')).toBeVisible();
+  await expect(page).toHaveURL(/\/verify\//);
+  await press(page, 'تایید');
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  expect(await gateway.requests('POST', LOGIN)).toHaveLength(1);
+  expect(await gateway.requests('GET', PROFILE)).toHaveLength(2);
+});
+
+test('another code can be had after two minutes', async ({ page, seed, text, clock, comeBack, arrived }) => {
+  await seed({ seed: 'cycle', now: NOON });
+  await page.goto('/join');
+  await phoneField(page).fill('09123456789');
+  await press(page, 'ورود یا ثبت نام');
+  const timer = page.getByRole('timer');
+  const resend = page.getByRole('button', { name: 'ارسال مجدد' });
+  await expect(timer).toHaveText('02:00');
+  await comeBack('2025-12-22T12:01:40+03:30');
+  await expect(timer).toHaveText('00:20');
+  await expect(resend).toBeDisabled();
+  await clock('2025-12-22T12:02:00+03:30');
+  await resend.click();
+  await expect(text('کد تایید مجددا به شماره موبایل شما ارسال شد.')).toBeVisible();
+  await arrived('POST', SEND, {
+    phone: '09123456789',
+    device_type: 2,
+    device_token: '',
+    otp_reader_sign: '',
+  });
+  await expect(timer).toHaveText('02:00');
+  await expect(resend).toBeDisabled();
+  await clock('2025-12-22T12:03:59+03:30');
+  await expect(timer).toHaveText('00:01');
+  await expect(resend).toBeDisabled();
+  await clock('2025-12-22T12:04:00+03:30');
+  await expect(resend).toBeEnabled();
+});
+
+test('a number or an address is looked at before a code is asked for', async ({
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
+  await seed({ seed: 'cycle', now: NOON });
+  await page.goto('/join');
+  await phoneField(page).fill('12345678901');
+  await press(page, 'ورود یا ثبت نام');
+  await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
+  await page.getByRole('radio', { name: 'آدرس ایمیل' }).click();
+  await emailField(page).fill('someone@example');
+  await expect(page.getByRole('button', { name: 'ورود یا ثبت نام' })).toBeDisabled();
+  await emailField(page).press('Enter');
+  await expect(text('ایمیل شما اشتباه است.')).toBeVisible();
+  await page.getByRole('radio', { name: 'شماره موبایل' }).click();
+  await expect(phoneField(page)).toHaveValue('12345678901');
+  expect(await gateway.requests('POST', SEND)).toEqual([]);
+});

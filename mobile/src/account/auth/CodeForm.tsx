@@ -1,0 +1,142 @@
+import { showToast, smsCode, useKeyboardHeight } from '@mirvela/core';
+import { Date } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { FONTS, Text, Timer, type TimerHandle, useTheme, Validator } from '@mirvela/ui';
+import { Button } from '@mirvela/ui/src/basics';
+import { Header } from '@mirvela/ui/src/header';
+import { Page } from '@mirvela/ui/src/page';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+import { Form } from '../Form';
+import { CodeInput } from './CodeInput';
+import type { Confirmation, Subject } from './confirmation';
+import { AuthActionType, AuthField } from './contact';
+
+/** Seconds until another code may be asked for. */
+const WAIT = 120;
+const FOCUS_DELAY = 100;
+
+type Props = { subject: Subject; confirmation: Confirmation };
+
+export function CodeForm({ subject: { field, contact, action }, confirmation }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
+  const navigation = useNavigation();
+  const input = useRef<TextInput>(null);
+  const timer = useRef<TimerHandle>(null);
+  const [code, setCode] = useState('');
+  const [canResend, setCanResend] = useState(false);
+  const isTyping = useKeyboardHeight() > 0;
+  const isEmail = field === AuthField.Email;
+  const { confirm, isAccepted, isConfirming, isResending, error } = confirmation;
+
+  const change = (typed: string) => {
+    if (isAccepted || isConfirming) return;
+    setCode(typed);
+    confirmation.forgetError();
+    if (!Validator.otp(typed).isValid) return;
+    input.current?.blur();
+    confirm(typed);
+  };
+  const read = useEffectEvent(change);
+
+  const startCountdown = () => {
+    setCanResend(false);
+    timer.current?.start(Date().add(WAIT, 'seconds'));
+  };
+
+  async function resend() {
+    try {
+      await confirmation.resend();
+    } catch {
+      // Its message has been shown.
+      return;
+    }
+    Keyboard.dismiss();
+    showToast({ text: t('OTP_SENT_AGAIN', { inputName: t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER') }) });
+    startCountdown();
+  }
+
+  useEffect(() => timer.current?.start(Date().add(WAIT, 'seconds')), []);
+  useEffect(() => smsCode.subscribe((found) => read(found)), []);
+  // A wrong code is there to be typed over.
+  useEffect(() => {
+    if (error) input.current?.focus();
+  }, [error]);
+  useEffect(() => {
+    if (!contact) return;
+    Keyboard.dismiss();
+    const focusing = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
+    return () => clearTimeout(focusing);
+  }, [contact]);
+
+  return (
+    <Page hasHorizontalPadding={false} header={<Header title={t('OTP')} />}>
+      <Form
+        style={styles.form}
+        footer={
+          <Button
+            fullWidth
+            label={t('CONFIRM')}
+            loading={isConfirming}
+            disabled={!Validator.otp(code).isValid || isResending}
+            onPress={() => confirm(code)}
+          />
+        }
+      >
+        {isEmail ? (
+          <View>
+            <Text style={styles.sent}>{t('THE_OTP_TO_EMAIL')}</Text>
+            <Text style={[styles.sent, styles.address]}>{contact}</Text>
+            <Text style={styles.sent}>{t('SENT')}</Text>
+          </View>
+        ) : (
+          <Text numberOfLines={2} style={styles.sent}>
+            {t('THE_OTP_SENT_TO_PHONE', { inputType: contact })}
+          </Text>
+        )}
+        {action !== AuthActionType.Delete && (
+          <Button
+            type="text"
+            label={t(isEmail ? 'EDIT_EMAIL' : 'EDIT_PHONE_NUMBER')}
+            onPress={() => navigation.canGoBack() && navigation.goBack()}
+          />
+        )}
+        <View style={styles.code}>
+          <CodeInput
+            ref={input}
+            aria-label={t('OTP')}
+            value={code}
+            onChange={change}
+            errorMessage={error}
+            editable={!isAccepted && !isConfirming}
+            isTyping={isTyping}
+          />
+        </View>
+        <View style={styles.resend}>
+          <Button
+            type="text"
+            label={t('RESEND')}
+            loading={isResending}
+            disabled={!canResend || isAccepted}
+            onPress={resend}
+          />
+          <Timer
+            ref={timer}
+            style={{ color: tokens.PRIMARY.REGULAR }}
+            onTimerFinished={() => setCanResend(true)}
+          />
+        </View>
+      </Form>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { alignItems: 'center', gap: 12, paddingTop: 32 },
+  sent: { fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 28, textAlign: 'center' },
+  address: { writingDirection: 'ltr' },
+  code: { marginTop: 20 },
+  resend: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16 },
+});

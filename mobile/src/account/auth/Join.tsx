@@ -1,0 +1,143 @@
+import { openAddress } from '@mirvela/core';
+import { DEVICE_TYPE, getErrorMessage, URLS, useAuthenticateMutation, useQueryClient } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGES, pushTo } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { FONTS, Logo, Text, Typo, useTheme } from '@mirvela/ui';
+import { Button, Press } from '@mirvela/ui/src/basics';
+import { Switch } from '@mirvela/ui/src/choice';
+import { Page } from '@mirvela/ui/src/page';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Form } from '../Form';
+import { ContactInput } from './ContactInput';
+import { AuthActionType, AuthField, codeRequestOf, isComplete, messageOn } from './contact';
+
+/** Nothing that the last user saw may show up for the next one. */
+function useEmptyCache() {
+  const { queryClient } = useQueryClient();
+  useFocusEffect(
+    useCallback(() => {
+      queryClient.cancelQueries();
+      queryClient.clear();
+    }, [queryClient]),
+  );
+}
+
+/** Signs up and in: whoever gives a phone number or an e-mail address is sent a code. */
+export function Join() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.JOIN' });
+  const [field, setField] = useState<AuthField>(AuthField.PhoneNumber);
+  const [texts, setTexts] = useState({ phone: '', email: '' });
+  const [error, setError] = useState('');
+  const { mutateAsync: sendCode, isLoading } = useAuthenticateMutation();
+  useEmptyCache();
+
+  const isEmail = field === AuthField.Email;
+  const text = texts[field];
+
+  async function submit() {
+    if (isLoading) return;
+    const message = messageOn(field, text);
+    setError(message);
+    if (message) return;
+    try {
+      const request = await codeRequestOf(field, text);
+      const { data } = await sendCode({ ...request, deviceType: DEVICE_TYPE, deviceToken: '' });
+      Keyboard.dismiss();
+      pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: text, actionType: AuthActionType.Login });
+      Analytics.logEvent(isEmail ? AnalyticsEvents.AddEmail : AnalyticsEvents.AddPhoneNumber, {
+        signup: String(data.signUp),
+      });
+    } catch (failure) {
+      setError(getErrorMessage(failure));
+    }
+  }
+
+  return (
+    <Page hasHorizontalPadding={false}>
+      <Form
+        style={styles.form}
+        footer={
+          <>
+            <Policy />
+            <Button
+              fullWidth
+              label={t('LOGIN_OR_SIGN_UP')}
+              loading={isLoading}
+              disabled={!isComplete(field, text)}
+              onPress={submit}
+            />
+          </>
+        }
+      >
+        <Brand />
+        <View style={styles.switch}>
+          <Switch
+            initial={1}
+            options={[
+              { label: t('EMAIL_ADDRESS'), value: 1 },
+              { label: t('PHONE_NUMBER'), value: 0 },
+            ]}
+            onPress={(value) => {
+              setField(value === 0 ? AuthField.PhoneNumber : AuthField.Email);
+              setError('');
+            }}
+          />
+        </View>
+        <Text style={styles.prompt}>
+          {t(isEmail ? 'ENTER_EMAIL_TO_SEND_CODE' : 'ENTER_PHONE_NUMBER_TO_SEND_CODE')}
+        </Text>
+        <ContactInput
+          key={field}
+          field={field}
+          aria-label={t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER').trim()}
+          value={text}
+          placeholder={t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER')}
+          errorMessage={error}
+          returnKeyType="go"
+          onSubmitEditing={submit}
+          onChangeText={(typed) => {
+            setTexts({ ...texts, [field]: typed });
+            setError('');
+          }}
+        />
+      </Form>
+    </Page>
+  );
+}
+
+function Brand() {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.brand}>
+      <Typo size={70} color={tokens.PRIMARY.REGULAR} />
+      <Logo width={35} height={32} color={tokens.PRIMARY.REGULAR} />
+    </View>
+  );
+}
+
+function Policy() {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.JOIN' });
+  return (
+    <View style={styles.policy}>
+      <Text style={styles.small}>{t('POLICY_POSTFIX')}</Text>
+      <Press role="link" hitSlop={12} onPress={() => openAddress(URLS.TERMS_CONDITION)}>
+        <Text style={[styles.small, styles.link, { color: tokens.PRIMARY.REGULAR }]}>{t('POLICY')}</Text>
+      </Press>
+      <Text style={styles.small}>{t('POLICY_PREFIX').trim()}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { paddingTop: 48 },
+  brand: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 10 },
+  switch: { width: '60%', alignSelf: 'center', marginTop: 40 },
+  prompt: { marginTop: 32, marginBottom: 16, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
+  policy: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
+  small: { fontSize: 12, lineHeight: 22 },
+  link: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,32 @@
+import { decodeSafely } from '@mirvela/navigation';
+import { useRoute } from '@react-navigation/native';
+import { CodeForm } from './CodeForm';
+import type { Subject } from './confirmation';
+import { AuthActionType, AuthField } from './contact';
+import type { Pending } from './pendingActions';
+import { useContactChange } from './useContactChange';
+import { useSignIn } from './useSignIn';
+
+type Params = Pending & { data: string; inputType: AuthField; actionType?: AuthActionType };
+
+/** Takes the code that was sent: to sign in, or to add or remove a way to reach the account. */
+export function Verify() {
+  const { data, inputType, actionType = AuthActionType.Login, ...pending } = useRoute().params as Params;
+  const field = inputType === AuthField.Email ? AuthField.Email : AuthField.PhoneNumber;
+  // An address in the browser's bar holds it encoded.
+  const contact = field === AuthField.Email ? decodeSafely(data) : data;
+  const subject = { field, contact, action: actionType };
+  return actionType === AuthActionType.Login ? (
+    <SignIn {...subject} />
+  ) : (
+    <ContactChange subject={subject} pending={pending} />
+  );
+}
+
+function SignIn(subject: Subject) {
+  return <CodeForm subject={subject} confirmation={useSignIn(subject)} />;
+}
+
+function ContactChange({ subject, pending }: { subject: Subject; pending: Pending }) {
+  return <CodeForm subject={subject} confirmation={useContactChange(subject, pending)} />;
+}

@@ -1,0 +1,34 @@
+import { digitsToEn, smsCode } from '@mirvela/core';
+import type { CodeRequest, Recipient } from '@mirvela/data';
+import { Validator } from '@mirvela/ui';
+
+/** How an account is reached. */
+export const AuthField = { Email: 'email', PhoneNumber: 'phone' } as const;
+export type AuthField = (typeof AuthField)[keyof typeof AuthField];
+
+/** What a code is for. */
+export const AuthActionType = { Add: 'add', Delete: 'delete', Login: 'login' } as const;
+export type AuthActionType = (typeof AuthActionType)[keyof typeof AuthActionType];
+
+/** What can be done with a contact field of the account. The only one there is can't be removed. */
+export const AuthInputActionType = { Add: 'add', Delete: 'delete', View: 'view' } as const;
+export type AuthInputActionType = (typeof AuthInputActionType)[keyof typeof AuthInputActionType];
+
+/** What is wrong with a number or an address, in words; "" when nothing is. */
+export const messageOn = (field: AuthField, text: string) =>
+  Validator[field === AuthField.Email ? 'email' : 'phone'](digitsToEn(text)).error.message;
+
+/** Whether there is enough of it to be sent. A number that starts wrongly is: she is then told so. */
+export const isComplete = (field: AuthField, text: string) =>
+  field === AuthField.Email
+    ? Validator.email(digitsToEn(text)).isValid
+    : digitsToEn(text).length === Validator.lengths.phone;
+
+export const recipientOf = (field: AuthField, text: string): Recipient =>
+  field === AuthField.Email ? { email: digitsToEn(text) } : { phone: digitsToEn(text) };
+
+/** Only a message to a phone can be read by the app itself. */
+export const codeRequestOf = async (field: AuthField, text: string): Promise<CodeRequest> => ({
+  ...recipientOf(field, text),
+  ...(field === AuthField.PhoneNumber && { otpReaderSign: await smsCode.getSign() }),
+});

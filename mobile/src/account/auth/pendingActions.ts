@@ -1,0 +1,48 @@
+import { isOn } from '@mirvela/navigation';
+
+type Id = number | string;
+
+/** What she was about to do when a phone number was missing. In a link all of it is text. */
+export type Pending = {
+  categoryId?: Id;
+  doctorVisitType?: Id;
+  doctorId?: Id;
+  productId?: Id;
+  /** Goes on to the shop's checkout. */
+  isECommerce?: unknown;
+};
+
+/**
+ * What the clinic and the shop do for it. Each shows its own failures, and fails only where another try may help:
+ * that the shop doesn't take a product on the list is no reason to stay.
+ */
+export type PendingServices = {
+  createReservation: (visit: {
+    categoryId: number;
+    doctorVisitType: number;
+  }) => Promise<{ data: { code: Id } }>;
+  requestDoctorNotice: (doctor: { doctorId: Id }) => Promise<unknown>;
+  addToWaitList: (product: { productId: Id }) => Promise<unknown>;
+};
+
+/** Where she goes from there. */
+export type Onward = { to: 'clinicCheckout'; reservationId: Id } | { to: 'shopCheckout' } | { to: 'back' };
+
+const BACK: Onward = { to: 'back' };
+
+/** Carries out the first thing that waits for the number. */
+export async function carryOut(
+  { categoryId, doctorVisitType, doctorId, productId, isECommerce }: Pending,
+  { createReservation, requestDoctorNotice, addToWaitList }: Partial<PendingServices>,
+): Promise<Onward> {
+  if (categoryId && doctorVisitType) {
+    if (!createReservation) return BACK;
+    const visit = { categoryId: Number(categoryId), doctorVisitType: Number(doctorVisitType) };
+    const { data } = await createReservation(visit);
+    return { to: 'clinicCheckout', reservationId: data.code };
+  }
+  if (doctorId) await requestDoctorNotice?.({ doctorId });
+  else if (productId) await addToWaitList?.({ productId });
+  else if (isOn(isECommerce)) return { to: 'shopCheckout' };
+  return BACK;
+}

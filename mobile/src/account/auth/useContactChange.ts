@@ -1,0 +1,52 @@
+import { GlobalEvent, GlobalEvents, showToast } from '@mirvela/core';
+import { useAuthenticateFieldMutation, useInvalidateProfile } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Keyboard } from 'react-native';
+import type { Confirmation, Subject } from './confirmation';
+import { AuthActionType, AuthField, codeRequestOf, recipientOf } from './contact';
+import type { Pending } from './pendingActions';
+import { usePendingAction } from './usePendingAction';
+
+/** Adds or removes a phone number or an address with a code, then does what waited for it. */
+export function useContactChange({ field, contact, action }: Subject, pending: Pending): Confirmation {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
+  const { invalidate } = useInvalidateProfile();
+  const next = usePendingAction(pending);
+  const isEmail = field === AuthField.Email;
+  const removes = action === AuthActionType.Delete;
+  const removal = removes ? ({ delete: true } as const) : {};
+
+  const answered = () => {
+    if (pending.categoryId && pending.doctorVisitType) Analytics.logEvent(AnalyticsEvents.TelehealthEnterOtp);
+    Keyboard.dismiss();
+    Analytics.logEvent(
+      isEmail ? AnalyticsEvents.VerifyEmailProfile : AnalyticsEvents.VerifyPhoneNumberProfile,
+    );
+  };
+  const request = useAuthenticateFieldMutation(answered);
+  const change = useAuthenticateFieldMutation(() => {
+    answered();
+    const inputName = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
+    showToast({ text: t(removes ? 'DELETE_FIELD_SUCCESS' : 'ADD_FIELD_SUCCESS', { inputName }) });
+    GlobalEvent.emit(GlobalEvents.CloseInputModal);
+    invalidate();
+    next.mutate();
+  });
+
+  return {
+    confirm(otpCode) {
+      if (change.isSuccess) next.mutate();
+      else change.mutate({ otpCode, ...recipientOf(field, contact), ...removal });
+    },
+    resend: async () =>
+      request.mutateAsync({ ...(await codeRequestOf(field, contact)), deviceToken: '', ...removal }),
+    isAccepted: change.isSuccess,
+    isConfirming: change.isLoading || next.isLoading,
+    isResending: request.isLoading,
+    error: change.error.message || request.error.message,
+    forgetError() {
+      for (const call of [change, request]) if (call.isError) call.reset();
+    },
+  };
+}

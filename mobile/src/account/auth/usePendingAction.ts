@@ -1,0 +1,30 @@
+import { useFetchApiMutation } from '@mirvela/data';
+import { PAGES } from '@mirvela/navigation';
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { carryOut, type Onward, type Pending, type PendingServices } from './pendingActions';
+
+/** The clinic and the shop hand theirs in here. */
+const usePendingServices = (): Partial<PendingServices> => ({});
+
+/** Does what waits for the confirmed number, and leaves. After a failure it can be tried again. */
+export function usePendingAction(pending: Pending) {
+  const navigation = useNavigation();
+  const services = usePendingServices();
+
+  function leave(onward: Onward) {
+    // In the place of this screen: its code is spent, so there is nothing to come back to.
+    const go = (name: string, params?: object) => navigation.dispatch(StackActions.replace(name, params));
+    if (onward.to === 'clinicCheckout')
+      go(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: onward.reservationId });
+    else if (onward.to === 'shopCheckout') go(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
+    else if (navigation.canGoBack()) navigation.goBack();
+    else go(PAGES.EDIT_PROFILE.COMPONENT);
+  }
+
+  // Silent: each service shows its own failure.
+  return useFetchApiMutation({
+    mutationFn: () => carryOut(pending, services),
+    silent: true,
+    onSuccess: leave,
+  });
+}

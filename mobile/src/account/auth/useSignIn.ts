@@ -1,0 +1,82 @@
+import {
+  authSelector,
+  DEVICE_TYPE,
+  store,
+  updateAuth,
+  useAppSelector,
+  useAuthenticateMutation,
+  useHomeQuery,
+  useMetadataQuery,
+  useProfileQuery,
+  useUserExperiments,
+  useVerifyMutation,
+} from '@mirvela/data';
+import { PAGES, resetPath } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+import { continueAfterSignIn } from '../../shell/session';
+import type { Confirmation, Subject } from './confirmation';
+import { AuthField, codeRequestOf, recipientOf } from './contact';
+
+const HOME: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
+
+/** A screen of her own wish comes before the first questions. The first tab is no such wish. */
+const wantsScreen = () => {
+  const { callbackUrl } = store.getState().router;
+  return callbackUrl !== undefined && callbackUrl.component !== HOME;
+};
+
+/** Signs in with a code, loads what the first screen needs, and opens it. */
+export function useSignIn({ field, contact }: Subject): Confirmation {
+  const { access } = useAppSelector(authSelector);
+  const [skipsQuestions] = useState(wantsScreen);
+  const request = useAuthenticateMutation();
+  const verify = useVerifyMutation((session) => {
+    Keyboard.dismiss();
+    if (field === AuthField.Email) Analytics.logEvent(AnalyticsEvents.VerifyEmail);
+    else {
+      Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumber);
+      Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumberU);
+    }
+    store.dispatch(updateAuth(session));
+  });
+
+  // A server that refuses the new session has emptied it again: the next code counts anew.
+  const isAccepted = verify.isSuccess && Boolean(access);
+  const experiments = useUserExperiments(isAccepted, true);
+  const profile = useProfileQuery(isAccepted);
+  const isKnown = Boolean(profile.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
+  const isNew = isAccepted && profile.isSuccess && !isKnown && !skipsQuestions;
+  const goesOn = isAccepted && profile.isSuccess && !isNew;
+  const home = useHomeQuery(goesOn);
+  const metadata = useMetadataQuery(goesOn);
+  const isReady = goesOn && home.isSuccess && metadata.isSuccess && experiments.isFetched;
+
+  useEffect(() => {
+    if (isNew) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
+  }, [isNew]);
+  useEffect(() => {
+    if (isReady) continueAfterSignIn();
+  }, [isReady]);
+
+  const needed = [profile, home, metadata];
+  return {
+    confirm(otpCode) {
+      if (!isAccepted) verify.mutate({ otpCode, ...recipientOf(field, contact) });
+      else for (const load of needed) if (load.isError) load.refetch();
+    },
+    resend: async () =>
+      request.mutateAsync({
+        ...(await codeRequestOf(field, contact)),
+        deviceType: DEVICE_TYPE,
+        deviceToken: '',
+      }),
+    isAccepted,
+    isConfirming:
+      verify.isLoading || (isAccepted && [...needed, experiments].some((load) => load.isFetching)),
+    isResending: request.isLoading,
+    error: verify.isError ? verify.error.message : '',
+    forgetError: verify.reset,
+  };
+}
