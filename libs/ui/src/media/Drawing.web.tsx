@@ -9,5 +9,5 @@ export function Drawing({ uri, color, alt = '' }: DrawingProps) {
     );
   const mask = `url(${JSON.stringify(uri)}) center / contain no-repeat`;
   const name = alt ? { role: 'img', 'aria-label': alt } : { 'aria-hidden': true };
-  return <div {...name} style={{ ...fill, backgroundColor: color, mask }} />;
+  return <div {...name} style={{ ...fill, backgroundColor: color, mask, WebkitMask: mask }} />;
 }

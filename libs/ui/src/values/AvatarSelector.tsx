@@ -31,7 +31,7 @@ export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
       style={styles.strip}
       contentContainerStyle={styles.row}
     >
-      {avatars.toReversed().map(({ avatarId, fullUrl }, place) => (
+      {[...avatars].reverse().map(({ avatarId, fullUrl }, place) => (
         <Press
           key={avatarId}
           fades
