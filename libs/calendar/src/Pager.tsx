@@ -8,6 +8,7 @@ import { afterDrawing } from './afterDrawing';
 import { Calendar, type CalendarProps } from './Calendar';
 import { Header } from './header/Header';
 import { type CalendarId, type Month, monthsOn, wholeRange } from './months';
+import { inReach, outOfReach } from './pager/reach';
 import { CENTER, PAGES } from './pager/turning';
 import { usePaging } from './pager/usePaging';
 import { Weeks } from './Weeks';
@@ -100,6 +101,7 @@ function Months({
   const isGregorian = type === 'gregory';
   // The strip keeps its old pages until a copy covers them.
   const isHandingOver = showingPageIndex !== CENTER;
+  const isInReach = (page: number) => page === CENTER && !isHandingOver;
   const middle = isHandingOver && !isCopyReady ? monthsOn(center, CENTER - showingPageIndex) : center;
   const pages = Array.from({ length: PAGES }, (_, page) => monthsOn(middle, page - CENTER));
 
@@ -118,7 +120,8 @@ function Months({
               {pages.map((month, page) => (
                 <View
                   key={`${type} ${month.year} ${month.monthIndex}`}
-                  aria-hidden={page !== CENTER}
+                  ref={isInReach(page) ? inReach : outOfReach}
+                  aria-hidden={!isInReach(page)}
                   style={{ width }}
                 >
                   {width > 0 && (
@@ -129,7 +132,7 @@ function Months({
             </Animated.View>
           </Animated.View>
           {isHandingOver && (
-            <View aria-hidden style={[styles.copy, !isCopyReady && styles.unseen]}>
+            <View ref={outOfReach} aria-hidden style={[styles.copy, !isCopyReady && styles.unseen]}>
               <Weeks isGregorian={isGregorian} />
               <Calendar
                 {...months}

@@ -12,7 +12,7 @@ export const Weeks = memo(function Weeks({ bordered = false, isGregorian = false
   const { t } = useLanguage(Namespace.Calendar);
   const styles = stylesOf(useTheme().tokens);
   return (
-    <View style={[styles.row, !isGregorian && styles.mirrored, bordered && styles.bordered]}>
+    <View testID="weeks" style={[styles.row, !isGregorian && styles.mirrored, bordered && styles.bordered]}>
       {weekDayKeys(isGregorian).map((key) => (
         <Text key={key} style={styles.name}>
           {t(`CALENDAR.${key}`)}

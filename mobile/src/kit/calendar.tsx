@@ -61,6 +61,9 @@ function Months() {
       style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
       contentContainerStyle={styles.page}
     >
+      <Text role="heading" aria-level={1} style={styles.title}>
+        تقویم
+      </Text>
       <View style={styles.row}>
         {MODES.map((name) => (
           <Button
@@ -163,6 +166,7 @@ export default function CalendarPart() {
 
 const styles = StyleSheet.create({
   page: { gap: 8, paddingVertical: 16 },
+  title: { paddingHorizontal: 16 },
   picked: { textAlign: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
 });

@@ -1,6 +1,7 @@
 import { FONTS, Text } from '@mirvela/ui/src/theme';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
+import { stopAt } from './dayKeys';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 import { drawsSame } from './drawsSame';
 import type { GridDay } from './gridDays';
@@ -10,6 +11,11 @@ import type { DayPalette } from './palette';
 type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
   isSelected: boolean;
   isGregorian: boolean;
+  /** What a screen reader calls it. */
+  name?: string;
+  /** The keyboard stops here. */
+  isStop: boolean;
+  isRefused: boolean;
   mode: CalendarMode;
   dayCircleDiameter: number;
   colors: DayPalette;
@@ -22,6 +28,7 @@ export const DayNumber = memo(
     const face = isGregorian ? faces.gregorian : faces.jalali;
     return (
       <Text
+        {...(day.name !== undefined && spoken(day))}
         style={[
           styles.number,
           face[isToday ? 'today' : 'day'],
@@ -30,6 +37,8 @@ export const DayNumber = memo(
             top: y + DIMENSIONS.TODAY.HEIGHT + DIMENSIONS.MARGIN.TOP,
             height: size,
             lineHeight: size,
+            // What is disabled would swallow the tap in some browsers.
+            pointerEvents: day.isRefused ? 'none' : 'auto',
             color: numberColor(day, colors),
             opacity: numberOpacity(day),
           },
@@ -41,6 +50,21 @@ export const DayNumber = memo(
   },
   drawsSame<Props>(['period', 'info', 'white', 'onCycle', 'textDark', 'deactive', 'ovulation', 'pms']),
 );
+
+const ROLES = {
+  period: 'button',
+  'edit-period': 'checkbox',
+  'period-select': 'radio',
+  'day-select': 'radio',
+} as const;
+
+const spoken = ({ mode, name, isSelected, isRefused, isStop }: Props) => ({
+  role: ROLES[mode],
+  'aria-label': name,
+  'aria-checked': mode === 'period' ? undefined : isSelected,
+  'aria-disabled': isRefused,
+  ...stopAt(isStop),
+});
 
 const styles = StyleSheet.create({
   number: {

@@ -1,7 +1,7 @@
 import { CyclePhase, type DayMap } from '@mirvela/data';
 import { Date } from '@mirvela/date';
 import type { Cell, DayPlace } from './cells';
-import { DIMENSIONS } from './dimensions';
+import { type CalendarMode, DIMENSIONS } from './dimensions';
 import { isoOf } from './useToday';
 
 /** All that a cell's drawing and a tap on it need to know, but for the selection. */
@@ -38,6 +38,10 @@ const BLANK = {
   hasSymptoms: false,
   isPastPeriod: false,
 };
+
+/** Whether a tap on the day leads nowhere. To read, only a plain day to come is refused; no one is asked. */
+export const isRefused = ({ isFuture, isSelectable, periodType }: GridDay, mode: CalendarMode) =>
+  mode === 'period' ? isFuture && periodType === CyclePhase.Regular : !isSelectable;
 
 type Facts = {
   isGregorian: boolean;

@@ -1,0 +1,246 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+const [NEXT, PREVIOUS] = ['ماه بعد', 'ماه قبل'];
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Days are called "شنبه 20 دی، پریود". */
+const called = (name: string) => ({ name: new RegExp(`\\s${name}`) });
+const day = (page: Page, name: string) => page.getByRole('button', called(name));
+
+/** The month has arrived: it stands above the grid, its days can be reached and the pager has told it. */
+async function arrives(page: Page, name: string, told?: string) {
+  await expect(page.getByRole('button', { name })).toBeVisible();
+  // Never a neighbour's day.
+  await expect(day(page, `15 ${name.split(' ')[0]}`)).toBeVisible();
+  if (told) await expect(page.getByTestId('center')).toHaveText(told);
+}
+
+/** Drags the month sideways until the finger stands still there. */
+async function drag(page: Page, distance: number) {
+  const [x, y] = [195, 400];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + distance / 2, y);
+  for (let step = 0; step < 20; step += 1) {
+    await page.mouse.move(x + distance, y + (step % 2));
+    await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(drawn)));
+  }
+}
+
+/** What is drawn behind the numbers of the month in sight, by the day's date. */
+const shapes = (page: Page) =>
+  page.getByTestId(/^day-/).evaluateAll((groups) => {
+    const seen = groups.filter((group) => !group.closest('[inert]'));
+    const looks = seen.map((group) => {
+      const circles = Array.from(group.querySelectorAll('circle'));
+      const parts = circles.map((circle) => {
+        if (circle.getAttribute('fill') !== 'none') return `disc ${circle.getAttribute('fill')}`;
+        const line = circle.getAttribute('stroke-dasharray') ? 'dashes' : 'ring';
+        return `${line} ${circle.getAttribute('stroke')}`;
+      });
+      const opacity = group.getAttribute('opacity') ?? '1';
+      return [group.getAttribute('data-testid')?.slice(4), [...parts, opacity].join(', ')];
+    });
+    return Object.fromEntries(looks) as Record<string, string>;
+  });
+
+const look = (month: string, from: number, to: number, drawn: string) =>
+  Object.fromEntries(
+    Array.from({ length: to - from + 1 }, (_, index) => [`${month}-${from + index}`, drawn]),
+  );
+
+test('a month says what was, what is and what is expected', async ({ page, pictures, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/kit/calendar');
+  const [period, info] = ['#FC4C55', '#9B55CA'];
+  const expected = look('2026-01', 10, 14, `dashes ${period}, 1`);
+  const colorOf = (name: string) => day(page, name).evaluate((one) => getComputedStyle(one).color);
+
+  await arrives(page, 'دی 1404');
+  await expect.poll(() => shapes(page)).toEqual({ '2025-12-22': `ring ${info}, 1`, ...expected });
+  for (const [from, to, phase, color] of [
+    [3, 7, 'تخمک‌گذاری', 'rgb(29, 191, 186)'],
+    [15, 19, 'PMS', 'rgb(255, 166, 36)'],
+  ] as const)
+    for (const date of [from, to]) expect(await colorOf(`${date} دی، پیش‌بینی ${phase}`), phase).toBe(color);
+  await expect(day(page, '1 دی، امروز')).toBeVisible();
+  await expect(page.getByText('امروز').first()).toBeVisible();
+  await pictures('dey');
+
+  await press(page, PREVIOUS);
+  await arrives(page, 'آذر 1404');
+  expect(await shapes(page)).toMatchObject(look('2025-12', 13, 17, `disc ${period}, ring ${period}, 1`));
+  await press(page, PREVIOUS);
+  await arrives(page, 'آبان 1404');
+  expect(await shapes(page)).toMatchObject(look('2025-11', 15, 19, `disc ${period}, ring ${period}, 0.7`));
+
+  await press(page, 'gregory');
+  await arrives(page, 'October 2025');
+  for (const month of ['November 2025', 'December 2025', 'January 2026']) {
+    await press(page, NEXT);
+    await arrives(page, month);
+  }
+  expect(await shapes(page)).toEqual(expected);
+  await expect(page.getByText('امروز')).toHaveCount(0);
+  const place = async (name: string) => (await day(page, name).boundingBox())?.x ?? 0;
+  expect(await place('11 January')).toBeLessThan(await place('12 January'));
+  await expect(day(page, '11 January')).toHaveAccessibleName(/^Sun/);
+});
+
+test('a tap on a day opens it, unless it is a plain day to come', async ({ page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/kit/calendar');
+  await expect(day(page, '20 دی، پیش‌بینی پریود')).toBeVisible();
+  const sheet = page.getByRole('dialog');
+  const log = sheet.getByRole('button', { name: 'ثبت علائم' });
+
+  await day(page, '10 دی').click({ force: true });
+  await expect(text('امکان انتخاب روزهای آینده وجود ندارد')).toBeVisible();
+  await expect(sheet).toHaveCount(0);
+
+  await day(page, '20 دی').click();
+  await expect(sheet).toContainText('وضعیت: پریود');
+  await expect(sheet).toContainText('امکان ثبت علائم برای روزهای آینده وجود ندارد');
+  await expect(log).toBeDisabled();
+  await page.keyboard.press('Escape');
+  await expect(sheet).toHaveCount(0);
+
+  await press(page, PREVIOUS);
+  await arrives(page, 'آذر 1404');
+  await day(page, '24 آذر').click();
+  await expect(sheet.getByRole('heading')).toHaveText('24 آذر');
+  await expect(sheet).toContainText('وضعیت: روز سوم پریود');
+  await expect(sheet).toContainText('هنوز علائمی برای این روز ثبت نکرده‌اید');
+  await log.click();
+  await expect(page.getByTestId('told')).toHaveText('symptoms of 1404-09-24');
+  await expect(sheet).toHaveCount(0);
+});
+
+test('from a 31st every step leads to the next month', async ({ clock, page, signIn }) => {
+  await signIn({ now: '2025-09-22T12:00:00+03:30' });
+  await page.goto('/kit/calendar');
+  await arrives(page, 'شهریور 1404');
+  for (const [index, month] of ['مهر', 'آبان', 'آذر', 'دی', 'بهمن', 'اسفند'].entries()) {
+    await press(page, NEXT);
+    await arrives(page, `${month} 1404`, `jalali 1404 ${index + 7}`);
+  }
+
+  await clock('2026-01-31T12:00:00+03:30');
+  await page.reload();
+  await arrives(page, 'بهمن 1404');
+  await press(page, 'gregory');
+  await arrives(page, 'January 2026');
+  for (const month of ['February 2026', 'March 2026']) {
+    await press(page, NEXT);
+    await arrives(page, month);
+  }
+});
+
+test('the month follows the finger, and turns when it has come far enough', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/kit/calendar');
+  const today = day(page, '1 دی');
+  await arrives(page, 'دی 1404');
+  const place = async () => (await today.boundingBox())?.x ?? 0;
+  const rest = await place();
+
+  // A fifth of 390 is 78.
+  await drag(page, 70);
+  expect(await place()).toBeCloseTo(rest + 70, 0);
+  await page.mouse.up();
+  await expect.poll(place).toBeCloseTo(rest, 0);
+  await drag(page, 84);
+  await page.mouse.up();
+  await arrives(page, 'بهمن 1404', 'jalali 1404 11');
+  await drag(page, -84);
+  await page.mouse.up();
+  await arrives(page, 'دی 1404', 'jalali 1404 10');
+
+  await press(page, 'gregory');
+  await arrives(page, 'December 2025');
+  await drag(page, -84);
+  await page.mouse.up();
+  await arrives(page, 'January 2026');
+});
+
+test('any month of the range can be chosen, and nothing moves beyond its end', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/kit/calendar');
+  await arrives(page, 'دی 1404');
+  await press(page, 'دی 1404');
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('radio', { name: '1405' }).click();
+  await expect(sheet.getByRole('radio', { name: 'اسفند' })).toBeDisabled();
+  await expect(sheet.getByRole('radio', { name: 'دی', exact: true })).toBeChecked();
+  await press(page, 'تایید');
+  await arrives(page, 'دی 1405', 'jalali 1405 10');
+
+  await expect(page.getByRole('button', { name: NEXT })).toHaveCount(0);
+  const first = day(page, '15 دی');
+  const rest = await first.boundingBox();
+  await drag(page, 150);
+  expect(await first.boundingBox()).toEqual(rest);
+  await page.mouse.up();
+  await press(page, PREVIOUS);
+  await arrives(page, 'آذر 1405', 'jalali 1405 9');
+});
+
+test('a slide that is cut short still arrives, and of two moves the newer wins', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/kit/calendar');
+  await arrives(page, 'دی 1404');
+  await press(page, NEXT);
+  await page.setViewportSize({ width: 600, height: 390 });
+  await arrives(page, 'بهمن 1404', 'jalali 1404 11');
+  await press(page, NEXT);
+  await arrives(page, 'اسفند 1404', 'jalali 1404 12');
+  await page.setViewportSize({ width: 390, height: 844 });
+
+  // Both within the time of one slide.
+  await page.evaluate((next) => {
+    document.querySelector<HTMLElement>(`[aria-label="${next}"]`)?.click();
+    setTimeout(() => {
+      for (const button of document.querySelectorAll<HTMLElement>('[role=button]'))
+        if (button.textContent === 'gregory') button.click();
+    }, 100);
+  }, NEXT);
+  await arrives(page, 'February 2026', 'gregory 2026 2');
+  await press(page, NEXT);
+  await arrives(page, 'March 2026', 'gregory 2026 3');
+});
+
+test('a day is chosen by finger and by key', async ({ accessible, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/kit/calendar');
+  await arrives(page, 'دی 1404');
+  await press(page, 'edit-period');
+  const tick = (name: string) => page.getByRole('checkbox', called(name));
+  await tick('1 دی').click();
+  await expect(tick('1 دی')).toBeChecked();
+  await page.keyboard.press('Tab');
+  await tick('1 دی').focus();
+  await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('Enter');
+  await expect(tick('2 دی')).toBeChecked();
+  await tick('1 دی').click();
+  await expect(page.getByTestId('told')).toHaveText('2025-12-23');
+  await tick('20 دی').click({ force: true });
+  await expect(page.getByTestId('told')).toHaveText('2025-12-23');
+  // The names of the week days are pale by design.
+  await accessible('[data-testid=weeks]');
+
+  await press(page, 'date picker');
+  const modal = page.getByRole('dialog');
+  await expect(modal.getByRole('button', { name: PREVIOUS })).toHaveCount(0);
+  await modal.getByRole('button', { name: NEXT }).click();
+  await modal.getByRole('radio', called('5 بهمن')).click();
+  await expect(modal.getByRole('radio', called('5 بهمن'))).toBeChecked();
+  await press(page, 'ذخیره');
+  await expect(page.getByTestId('picked')).toHaveText('5 بهمن 1404');
+  await press(page, 'date picker');
+  await modal.getByRole('radio', called('9 بهمن')).click();
+  await press(page, 'انصراف');
+  await expect(page.getByTestId('picked')).toHaveText('5 بهمن 1404');
+});
