@@ -1,11 +1,13 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Figure, type Topic, withBench } from './bench.ts';
+import { calendar } from './calendar.ts';
 import { cycle } from './cycle.ts';
 import { firstLoad } from './firstLoad.ts';
 
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
+  calendar,
   cycle,
   firstLoad,
 };

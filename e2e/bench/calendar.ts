@@ -1,0 +1,138 @@
+import type { CDPSession, Page } from '@playwright/test';
+import { type Bench, type Figure, median, type Topic } from './bench.ts';
+
+const SWIPES = 6;
+const STEPS = 24;
+/** In which a month slides on. */
+const SLIDE = 370;
+
+type Recording = { frames: number[]; renders: number };
+declare global {
+  interface Window {
+    renders: number;
+    record: () => () => Recording;
+  }
+}
+
+/** Counts what React draws and keeps the time of each frame. */
+function watch() {
+  window.renders = 0;
+  Object.assign(window, {
+    __REACT_DEVTOOLS_GLOBAL_HOOK__: {
+      supportsFiber: true,
+      renderers: new Map(),
+      inject: () => 1,
+      onCommitFiberRoot: () => {
+        window.renders += 1;
+      },
+      onPostCommitFiberRoot() {},
+      onCommitFiberUnmount() {},
+    },
+  });
+  window.record = () => {
+    const before = window.renders;
+    const frames: number[] = [];
+    let last = performance.now();
+    let isOn = true;
+    requestAnimationFrame(function frame(now) {
+      if (!isOn) return;
+      frames.push(now - last);
+      last = now;
+      requestAnimationFrame(frame);
+    });
+    return () => {
+      isOn = false;
+      return { frames: frames.slice(1), renders: window.renders - before };
+    };
+  };
+}
+
+/** Does something in the page's sight and answers what it took. */
+async function during(page: Page, act: () => Promise<unknown>): Promise<Recording> {
+  const recording = await page.evaluateHandle(() => window.record());
+  await act();
+  return recording.evaluate((stop) => stop());
+}
+
+async function drag(finger: CDPSession, from: number, to: number) {
+  for (let step = 1; step <= STEPS; step += 1)
+    await finger.send('Input.dispatchTouchEvent', {
+      type: 'touchMove',
+      touchPoints: [{ x: from + ((to - from) * step) / STEPS, y: 400 }],
+    });
+}
+
+async function swipes({ kit, open }: Bench, slowed: number) {
+  const tokens = await kit.reset({ seed: 'cycle' });
+  const page = await open(kit, { slowed });
+  const finger = await page.context().newCDPSession(page);
+  // The compiler of this file names functions with a helper that pages don't have.
+  await page.addInitScript('globalThis.__name = (named) => named');
+  await page.addInitScript(watch);
+  await page.addInitScript(
+    (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
+    tokens,
+  );
+  await page.goto('/kit/calendar');
+  const center = page.getByTestId('center');
+  const atRest = page.getByRole('button', { name: /\s15\s/ });
+  const recordings: { drag: Recording; slide: Recording }[] = [];
+  for (let swipe = 0; swipe < SWIPES; swipe += 1) {
+    await atRest.waitFor();
+    const month = await center.innerText();
+    const [from, to] = swipe % 2 ? [300, 60] : [60, 300];
+    const touchPoints = [{ x: from, y: 400 }];
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+    const dragged = await during(page, () => drag(finger, from, to));
+    const slide = await during(page, async () => {
+      await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      await page.waitForFunction(
+        (old) => document.querySelector('[data-testid=center]')?.textContent !== old,
+        month,
+      );
+      await atRest.waitFor();
+    });
+    recordings.push({ drag: dragged, slide });
+  }
+  await page.context().close();
+  // The first one warms up.
+  return recordings.slice(1);
+}
+
+/** The frames of a slide, and those after it, in which the pager gets its next neighbour ready. */
+function split(frames: number[]) {
+  let time = 0;
+  const end = frames.findIndex((frame) => {
+    time += frame;
+    return time > SLIDE;
+  });
+  return { moving: frames.slice(0, end), after: frames.slice(end) };
+}
+
+/** Months that follow the finger. */
+export const calendar: Topic = {
+  title: 'A month swiped',
+  async measure(bench) {
+    const figures: Figure[] = [];
+    for (const slowed of [1, 4]) {
+      const recordings = await swipes(bench, slowed);
+      const speed = slowed === 1 ? '' : `, processor slowed ${slowed} times`;
+      const add = (what: string, value: number, unit: string, goal?: string) =>
+        figures.push({ what, value: Math.round(value * 10) / 10, unit, goal });
+
+      const renders = recordings.map(({ drag: { renders: count } }) => count);
+      add(`Renders while dragged${speed}`, Math.max(...renders), '', '0');
+      const slides = recordings.map(({ slide }) => split(slide.frames));
+      const parts = {
+        drag: recordings.map(({ drag: { frames } }) => frames),
+        slide: slides.map((one) => one.moving),
+      };
+      for (const [part, frames] of Object.entries(parts)) {
+        add(`Frame of the ${part}${speed}`, median(frames.flat()), 'ms', '16.7 ms');
+        add('  the longest one', median(frames.map((times) => Math.max(...times))), 'ms');
+      }
+      add('  the longest one after it', median(slides.map(({ after }) => Math.max(...after))), 'ms');
+    }
+    return figures;
+  },
+};
