@@ -12,6 +12,72 @@ test.beforeEach(({ signIn }) => signIn({ seed: 'cycle', now: NOW }));
 
 const choice = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 const submit = (page: Page) => page.getByRole('button', { name: 'ثبت علائم', exact: true });
+const dayOfAzar = (page: Page) => page.getByRole('button', { name: /25 آذر/ });
+
+/** From the calendar to the entry of the 25th of last month. */
+async function open(page: Page) {
+  await page.goto('/calendar');
+  await page.getByRole('button', { name: 'ماه قبل' }).click();
+  await dayOfAzar(page).click();
+  await submit(page).click();
+  await expect(page).toHaveURL(/\/add-symptoms\/1404-09-25$/);
+}
+
+test('she logs how a day felt', async ({ arrived, gateway, page, text }) => {
+  await open(page);
+  await expect(page.getByRole('heading', { name: 'ثبت علائم برای 25 آذر' })).toBeVisible();
+  await expect(submit(page)).toBeDisabled();
+
+  // The catalogue begins with groups that aren't shown here.
+  await page.getByRole('button', { name: 'درباره‌ی حال و احوال' }).click();
+  const info = page.getByRole('dialog');
+  await expect(info.getByRole('heading')).toHaveText('حال و احوال');
+  await expect(info.locator(text('روزی که خیالت راحت است', { exact: false }))).toBeVisible();
+  await info.getByRole('button', { name: 'متوجه شدم' }).click();
+  await expect(info).toHaveCount(0);
+
+  await choice(page, 'خوشحال').click();
+  await choice(page, 'آرام').click();
+  await choice(page, 'خوب').click();
+  await choice(page, 'کم‌خوابی').click();
+  await expect(choice(page, 'خوب')).not.toBeChecked();
+
+  const note = 'با دوستم قدم زدم.';
+  await page.getByRole('button', { name: 'یادداشت جدید' }).click();
+  await page.getByRole('textbox').fill(note);
+  await gateway.forget();
+  await page.getByRole('button', { name: 'ثبت', exact: true }).click();
+  await submit(page).click();
+  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [2, 1], sleep_condition: [2], note: [note] } });
+
+  await expect(page).toHaveURL(/\/calendar$/);
+  await expect(dayOfAzar(page)).toHaveAccessibleName(/علائم/);
+  await dayOfAzar(page).click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet.getByRole('button', { name: 'ویرایش علائم' })).toBeVisible();
+  await expect(sheet).toContainText(new RegExp(`${note}.*خوشحال.*آرام`, 's'));
+  expect(await gateway.requests('GET', HOME)).toEqual([]);
+
+  const events = await gateway.received<{ name?: string; properties?: object }>('analytics');
+  const finished = events.filter(({ name }) => name === 'add_symptom_finish');
+  expect(finished.length).toBeGreaterThan(0);
+  expect(JSON.stringify(finished)).not.toContain(note);
+});
+
+test('what she chooses while a save is under way is not shown as saved', async ({ gateway, page }) => {
+  await open(page);
+  await choice(page, 'خوشحال').click();
+  await choice(page, 'آرام').click();
+  await gateway.script({ method: 'POST', path: SYMPTOMS, delay: 1000 });
+  await submit(page).click();
+  await choice(page, 'غمگین').click();
+  await expect(page).toHaveURL(/\/calendar$/);
+  await dayOfAzar(page).click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toContainText(/خوشحال.*آرام/s);
+  await expect(sheet).not.toContainText('غمگین');
+});
+
 test('a day follows what another device logs until she changes it', async ({
   comeBack,
   gateway,
@@ -38,12 +104,11 @@ test('a day follows what another device logs until she changes it', async ({
   await expect(choice(page, 'عصبانی')).not.toBeChecked();
 });
 
-test('she chooses what she is asked about', async ({ accessible, arrived, page, text }) => {
+test('she chooses what she is asked about', async ({ arrived, page, text }) => {
   await page.goto('/symptom-setting');
   const accept = page.getByRole('button', { name: 'تایید' });
   const group = (name: string) => page.getByRole('switch', { name });
   await expect(text('9 از 12 علامت فعال است')).toBeVisible();
-  await accessible();
 
   await group('گوارش').click();
   await expect(text('8 از 12 علامت فعال است')).toBeVisible();
@@ -62,4 +127,28 @@ test('she chooses what she is asked about', async ({ accessible, arrived, page, 
   await expect(page.getByRole('heading', { name: 'حال و احوال' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'پوست' })).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'یادداشت' })).toHaveCount(0);
+});
+
+test('a row of choices takes them up and away', async ({ page }) => {
+  await page.goto('/kit/symptoms');
+  const record = page.getByTestId('record');
+  await choice(page, 'خوب').click();
+  await expect(record).toHaveText('{}');
+  for (const name of ['بی‌خوابی', 'کم‌خوابی', 'خوشحال', 'آرام']) await choice(page, name).click();
+  await expect(record).toHaveText('{"sleepCondition":[2],"mood":[2,1]}');
+});
+
+test('everyone can use these screens, in both themes', async ({ accessible, page }) => {
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await page.goto('/add-symptoms');
+    await choice(page, 'خوشحال').click();
+    await accessible();
+    await page.getByRole('button', { name: 'درباره‌ی خواب' }).click();
+    await page.getByRole('button', { name: 'متوجه شدم' }).waitFor();
+    await accessible();
+    await page.goto('/symptom-setting');
+    await page.getByRole('switch').first().waitFor();
+    await accessible();
+  }
 });

@@ -86,4 +86,4 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
   );
 }
 
-const styles = StyleSheet.create({ months: { width: '100%' }, content: { paddingBottom: 16 } });
+const styles = StyleSheet.create({ months: { flex: 1, width: '100%' }, content: { paddingBottom: 16 } });

@@ -15,6 +15,7 @@ export const parts: Record<string, Part> = {
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
   requests: () => import('./requests'),
+  symptoms: () => import('./symptoms'),
   telemetry: () => import('./telemetry'),
   texts: () => import('./texts'),
 };

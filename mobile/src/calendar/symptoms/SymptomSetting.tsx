@@ -110,7 +110,7 @@ function GroupRow({ name, color, isActive, onPress }: GroupProps) {
 
 const stylesOf = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
-    list: { width: '100%' },
+    list: { flex: 1, width: '100%' },
     summary: {
       gap: 8,
       margin: PAGE.PADDING.HORIZONTAL,

@@ -121,6 +121,7 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
     chosenRound: { backgroundColor: PRIMARY.LIGHT },
     number: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
     future: { color: DEACTIVE.REGULAR },
-    chosen: { color: PRIMARY.REGULAR },
+    // The main colour can't be read on its own light shade.
+    chosen: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.BOLD },
   }),
 );

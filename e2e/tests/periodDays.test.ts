@@ -1,0 +1,115 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const HOME = '/api/v2/period/';
+const PREGNANCY = '/api/v1/users/me/pregnancy/';
+const NOW = '2025-12-22T12:00:00+03:30';
+
+/** A day of the month in sight, as "28 آذر". */
+const day = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+test('a late period begins', async ({ arrived, clock, page, signIn }) => {
+  await signIn({ seed: 'late', now: NOW });
+  await clock('2025-12-24T12:00:00+03:30');
+  await page.goto('/edit-calendar/true');
+  for (const date of [3, 4, 5, 6, 7]) await expect(day(page, `${date} دی`)).toBeChecked();
+  await expect(day(page, '8 دی')).not.toBeChecked();
+  await button(page, 'ثبت').click();
+  await arrived('POST', HOME, {
+    added: ['2025-12-24', '2025-12-25', '2025-12-26', '2025-12-27', '2025-12-28'],
+    deleted: [],
+  });
+});
+
+test('days that another device logged meanwhile stay as they are', async ({
+  arrived,
+  comeBack,
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/edit-calendar');
+  await expect(day(page, '1 دی')).not.toBeChecked();
+  await expect(button(page, 'ثبت')).toBeDisabled();
+
+  await gateway.post(access, HOME, { added: ['2025-10-23'], deleted: [] });
+  await button(page, 'ماه قبل').click();
+  await expect(day(page, '28 آذر')).not.toBeChecked();
+  await button(page, 'ماه قبل').click();
+  await expect(day(page, '1 آبان')).not.toBeChecked();
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await expect(day(page, '1 آبان')).toBeChecked();
+  await expect(button(page, 'ثبت')).toBeDisabled();
+
+  await button(page, 'ماه بعد').click();
+  await day(page, '28 آذر').click();
+  await expect(day(page, '28 آذر')).toBeChecked();
+  await gateway.script({ method: 'POST', path: HOME, status: 400, body: { errors: { fa: 'ثبت نشد.' } } });
+  await button(page, 'ثبت').click();
+  await expect(page.getByText('ثبت نشد.')).toBeVisible();
+  await expect(day(page, '28 آذر')).toBeChecked();
+
+  await button(page, 'ثبت').click();
+  await arrived('POST', HOME, { added: ['2025-12-19'], deleted: [] });
+  await expect(page).toHaveURL(/\/calendar$/);
+});
+
+test('ticks belong to days, whichever calendar shows them', async ({ arrived, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/calendar');
+  await page.getByRole('radio', { name: 'تقویم میلادی' }).click();
+  await expect(page.getByRole('button', { name: / 16 / })).toHaveAccessibleName(/Dec/);
+  await button(page, 'ویرایش پریود').click();
+  await expect(page).toHaveURL(/\/edit-calendar\/false\/gregory\?/);
+  await page.getByRole('checkbox', { name: /\b16\b/ }).click();
+  await page.getByRole('radio', { name: 'تقویم شمسی' }).click();
+  await expect(day(page, '1 دی')).toBeVisible();
+  await button(page, 'ماه قبل').click();
+  await expect(day(page, '25 آذر')).not.toBeChecked();
+  await expect(day(page, '24 آذر')).toBeChecked();
+  await button(page, 'ثبت').click();
+  await arrived('POST', HOME, { added: [], deleted: ['2025-12-16'] });
+  await expect(page).toHaveURL(/\/calendar$/);
+});
+
+test('a new period ends pregnancy mode, and so does the way back', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'pregnant', now: NOW });
+  await page.goto('/calendar');
+  await button(page, 'ویرایش پریود').click();
+  await day(page, '1 دی').click();
+  await button(page, 'ثبت').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'مطمئنم' }).click();
+  await arrived('POST', HOME);
+  await expect(page).toHaveURL(/\/calendar$/);
+  expect(await gateway.requests('PUT', PREGNANCY)).toEqual([]);
+
+  await signIn({ seed: 'pregnant', now: NOW });
+  await page.goto('/calendar');
+  await button(page, 'ویرایش پریود').click();
+  await button(page, 'برگشت به آخرین سیکل').click();
+  await arrived('PUT', PREGNANCY, { pregnant: false });
+  await expect(page).toHaveURL(/\/calendar$/);
+});
+
+test('everyone can use her calendar, in both themes', async ({ accessible, page, signIn }) => {
+  await signIn({ seed: 'pregnant', now: NOW });
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await page.goto('/calendar');
+    await expect(page.getByRole('button', { name: / 1 دی/ })).toBeVisible();
+    await accessible('[data-testid=weeks]');
+    await page.goto('/edit-calendar/true');
+    await expect(day(page, '1 دی')).toBeChecked();
+    await accessible('[data-testid=weeks]');
+    await button(page, 'ثبت').click();
+    await button(page, 'مطمئنم').waitFor();
+    await accessible('[data-testid=weeks]');
+  }
+});

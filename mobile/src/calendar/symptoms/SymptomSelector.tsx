@@ -1,0 +1,87 @@
+import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data';
+import { PAGE, Press, Strip } from '@mirvela/ui/src/basics';
+import { fixLegacyIconName, Icon } from '@mirvela/ui/src/icons';
+import { Image, ImageLoadingType, resizeImage } from '@mirvela/ui/src/media';
+import { Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { StyleSheet, View } from 'react-native';
+import { type ChangeRecord, pressChoice } from './pressChoice';
+import { isChosen } from './symptomRecord';
+
+type Props = {
+  item: SymptomGroup;
+  currentSymptoms: DaySymptomRecord;
+  setCurrentSymptoms: ChangeRecord;
+};
+
+/** The choices of a group in one row, where there is no room for its card. */
+export function SymptomSelector({ item, currentSymptoms, setCurrentSymptoms }: Props) {
+  return (
+    <Strip role="group" aria-label={item.name} contentContainerStyle={styles.row}>
+      {item.choices
+        .filter(({ isActive }) => isActive)
+        .map((choice) => (
+          <Tile
+            key={choice.value}
+            choice={choice}
+            isSelected={isChosen(currentSymptoms, item, choice)}
+            onPress={() => pressChoice(item, choice, currentSymptoms, setCurrentSymptoms)}
+          />
+        ))}
+    </Strip>
+  );
+}
+
+type TileProps = { choice: SymptomChoice; isSelected: boolean; onPress: () => void };
+
+function Tile({ choice: { name, icon, iconUrl, color }, isSelected, onPress }: TileProps) {
+  const { tokens } = useTheme();
+  const { BACKGROUND } = tokens;
+  const themedStyles = stylesOf(tokens);
+  return (
+    <Press role="checkbox" aria-checked={isSelected} aria-label={name} onPress={onPress} style={styles.tile}>
+      <View style={[styles.round, { backgroundColor: isSelected ? color : BACKGROUND.LIGHT }]}>
+        {iconUrl ? (
+          <Image
+            source={resizeImage(iconUrl, { width: 100 })}
+            loadingType={ImageLoadingType.None}
+            backgroundColor="transparent"
+            style={styles.picture}
+          />
+        ) : (
+          <Icon name={fixLegacyIconName(icon)} size={40} color={isSelected ? BACKGROUND.WHITE : color} />
+        )}
+        {isSelected && (
+          <View style={themedStyles.badge}>
+            <Icon name="Done" size={12} color={BACKGROUND.WHITE} />
+          </View>
+        )}
+      </View>
+      <Text numberOfLines={2} style={styles.name}>
+        {name}
+      </Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
+  tile: { alignItems: 'center', gap: 4, width: 60 },
+  round: { width: 60, height: 60, borderRadius: 30, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: 40, height: 40, borderRadius: 20 },
+  name: { fontSize: 12, textAlign: 'center' },
+});
+
+const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
+  StyleSheet.create({
+    badge: {
+      position: 'absolute',
+      bottom: 0,
+      right: 0,
+      padding: 2,
+      borderWidth: 1,
+      borderRadius: 10,
+      borderColor: BACKGROUND.WHITE,
+      backgroundColor: PRIMARY.REGULAR,
+    },
+  }),
+);

@@ -1,0 +1,42 @@
+import { type DaySymptomRecord, useHomeQuery } from '@mirvela/data';
+import { Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import { useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { SymptomSelector } from '../calendar/symptoms/SymptomSelector';
+import { Session } from './Session';
+
+function Groups() {
+  const { tokens } = useTheme();
+  const { data: home } = useHomeQuery();
+  const [record, setRecord] = useState<DaySymptomRecord>({ sleepCondition: ['1'] });
+  return (
+    <ScrollView
+      role="main"
+      style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
+      contentContainerStyle={styles.page}
+    >
+      <Text testID="record">{JSON.stringify(record)}</Text>
+      {home?.homepage.symptoms?.map((group) => (
+        <SymptomSelector
+          key={group.id}
+          item={group}
+          currentSymptoms={record}
+          setCurrentSymptoms={setRecord}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+/** The catalogue of symptoms, a row for each group. */
+export default function SymptomsPart() {
+  return (
+    <ThemeProvider>
+      <Session>
+        <Groups />
+      </Session>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({ page: { gap: 8, paddingVertical: 16 } });
