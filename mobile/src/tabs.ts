@@ -18,7 +18,7 @@ export type TabEntry = {
 /** The main tabs, from the right. */
 // biome-ignore format: a line each, so that changes side by side don't meet
 export const tabs: TabEntry[] = [
-  { name: 'Home', text: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenBy: FeatureFlagType.HideHome },
+  { name: 'Home', text: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenBy: FeatureFlagType.HideHome, load: () => import('./home/Home').then(({ Home }) => Home) },
   { name: 'ECommerce', text: 'E_COMMERCE', icon: 'ECommerceBorder', selectedIcon: 'ECommerceFilled', badgeSlug: NavigationBadgeSlug.E_COMMERCE, hiddenBy: FeatureFlagType.HideECommerce },
   { name: 'Telehealth', text: 'TELEHEALTH', icon: 'TelehealthBorder', selectedIcon: 'TelehealthFilled', badgeSlug: NavigationBadgeSlug.TELEHEALTH, hiddenBy: FeatureFlagType.HideTelehealth },
   { name: 'Community', text: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenBy: FeatureFlagType.HideCommunity },

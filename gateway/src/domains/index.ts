@@ -3,6 +3,7 @@ import { account } from './account.ts';
 import { cycle } from './cycle.ts';
 import { frame } from './frame.ts';
 import { health } from './health.ts';
+import { home } from './home.ts';
 import { kit } from './kit.ts';
 import { pictures } from './pictures.ts';
 import { session } from './session.ts';
@@ -16,6 +17,7 @@ export const domains: AnyDomain[] = [
   cycle,
   frame,
   health,
+  home,
   kit,
   pictures,
   session,

@@ -3,12 +3,13 @@ import { CyclePhase, type DayMap, type HomeData } from './types';
 
 /**
  * The server ends a cycle on its expected last day. When that has passed, the days up to today are added, so that
- * everything that draws the cycle reaches today. The given payload stays as it is.
+ * everything that draws the cycle reaches today. The given payload stays as it is. One that was extended on an earlier
+ * day goes on from there.
  */
-export function extendOverdueCycle(home: HomeData): HomeData {
+export function extendOverdueCycle(home: HomeData, now?: string): HomeData {
   const { lastCycle, cycleStatus } = home.homepage;
   if (!lastCycle?.cycleEnd || !lastCycle.period?.start || !lastCycle.dates) return home;
-  const today = Date();
+  const today = Date(now);
   const end = Date(lastCycle.cycleEnd);
   const overdue = today.diff(end, 'day');
   if (!(overdue > 0)) return home;
@@ -26,6 +27,8 @@ export function extendOverdueCycle(home: HomeData): HomeData {
       symptoms: home.calendar.yearly?.[key]?.symptoms ?? {},
     };
   }
+  const { extension } = lastCycle;
+  const start = extension?.end === lastCycle.cycleEnd ? extension.start : lastCycle.cycleEnd;
   const last = today.toFormat(DateFormat.Standard, true);
   const extendedCycle = cycleStatus?.extendedCycle;
   return {
@@ -38,7 +41,7 @@ export function extendOverdueCycle(home: HomeData): HomeData {
         pms: undefined,
         cycleEnd: last,
         cycleLength: length + overdue,
-        extension: { start: end.toFormat(DateFormat.Standard, true), end: last },
+        extension: { start, end: last },
       },
       ...(cycleStatus && {
         cycleStatus: {

@@ -43,5 +43,6 @@ export const fa = {
     CLEAR: 'پاک کردن',
     WHEEL: 'انتخاب از فهرست',
     ABOUT: 'درباره‌ی {{name}}',
+    OFFER: 'پیشنهاد میرولا',
   },
 };

@@ -1,0 +1,96 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { FONTS, Text, useElevation, useTheme } from '@mirvela/ui';
+import { AnimatedText } from '@mirvela/ui/src/basics';
+import { PixelRatio, StyleSheet } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
+import type { CycleRange } from '../model/ranges';
+import { dayColor } from './arcs';
+import { DayTargets } from './DayTargets';
+import { useDialSize } from './DialFrame';
+import { daySteps } from './daySteps';
+import { DIMENSIONS } from './geometry';
+import { dialColor } from './Ring';
+import { useTurning } from './useTurning';
+
+type Props = {
+  days: number;
+  ranges: CycleRange[];
+  today: number;
+  selected: number;
+  /** Another text sends the cursor back to today. */
+  cycle: string;
+  onSelect: (day: number) => void;
+};
+
+/** The round cursor on the chosen day, which she turns by hand, and the days that she can tap. */
+export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props) {
+  const { width, side } = useDialSize();
+  const radius = width / DIMENSIONS.CURSOR.PER_WIDTH;
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile);
+  const elevation = useElevation(3);
+  const ring = (side * DIMENSIONS.SVG.RADIUS) / DIMENSIONS.SVG.SIZE;
+  const { rotation, day, goTo, pan } = useTurning({ radius: ring, days, today, cycle, onSelect });
+
+  const colors = Array.from({ length: days }, (_, index) => dialColor(tokens, dayColor(ranges, index + 1)));
+  const text = useDerivedValue(() => String(day.get()));
+  const place = useAnimatedStyle(() => {
+    const turn = (rotation.get() * Math.PI) / 180;
+    return { transform: [{ translateX: ring * Math.sin(turn) }, { translateY: -ring * Math.cos(turn) }] };
+  });
+  const border = useAnimatedStyle(() => ({ borderColor: colors[day.get() - 1] }));
+  // Three digits need the room of two.
+  const fit = useAnimatedStyle(() => ({ transform: [{ scale: day.get() > 100 ? 1.6 / 1.75 : 1 }] }));
+
+  const size = PixelRatio.roundToNearestPixel(2 * radius);
+  const number = radius / 1.6;
+  return (
+    <>
+      <DayTargets side={side} days={days} onPress={goTo} />
+      <GestureDetector gesture={pan}>
+        <Animated.View
+          testID="cursor"
+          role="slider"
+          aria-label={t('STACKS.MAIN_TAB.BOTTOM_TAB_BAR.HOME')}
+          aria-valuemin={1}
+          aria-valuemax={days}
+          aria-valuenow={selected}
+          aria-valuetext={`${t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')} ${selected}`}
+          {...daySteps((steps) => goTo(Math.min(days, Math.max(1, selected + steps))))}
+          style={[
+            styles.cursor,
+            elevation,
+            {
+              left: (side - size) / 2,
+              top: (side - size) / 2,
+              width: size,
+              height: size,
+              borderRadius: size / 2,
+              borderWidth: PixelRatio.roundToNearestPixel(radius / 8),
+              backgroundColor: tokens.BACKGROUND.WHITE,
+            },
+            place,
+            border,
+          ]}
+        >
+          <Text style={[styles.text, { fontSize: radius / 2.5, lineHeight: radius / 1.9 }]}>
+            {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
+          </Text>
+          <Animated.View style={fit}>
+            <AnimatedText
+              text={text}
+              style={[styles.text, styles.number, { fontSize: number, lineHeight: number * 1.15 }]}
+            />
+          </Animated.View>
+        </Animated.View>
+      </GestureDetector>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  cursor: { position: 'absolute', alignItems: 'center', justifyContent: 'center', cursor: 'grab' as 'auto' },
+  text: { textAlign: 'center', pointerEvents: 'none' },
+  number: { fontFamily: FONTS.PERSIAN.BOLD },
+});

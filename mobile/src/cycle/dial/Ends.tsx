@@ -1,0 +1,25 @@
+import { FONTS, Text, useTheme } from '@mirvela/ui';
+import { StyleSheet, View } from 'react-native';
+
+type Props = {
+  isShown?: boolean;
+  /** Where a cycle ends that is late, nobody knows. */
+  last?: number;
+};
+
+/** The numbers of the first day and the last, over the open top of the ring. They keep their room. */
+export function Ends({ isShown = false, last }: Props) {
+  const { tokens } = useTheme();
+  const { PERIOD, PMS } = tokens.CYCLE;
+  return (
+    <View aria-hidden style={styles.ends}>
+      <Text style={[styles.end, { color: PMS.REGULAR }]}>{isShown && last}</Text>
+      <Text style={[styles.end, { color: PERIOD.REGULAR }]}>{isShown && 1}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  ends: { flexDirection: 'row', justifyContent: 'space-between', width: '16%', height: 22 },
+  end: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+});

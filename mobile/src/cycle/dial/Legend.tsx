@@ -1,0 +1,79 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { BottomSheet, type BottomSheetHandle, FONTS, Icon, Text, useTheme } from '@mirvela/ui';
+import { Divider, PAGE, Press } from '@mirvela/ui/src/basics';
+import { SheetTitle } from '@mirvela/ui/src/sheets';
+import { Fragment, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Extension, Ovulation, Period, PMS } from './legendPictures';
+
+const ENTRIES = {
+  PERIOD: { guide: 'PERIOD_GUIDE', Picture: Period, event: AnalyticsEvents.PeriodClick },
+  OVULATION: { guide: 'OVULATION_GUIDE', Picture: Ovulation, event: AnalyticsEvents.OvulationClick },
+  PMS: { guide: 'PMS_GUIDE', Picture: PMS, event: AnalyticsEvents.PMSClick },
+  EXTENDED: { guide: 'EXTENDED_GUIDE', Picture: Extension, event: AnalyticsEvents.LatePeriodClick },
+} as const;
+type Name = keyof typeof ENTRIES;
+
+const USUAL: Name[] = ['PERIOD', 'OVULATION', 'PMS'];
+const LATE: Name[] = ['PERIOD', 'OVULATION', 'EXTENDED'];
+
+/** The colours of the dial by name. Each explains itself when it is pressed. */
+export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.LEGEND' });
+  const sheet = useRef<BottomSheetHandle>(null);
+  const [open, setOpen] = useState(0);
+  const names = cycleExtended ? LATE : USUAL;
+  const openName = names[open] ?? 'PERIOD';
+  const { guide, Picture } = ENTRIES[openName];
+
+  return (
+    <View style={styles.row}>
+      {names.map((name, index) => (
+        <Fragment key={name}>
+          {index > 0 && <Divider vertical style={styles.divider} />}
+          <Press
+            fades
+            role="button"
+            style={styles.entry}
+            onPress={() => {
+              Analytics.logEvent(ENTRIES[name].event);
+              setOpen(index);
+              sheet.current?.present();
+            }}
+          >
+            <Icon name="InfoBlackFilled" size={15} color={tokens.CYCLE[name].REGULAR} />
+            <Text style={{ color: tokens.TEXT.REGULAR }}>{t(name)}</Text>
+          </Press>
+        </Fragment>
+      ))}
+      <BottomSheet ref={sheet} closeable header={<SheetTitle size={16}>{t(openName)}</SheetTitle>}>
+        <View style={styles.guide}>
+          <Picture />
+          <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{t(guide)}</Text>
+        </View>
+      </BottomSheet>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', alignItems: 'center', zIndex: 1 },
+  divider: { alignSelf: 'center', height: 16 },
+  entry: {
+    flexShrink: 1,
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 8,
+    paddingVertical: 10,
+  },
+  guide: {
+    alignItems: 'center',
+    gap: 16,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    paddingBottom: 24,
+  },
+  text: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, lineHeight: 28 },
+});

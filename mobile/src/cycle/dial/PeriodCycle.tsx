@@ -1,0 +1,40 @@
+import { memo } from 'react';
+import { useHomepage } from '../useToday';
+import { WHOLE_RING } from './arcs';
+import { CycleDial } from './CycleDial';
+import { DialFrame } from './DialFrame';
+import { dialState } from './dialState';
+import { Ends } from './Ends';
+import { PeriodCycleBottom } from './PeriodCycleBottom';
+import { PeriodCycleContent } from './PeriodCycleContent';
+import { PregnancyPanel } from './PregnancyPanel';
+import { Ring } from './Ring';
+import { StaleActions, StaleContent } from './Stale';
+
+/** Her cycle as a ring of days around the one that she looks at. */
+export const PeriodCycle = memo(function PeriodCycle() {
+  const { today, homepage } = useHomepage();
+  const state = dialState(homepage, today);
+  switch (state.mode) {
+    case 'pregnant':
+      return <PregnancyPanel />;
+    case 'stale':
+      return (
+        <DialFrame caption={<StaleContent days={state.late} />} below={<StaleActions />}>
+          <Ring arcs={WHOLE_RING} />
+        </DialFrame>
+      );
+    case 'empty':
+      return (
+        <DialFrame
+          ends={<Ends />}
+          caption={<PeriodCycleContent key={today} extensionDays={0} daysAfterPeriod={0} />}
+          below={<PeriodCycleBottom noCycle extended={false} daysAfterPeriod={0} />}
+        >
+          <Ring arcs={WHOLE_RING} />
+        </DialFrame>
+      );
+    default:
+      return <CycleDial {...state} cycle={homepage?.lastCycle ?? {}} date={today} />;
+  }
+});

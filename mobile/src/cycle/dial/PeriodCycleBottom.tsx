@@ -1,0 +1,62 @@
+import { Date, DateFormat } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { FONTS, Text, useTheme } from '@mirvela/ui';
+import { Button, PAGE } from '@mirvela/ui/src/basics';
+import { StyleSheet, View } from 'react-native';
+import { BALANCED } from './balanced';
+import { Legend } from './Legend';
+import { SymptomsButton } from './SymptomsButton';
+
+type Props = {
+  /** The chosen day, counted from the first one of the period. */
+  daysAfterPeriod: number;
+  periodStart?: string;
+  noCycle?: boolean;
+  extended: boolean;
+};
+
+/** Under the dial: what its colours mean and how the day felt, or the way to a first cycle. */
+export function PeriodCycleBottom({ daysAfterPeriod, periodStart, noCycle = false, extended }: Props) {
+  if (noCycle) return <Invitation />;
+  const day = Date(periodStart).add(daysAfterPeriod, 'day').toFormat(DateFormat.API, true);
+  return (
+    <View style={styles.column}>
+      <Legend cycleExtended={extended} />
+      <View style={styles.padded}>
+        <SymptomsButton currentDay={day} />
+      </View>
+    </View>
+  );
+}
+
+function Invitation() {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_Bottom' });
+  return (
+    <View style={[styles.column, styles.padded]}>
+      <Text style={[styles.invitation, { color: tokens.TEXT.REGULAR }]}>{t('ENTER_INFO')}</Text>
+      <Button
+        label={t('ENTER_INFO_BUTTON')}
+        style={styles.button}
+        onPress={() => {
+          Analytics.logEvent(AnalyticsEvents.StartFromHome);
+          goTo(PAGES.ONBOARDING.COMPONENT, { isFirst: false });
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    gap: 16,
+    marginTop: 24,
+  },
+  padded: { alignSelf: 'stretch', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  invitation: { fontFamily: FONTS.PERSIAN.MEDIUM, textAlign: 'center', lineHeight: 24, ...BALANCED },
+  button: { maxWidth: 135 },
+});

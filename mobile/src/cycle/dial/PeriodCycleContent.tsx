@@ -1,0 +1,59 @@
+import { Date, DateFormat } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { FONTS, Text, useTheme } from '@mirvela/ui';
+import { EmptyState } from '@mirvela/ui/src/basics';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { getCycleTitle } from '../model/captions';
+import { getNthExtended, isNearPeriod } from '../model/ranges';
+import { useHomepage } from '../useToday';
+import { BALANCED } from './balanced';
+import { PeriodButton } from './PeriodButton';
+
+type Props = {
+  /** How many days the cycle is late. */
+  extensionDays: number;
+  /** The chosen day, counted from the first one of the period. */
+  daysAfterPeriod: number;
+};
+
+/** What the dial says within its ring about the chosen day. */
+export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT' });
+  const isNarrow = useWindowDimensions().width <= 330;
+  const { lastCycle: cycle } = useHomepage().homepage ?? {};
+  const hasCycle = Boolean(cycle && Object.keys(cycle).length);
+  const date = Date(cycle?.period?.start).add(daysAfterPeriod, 'day');
+  const day = <Text style={{ color: tokens.TEXT.REGULAR }}>{date.toFormat(DateFormat.WeekDayAndDate)}</Text>;
+  if (!hasCycle)
+    return (
+      <View style={styles.empty}>
+        {day}
+        <EmptyState size="small" />
+      </View>
+    );
+
+  const late = getNthExtended(cycle, daysAfterPeriod);
+  const caption = late > 0 ? t('EXTENSION', { days: late }) : getCycleTitle(cycle, date);
+  const isStart = extensionDays > 0 || isNearPeriod(cycle?.cycleEnd);
+  return (
+    <>
+      <View aria-live="polite" style={styles.texts}>
+        {day}
+        {caption ? (
+          <Text numberOfLines={2} style={[styles.caption, isNarrow && styles.small]}>
+            {caption}
+          </Text>
+        ) : null}
+      </View>
+      <PeriodButton CTA={isStart ? 'start' : 'edit'} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { alignItems: 'center', marginBottom: 12 },
+  caption: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 28, textAlign: 'center', ...BALANCED },
+  empty: { alignItems: 'center', gap: 8 },
+  small: { fontSize: 14, lineHeight: 24 },
+});

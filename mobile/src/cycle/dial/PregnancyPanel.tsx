@@ -1,0 +1,38 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { FONTS, HomePregnancyMode, Text } from '@mirvela/ui';
+import { Button, PAGE } from '@mirvela/ui/src/basics';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { BALANCED } from './balanced';
+
+/** Stands in the place of the dial while no period is expected. */
+export function PregnancyPanel() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE.PREGNANCY' });
+  const { width } = useWindowDimensions();
+  return (
+    <View style={styles.panel}>
+      <HomePregnancyMode width={width < 340 ? 200 : 264} />
+      <Text role="heading" style={styles.title}>
+        {t('TITLE')}
+      </Text>
+      <Text style={styles.text}>{t('TEXT')}</Text>
+      <Button
+        fullWidth
+        type="outlined"
+        label={t('ACTION')}
+        onPress={() => goTo(PAGES.EDIT_CALENDAR.COMPONENT, { isStartPeriod: true })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    paddingVertical: 16,
+  },
+  title: { marginTop: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18, textAlign: 'center' },
+  text: { marginTop: 8, marginBottom: 24, fontSize: 14, lineHeight: 24, textAlign: 'center', ...BALANCED },
+});

@@ -1,0 +1,74 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { FONTS, Text, useTheme } from '@mirvela/ui';
+import { Button, PAGE } from '@mirvela/ui/src/basics';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { BALANCED } from './balanced';
+
+const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE.STALE' });
+
+/** Says within the ring that the cycle tells nothing any more. */
+export function StaleContent({ days }: { days: number }) {
+  const { tokens } = useTheme();
+  const { t } = useTexts();
+  const sizes = useWindowDimensions().width <= 380 ? narrow : wide;
+  return (
+    <>
+      <View style={[styles.badge, { backgroundColor: tokens.BACKGROUND.LIGHT }]}>
+        <Text style={[styles.days, sizes.badge, { color: tokens.TEXT.REGULAR }]}>{t('BADGE', { days })}</Text>
+      </View>
+      <Text style={[styles.title, sizes.title]}>{t('TITLE')}</Text>
+      <Text style={[styles.text, sizes.text, { color: tokens.TEXT.REGULAR }]}>{t('TEXT')}</Text>
+    </>
+  );
+}
+
+export function StaleActions() {
+  const { t } = useTexts();
+  return (
+    <View style={styles.actions}>
+      <Button
+        fullWidth
+        type="outlined"
+        label={t('SECONDARY_ACTION')}
+        rightIcon={{ name: 'Pregnant', size: 18 }}
+        style={styles.action}
+        onPress={() => goTo(PAGES.PREGNANCY.COMPONENT)}
+      />
+      <Button
+        fullWidth
+        label={t('ACTION')}
+        rightIcon={{ name: 'Edit', size: 18 }}
+        style={styles.action}
+        onPress={() => goTo(PAGES.EDIT_CALENDAR.COMPONENT, { isStartPeriod: true })}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { paddingHorizontal: 12, paddingVertical: 4, borderRadius: 20 },
+  days: { fontFamily: FONTS.PERSIAN.MEDIUM },
+  title: { marginTop: 8, fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center', ...BALANCED },
+  text: { marginTop: 8, textAlign: 'center', ...BALANCED },
+  actions: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    width: '100%',
+    maxWidth: 340 + 2 * PAGE.PADDING.HORIZONTAL,
+    marginTop: 24,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
+  action: { width: '48%' },
+});
+
+const narrow = StyleSheet.create({
+  badge: { fontSize: 10 },
+  title: { fontSize: 12 },
+  text: { fontSize: 10 },
+});
+const wide = StyleSheet.create({
+  badge: { fontSize: 12 },
+  title: { fontSize: 14, lineHeight: 22 },
+  text: { fontSize: 12, lineHeight: 20 },
+});

@@ -1,0 +1,94 @@
+import { CycleType } from '@mirvela/data';
+import type { CycleRange } from '../model/ranges';
+import { DIMENSIONS, dayPlace, dayStep } from './geometry';
+
+export type DialColor = 'TRACK' | 'PERIOD' | 'OVULATION' | 'PMS' | 'EXTENDED';
+
+/** A stretch of the ring between two places along its middle. Its round ends reach beyond them. */
+export type Arc = { color: DialColor; from: number; to: number };
+
+const COLORS = { period: 'PERIOD', ovulation: 'OVULATION', pms: 'PMS', extension: 'EXTENDED' } as const;
+
+/** The colour of a day, with the phases that outrank others last. Days of no phase have that of a delay. */
+export function dayColor(ranges: CycleRange[], day: number): Exclude<DialColor, 'TRACK'> {
+  const range = ranges.findLast(
+    ({ startDay, endDay }) => startDay !== undefined && startDay <= day && day < startDay + endDay,
+  );
+  return range?.cycleKey ? COLORS[range.cycleKey] : 'EXTENDED';
+}
+
+/** An arc of no length would disappear: it becomes a dot at its end. */
+const arc = (color: DialColor, from: number, to: number): Arc => ({
+  color,
+  from: Math.min(from, to - 1),
+  to,
+});
+
+/** The bare ring, which every cycle fills alike. */
+export const WHOLE_RING: Arc[] = [arc('TRACK', dayPlace(1, 2), dayPlace(2, 2))];
+
+type Cycle = {
+  days: number;
+  /** How many of them the cycle is late. */
+  late: number;
+  ranges: CycleRange[];
+  /** Whether it reaches today. Phases of a cycle that doesn't are no news. */
+  isCurrent: boolean;
+};
+
+/** The arcs of a cycle, from the lowest to the one on top. */
+export function cycleArcs({ days, late, ranges, isCurrent }: Cycle): Arc[] {
+  const at = (day: number) => dayPlace(day, days);
+  const step = dayStep(days);
+  const gap = endGap(days);
+  const arcs = [arc('TRACK', at(1) + gap, at(Math.max(1, days - late)) - gap)];
+
+  for (const { startDay, endDay, cycleKey } of isCurrent ? ranges : []) {
+    if (!startDay || !endDay || cycleKey === CycleType.Extension) continue;
+    const color = COLORS[cycleKey];
+    const [from, to] = [at(startDay), at(startDay + endDay - 1)];
+    if (cycleKey === CycleType.Ovulation) {
+      // It may fall on any of its days, and reaches half a day beyond them.
+      const inset = endDay === 1 ? 0 : 2 * gap;
+      arcs.push(arc(color, from - step / 2 + inset, to + step / 2 - inset));
+    } else arcs.push(endDay === 1 ? arc(color, from, from + 1) : arc(color, from + gap, to - gap));
+  }
+
+  if (late === 1) arcs.push(arc('EXTENDED', at(days) - step / 2 + 2 * gap, at(days) - gap));
+  else if (late) arcs.push(arc('EXTENDED', at(Math.max(1, days - late + 1)) + gap, at(days) - gap));
+  return arcs;
+}
+
+/** Most arcs end a little early, so that the round ends of neighbours don't touch. */
+export const endGap = (days: number) => Math.min(days / 2.5, 10);
+
+const CENTER = DIMENSIONS.SVG.SIZE / 2;
+const short = (value: number) => Math.round(value * 10) / 10;
+
+/** A point of the ring's middle. */
+export function ringPoint(place: number): [x: number, y: number] {
+  const { RADIUS } = DIMENSIONS.SVG;
+  const turn = place / RADIUS;
+  return [short(CENTER + RADIUS * Math.sin(turn)), short(CENTER - RADIUS * Math.cos(turn))];
+}
+
+/** The line that draws an arc. */
+export function arcPath({ from, to }: Pick<Arc, 'from' | 'to'>): string {
+  const { RADIUS } = DIMENSIONS.SVG;
+  const isLarge = to - from > Math.PI * RADIUS ? 1 : 0;
+  return `M${ringPoint(from)}A${RADIUS} ${RADIUS} 0 ${isLarge} 1 ${ringPoint(to)}`;
+}
+
+/** The days that have a dot, as one line of full circles. The end of the ring belongs to its arrow. */
+export function dotsPath(days: number, today: number, radius = 12): string {
+  const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
+  if (days >= MAX_RENDER_DOT_NUMBER) return '';
+  const last = (MAX_RENDER_DOT_DEGREE / 360) * 2 * Math.PI * DIMENSIONS.SVG.RADIUS;
+  let path = '';
+  for (let day = 1; day <= days && dayPlace(day, days) <= last; day += 1) {
+    if (day === today) continue;
+    const [x, y] = ringPoint(dayPlace(day, days));
+    path += `M${short(x - radius)} ${y}a${radius} ${radius} 0 1 1 ${2 * radius} 0a${radius} ${radius} 0 1 1 ${-2 * radius} 0z`;
+  }
+  return path;
+}

@@ -1,0 +1,94 @@
+import { useReducedMotion } from '@mirvela/core';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { Gesture } from 'react-native-gesture-handler';
+import { useDerivedValue, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { angleOf, DIMENSIONS, dayAngle, nearestDay, turnOn, withinDays } from './geometry';
+
+const SWEEP = 500;
+const SETTLE = 200;
+/** How far the first swing goes beyond today, in degrees. */
+const SWING = 5;
+
+function glide(angle: number, duration: number) {
+  'worklet';
+  return withTiming(angle, { duration });
+}
+
+type Turning = {
+  /** The radius of the ring on the screen. */
+  radius: number;
+  days: number;
+  today: number;
+  /** Another text sends the cursor back to today. */
+  cycle: string;
+  onSelect: (day: number) => void;
+};
+
+/** The angle of the cursor, and all that turns it. It lives on the animation thread: no turn draws a component. */
+export function useTurning({ radius, days, today, cycle, onSelect }: Turning) {
+  const isStill = useReducedMotion();
+  const rotation = useSharedValue<number>(DIMENSIONS.SVG.FIRST_POINT);
+  const day = useDerivedValue(() => nearestDay(rotation.get(), days));
+  const past = useRef({ isPlaced: false, isTapped: false });
+
+  const goToToday = useEffectEvent(() => {
+    const home = dayAngle(today, days);
+    const { isPlaced, isTapped } = past.current;
+    past.current = { isPlaced: true, isTapped: false };
+    if (isStill) rotation.set(home);
+    else if (isPlaced) {
+      // Only from a day that she chose is there a way to show.
+      if (!isTapped) rotation.set(home);
+      rotation.set(glide(home, SWEEP));
+    } else if (today === 1) rotation.set(glide(home, SWEEP));
+    else {
+      // The first time it swings a little, so that she sees that it turns.
+      const swing = [glide(home + SWING, 800), glide(home - SWING, 350), glide(home, 350)];
+      rotation.set(withSequence(glide(home, SWEEP), ...swing));
+    }
+  });
+  useEffect(() => {
+    if (cycle) goToToday();
+  }, [cycle]);
+
+  const goTo = (next: number) => {
+    const way = Math.min(Math.abs(next - day.get()), 50);
+    past.current.isTapped = true;
+    rotation.set(isStill ? dayAngle(next, days) : glide(dayAngle(next, days), 100 + 20 * way));
+    onSelect(next);
+  };
+
+  const grip = useSharedValue({ x: 0, y: 0, angle: 0 });
+  const turn = useSharedValue(0);
+  const follow = ({ absoluteX, absoluteY }: { absoluteX: number; absoluteY: number }) => {
+    'worklet';
+    // By the finger's way alone: where the dial stands on the page may change meanwhile.
+    const { x, y, angle } = grip.get();
+    const finger = angleOf(
+      radius * Math.sin(angle) + absoluteX - x,
+      -radius * Math.cos(angle) + absoluteY - y,
+    );
+    turn.set(turnOn(turn.get(), finger, days));
+    rotation.set(withinDays(turn.get(), days));
+  };
+  const pan = Gesture.Pan()
+    .minDistance(0)
+    .maxPointers(1)
+    .onBegin(({ absoluteX, absoluteY }) => {
+      const angle = rotation.get();
+      rotation.set(angle);
+      turn.set(angle);
+      grip.set({ x: absoluteX, y: absoluteY, angle: (angle * Math.PI) / 180 });
+    })
+    .onUpdate(follow)
+    // What came between the last move and the end counts too.
+    .onEnd(follow)
+    .onFinalize(() => {
+      const nearest = nearestDay(rotation.get(), days);
+      rotation.set(glide(dayAngle(nearest, days), isStill ? 0 : SETTLE));
+      scheduleOnRN(onSelect, nearest);
+    });
+
+  return { rotation, day, goTo, pan };
+}

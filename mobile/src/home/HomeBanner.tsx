@@ -1,0 +1,35 @@
+import { useAdBannerQuery } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useDeepLink } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Image, resizeImage } from '@mirvela/ui';
+import { Press } from '@mirvela/ui/src/basics';
+import { StyleSheet } from 'react-native';
+
+/** One picture that leads somewhere, when there is something to announce. */
+export function HomeBanner() {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { deepLink } = useDeepLink();
+  const banner = useAdBannerQuery().data?.home;
+  if (!banner) return null;
+  const { imageUrl, link, linkType } = banner;
+  return (
+    <Press
+      fades
+      role="link"
+      aria-label={t('OFFER')}
+      style={styles.banner}
+      onPress={() => {
+        deepLink({ url: link, type: linkType, navigationType: 'push' });
+        Analytics.logEvent(AnalyticsEvents.AdBannerHomePageClick);
+      }}
+    >
+      <Image source={resizeImage(imageUrl, { width: 900 })} style={styles.picture} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { padding: 16 },
+  picture: { width: '100%', aspectRatio: 4, borderRadius: 8 },
+});

@@ -1,0 +1,55 @@
+import { ExperimentKeys, useExperiment, useHomeQuery } from '@mirvela/data';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Icon } from '@mirvela/ui';
+import { Header } from '@mirvela/ui/src/header';
+import { StyleSheet, View } from 'react-native';
+
+/** Her picture, and the short ways to the calendar and the assistant. */
+export function HomeHeader() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
+  const { data } = useHomeQuery(true, true);
+  const { lastCycle = {}, pregnant } = data?.homepage ?? {};
+  const hasCalendar = Object.keys(lastCycle).length > 0 || pregnant;
+  const hasAssistant = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
+  return (
+    <Header
+      hasBack={false}
+      hasAvatar
+      rightActions={[<View key="start" />]}
+      leftActions={[
+        hasCalendar && (
+          <Icon
+            key="calendar"
+            name="Calendar"
+            aria-label={t('CALENDAR')}
+            containerStyle={styles.icon}
+            onPress={() => {
+              Analytics.logEvent(AnalyticsEvents.CalendarHpClick);
+              goTo(PAGES.CALENDAR.COMPONENT);
+            }}
+          />
+        ),
+        hasAssistant && (
+          <Icon
+            key="assistant"
+            name="VimoStatic"
+            size={28}
+            aria-label={t('ASSIST')}
+            containerStyle={styles.icon}
+            onPress={() => {
+              Analytics.logEvent(AnalyticsEvents.AssistClick);
+              goTo(PAGES.ASSIST.COMPONENT);
+            }}
+          />
+        ),
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  // A finger's width, without moving what stands beside it.
+  icon: { margin: -8, padding: 8 },
+});
