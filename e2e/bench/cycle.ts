@@ -4,16 +4,10 @@ import { type Figure, median, type Topic } from './bench.ts';
 export const cycle: Topic = {
   title: 'Her history',
   async measure({ kit, open }) {
-    const { access, refresh } = await kit.reset();
+    const auth = await kit.reset();
     const figures: Figure[] = [];
     for (const slowed of [1, 4]) {
-      const page = await open(kit, { slowed });
-      await page.addInitScript(
-        (auth) => {
-          localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) }));
-        },
-        { access, refresh },
-      );
+      const page = await open(kit, { slowed, auth });
       await page.goto('/kit/cycle');
       await page.getByRole('button', { name: 'Measure ten years' }).click();
       const times = (await page.getByTestId('times').innerText()).split(' ').map(Number);

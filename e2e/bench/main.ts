@@ -3,12 +3,14 @@ import { join } from 'node:path';
 import { type Figure, type Topic, withBench } from './bench.ts';
 import { calendar } from './calendar.ts';
 import { cycle } from './cycle.ts';
+import { dial } from './dial.ts';
 import { firstLoad } from './firstLoad.ts';
 
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
   calendar,
   cycle,
+  dial,
   firstLoad,
 };
 

@@ -2,13 +2,13 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { FONTS, Text, useElevation, useTheme } from '@mirvela/ui';
 import { AnimatedText } from '@mirvela/ui/src/basics';
 import { PixelRatio, StyleSheet } from 'react-native';
-import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import type { CycleRange } from '../model/ranges';
 import { dayColor } from './arcs';
 import { DayTargets } from './DayTargets';
 import { useDialSize } from './DialFrame';
 import { daySteps } from './daySteps';
+import { Grip } from './Grip';
 import { DIMENSIONS } from './geometry';
 import { dialColor } from './Ring';
 import { useTurning } from './useTurning';
@@ -31,7 +31,7 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
   const { t } = useLanguage(Namespace.Mobile);
   const elevation = useElevation(3);
   const ring = (side * DIMENSIONS.SVG.RADIUS) / DIMENSIONS.SVG.SIZE;
-  const { rotation, day, goTo, pan } = useTurning({ radius: ring, days, today, cycle, onSelect });
+  const { rotation, day, goTo, hold } = useTurning({ radius: ring, days, today, cycle, onSelect });
 
   const colors = Array.from({ length: days }, (_, index) => dialColor(tokens, dayColor(ranges, index + 1)));
   const text = useDerivedValue(() => String(day.get()));
@@ -48,49 +48,48 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
   return (
     <>
       <DayTargets side={side} days={days} onPress={goTo} />
-      <GestureDetector gesture={pan}>
-        <Animated.View
-          testID="cursor"
-          role="slider"
-          aria-label={t('STACKS.MAIN_TAB.BOTTOM_TAB_BAR.HOME')}
-          aria-valuemin={1}
-          aria-valuemax={days}
-          aria-valuenow={selected}
-          aria-valuetext={`${t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')} ${selected}`}
-          {...daySteps((steps) => goTo(Math.min(days, Math.max(1, selected + steps))))}
-          style={[
-            styles.cursor,
-            elevation,
-            {
-              left: (side - size) / 2,
-              top: (side - size) / 2,
-              width: size,
-              height: size,
-              borderRadius: size / 2,
-              borderWidth: PixelRatio.roundToNearestPixel(radius / 8),
-              backgroundColor: tokens.BACKGROUND.WHITE,
-            },
-            place,
-            border,
-          ]}
-        >
-          <Text style={[styles.text, { fontSize: radius / 2.5, lineHeight: radius / 1.9 }]}>
-            {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
-          </Text>
-          <Animated.View style={fit}>
-            <AnimatedText
-              text={text}
-              style={[styles.text, styles.number, { fontSize: number, lineHeight: number * 1.15 }]}
-            />
-          </Animated.View>
+      <Grip
+        hold={hold}
+        testID="cursor"
+        role="slider"
+        aria-label={t('STACKS.MAIN_TAB.BOTTOM_TAB_BAR.HOME')}
+        aria-valuemin={1}
+        aria-valuemax={days}
+        aria-valuenow={selected}
+        aria-valuetext={`${t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')} ${selected}`}
+        {...daySteps((steps) => goTo(Math.min(days, Math.max(1, selected + steps))))}
+        style={[
+          styles.cursor,
+          elevation,
+          {
+            left: (side - size) / 2,
+            top: (side - size) / 2,
+            width: size,
+            height: size,
+            borderRadius: size / 2,
+            borderWidth: PixelRatio.roundToNearestPixel(radius / 8),
+            backgroundColor: tokens.BACKGROUND.WHITE,
+          },
+          place,
+          border,
+        ]}
+      >
+        <Text style={[styles.text, { fontSize: radius / 2.5, lineHeight: radius / 1.9 }]}>
+          {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
+        </Text>
+        <Animated.View style={fit}>
+          <AnimatedText
+            text={text}
+            style={[styles.text, styles.number, { fontSize: number, lineHeight: number * 1.15 }]}
+          />
         </Animated.View>
-      </GestureDetector>
+      </Grip>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  cursor: { position: 'absolute', alignItems: 'center', justifyContent: 'center', cursor: 'grab' as 'auto' },
+  cursor: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
   text: { textAlign: 'center', pointerEvents: 'none' },
   number: { fontFamily: FONTS.PERSIAN.BOLD },
 });

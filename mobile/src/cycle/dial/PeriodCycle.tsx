@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { useHomepage } from '../useToday';
+import { useHomepage } from '../useHomepage';
 import { WHOLE_RING } from './arcs';
 import { CycleDial } from './CycleDial';
 import { DialFrame } from './DialFrame';

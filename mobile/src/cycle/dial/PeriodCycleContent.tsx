@@ -5,7 +5,7 @@ import { EmptyState } from '@mirvela/ui/src/basics';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getCycleTitle } from '../model/captions';
 import { getNthExtended, isNearPeriod } from '../model/ranges';
-import { useHomepage } from '../useToday';
+import { useHomepage } from '../useHomepage';
 import { BALANCED } from './balanced';
 import { PeriodButton } from './PeriodButton';
 

@@ -6,7 +6,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Toast, useTheme } from '@mirvela/ui';
 import { Button, Press } from '@mirvela/ui/src/basics';
 import { StyleSheet } from 'react-native';
-import { useHomepage } from '../useToday';
+import { useHomepage } from '../useHomepage';
 import { LoggedSymptoms } from './LoggedSymptoms';
 
 /** What she logged on the chosen day, and the way to log it. `currentDay` is a key of the home payload. */
@@ -18,17 +18,17 @@ export function SymptomsButton({ currentDay }: { currentDay: string }) {
     homepage?.symptoms ?? [],
     homepage?.lastCycle?.dates?.[currentDay]?.symptoms ?? {},
   );
-  const isFuture = currentDay > today;
   const isLogged = logged.length > 0;
-  const date = Date(currentDay);
-  const day = currentDay === today ? t('TODAY') : date.toFormat(DateFormat.MonthWithDay);
+  const date = Date(currentDay).toFormat(DateFormat.Standard, true);
+  const isFuture = date > today;
+  const day = date === today ? t('TODAY') : Date(date).toFormat(DateFormat.MonthWithDay);
   const label = `${t(isLogged ? 'EDIT_SYMPTOMS' : 'SUBMIT_SYMPTOMS')} ${isFuture ? '' : day}`;
   const primary = tokens.PRIMARY.REGULAR;
 
   const open = () => {
     Analytics.logEvent(AnalyticsEvents.AddSymptomStart);
     if (isFuture) Toast.show({ text: t('ADD_SYMPTOM_REJECT') });
-    else goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date: date.toFormat(DateFormat.Standard, true) });
+    else goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date });
   };
 
   return (

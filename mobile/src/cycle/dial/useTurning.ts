@@ -1,9 +1,9 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { Gesture } from 'react-native-gesture-handler';
 import { useDerivedValue, useSharedValue, withSequence, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { angleOf, DIMENSIONS, dayAngle, nearestDay, turnOn, withinDays } from './geometry';
+import type { Hold } from './gripProps';
 
 const SWEEP = 500;
 const SETTLE = 200;
@@ -59,36 +59,31 @@ export function useTurning({ radius, days, today, cycle, onSelect }: Turning) {
     onSelect(next);
   };
 
-  const grip = useSharedValue({ x: 0, y: 0, angle: 0 });
+  /** Where the cursor stood when a finger took hold of it, and how far the finger has turned since. */
+  const start = useSharedValue(0);
   const turn = useSharedValue(0);
-  const follow = ({ absoluteX, absoluteY }: { absoluteX: number; absoluteY: number }) => {
-    'worklet';
-    // By the finger's way alone: where the dial stands on the page may change meanwhile.
-    const { x, y, angle } = grip.get();
-    const finger = angleOf(
-      radius * Math.sin(angle) + absoluteX - x,
-      -radius * Math.cos(angle) + absoluteY - y,
-    );
-    turn.set(turnOn(turn.get(), finger, days));
-    rotation.set(withinDays(turn.get(), days));
-  };
-  const pan = Gesture.Pan()
-    .minDistance(0)
-    .maxPointers(1)
-    .onBegin(({ absoluteX, absoluteY }) => {
+  const hold: Hold = {
+    onHold() {
+      'worklet';
       const angle = rotation.get();
       rotation.set(angle);
+      start.set((angle * Math.PI) / 180);
       turn.set(angle);
-      grip.set({ x: absoluteX, y: absoluteY, angle: (angle * Math.PI) / 180 });
-    })
-    .onUpdate(follow)
-    // What came between the last move and the end counts too.
-    .onEnd(follow)
-    .onFinalize(() => {
+    },
+    onMove(x, y) {
+      'worklet';
+      const angle = start.get();
+      const finger = angleOf(radius * Math.sin(angle) + x, y - radius * Math.cos(angle));
+      turn.set(turnOn(turn.get(), finger, days));
+      rotation.set(withinDays(turn.get(), days));
+    },
+    onRelease() {
+      'worklet';
       const nearest = nearestDay(rotation.get(), days);
       rotation.set(glide(dayAngle(nearest, days), isStill ? 0 : SETTLE));
       scheduleOnRN(onSelect, nearest);
-    });
+    },
+  };
 
-  return { rotation, day, goTo, pan };
+  return { rotation, day, goTo, hold };
 }
