@@ -1,5 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
+import { daysOf } from '../dial.ts';
 import { type Figure, median, type Topic } from './bench.ts';
 
 type Seen = { renders: number; frames: number[]; frame: (time: number) => void };
@@ -29,47 +30,27 @@ function watch() {
   Object.assign(window, { seen, __REACT_DEVTOOLS_GLOBAL_HOOK__: hook });
 }
 
-async function middleOf(page: Page, id: string) {
-  const box = await page.getByTestId(id).boundingBox();
-  if (!box) throw new Error(`There is no ${id} on the page.`);
-  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-}
-
 /** Turns the dial by finger from today to the last day and back to the first, a step each frame. */
-async function drag(page: Page, days: number) {
+async function drag(page: Page, today: number, days: number) {
   const devtools = await page.context().newCDPSession(page);
-  const first = await middleOf(page, 'day-1');
-  const last = await middleOf(page, `day-${days}`);
-  const low = await middleOf(page, `day-${days / 2}`);
-  const start = await middleOf(page, 'cursor');
-  // Day 1 and the last one mirror each other, and three points make a circle.
-  const x = (first.x + last.x) / 2;
-  const half = first.x - x;
-  const fromLow = low.x - x;
-  const y = (half ** 2 + first.y ** 2 - fromLow ** 2 - low.y ** 2) / (2 * (first.y - low.y));
-  const radius = Math.hypot(half, first.y - y);
-  const angleOf = (point: { x: number; y: number }) =>
-    (Math.atan2(point.x - x, y - point.y) + 2 * Math.PI) % (2 * Math.PI);
+  const { angleOf, at } = await daysOf(page, days);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...angles: number[]) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: angles.map(at) });
 
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', angle?: number) =>
-    devtools.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints:
-        angle === undefined ? [] : [{ x: x + radius * Math.sin(angle), y: y - radius * Math.cos(angle) }],
-    });
-  const stops = [angleOf(start), angleOf(last), angleOf(first)];
-  await touch('touchStart', stops[0]);
+  let angle = angleOf(today);
+  await touch('touchStart', angle);
   await page.evaluate(() => {
     seen.renders = 0;
     seen.frames = [];
   });
-  let angle = stops[0] ?? 0;
-  for (const stop of stops.slice(1))
+  for (const stop of [angleOf(days), angleOf(1)])
     while (angle !== stop) {
       angle = stop > angle ? Math.min(stop, angle + STEP) : Math.max(stop, angle - STEP);
       await Promise.all([touch('touchMove', angle), pause(1000 / 60)]);
     }
   const { renders, frames } = await page.evaluate(() => seen);
+  if (!(await page.getByTestId('cursor').innerText()).endsWith('\n1'))
+    throw new Error('The dial did not turn.');
   await touch('touchEnd');
   return { renders, frames };
 }
@@ -89,7 +70,7 @@ export const dial: Topic = {
       await page.getByTestId('cursor').waitFor();
       // The first swing is over.
       await page.waitForTimeout(3000);
-      const { renders, frames } = await drag(page, 28);
+      const { renders, frames } = await drag(page, 10, 28);
       const times = frames.slice(1).map((time, index) => time - (frames[index] ?? 0));
       const speed = slowed === 1 ? '' : `, on a processor slowed ${slowed} times`;
       const late = times.filter((time) => time > 25).length;

@@ -1,29 +1,25 @@
 import type { Page } from '@playwright/test';
+import { daysOf, middleOf, type Place } from '../dial.ts';
 import { bare, expect, test } from '../journey.ts';
+
+test.use({ hasTouch: true });
 
 const NOON = '2025-12-22T12:00:00+03:30';
 
-/** The middle of a day on the dial, as the dial itself lays it out. */
-async function placeOf(page: Page, day: number) {
-  const box = await page.getByTestId(`day-${day}`).boundingBox();
-  if (!box) throw new Error(`There is no day ${day} on the dial.`);
-  return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-}
+const placeOf = async (page: Page, day: number, days = 28) => (await daysOf(page, days)).day(day);
 
 async function tap(page: Page, day: number) {
   const { x, y } = await placeOf(page, day);
-  await page.mouse.click(x, y);
+  await page.touchscreen.tap(x, y);
 }
 
+const distance = (one: Place, other: Place) => Math.hypot(one.x - other.x, one.y - other.y);
+
 /** Waits until the cursor rests on a day. */
-async function standsOn(page: Page, day: number) {
-  const place = await placeOf(page, day);
-  await expect(async () => {
-    const box = await page.getByTestId('cursor').boundingBox();
-    expect(Math.abs((box?.x ?? 0) + (box?.width ?? 0) / 2 - place.x)).toBeLessThan(1.5);
-    expect(Math.abs((box?.y ?? 0) + (box?.height ?? 0) / 2 - place.y)).toBeLessThan(1.5);
-  }).toPass({ timeout: 10_000 });
-}
+const standsOn = async (page: Page, day: number, days?: number) =>
+  expect
+    .poll(async () => distance(await middleOf(page, 'cursor'), await placeOf(page, day, days)))
+    .toBeLessThan(1);
 
 const written = async (page: Page) => bare((await page.getByTestId('cursor').textContent()) ?? '');
 
@@ -107,6 +103,25 @@ test('keys turn it as well', async ({ page, signIn, text }) => {
   await standsOn(page, 1);
 });
 
+test('the bar under the dial shows what she logged on the day', async ({ gateway, page, signIn, text }) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOON });
+  const mood = [1, 2, 3, 4, 5, 6, 7];
+  await fetch(`${gateway.origin}/api/v2/period/symptom/`, {
+    method: 'POST',
+    headers: { authorization: `Bearer ${access}`, 'content-type': 'application/json' },
+    body: JSON.stringify({ '2025-12-14': { mood, note: ['متن'] }, '2025-12-22': { mood: [1, 2] } }),
+  });
+  await page.goto('/home');
+  const bar = page.getByRole('button', { name: 'علائم' });
+  await expect(bar).toHaveText('ویرایش علائم امروز');
+  await standsOn(page, 10);
+  await tap(page, 2);
+  await expect(text('ویرایش علائم 23 آذر')).toBeVisible();
+  await expect(text('+3')).toBeVisible();
+  await bar.click();
+  await expect(page).toHaveURL(/\/add-symptoms\/2025-12-14$/);
+});
+
 test('the next morning it stands on the new day', async ({ page, signIn, text, comeBack }) => {
   await signIn({ seed: 'cycle', now: NOON });
   await page.goto('/home');
@@ -115,9 +130,7 @@ test('the next morning it stands on the new day', async ({ page, signIn, text, c
   await expect(text('3 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await standsOn(page, 11);
   await tap(page, 5);
-  const marker = await page.getByTestId('today').boundingBox();
-  const place = await placeOf(page, 11);
-  expect(Math.abs((marker?.x ?? 0) + (marker?.width ?? 0) / 2 - place.x)).toBeLessThan(1);
+  expect(distance(await middleOf(page, 'today'), await placeOf(page, 11))).toBeLessThan(1);
 });
 
 test('a late cycle grows each day, also while its server is out of reach', async ({
@@ -133,7 +146,7 @@ test('a late cycle grows each day, also while its server is out of reach', async
   await gateway.script({ path: 'v2/period/', drop: 'before', times: 99 });
   await comeBack('2025-12-24T08:00:00+03:30');
   await expect(text('5 روز تاخیر در پریود')).toBeVisible();
-  await standsOn(page, 33);
+  await standsOn(page, 33, 33);
   for (const [name, count] of [
     ['پریود', 1],
     ['تخمک‌گذاری', 1],

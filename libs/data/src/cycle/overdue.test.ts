@@ -63,6 +63,16 @@ test('an overdue cycle reaches today, with what she logged meanwhile', () => {
   expect(arrivingAt('2025-03-05T09:00', given).cycleStatus?.extendedCycle.days).toBe(7);
 });
 
+test('a payload of yesterday goes on from there', () => {
+  const yesterday = {
+    ...payload('2025-02-26'),
+    homepage: arrivingAt('2025-03-04T09:00', payload('2025-02-26')),
+  };
+  expect(arrivingAt('2025-03-05T08:00', yesterday)).toEqual(
+    arrivingAt('2025-03-05T08:00', payload('2025-02-26')),
+  );
+});
+
 test('days are counted on the calendar, also across a change of the clocks', () => {
   const { cycleStatus } = arrivingAt('2025-03-31T00:20', payload('2025-03-29'), 'Europe/Berlin');
   expect(cycleStatus?.extendedCycle.days).toBe(2);

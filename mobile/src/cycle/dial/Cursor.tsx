@@ -5,7 +5,7 @@ import { PixelRatio, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import type { CycleRange } from '../model/ranges';
 import { dayColor } from './arcs';
-import { DayTargets } from './DayTargets';
+import { DayTaps } from './DayTaps';
 import { useDialSize } from './DialFrame';
 import { daySteps } from './daySteps';
 import { Grip } from './Grip';
@@ -47,7 +47,7 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
   const number = radius / 1.6;
   return (
     <>
-      <DayTargets side={side} days={days} onPress={goTo} />
+      <DayTaps days={days} onTap={goTo} />
       <Grip
         hold={hold}
         testID="cursor"

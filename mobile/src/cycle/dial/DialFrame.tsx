@@ -24,7 +24,7 @@ export function DialFrame({ ends, children, caption, below }: Props) {
   return (
     <View style={styles.card}>
       {ends}
-      <View style={{ width: side, height: side }}>
+      <View testID="dial" style={{ width: side, height: side }}>
         {children}
         <View style={styles.caption}>{caption}</View>
       </View>
@@ -43,6 +43,7 @@ const styles = StyleSheet.create({
     left: '20%',
     alignItems: 'center',
     justifyContent: 'center',
-    pointerEvents: 'box-none',
+    // Round: around it the taps are for the days.
+    borderRadius: 999,
   },
 });

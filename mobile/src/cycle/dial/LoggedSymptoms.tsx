@@ -38,7 +38,7 @@ export function LoggedSymptoms({ symptoms }: { symptoms: LoggedSymptom[] }) {
         ) : (
           <View
             key={`${parent.id} ${value}`}
-            style={[round, { zIndex: symptoms.length - index, backgroundColor: color }]}
+            style={[round, { zIndex: LIMIT - index, backgroundColor: color }]}
           >
             {icon && <Icon name={fixLegacyIconName(icon)} size={20} color={tokens.ON_COLOR.REGULAR} />}
           </View>

@@ -1,5 +1,6 @@
-import { useElevation, useTheme } from '@mirvela/ui';
-import { StyleSheet, View } from 'react-native';
+import { isWeb } from '@mirvela/core';
+import { useTheme } from '@mirvela/ui';
+import { PixelRatio, StyleSheet, View } from 'react-native';
 import { useDialSize } from './DialFrame';
 import { DIMENSIONS } from './geometry';
 
@@ -9,27 +10,38 @@ const { SIZE, RADIUS } = DIMENSIONS.SVG;
 export function TodayMarker({ angle }: { angle: number }) {
   const { side } = useDialSize();
   const { tokens } = useTheme();
-  const elevation = useElevation(6);
-  const radius = DIMENSIONS.TODAY.RATIO * side;
+  const size = PixelRatio.roundToNearestPixel(2 * DIMENSIONS.TODAY.RATIO * side);
   const turn = (angle * Math.PI) / 180;
   const distance = (RADIUS / SIZE) * side;
+  const place = [
+    { translateX: (side - size) / 2 + distance * Math.sin(turn) },
+    { translateY: (side - size) / 2 - distance * Math.cos(turn) },
+  ];
   return (
     <View
       testID="today"
       style={[
         styles.marker,
-        elevation,
         {
-          left: side / 2 + distance * Math.sin(turn) - radius,
-          top: side / 2 - distance * Math.cos(turn) - radius,
-          width: 2 * radius,
-          height: 2 * radius,
-          borderRadius: radius,
+          width: size,
+          height: size,
+          borderRadius: size / 2,
           backgroundColor: tokens.ON_COLOR.REGULAR,
+          // Moved and not laid out there: a layout rounds its sides, and the dot with them.
+          transform: place,
         },
       ]}
     />
   );
 }
 
-const styles = StyleSheet.create({ marker: { position: 'absolute', pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  marker: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    pointerEvents: 'none',
+    // The ring is nearly as light as the dot.
+    ...(isWeb ? { boxShadow: '0px 1px 4px 0px #00000040' } : { elevation: 6 }),
+  },
+});

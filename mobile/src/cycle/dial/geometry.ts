@@ -23,12 +23,8 @@ export const DIMENSIONS = {
     FIRST_POINT: 12.5,
   },
   TODAY: { RATIO: 0.01818 },
-  CURSOR: {
-    /** So many of its radii make the page's width. */
-    PER_WIDTH: 19,
-    /** The widest that a day's place to tap gets, in pixels. */
-    SIZE: 48,
-  },
+  /** So many radii of the cursor make the page's width. */
+  CURSOR: { PER_WIDTH: 19 },
 };
 
 const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
