@@ -90,7 +90,11 @@ test('a month says what was, what is and what is expected', async ({ page, pictu
 });
 
 test('a tap on a day opens it, unless it is a plain day to come', async ({ page, signIn, text }) => {
-  await signIn({ seed: 'cycle', now: NOW });
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.request.post('/api/v2/period/symptom/', {
+    headers: { authorization: `Bearer ${access}` },
+    data: { '2025-12-20': { sleep_condition: [2], mood: [2, 1], note: ['زود خوابیدم'] } },
+  });
   await page.goto('/kit/calendar');
   await expect(day(page, '20 دی، پیش‌بینی پریود')).toBeVisible();
   const sheet = page.getByRole('dialog');
@@ -109,6 +113,11 @@ test('a tap on a day opens it, unless it is a plain day to come', async ({ page,
 
   await press(page, PREVIOUS);
   await arrives(page, 'آذر 1404');
+  await day(page, '29 آذر، علائم ثبت شده').click();
+  await expect(sheet).toContainText(/زود خوابیدم.*خواب کم‌خوابی.*احوال خوشحال.*احوال آرام.*ویرایش علائم/);
+  await page.keyboard.press('Escape');
+  await expect(sheet).toHaveCount(0);
+
   await day(page, '24 آذر').click();
   await expect(sheet.getByRole('heading')).toHaveText('24 آذر');
   await expect(sheet).toContainText('وضعیت: روز سوم پریود');
@@ -243,4 +252,27 @@ test('a day is chosen by finger and by key', async ({ accessible, page, signIn }
   await modal.getByRole('radio', called('9 بهمن')).click();
   await press(page, 'انصراف');
   await expect(page.getByTestId('picked')).toHaveText('5 بهمن 1404');
+});
+
+test('a day by itself looks and answers as in a month', async ({ page, signIn, text }) => {
+  await signIn({ seed: 'late', now: NOW });
+  await page.goto('/kit/calendar');
+  await arrives(page, 'دی 1404');
+  await press(page, 'days alone');
+  const week = page.getByTestId('week');
+  const sheet = page.getByRole('dialog');
+  await expect(week.getByRole('button', called('2 دی، پیش‌بینی پریود'))).toBeVisible();
+  await week.getByRole('button', called('30 آذر')).click();
+  await expect(sheet).toContainText('هنوز علائمی برای این روز ثبت نکرده‌اید');
+  await page.keyboard.press('Escape');
+  await expect(sheet).toHaveCount(0);
+
+  await press(page, 'edit-period');
+  const tick = week.getByRole('checkbox', called('30 آذر'));
+  await tick.click();
+  await expect(tick).toBeChecked();
+  await expect(text('2025-12-21')).toBeVisible();
+  // A finger that stays is no tap.
+  await tick.click({ delay: 400 });
+  await expect(tick).toBeChecked();
 });

@@ -1,28 +1,17 @@
 import { useHomeQuery } from '@mirvela/data';
 import type { Date } from '@mirvela/date';
-import { Namespace, useLanguage } from '@mirvela/i18n';
-import type { BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { Toast } from '@mirvela/ui/src/toast';
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { afterDrawing } from './afterDrawing';
-import { DayBottomSheet } from './day-sheet/DayBottomSheet';
+import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { FillMode } from './grid/cells';
 import { type CalendarMode, measuresOf } from './grid/dimensions';
 import { Grid } from './grid/Grid';
-import { type GridDay, gridDays, isRefused } from './grid/gridDays';
+import { gridDays } from './grid/gridDays';
 import { useCalendar } from './grid/useCalendar';
 import { Header } from './header/Header';
 import { type CalendarId, type DateRange, wholeRange } from './months';
 import { Weeks } from './Weeks';
-
-export type DayProps = {
-  /** Which days may be chosen. Without it none may, except that in "period" mode no one is asked. */
-  selectableCheck?: (date: Date) => boolean;
-  onPress?: (date: Date) => void;
-  /** Opens the entry of symptoms. Needed in "period" mode. */
-  navigateToSymptoms?: (date: Date) => void;
-};
 
 export type CalendarProps = {
   /** A Jalali or a Gregorian year: the number tells which. */
@@ -63,7 +52,6 @@ export const Calendar = memo(function Calendar({
   onLoadEnd,
   hasPicker = false,
 }: CalendarProps) {
-  const { t } = useLanguage(Namespace.Calendar);
   const { data: home } = useHomeQuery();
   const window = useWindowDimensions();
   const [width, setWidth] = useState(defaultWidth ?? window.width);
@@ -72,8 +60,7 @@ export const Calendar = memo(function Calendar({
 
   const month = { year, monthIndex, type, fillMode, selectedDays, range: reach };
   const { isGregorian, weeks, selectedSet, todayKey } = useCalendar(month);
-  const [focused, focus] = useState<GridDay | null>(null);
-  const sheet = useRef<BottomSheetHandle>(null);
+  const { press, focusedIso, sheet } = useDayPress(mode, isGregorian, dayProps);
   const days = gridDays(weeks, {
     isGregorian,
     columnWidth: width / 7,
@@ -85,20 +72,6 @@ export const Calendar = memo(function Calendar({
   });
 
   useEffect(() => onLoadEnd && afterDrawing(onLoadEnd), [onLoadEnd]);
-
-  useEffect(() => {
-    if (!focused) return;
-    // The frame after, when it has been mounted.
-    const frame = requestAnimationFrame(() => sheet.current?.present());
-    return () => cancelAnimationFrame(frame);
-  }, [focused]);
-
-  const press = (day: GridDay) => {
-    if (mode !== 'period') {
-      if (day.date && !isRefused(day, mode)) dayProps?.onPress?.(day.date);
-    } else if (isRefused(day, mode)) Toast.show({ text: t('CALENDAR.DAY.ADD_SYMPTOM_REJECT') });
-    else focus(day);
-  };
 
   return (
     <View style={styles.month} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -122,18 +95,10 @@ export const Calendar = memo(function Calendar({
         mode={mode}
         isGregorian={isGregorian}
         selectedSet={selectedSet}
-        focusedIso={focused?.iso}
+        focusedIso={focusedIso}
         onPress={press}
       />
-      {mode === 'period' && focused?.date && (
-        <DayBottomSheet
-          ref={sheet}
-          isGregorian={isGregorian}
-          date={focused.date}
-          navigateToSymptoms={dayProps?.navigateToSymptoms}
-          onDismiss={() => focus(null)}
-        />
-      )}
+      {sheet}
     </View>
   );
 });

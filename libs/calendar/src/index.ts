@@ -1,7 +1,9 @@
 export { reconstructRepetitiveSymptoms, reconstructSymptoms } from '@mirvela/data';
-export { Calendar, type CalendarProps, type DayProps } from './Calendar';
+export { Calendar, type CalendarProps } from './Calendar';
 export { DatePickerModal } from './DatePickerModal';
+export { Day } from './Day';
 export { factsOf } from './day-sheet/day';
+export type { DayProps } from './day-sheet/useDayPress';
 export type { FillMode } from './grid/cells';
 export type { CalendarMode } from './grid/dimensions';
 export { useToday } from './grid/useToday';

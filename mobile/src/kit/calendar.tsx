@@ -4,6 +4,7 @@ import {
   type CalendarMode,
   DatePickerModal,
   type DateRange,
+  Day,
   Pager,
   type PagerHandle,
 } from '@mirvela/calendar';
@@ -34,6 +35,7 @@ function Months() {
   const [center, setCenter] = useState({ year: today.year(), monthIndex: today.month(), type });
   const [selected, setSelected] = useState<Date[]>([]);
   const [told, setTold] = useState('');
+  const [hasWeek, showWeek] = useState(false);
 
   const choose = (date: Date) => {
     const others = selected.filter((day) => textOf(day) !== textOf(date));
@@ -108,6 +110,21 @@ function Months() {
           onChange={(year, monthIndex) => setCenter({ year, monthIndex, type })}
         />
       )}
+      <Button label="days alone" onPress={() => showWeek(!hasWeek)} />
+      {hasWeek && (
+        <View testID="week" style={[styles.week, type === 'jalali' && styles.mirrored]}>
+          {Array.from({ length: 7 }, (_, index) => today.add(index - 3, 'day')).map((date) => (
+            <Day
+              key={textOf(date)}
+              date={date.calendar(type)}
+              isGregorian={type === 'gregory'}
+              mode={mode}
+              isSelected={selected.some((day) => textOf(day) === textOf(date))}
+              dayProps={days}
+            />
+          ))}
+        </View>
+      )}
       <Picker />
     </ScrollView>
   );
@@ -167,6 +184,8 @@ export default function CalendarPart() {
 const styles = StyleSheet.create({
   page: { gap: 8, paddingVertical: 16 },
   title: { paddingHorizontal: 16 },
+  week: { flexDirection: 'row' },
+  mirrored: { flexDirection: 'row-reverse' },
   picked: { textAlign: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16 },
 });

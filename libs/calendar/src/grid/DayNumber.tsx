@@ -25,13 +25,12 @@ type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
 export const DayNumber = memo(
   function DayNumber(day: Props) {
     const { x, y, dayNumber, dayCircleDiameter: size, isGregorian, isToday, colors } = day;
-    const face = isGregorian ? faces.gregorian : faces.jalali;
     return (
       <Text
-        {...(day.name !== undefined && spoken(day))}
+        {...(day.name !== undefined && { ...spokenDay(day), ...stopAt(day.isStop) })}
         style={[
           styles.number,
-          face[isToday ? 'today' : 'day'],
+          faceOf(isGregorian, isToday),
           {
             left: x,
             top: y + DIMENSIONS.TODAY.HEIGHT + DIMENSIONS.MARGIN.TOP,
@@ -58,12 +57,14 @@ const ROLES = {
   'day-select': 'radio',
 } as const;
 
-const spoken = ({ mode, name, isSelected, isRefused, isStop }: Props) => ({
+type Spoken = { mode: CalendarMode; name?: string; isSelected: boolean; isRefused: boolean };
+
+/** What a day is to screen readers. */
+export const spokenDay = ({ mode, name, isSelected, isRefused }: Spoken) => ({
   role: ROLES[mode],
   'aria-label': name,
   'aria-checked': mode === 'period' ? undefined : isSelected,
   'aria-disabled': isRefused,
-  ...stopAt(isStop),
 });
 
 const styles = StyleSheet.create({
@@ -78,13 +79,20 @@ const styles = StyleSheet.create({
 // The platform's own face.
 const SYSTEM = 'System';
 
+// The Persian digits stand above the middle of their line.
+const marginTop = 1.5;
+
 const faces = {
   jalali: StyleSheet.create({
-    day: { fontFamily: FONTS.PERSIAN.MEDIUM },
-    today: { fontFamily: FONTS.PERSIAN.BOLD },
+    day: { fontFamily: FONTS.PERSIAN.MEDIUM, marginTop },
+    today: { fontFamily: FONTS.PERSIAN.BOLD, marginTop },
   }),
   gregorian: StyleSheet.create({
     day: { fontFamily: SYSTEM },
     today: { fontFamily: SYSTEM, fontWeight: '600' },
   }),
 };
+
+/** The face of a day's number. */
+export const faceOf = (isGregorian: boolean, isToday: boolean) =>
+  faces[isGregorian ? 'gregorian' : 'jalali'][isToday ? 'today' : 'day'];

@@ -63,7 +63,7 @@ function SymptomMark({ center, top, color }: { center: number; top: number; colo
       y={top + (DIMENSIONS.SYMPTOM_INDICATOR_CONTAINER.HEIGHT - HEIGHT) / 2}
       width={WIDTH}
       height={HEIGHT}
-      rx={5}
+      rx={HEIGHT / 2}
       fill={color}
     />
   );

@@ -6,7 +6,7 @@ import { Rect, Svg } from 'react-native-svg';
 import { DayNumber } from './DayNumber';
 import { DayShapes } from './DayShapes';
 import { dayKeys } from './dayKeys';
-import { type CalendarMode, DIMENSIONS, measuresOf } from './dimensions';
+import { type CalendarMode, DIMENSIONS, LONGEST_TAP, measuresOf } from './dimensions';
 import { type GridDay, isRefused } from './gridDays';
 import { paletteOf } from './palette';
 import { useDayNames } from './useDayNames';
@@ -23,7 +23,6 @@ type Props = {
   onPress: (day: GridDay) => void;
 };
 
-const LONGEST_TAP = 220;
 /** A finger that moves further scrolls. */
 const FARTHEST_TAP = 10;
 

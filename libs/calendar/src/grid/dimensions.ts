@@ -5,6 +5,9 @@ import { PixelRatio } from 'react-native';
 /** What a month is shown for: to read, to correct the days of bleeding, or to choose a day. */
 export type CalendarMode = 'period' | 'edit-period' | 'period-select' | 'day-select';
 
+/** A finger that stays longer, in milliseconds, presses nothing. */
+export const LONGEST_TAP = 220;
+
 const whole = PixelRatio.roundToNearestPixel;
 
 export const DIMENSIONS = {

@@ -226,7 +226,9 @@ export function usePaging({
     jump,
     choose,
     copyIsReady: () =>
-      setState((now) => (now.showingPageIndex === CENTER ? now : { ...now, isCopyReady: true })),
+      setState((now) =>
+        now.showingPageIndex === CENTER || now.isCopyReady ? now : { ...now, isCopyReady: true },
+      ),
     contentStyle: useAnimatedStyle(() => ({ opacity: opacity.get() })),
     stripStyle: useAnimatedStyle(() => ({ transform: [{ translateX: translation.get() }] })),
   };
