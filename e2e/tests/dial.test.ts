@@ -31,7 +31,10 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, acce
   const bar = page.getByRole('button', { name: 'علائم' });
   await expect(bar).toHaveText('ثبت علائم امروز');
   await standsOn(page, 10);
-  await accessible();
+  for (const colorScheme of ['dark', 'light'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await accessible();
+  }
 
   await gateway.forget();
   for (const [day, caption] of [
@@ -103,6 +106,14 @@ test('keys turn it as well', async ({ page, signIn, text }) => {
   await standsOn(page, 1);
 });
 
+test('who asked for less motion finds the cursor on today at once', async ({ page, signIn }) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn({ seed: 'cycle', now: NOON });
+  await page.goto('/home');
+  await page.getByTestId('cursor').waitFor();
+  expect(distance(await middleOf(page, 'cursor'), await placeOf(page, 10))).toBeLessThan(1);
+});
+
 test('the bar under the dial shows what she logged on the day', async ({ gateway, page, signIn, text }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOON });
   const mood = [1, 2, 3, 4, 5, 6, 7];
@@ -154,6 +165,9 @@ test('a late cycle grows each day, also while its server is out of reach', async
     ['PMS', 0],
   ] as const)
     await expect(text(name)).toHaveCount(count);
+  await text('تاخیر در پریود').click();
+  await expect(text('فاصله طبیعی بین شروع دو پریود', { exact: false })).toBeVisible();
+  await page.getByRole('button', { name: 'بستن' }).click();
   await text('شروع پریود').click();
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 });

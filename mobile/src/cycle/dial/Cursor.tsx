@@ -89,7 +89,13 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
 }
 
 const styles = StyleSheet.create({
-  cursor: { position: 'absolute', alignItems: 'center', justifyContent: 'center' },
+  cursor: {
+    position: 'absolute',
+    alignItems: 'center',
+    justifyContent: 'center',
+    animationName: { from: { opacity: 0 } },
+    animationDuration: 200,
+  } as object,
   text: { textAlign: 'center', pointerEvents: 'none' },
   number: { fontFamily: FONTS.PERSIAN.BOLD },
 });

@@ -6,6 +6,7 @@ import type { GripProps } from './gripProps';
 export function Grip({ hold: { onHold, onMove, onRelease }, ...props }: GripProps) {
   const start = useSharedValue({ x: 0, y: 0 });
   const pan = Gesture.Pan()
+    .withTestId('dial')
     .minDistance(0)
     .maxPointers(1)
     .onBegin(({ absoluteX, absoluteY }) => {

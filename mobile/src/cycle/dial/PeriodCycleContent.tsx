@@ -40,11 +40,13 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
     <>
       <View aria-live="polite" style={styles.texts}>
         {day}
-        {caption ? (
-          <Text numberOfLines={2} style={[styles.caption, isNarrow && styles.small]}>
-            {caption}
-          </Text>
-        ) : null}
+        <View style={[styles.lines, isNarrow && styles.smallLines]}>
+          {caption ? (
+            <Text numberOfLines={2} style={[styles.caption, isNarrow && styles.small]}>
+              {caption}
+            </Text>
+          ) : null}
+        </View>
       </View>
       <PeriodButton CTA={isStart ? 'start' : 'edit'} />
     </>
@@ -52,8 +54,11 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
 }
 
 const styles = StyleSheet.create({
-  texts: { alignItems: 'center', marginBottom: 12 },
-  caption: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 28, textAlign: 'center', ...BALANCED },
+  texts: { alignItems: 'center', marginBottom: 8 },
+  // Room for two lines, so that nothing around them moves from day to day.
+  lines: { justifyContent: 'center', height: 52, marginTop: 4 },
+  caption: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 26, textAlign: 'center', ...BALANCED },
   empty: { alignItems: 'center', gap: 8 },
-  small: { fontSize: 14, lineHeight: 24 },
+  smallLines: { height: 44 },
+  small: { fontSize: 14, lineHeight: 22 },
 });
