@@ -30,14 +30,14 @@ export function LoggedSymptoms({ symptoms }: { symptoms: LoggedSymptom[] }) {
       {shown.map(({ icon, iconUrl, color, value, parent }, index) =>
         iconUrl ? (
           <Image
-            key={`${parent.id} ${value}`}
+            key={`${parent.id} ${value ?? index}`}
             source={resizeImage(iconUrl, { width: 100 })}
             backgroundColor="transparent"
             style={styles.round}
           />
         ) : (
           <View
-            key={`${parent.id} ${value}`}
+            key={`${parent.id} ${value ?? index}`}
             style={[round, { zIndex: LIMIT - index, backgroundColor: color }]}
           >
             {icon && <Icon name={fixLegacyIconName(icon)} size={20} color={tokens.ON_COLOR.REGULAR} />}

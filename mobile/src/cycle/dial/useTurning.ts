@@ -65,6 +65,7 @@ export function useTurning({ radius, days, today, cycle, onSelect }: Turning) {
   const hold: Hold = {
     onHold() {
       'worklet';
+      // Whatever moved it ends here.
       const angle = rotation.get();
       rotation.set(angle);
       start.set((angle * Math.PI) / 180);
