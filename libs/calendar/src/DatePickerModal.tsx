@@ -2,7 +2,7 @@ import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics';
 import { Modal } from '@mirvela/ui/src/overlay';
-import { Text } from '@mirvela/ui/src/theme';
+import { Text, useTheme } from '@mirvela/ui/src/theme';
 import { Suspense, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -38,6 +38,7 @@ export function DatePickerModal({
   maxContainerWidth = 0,
 }: Props) {
   const { t } = useLanguage(Namespace.Calendar, { keyPrefix: 'DATE_PICKER_MODAL' });
+  const { tokens } = useTheme();
   const window = useWindowDimensions();
   const width = Math.min(maxContainerWidth, window.width) || window.width;
   const [shownFor, showFor] = useState(date);
@@ -49,7 +50,14 @@ export function DatePickerModal({
   const name = title ?? t('ENTER_DATE');
 
   return (
-    <Modal visible={visible} deviceWidth={width} onDismiss={closeModal} aria-label={name}>
+    <Modal
+      visible={visible}
+      deviceWidth={width}
+      onDismiss={closeModal}
+      // As the grid, which would lie in it like a hole in the dark theme.
+      containerStyle={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
+      aria-label={name}
+    >
       <Text style={styles.title}>{name}</Text>
       <GestureHandlerRootView style={styles.grid}>
         <Suspense>

@@ -65,9 +65,11 @@ function Ground({
 }
 
 const FADED = { opacity: 0 };
+// A browser draws its own kind of ring whatever the width.
+const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 const styles = StyleSheet.create({
-  layer: { top: 0, right: 0, bottom: 0, left: 0, zIndex: 400, outlineWidth: 0 },
+  layer: { top: 0, right: 0, bottom: 0, left: 0, zIndex: 400, ...NO_RING },
   ofScreen: { position: 'absolute' },
   ofApp: { position: isWeb ? ('fixed' as 'absolute') : 'absolute' },
   backdrop: {
