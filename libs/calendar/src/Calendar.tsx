@@ -12,6 +12,7 @@ import { useCalendar } from './grid/useCalendar';
 import { Header } from './header/Header';
 import { type CalendarId, type DateRange, wholeRange } from './months';
 import { Weeks } from './Weeks';
+import { widthOf } from './widthOf';
 
 export type CalendarProps = {
   /** A Jalali or a Gregorian year: the number tells which. */
@@ -74,7 +75,7 @@ export const Calendar = memo(function Calendar({
   useEffect(() => onLoadEnd && afterDrawing(onLoadEnd), [onLoadEnd]);
 
   return (
-    <View style={styles.month} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View style={styles.month} onLayout={widthOf(setWidth)}>
       {!hideHeader && (
         <>
           <Header

@@ -41,10 +41,12 @@ export function DatePickerModal({
   const { tokens } = useTheme();
   const window = useWindowDimensions();
   const width = Math.min(maxContainerWidth, window.width) || window.width;
-  const [shownFor, showFor] = useState(date);
+  // By value: a caller may make the same date anew at each drawing.
+  const day = date?.valueOf();
+  const [shownFor, showFor] = useState(day);
   const [month, setMonth] = useState(date && monthOf(date, false));
-  if (date !== shownFor) {
-    showFor(date);
+  if (day !== shownFor) {
+    showFor(day);
     if (date) setMonth(monthOf(date, false));
   }
   const name = title ?? t('ENTER_DATE');

@@ -12,6 +12,7 @@ import { inReach, outOfReach } from './pager/reach';
 import { CENTER, PAGES } from './pager/turning';
 import { usePaging } from './pager/usePaging';
 import { Weeks } from './Weeks';
+import { widthOf } from './widthOf';
 
 type CenterMonth = Month & { type: CalendarId };
 
@@ -109,11 +110,7 @@ function Months({
     <>
       <Header {...headerCenter} onChange={choose} range={months.range} hasPicker />
       <GestureDetector gesture={swipe} touchAction="pan-y">
-        <View
-          collapsable={false}
-          style={styles.clip}
-          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-        >
+        <View collapsable={false} style={styles.clip} onLayout={widthOf(setWidth)}>
           <Animated.View style={[{ width }, width > 0 ? contentStyle : styles.unseen]}>
             <Weeks isGregorian={isGregorian} />
             <Animated.View style={[styles.strip, !isGregorian && styles.mirrored, stripStyle]}>

@@ -65,7 +65,8 @@ export const Header = memo(function Header({
         disabled={!hasPicker}
         style={[styles.title, isGregorian && styles.gregorian]}
         onPress={() => {
-          picker.current?.present();
+          if (!picker.current) return;
+          picker.current.present();
           turnTo(180);
         }}
       >
