@@ -117,10 +117,9 @@ test('who asked for less motion finds the cursor on today at once', async ({ pag
 test('the bar under the dial shows what she logged on the day', async ({ gateway, page, signIn, text }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOON });
   const mood = [1, 2, 3, 4, 5, 6, 7];
-  await fetch(`${gateway.origin}/api/v2/period/symptom/`, {
-    method: 'POST',
-    headers: { authorization: `Bearer ${access}`, 'content-type': 'application/json' },
-    body: JSON.stringify({ '2025-12-14': { mood, note: ['متن'] }, '2025-12-22': { mood: [1, 2] } }),
+  await gateway.post(access, '/api/v2/period/symptom/', {
+    '2025-12-14': { mood, note: ['متن'] },
+    '2025-12-22': { mood: [1, 2] },
   });
   await page.goto('/home');
   const bar = page.getByRole('button', { name: 'علائم' });

@@ -9,10 +9,11 @@ const NOW = '2025-12-22T12:00:00+03:30';
 const day = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-test('a late period begins', async ({ arrived, clock, page, signIn }) => {
+test('a late period begins', async ({ arrived, clock, page, signIn, text }) => {
   await signIn({ seed: 'late', now: NOW });
   await clock('2025-12-24T12:00:00+03:30');
-  await page.goto('/edit-calendar/true');
+  await page.goto('/home');
+  await button(page, 'شروع پریود').click();
   for (const date of [3, 4, 5, 6, 7]) await expect(day(page, `${date} دی`)).toBeChecked();
   await expect(day(page, '8 دی')).not.toBeChecked();
   await button(page, 'ثبت').click();
@@ -20,6 +21,9 @@ test('a late period begins', async ({ arrived, clock, page, signIn }) => {
     added: ['2025-12-24', '2025-12-25', '2025-12-26', '2025-12-27', '2025-12-28'],
     deleted: [],
   });
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(text('روز اول پریود')).toBeVisible();
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '1');
 });
 
 test('days that another device logged meanwhile stay as they are', async ({
@@ -74,6 +78,27 @@ test('ticks belong to days, whichever calendar shows them', async ({ arrived, pa
   await expect(page).toHaveURL(/\/calendar$/);
 });
 
+test('what she ticks while a save is under way keeps the editor open', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/calendar');
+  await button(page, 'ویرایش پریود').click();
+  await day(page, '1 دی').click();
+  await gateway.script({ method: 'POST', path: HOME, delay: 1000 });
+  await button(page, 'ثبت').click();
+  await day(page, '2 دی').click();
+  await arrived('POST', HOME, { added: ['2025-12-22'], deleted: [] });
+  await expect(button(page, 'ثبت')).toHaveAttribute('aria-busy', 'false');
+  await expect(day(page, '2 دی')).toBeChecked();
+  await button(page, 'ثبت').click();
+  await arrived('POST', HOME, { added: ['2025-12-22', '2025-12-23'], deleted: [] });
+  await expect(page).toHaveURL(/\/calendar$/);
+});
+
 test('a new period ends pregnancy mode, and so does the way back', async ({
   arrived,
   gateway,
@@ -81,13 +106,12 @@ test('a new period ends pregnancy mode, and so does the way back', async ({
   signIn,
 }) => {
   await signIn({ seed: 'pregnant', now: NOW });
-  await page.goto('/calendar');
-  await button(page, 'ویرایش پریود').click();
-  await day(page, '1 دی').click();
+  await page.goto('/edit-calendar/true');
   await button(page, 'ثبت').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'مطمئنم' }).click();
+  await button(page, 'مطمئنم').click();
   await arrived('POST', HOME);
-  await expect(page).toHaveURL(/\/calendar$/);
+  // Opened by its address, it leads on to the tabs.
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '1');
   expect(await gateway.requests('PUT', PREGNANCY)).toEqual([]);
 
   await signIn({ seed: 'pregnant', now: NOW });

@@ -20,7 +20,6 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
   footer: ReactNode;
 };
 
-const CALENDARS: CalendarId[] = ['gregory', 'jalali'];
 /** The thumb of the switch gets going before the months are drawn. */
 const HEAD_START = 100;
 
@@ -47,13 +46,13 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
         <Header
           title={title}
           leftActions={[
-            <Switch
+            <Switch<CalendarId>
               key="calendar"
               width={200}
-              initial={CALENDARS.indexOf(type)}
+              initial={month.type === 'gregory' ? 0 : 1}
               options={[
-                { label: t('GREGORIAN'), value: CALENDARS[0] },
-                { label: t('JALALI'), value: CALENDARS[1] },
+                { label: t('GREGORIAN'), value: 'gregory' },
+                { label: t('JALALI'), value: 'jalali' },
               ]}
               onPress={(to) => {
                 setTimeout(() => startTransition(() => turnTo(to)), HEAD_START);
