@@ -22,6 +22,8 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
 
 /** The thumb of the switch gets going before the months are drawn. */
 const HEAD_START = 100;
+/** On a phone narrower than this the title needs some of the switch's room. */
+const ROOMY = 390;
 
 /** Months to turn, in the calendar of her choice. */
 export function MonthsScreen({ pager, title, month, years, onMonthChange, footer, ...months }: Props) {
@@ -48,7 +50,7 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
           leftActions={[
             <Switch<CalendarId>
               key="calendar"
-              width={200}
+              width={title && window.width < ROOMY ? 170 : 200}
               initial={month.type === 'gregory' ? 0 : 1}
               options={[
                 { label: t('GREGORIAN'), value: 'gregory' },

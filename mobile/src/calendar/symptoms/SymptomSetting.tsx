@@ -50,12 +50,14 @@ export function SymptomSetting() {
       <List
         data={groups}
         keyExtractor={({ id }) => String(id)}
-        renderItem={({ item, index }) => (
+        renderItem={({ item: { id, name, color, isActive }, index }) => (
           <>
             {index > 0 && <Divider />}
             <GroupRow
-              {...item}
-              onPress={() => setSwitched((latest) => ({ ...latest, [item.id]: !item.isActive }))}
+              name={name}
+              color={color}
+              isActive={isActive}
+              onPress={() => setSwitched((latest) => ({ ...latest, [id]: !isActive }))}
             />
           </>
         )}
