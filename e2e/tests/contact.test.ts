@@ -1,0 +1,94 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const CHANGE = '/api/v1/accounts/';
+const ADDRESS = 'someone@example.com';
+const PHONE = '09123456789';
+
+const open = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
+
+test('an address is added, then the phone number can go', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+  arrived,
+  accessible,
+  pictures,
+}) => {
+  await signIn({ seed: 'cycle', now: '2025-12-22T12:00:00+03:30' });
+  await page.goto('/kit/contact');
+  const contacts = page.getByTestId('contacts');
+  const modal = page.getByRole('dialog');
+  const close = () => modal.getByRole('button', { name: 'بستن' }).click();
+  await expect(contacts).toHaveText(PHONE);
+
+  await open(page, 'شماره موبایل');
+  const kept = 'حذف شماره تلفن تا زمانی که ایمیل خود را ثبت نکرده‌اید امکان‌پذیر نیست.';
+  await expect(text(kept)).toBeVisible();
+  await expect(modal.getByRole('textbox')).toHaveValue(PHONE);
+  await expect(modal.getByRole('textbox')).not.toBeEditable();
+  await expect(modal.getByRole('button')).toHaveCount(1);
+  await accessible();
+  await pictures('view');
+  await close();
+
+  await open(page, 'افزودن آدرس ایمیل');
+  await modal.getByRole('textbox').fill(ADDRESS);
+  await accessible();
+  await pictures('add');
+  await close();
+  await expect(modal).toBeHidden();
+  await open(page, 'افزودن آدرس ایمیل');
+  await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
+  await open(page, 'دریافت کد تایید');
+  await arrived('PATCH', CHANGE, { email: ADDRESS });
+  await expect(codeField(page)).toBeVisible();
+  const sent = (await gateway.code()) ?? '';
+  const wrong = sent === '1111' ? '2222' : '1111';
+  await codeField(page).fill(wrong);
+  // Under the cells, and as a toast.
+  await expect(text('کد تایید درست نیست.')).toHaveCount(2);
+  await page.goBack();
+  await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
+  await expect(contacts).toHaveText(PHONE);
+
+  await open(page, 'دریافت کد تایید');
+  await expect(codeField(page)).toBeVisible();
+  await expect.poll(() => gateway.code()).not.toBe(sent);
+  const code = (await gateway.code()) ?? '';
+  await codeField(page).fill(code);
+  await arrived('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
+  await expect(text('آدرس ایمیل شما با موفقیت افزوده شد.')).toBeVisible();
+  await expect(modal).toBeHidden();
+  await expect(contacts).toHaveText(`${PHONE} ${ADDRESS}`);
+
+  await open(page, 'شماره موبایل');
+  await open(page, 'حذف شماره موبایل');
+  await expect(text('آیا از حذف شماره موبایل خود اطمینان دارید؟')).toBeVisible();
+  await accessible();
+  await pictures('remove');
+  await open(page, 'بله');
+  await arrived('PATCH', CHANGE, { phone: PHONE, otp_reader_sign: '', delete: true });
+  await expect(codeField(page)).toBeVisible();
+  await expect(text('ویرایش شماره موبایل')).toBeHidden();
+  const last = (await gateway.code()) ?? '';
+  await codeField(page).fill(last);
+  await arrived('PATCH', CHANGE, { otp_code: last, phone: PHONE, delete: true });
+  await expect(text('شماره موبایل شما با موفقیت حذف شد.')).toBeVisible();
+  await expect(contacts).toHaveText(ADDRESS);
+});
+
+test('another code for a change only says so', async ({ page, signIn, text, clock, arrived, gateway }) => {
+  await signIn({ seed: 'cycle', now: '2025-12-22T12:00:00+03:30' });
+  await page.goto(`/kit/contact/verify/${encodeURIComponent(ADDRESS)}/email/add`);
+  await expect(text(ADDRESS)).toBeVisible();
+  await clock('2025-12-22T12:02:00+03:30');
+  await open(page, 'ارسال مجدد');
+  await arrived('PATCH', CHANGE, { email: ADDRESS, device_token: '' });
+  await expect(text('کد تایید مجددا به آدرس ایمیل شما ارسال شد.')).toBeVisible();
+  await expect(page.getByRole('timer')).toHaveText('02:00');
+  await codeField(page).fill((await gateway.code()) ?? '');
+  await expect(page.getByTestId('contacts')).toHaveText(`${PHONE} ${ADDRESS}`);
+});

@@ -1,0 +1,36 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { FONTS, Modal, Text } from '@mirvela/ui';
+import { Button } from '@mirvela/ui/src/basics';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+type Props = { title: string; visible: boolean; onConfirm: () => void; onDismiss: () => void };
+
+/** Asks before something is done. */
+export function ConfirmModal({ title, visible, onConfirm, onDismiss }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CONFIRM' });
+  const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  return (
+    <Modal
+      visible={visible}
+      deviceWidth={deviceWidth}
+      aria-label={title}
+      onDismiss={onDismiss}
+      onBackButtonPress={onDismiss}
+    >
+      <View style={styles.content}>
+        <Text style={styles.title}>{title}</Text>
+        <View style={styles.answers}>
+          <Button type="text" label={t('CONFIRM')} onPress={onConfirm} />
+          <Button type="text" label={t('DISMISS')} onPress={onDismiss} />
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 24, padding: 20 },
+  title: { fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
+  answers: { flexDirection: 'row-reverse', gap: 24 },
+});

@@ -1,0 +1,88 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { BottomSheet, type BottomSheetHandle, FONTS, Icon, Text, useTheme } from '@mirvela/ui';
+import { Button } from '@mirvela/ui/src/basics';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AuthField } from '../auth/contact';
+
+type Props = {
+  field: AuthField;
+  value: string;
+  errorMessage: string;
+  isLoading: boolean;
+  /** Settles when the sheet has nothing more to wait for. */
+  onRemove: () => Promise<void>;
+};
+
+/** A phone number or an address with a way to remove it, which asks first. */
+export function RemovableContact({ field, value, errorMessage, isLoading, onRemove }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.INPUT_FIELD' });
+  const sheet = useRef<BottomSheetHandle>(null);
+  const isEmail = field === AuthField.Email;
+  const title = t(isEmail ? 'DELETE_EMAIL' : 'DELETE_PHONE');
+
+  async function remove() {
+    await onRemove();
+    sheet.current?.dismiss();
+  }
+
+  return (
+    <View>
+      <View style={[styles.row, { borderColor: tokens.DIVIDER }]}>
+        <Text numberOfLines={1} style={styles.value}>
+          {value}
+        </Text>
+        <Icon
+          name="Delete"
+          color={tokens.PRIMARY.REGULAR}
+          aria-label={title}
+          containerStyle={styles.icon}
+          onPress={() => sheet.current?.present()}
+        />
+      </View>
+      <Text aria-live="polite" style={[styles.error, { color: tokens.SEMANTIC.ERROR.REGULAR }]}>
+        {errorMessage}
+      </Text>
+      <BottomSheet
+        ref={sheet}
+        closeable
+        header={
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+        }
+      >
+        <Text style={styles.question}>{t(isEmail ? 'DELETE_EMAIL_QUESTION' : 'DELETE_PHONE_QUESTION')}</Text>
+        <View style={styles.answers}>
+          <Button
+            type="outlined"
+            size="large"
+            label={t('NO')}
+            style={styles.answer}
+            onPress={() => sheet.current?.dismiss()}
+          />
+          <Button size="large" label={t('YES')} loading={isLoading} style={styles.answer} onPress={remove} />
+        </View>
+      </BottomSheet>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 42,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 7,
+  },
+  value: { flex: 1, fontSize: 16, textAlign: 'left', writingDirection: 'ltr' },
+  icon: { margin: -10, padding: 10 },
+  error: { marginTop: 8, fontFamily: FONTS.PERSIAN.MEDIUM },
+  title: { fontFamily: FONTS.PERSIAN.BOLD },
+  question: { padding: 16, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16, textAlign: 'center' },
+  answers: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: 16 },
+  answer: { flexGrow: 1, flexBasis: 0 },
+});
