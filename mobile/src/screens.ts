@@ -32,7 +32,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Update', title: 'UPDATE', load: () => import('./shell/Update').then(({ Update }) => Update) },
   { name: 'Join', title: 'JOIN', load: () => import('./account/auth/Join').then(({ Join }) => Join) },
   { name: 'Verify', title: 'VERIFY', load: () => import('./account/auth/Verify').then(({ Verify }) => Verify) },
-  { name: 'Onboarding', title: 'ONBOARDING' },
+  { name: 'Onboarding', title: 'ONBOARDING', load: () => import('./account/onboarding/Onboarding').then(({ Onboarding }) => Onboarding) },
   { name: 'Browser', title: 'BROWSER', load: () => import('./shell/Browser').then(({ Browser }) => Browser) },
   { name: 'BrowserLink', title: 'BROWSER', load: () => import('./shell/Browser').then(({ Browser }) => Browser) },
   { name: 'Calendar', title: 'CALENDAR', load: () => import('./calendar/Calendar').then(({ Calendar }) => Calendar) },

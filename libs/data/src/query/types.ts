@@ -43,8 +43,8 @@ export type FetchStatus = FailureStatus & {
   isRefetching: boolean;
   isError: boolean;
   isSuccess: boolean;
-  /** Asks the server again, also when the query is not enabled. */
-  refetch: () => Promise<unknown>;
+  /** Asks the server again, also when the query is not enabled. Fails only when it is told to. */
+  refetch: (options?: { throwOnError?: boolean }) => Promise<unknown>;
   /** Drops the entry from the cache. */
   remove: () => void;
 };

@@ -127,7 +127,12 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
         )}
         {action === AuthInputActionType.View && (
           <>
-            <ContactInput {...input} disabled hasError={false} rightIcon={{ name: 'Delete', color: tokens.DEACTIVE.REGULAR }} />
+            <ContactInput
+              {...input}
+              disabled
+              hasError={false}
+              rightIcon={{ name: 'Delete', color: tokens.DEACTIVE.REGULAR }}
+            />
             <Notice message={t(isEmail ? 'CANT_DELETE_EMAIL' : 'CANT_DELETE_PHONE')} />
           </>
         )}

@@ -1,0 +1,47 @@
+import { Calendar } from '@mirvela/calendar';
+import { showToast } from '@mirvela/core';
+import { Date } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { dayText } from './answers';
+
+export type Month = { year: number; monthIndex: number };
+
+type Props = {
+  /** What counts as her answer until she gives one. */
+  start?: string;
+  marked: Date[];
+  month: Month;
+  onMonthChange: (month: Month) => void;
+  onAnswer: (day: string) => void;
+};
+
+const always = () => true;
+
+/** Asks for a day of the past year. */
+export function DayQuestion({ start, marked, month, onMonthChange, onAnswer }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
+  const [range] = useState(() => [Date().subtract(1, 'year'), Date()] as const);
+  const propose = useEffectEvent(() => {
+    if (start) onAnswer(dayText(Date(start)));
+  });
+  useLayoutEffect(() => propose(), []);
+
+  return (
+    <Calendar
+      {...month}
+      mode="period-select"
+      fillMode="adjacent"
+      range={range}
+      selectedDays={marked}
+      onChange={(year, monthIndex) => onMonthChange({ year, monthIndex })}
+      dayProps={{
+        selectableCheck: always,
+        onPress(date) {
+          if (date.isAfter(Date(), 'day')) showToast({ text: t('FUTURE_IS_NOT_SELECTABLE') });
+          else onAnswer(dayText(date));
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,162 @@
+import { useReducedMotion } from '@mirvela/core';
+import { InputType, useOnboardingQuestions } from '@mirvela/data';
+import { Date } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { isOn } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { ProgressBar } from '@mirvela/ui';
+import { Button } from '@mirvela/ui/src/basics';
+import { Header } from '@mirvela/ui/src/header';
+import { Page } from '@mirvela/ui/src/page';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { Form } from '../Form';
+import { type Answers, FIRST_DAY, isAnswered, periodFrom, without } from './answers';
+import { DayQuestion } from './DayQuestion';
+import { NumberQuestion } from './NumberQuestion';
+import { Question } from './Question';
+import { useSaveAnswers } from './useSaveAnswers';
+
+const { Q1Answer, Q2Answer, Q3Answer, Q4Answer, Q1Skip, Q2Skip, Q3Skip, Q4Skip } = AnalyticsEvents;
+/** By step. Further questions are not counted. */
+const ANSWERED = [[Q1Answer], [Q2Answer], [AnalyticsEvents.Q3AnswerU, Q3Answer], [Q4Answer]];
+const SKIPPED = [[Q1Skip], [Q2Skip], [Q3Skip], [Q4Skip]];
+const log = (events: (typeof ANSWERED)[number] = []) => {
+  for (const event of events) Analytics.logEvent(event);
+};
+
+const FADE = 300;
+
+const thisMonth = () => {
+  const today = Date().calendar('jalali');
+  return { year: today.year(), monthIndex: today.month() };
+};
+
+/** Asks a new user about her cycle, one question at a time. */
+export function Onboarding() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
+  const { isFirst } = (useRoute().params ?? {}) as { isFirst?: boolean | string };
+  const navigation = useNavigation();
+  const questions = useOnboardingQuestions();
+  const { save, isSaving } = useSaveAnswers();
+  const [step, setStep] = useState(-1);
+  const [answers, setAnswers] = useState<Answers>({});
+  const [firstDay, setFirstDay] = useState<string>();
+  const [month, setMonth] = useState(thisMonth);
+
+  const question = questions.data[step];
+  const isLast = step >= questions.data.length - 1;
+
+  /** On the way to another question. The old one fades out first; another press replaces the way. */
+  const [way, setWay] = useState<{ to: number; drops: boolean } | undefined>({ to: 0, drops: false });
+  const duration = useReducedMotion() ? 0 : FADE;
+  const arrive = useEffectEvent(({ to, drops }: { to: number; drops: boolean }) => {
+    if (question && drops) setAnswers(without(answers, question.id));
+    // A day that she would not name is not marked for her either.
+    if (question?.modelKey === FIRST_DAY && drops && to > step) setFirstDay(undefined);
+    setStep(to);
+    setWay(undefined);
+  });
+  const isLoaded = questions.isSuccess;
+  useEffect(() => {
+    if (!way || !isLoaded) return;
+    const fading = setTimeout(() => arrive(way), duration);
+    return () => clearTimeout(fading);
+  }, [way, isLoaded, duration]);
+
+  function answer(value: number | string) {
+    if (!question) return;
+    const { id, modelKey } = question;
+    setAnswers({ ...answers, [id]: { answer: value, modelKey } });
+    if (modelKey === FIRST_DAY) setFirstDay(String(value));
+  }
+
+  function confirm() {
+    if (isSaving) return;
+    log(ANSWERED[step]);
+    if (isLast) save(Object.values(answers));
+    else setWay({ to: step + 1, drops: false });
+  }
+  function skip() {
+    if (isSaving) return;
+    log(SKIPPED[step]);
+    if (isLast) save(Object.values(question ? without(answers, question.id) : answers));
+    else setWay({ to: step + 1, drops: true });
+  }
+  const back = () => !isSaving && setWay({ to: step - 1, drops: true });
+
+  const header = (
+    <>
+      <Header
+        hasBanner={false}
+        shadow={false}
+        title={<View style={styles.space} />}
+        hasBack={step > 0}
+        preventDefaultBack
+        onBack={back}
+        leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
+        onClose={isOn(isFirst) ? undefined : () => navigation.goBack()}
+      />
+      <View style={styles.progress}>
+        <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questions.data.length)} />
+      </View>
+    </>
+  );
+
+  return (
+    <Page
+      hasHorizontalPadding={false}
+      header={header}
+      isLoading={questions.isLoading}
+      isError={questions.isError}
+      errorMessage={questions.error.message}
+    >
+      <Form
+        style={styles.form}
+        footer={
+          <Button
+            fullWidth
+            label={t('CONFIRM')}
+            loading={isSaving}
+            disabled={!isAnswered(answers, question)}
+            onPress={confirm}
+          />
+        }
+      >
+        <Animated.View
+          style={[
+            styles.content,
+            { opacity: way ? 0 : 1 },
+            { transitionProperty: 'opacity', transitionDuration: duration },
+          ]}
+        >
+          {question && (
+            <Question key={question.id} question={question}>
+              {question.inputType === InputType.Picker && (
+                <NumberQuestion question={question} answer={answers[question.id]?.answer} onAnswer={answer} />
+              )}
+              {question.inputType === InputType.DateCalendar && (
+                <DayQuestion
+                  start={String(firstDay ?? question.answer ?? question.initialValue ?? '')}
+                  marked={firstDay ? periodFrom(firstDay, answers) : []}
+                  month={month}
+                  onMonthChange={setMonth}
+                  onAnswer={answer}
+                />
+              )}
+            </Question>
+          )}
+        </Animated.View>
+      </Form>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  space: { flex: 1 },
+  progress: { paddingHorizontal: 20 },
+  form: { paddingHorizontal: 0 },
+  content: { flexGrow: 1 },
+});
