@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
 import { expect, test } from '../journey.ts';
 
 const NOON = '2025-12-22T12:00:00+03:30';
@@ -137,4 +138,100 @@ test('a number or an address is looked at before a code is asked for', async ({
   await page.getByRole('radio', { name: 'شماره موبایل' }).click();
   await expect(phoneField(page)).toHaveValue('12345678901');
   expect(await gateway.requests('POST', SEND)).toEqual([]);
+});
+
+const QUESTIONS = {
+  day: 'آخرین پریودت از چه روزی شروع شد؟',
+  period: 'پریودت معمولا چند روز طول می‌کشد؟',
+  cycle: 'هر سیکلت معمولا چند روز است؟',
+  birth: 'متولد چه سالی هستی؟',
+};
+const ANSWER = '/api/v2/health/question/answer/';
+
+/** Signs up with an address that nobody has yet, and leads to the first question. */
+async function signUp(page: Page, gateway: Gateway) {
+  await page.goto('/join');
+  await page.getByRole('radio', { name: 'آدرس ایمیل' }).click();
+  await emailField(page).fill('someone@example.com');
+  await press(page, 'ورود یا ثبت نام');
+  await expect(codeField(page)).toBeVisible();
+  await codeField(page).fill((await gateway.code()) ?? '');
+  await expect(page).toHaveURL(/\/onboarding\/true$/);
+  await expect(page.getByRole('heading', { name: QUESTIONS.day })).toBeVisible();
+}
+
+test('a new user answers a few questions and has her cycle', async ({
+  gateway,
+  page,
+  seed,
+  text,
+  arrived,
+  accessible,
+  pictures,
+}) => {
+  await seed({ seed: 'new', now: NOON });
+  await signUp(page, gateway);
+  await arrived('POST', SEND, { email: 'someone@example.com', device_type: 2, device_token: '' });
+  const day = (name: string) => page.getByRole('radio', { name: new RegExp(`\\s${name}`) });
+  const marked = () => page.getByRole('radio', { checked: true }).allTextContents();
+
+  await expect(page.getByRole('button', { name: 'بستن' })).toHaveCount(0);
+  await day('2 دی').click();
+  await expect(text('امکان انتخاب روزهای آینده وجود ندارد')).toBeVisible();
+  await page.getByRole('button', { name: 'ماه قبل' }).click();
+  await expect.poll(marked).toEqual(['19', '20', '21', '22', '23']);
+  await day('18 آذر').click();
+  await expect.poll(marked).toEqual(['18', '19', '20', '21', '22']);
+  await accessible('[data-testid=weeks]');
+  await pictures('day');
+  await press(page, 'تایید');
+
+  await expect(text(QUESTIONS.period)).toBeVisible();
+  const wheel = page.getByRole('slider');
+  await expect(wheel).toHaveAttribute('aria-valuetext', '5 روز');
+  await wheel.focus();
+  for (const value of ['6 روز', '7 روز']) {
+    await page.keyboard.press('ArrowDown');
+    await expect(wheel).toHaveAttribute('aria-valuetext', value);
+  }
+  await accessible();
+  await pictures('length');
+  await press(page, 'تایید');
+  await expect(text(QUESTIONS.cycle)).toBeVisible();
+  await press(page, 'تایید');
+  await expect(text(QUESTIONS.birth)).toBeVisible();
+  await press(page, 'رد کردن');
+
+  await arrived('POST', ANSWER, [
+    { model_key: 'onboard_first_day_last_period', answer: '2025-12-09' },
+    { model_key: 'onboard_last_period_length', answer: 7 },
+    { model_key: 'onboard_average_cycle_length', answer: 28 },
+  ]);
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+});
+
+test('the app opens with what the answers made of it, not with what it knew before', async ({
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
+  await seed({ seed: 'new', now: NOON });
+  await signUp(page, gateway);
+  await press(page, 'رد کردن');
+  await expect(text(QUESTIONS.period)).toBeVisible();
+  await page.getByRole('button', { name: 'بازگشت' }).click();
+  await expect(text(QUESTIONS.day)).toBeVisible();
+  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+    await press(page, 'تایید');
+    await expect(text(next)).toBeVisible();
+  }
+  await gateway.script({ path: 'v2/period/', status: 400, body: { errors: { fa: 'سیکل نیامد.' } } });
+  await press(page, 'تایید');
+  await expect(text('سیکل نیامد.')).toBeVisible();
+  await expect(page).toHaveURL(/\/onboarding\/true$/);
+  await press(page, 'تایید');
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  const sent = await gateway.requests('POST', ANSWER);
+  expect(sent.map(({ body }) => body.length)).toEqual([4, 4]);
 });

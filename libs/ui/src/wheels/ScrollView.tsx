@@ -45,12 +45,17 @@ export function ScrollView<Item>({
   const first = Math.max(0, selectedIndex);
   const settled = useRef(first);
   const aim = useRef(first);
+  /** On the way to the first row. */
+  const isStarting = useRef(first > 0);
   const animated = !useReducedMotion();
   const room = (wrapperHeight - itemHeight) / 2;
 
   const goTo = (index: number) => {
     aim.current = index;
     scroller.current?.scrollTo({ y: index * itemHeight, animated });
+  };
+  const turn = () => {
+    isStarting.current = false;
   };
   const start = useEffectEvent(() => goTo(settled.current));
   useEffect(() => {
@@ -62,13 +67,19 @@ export function ScrollView<Item>({
     scroller,
     onStop(offset) {
       const index = rowAt(offset, itemHeight, list.length);
+      // A browser may cut this way short, for a focus that comes. She has chosen nothing by that.
+      if (isStarting.current && index !== settled.current) return goTo(settled.current);
+      isStarting.current = false;
       aim.current = index;
       const item = list[index];
       if (index === settled.current || !onValueChange || item === undefined) return;
       settled.current = index;
       onValueChange(item, index);
     },
-    onStep: (rows) => goTo(Math.min(list.length - 1, Math.max(0, aim.current + rows))),
+    onStep(rows) {
+      turn();
+      goTo(Math.min(list.length - 1, Math.max(0, aim.current + rows)));
+    },
   });
 
   return (
@@ -89,6 +100,7 @@ export function ScrollView<Item>({
       <PlainScrollView
         {...spoken}
         {...scrolling}
+        {...{ onTouchStart: turn, onWheel: turn }}
         ref={scroller}
         bounces={false}
         overScrollMode="never"

@@ -3,6 +3,7 @@ import { showToast } from '@mirvela/core';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { dayText } from './answers';
 
 export type Month = { year: number; monthIndex: number };
@@ -28,20 +29,25 @@ export function DayQuestion({ start, marked, month, onMonthChange, onAnswer }: P
   useLayoutEffect(() => propose(), []);
 
   return (
-    <Calendar
-      {...month}
-      mode="period-select"
-      fillMode="adjacent"
-      range={range}
-      selectedDays={marked}
-      onChange={(year, monthIndex) => onMonthChange({ year, monthIndex })}
-      dayProps={{
-        selectableCheck: always,
-        onPress(date) {
-          if (date.isAfter(Date(), 'day')) showToast({ text: t('FUTURE_IS_NOT_SELECTABLE') });
-          else onAnswer(dayText(date));
-        },
-      }}
-    />
+    <View style={styles.month}>
+      <Calendar
+        {...month}
+        mode="period-select"
+        fillMode="adjacent"
+        range={range}
+        selectedDays={marked}
+        onChange={(year, monthIndex) => onMonthChange({ year, monthIndex })}
+        dayProps={{
+          selectableCheck: always,
+          onPress(date) {
+            if (date.isAfter(Date(), 'day')) showToast({ text: t('FUTURE_IS_NOT_SELECTABLE') });
+            else onAnswer(dayText(date));
+          },
+        }}
+      />
+    </View>
   );
 }
+
+// Its head stays in place, however many weeks a month has.
+const styles = StyleSheet.create({ month: { width: '100%', marginBottom: 'auto' } });
