@@ -27,6 +27,7 @@ test('a returning user gets the screen she wanted', async ({
   await seed({ seed: 'cycle', now: NOON });
   await page.goto('/calendar');
   await expect(page).toHaveURL(/\/join$/);
+  await expect(phoneField(page)).toBeVisible();
   await accessible();
   await pictures('join');
   const send = page.getByRole('button', { name: 'ورود یا ثبت نام' });
@@ -208,6 +209,19 @@ test('a new user answers a few questions and has her cycle', async ({
     { model_key: 'onboard_average_cycle_length', answer: 28 },
   ]);
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  await expect(text('احتمال تخمک‌گذاری')).toBeVisible();
+  await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '14');
+  const sent = await gateway.received<{ service: string; op: string; name?: string }>('analytics');
+  const events = sent.filter(({ service, op }) => service === 'pulsora' && op === 'event');
+  expect(events.map(({ name }) => name).filter((name) => name !== 'screen_view')).toEqual([
+    'add_email',
+    'verify_email',
+    'q1_answer',
+    'q2_answer',
+    'q3_answer_u',
+    'q3_answer',
+    'q4_skip',
+  ]);
 });
 
 test('the app opens with what the answers made of it, not with what it knew before', async ({
