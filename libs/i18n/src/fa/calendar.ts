@@ -54,11 +54,11 @@ export const fa = {
     },
     JALALI_WEEK_DAYS: {
       SHANBE: 'شنبه',
-      YEKSHANBE: 'یکشنبه',
+      YEKSHANBE: 'یک‌شنبه',
       DOSHANBE: 'دوشنبه',
       SESHANBE: 'سه‌شنبه',
       CHAHARSHANBE: 'چهارشنبه',
-      PANJSHANBE: 'پنجشنبه',
+      PANJSHANBE: 'پنج‌شنبه',
       JOME: 'جمعه',
     },
     JALALI_MONTHS,

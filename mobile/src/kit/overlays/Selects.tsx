@@ -26,7 +26,7 @@ const TAGS = [
   'زیبایی',
 ].map((label, value) => ({ label, value }));
 
-const DAYS = ['شنبه', 'یکشنبه', 'دوشنبه'].map((label, value) => ({
+const DAYS = ['شنبه', 'یک‌شنبه', 'دوشنبه'].map((label, value) => ({
   label,
   value,
   icon: value ? undefined : 'Star',
