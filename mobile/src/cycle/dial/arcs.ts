@@ -1,6 +1,7 @@
 import { CycleType } from '@mirvela/data';
 import type { CycleRange } from '../model/ranges';
-import { DIMENSIONS, dayPlace, dayStep } from './geometry';
+import { arcOn, pointOn } from './circle';
+import { DIMENSIONS, dayAngle, dayPlace, dayStep } from './geometry';
 
 export type DialColor = 'TRACK' | 'PERIOD' | 'OVULATION' | 'PMS' | 'EXTENDED';
 
@@ -62,33 +63,23 @@ export function cycleArcs({ days, late, ranges, isCurrent }: Cycle): Arc[] {
 /** Most arcs end a little early, so that the round ends of neighbours don't touch. */
 export const endGap = (days: number) => Math.min(days / 2.5, 10);
 
-const CENTER = DIMENSIONS.SVG.SIZE / 2;
-const short = (value: number) => Math.round(value * 10) / 10;
-
-/** A point of the ring's middle. */
-export function ringPoint(place: number): [x: number, y: number] {
-  const { RADIUS } = DIMENSIONS.SVG;
-  const turn = place / RADIUS;
-  return [short(CENTER + RADIUS * Math.sin(turn)), short(CENTER - RADIUS * Math.cos(turn))];
-}
+const { SIZE, RADIUS } = DIMENSIONS.SVG;
+const RING = { center: SIZE / 2, radius: RADIUS };
+const toDegrees = (place: number) => (place * 180) / (Math.PI * RADIUS);
 
 /** The line that draws an arc. */
-export function arcPath({ from, to }: Pick<Arc, 'from' | 'to'>): string {
-  const { RADIUS } = DIMENSIONS.SVG;
-  const isLarge = to - from > Math.PI * RADIUS ? 1 : 0;
-  return `M${ringPoint(from)}A${RADIUS} ${RADIUS} 0 ${isLarge} 1 ${ringPoint(to)}`;
-}
+export const arcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
+  arcOn(RING, toDegrees(from), toDegrees(to));
 
 /** The days that have a dot, as one line of full circles. The end of the ring belongs to its arrow. */
 export function dotsPath(days: number, today: number, radius = 12): string {
   const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
   if (days >= MAX_RENDER_DOT_NUMBER) return '';
-  const last = (MAX_RENDER_DOT_DEGREE / 360) * 2 * Math.PI * DIMENSIONS.SVG.RADIUS;
+  const line = `a${radius} ${radius} 0 1 1 ${2 * radius} 0a${radius} ${radius} 0 1 1 ${-2 * radius} 0z`;
   let path = '';
-  for (let day = 1; day <= days && dayPlace(day, days) <= last; day += 1) {
-    if (day === today) continue;
-    const [x, y] = ringPoint(dayPlace(day, days));
-    path += `M${short(x - radius)} ${y}a${radius} ${radius} 0 1 1 ${2 * radius} 0a${radius} ${radius} 0 1 1 ${-2 * radius} 0z`;
+  for (let day = 1; day <= days && dayAngle(day, days) <= MAX_RENDER_DOT_DEGREE; day += 1) {
+    const [x, y] = pointOn(RING, dayAngle(day, days));
+    if (day !== today) path += `M${x - radius} ${y}${line}`;
   }
   return path;
 }
