@@ -26,6 +26,27 @@ test('a late period begins', async ({ arrived, clock, page, signIn, text }) => {
   await expect(page.getByRole('slider')).toHaveAttribute('aria-valuenow', '1');
 });
 
+test('a period begins on a morning that still shows what yesterday expected', async ({
+  arrived,
+  comeBack,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'late', now: NOW });
+  await page.goto('/home');
+  await button(page, 'شروع پریود').waitFor();
+  await gateway.script({ method: 'GET', path: HOME, delay: 2000 });
+  await comeBack('2025-12-23T08:00:00+03:30');
+  await button(page, 'شروع پریود').click();
+  await expect(day(page, '2 دی')).toHaveAccessibleName(/امروز/);
+  await button(page, 'ثبت').click();
+  await arrived('POST', HOME, {
+    added: ['2025-12-23', '2025-12-24', '2025-12-25', '2025-12-26', '2025-12-27'],
+    deleted: [],
+  });
+});
+
 test('days that another device logged meanwhile stay as they are', async ({
   arrived,
   comeBack,

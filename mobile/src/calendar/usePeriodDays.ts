@@ -27,7 +27,7 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
   };
   const saved = savedDays(yearly, facts);
   const [changes, setChanges] = useState<Changes>(() =>
-    isStartPeriod ? startedPeriod(saved, facts) : new Map(),
+    isStartPeriod ? startedPeriod(yearly, facts) : new Map(),
   );
   const ticked = tickedDays(saved, changes);
 
