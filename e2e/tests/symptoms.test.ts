@@ -38,6 +38,7 @@ test('she logs how a day felt', async ({ arrived, gateway, page, text }) => {
 
   await choice(page, 'خوشحال').click();
   await choice(page, 'آرام').click();
+  await page.getByRole('radio', { name: '25 آذر' }).click();
   await choice(page, 'خوب').click();
   await choice(page, 'کم‌خوابی').click();
   await expect(choice(page, 'خوب')).not.toBeChecked();

@@ -41,10 +41,15 @@ function openedDay(text?: string) {
 
 /** How a day felt: her symptoms and a note. */
 export function AddSymptoms() {
+  const params = useRoute().params as { date?: string } | undefined;
+  // A link may lead to another day while the screen is open.
+  return <Entry key={params?.date} day={params?.date} />;
+}
+
+function Entry({ day }: { day?: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
-  const params = useRoute().params as { date?: string } | undefined;
-  const [date, setDate] = useState(() => openedDay(params?.date));
+  const [date, setDate] = useState(() => openedDay(day));
   const { data: home, isError, error } = useHomeQuery();
   const groups = home?.homepage.symptoms ?? [];
   const shown = groups.filter(({ key, isActive }) => isActive && !HIDDEN.includes(key));

@@ -68,7 +68,8 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
             width={width}
             isChosen={day.dateString === chosen}
             onPress={() => {
-              if (!loading) onChangeDate(Date(day.dateString));
+              // The chosen day would start anew, without what she has changed on it.
+              if (!loading && day.dateString !== chosen) onChangeDate(Date(day.dateString));
             }}
           />
         ))}
@@ -116,7 +117,7 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
     text: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
     // Where a scroll bar shows, it lies beneath the numbers.
     day: { alignItems: 'center', gap: 4, paddingBottom: isTouchDevice ? 8 : 20, outlineOffset: -2 },
-    weekDay: { color: TEXT.REGULAR, fontSize: 11, textAlign: 'center' },
+    weekDay: { color: TEXT.REGULAR, fontSize: 10, textAlign: 'center' },
     round: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
     chosenRound: { backgroundColor: PRIMARY.LIGHT },
     number: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
