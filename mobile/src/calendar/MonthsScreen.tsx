@@ -1,9 +1,11 @@
 import { type CalendarId, Pager, type PagerHandle, type PagerProps } from '@mirvela/calendar';
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { FitText } from '@mirvela/ui/src/basics';
 import { Switch } from '@mirvela/ui/src/choice';
 import { Header } from '@mirvela/ui/src/header';
 import { Page } from '@mirvela/ui/src/page';
+import { FONTS } from '@mirvela/ui/src/theme';
 import { type ReactNode, type RefObject, startTransition, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { Footer } from './Footer';
@@ -22,8 +24,8 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
 
 /** The thumb of the switch gets going before the months are drawn. */
 const HEAD_START = 100;
-/** On a phone narrower than this the title needs some of the switch's room. */
-const ROOMY = 390;
+/** The arrow, a title and the gaps between them; the switch gets what is left, if it can be read there. */
+const BESIDE_SWITCH = 190;
 
 /** Months to turn, in the calendar of her choice. */
 export function MonthsScreen({ pager, title, month, years, onMonthChange, footer, ...months }: Props) {
@@ -46,11 +48,17 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
       centered={false}
       header={
         <Header
-          title={title}
+          title={
+            title && (
+              <FitText role="heading" style={styles.title}>
+                {title}
+              </FitText>
+            )
+          }
           leftActions={[
             <Switch<CalendarId>
               key="calendar"
-              width={title && window.width < ROOMY ? 170 : 200}
+              width={title ? Math.min(Math.max(150, window.width - BESIDE_SWITCH), 200) : 200}
               initial={month.type === 'gregory' ? 0 : 1}
               options={[
                 { label: t('GREGORIAN'), value: 'gregory' },
@@ -87,4 +95,8 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
   );
 }
 
-const styles = StyleSheet.create({ months: { flex: 1, width: '100%' }, content: { paddingBottom: 16 } });
+const styles = StyleSheet.create({
+  title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  months: { flex: 1, width: '100%' },
+  content: { paddingBottom: 16 },
+});

@@ -77,7 +77,7 @@ const stylesOf = themed((tokens) =>
       flexBasis: 0,
       alignItems: 'center',
       justifyContent: 'center',
-      paddingHorizontal: 12,
+      paddingHorizontal: 8,
       borderRadius: HEIGHT / 2,
     },
     label: { color: tokens.TEXT.REGULAR, fontFamily: FONTS.PERSIAN.REGULAR, textAlign: 'center' },
