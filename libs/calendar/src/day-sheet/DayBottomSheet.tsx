@@ -94,7 +94,14 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
 const stylesOf = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     day: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
-    gregorianDay: { fontFamily: 'System', fontWeight: '600', fontSize: 16 },
+    // From the left, or the day would come to stand after the month.
+    gregorianDay: {
+      fontFamily: 'System',
+      fontWeight: '600',
+      fontSize: 16,
+      textAlign: 'right',
+      writingDirection: 'ltr',
+    },
     content: { width: '100%', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
     status: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     dot: { width: 10, height: 10, borderRadius: 5 },
