@@ -42,6 +42,15 @@ test('a button takes presses only while it may', async ({ page }) => {
   expect(Object.fromEntries(await Promise.all(presses))).toEqual(expected);
 });
 
+test('a small button is hit from a little beside it', async ({ page }) => {
+  const { x, y, width } = await box(page.getByTestId('plain'));
+  const presses = page.getByTestId('plain presses');
+  await page.mouse.click(x + width / 2, y - 8);
+  await expect(presses).toHaveText('0');
+  await page.mouse.click(x + width / 2, y - 4);
+  await expect(presses).toHaveText('1');
+});
+
 test('a long label is written smaller, and what stands around a label has its place', async ({
   page,
   text,

@@ -27,6 +27,8 @@ export const fa = {
     PROFILE: 'پروفایل',
     PROFILE_WITH_NEWS: 'پروفایل، {{news}} مورد تازه',
     CLOSE: 'بستن',
+    DIALOG: 'پنجره',
+    MESSAGE: 'پیام',
     LOADING: 'در حال بارگذاری',
     PROGRESS: 'پیشرفت',
     PRICE: '{{amount}} تومان',

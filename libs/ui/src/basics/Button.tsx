@@ -133,7 +133,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     alignSelf: 'center',
-    overflow: 'hidden',
     paddingHorizontal: 16,
     borderRadius: 30,
     borderWidth: isWeb ? HAIRLINE : isIos ? undefined : 2 * HAIRLINE,
@@ -142,8 +141,8 @@ const styles = StyleSheet.create({
   large: { height: 48 },
   fullWidth: { width: '100%' },
   label: { fontFamily: FONTS.PERSIAN.REGULAR, textAlign: 'center' },
-  // Its empty margin would push the button wide.
-  spinner: { marginHorizontal: -16 },
+  // Its empty margin would push the button wide, and lie over what stands around.
+  spinner: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, overflow: 'hidden' },
   leftIcon: { marginRight: 5 },
   rightIcon: { marginLeft: 5 },
 });

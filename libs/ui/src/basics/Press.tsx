@@ -10,6 +10,7 @@ import {
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { pressKeys } from './pressKeys';
+import { useReach } from './reach';
 
 export type PressProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
@@ -20,13 +21,18 @@ export type PressProps = Omit<PressableProps, 'style'> & {
   heldStyle?: StyleProp<ViewStyle>;
 };
 
-/** What can be pressed: by finger, mouse and keyboard, whose focus it shows in the app's colour. */
-export function Press({ fades = false, style, heldStyle, ...props }: PressProps) {
+/**
+ * What can be pressed: by keyboard, whose focus it shows in the app's colour, by mouse, and by a finger, however
+ * small it is.
+ */
+export function Press({ fades = false, style, heldStyle, onLayout, ...props }: PressProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const held = heldStyle ?? (fades && styles.held);
+  const reach = useReach(onLayout);
   return (
     <Pressable
+      {...reach}
       {...props}
       {...pressKeys}
       style={held ? ({ pressed }) => [styles.focus, style, pressed && held] : [styles.focus, style]}

@@ -74,15 +74,7 @@ export function Skeleton({ style }: SkeletonProps) {
 }
 
 const styles = StyleSheet.create({
-  light: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    overflow: 'hidden',
-    pointerEvents: 'none',
-  },
+  light: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
 });
 
 const passes: Record<string, CSSAnimationProperties<ViewStyle>> = {

@@ -1,4 +1,4 @@
-import { isTouchDevice } from '@mirvela/core';
+import { isTouchDevice, useReducedMotion } from '@mirvela/core';
 import { Children, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
@@ -17,6 +17,7 @@ export function Strip({
   onLayout,
   ...props
 }: StripProps) {
+  const still = useReducedMotion();
   const scroller = useAnimatedRef<Animated.ScrollView>();
   const places = useRef<Place[]>([]);
   const size = useRef({ window: 0, content: 0 });
@@ -26,7 +27,7 @@ export function Strip({
 
   const scrollFromRight = (to: number, animated: boolean) => {
     const { content, window } = size.current;
-    scroller.current?.scrollTo({ x: content - window - to, animated });
+    scroller.current?.scrollTo({ x: content - window - to, animated: animated && !still });
   };
   // The platform counts from the left: a wider content moves what the user sees.
   const keepPlace = () => {

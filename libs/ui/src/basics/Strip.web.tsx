@@ -1,4 +1,4 @@
-import { isTouchDevice } from '@mirvela/core';
+import { isTouchDevice, useReducedMotion } from '@mirvela/core';
 import { useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native';
 import type { StripProps } from './stripProps';
@@ -14,10 +14,11 @@ export function Strip({
   ...props
 }: StripProps) {
   const scroller = useRef<ScrollView>(null);
+  const still = useReducedMotion();
 
   useImperativeHandle(ref, () => {
     const element = () => scroller.current?.getScrollableNode() as HTMLElement;
-    const behavior = (animated: boolean) => (animated ? 'smooth' : 'instant');
+    const behavior = (animated: boolean) => (animated && !still ? 'smooth' : 'instant');
     return {
       scrollTo: (to, animated = true) => element().scrollTo({ left: -to, behavior: behavior(animated) }),
       scrollToChild(index, animated = true) {
@@ -29,7 +30,7 @@ export function Strip({
         element().scrollBy({ left, behavior: behavior(animated) });
       },
     };
-  }, []);
+  }, [still]);
 
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     offset?.set(Math.max(0, -nativeEvent.contentOffset.x));

@@ -44,6 +44,10 @@ test('the pieces draw and answer on a phone', () => {
   for (const name of ['ثبت', 'حذف']) fireEvent.press(screen.getByRole('button', { name }));
   expect(onPress).toHaveBeenCalledTimes(1);
 
+  const save = screen.getByRole('button', { name: 'ثبت' });
+  fireEvent(save, 'layout', { nativeEvent: { layout: { width: 64, height: 34 } } });
+  expect(save.props.hitSlop).toEqual({ top: 5, right: 0, bottom: 5, left: 0 });
+
   expect(screen.queryByText('پاسخ')).toBeNull();
   fireEvent.press(screen.getByText('پرسش'));
   expect(screen.getByText('پاسخ')).toBeVisible();

@@ -1,48 +1,24 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Press } from '../basics/Press';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '../icons/Icon';
-import { FONTS } from '../theme/fonts';
-import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-
-type Props = {
-  item: { label: string };
-  selected?: boolean;
-  onSelect?: () => void;
-  style?: StyleProp<ViewStyle>;
-};
+import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
 
 /** A row to choose any of several. Its caller flips `selected`. */
-export function CheckBox({ item, selected = false, onSelect, style }: Props) {
+export function CheckBox({ selected = false, style, ...row }: ChoiceRowProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  return (
-    <Press
-      fades
-      role="checkbox"
-      aria-checked={selected}
-      style={[styles.row, style]}
-      onPress={() => onSelect?.()}
-    >
-      <View style={[styles.box, selected && styles.selected]}>
-        {selected && <Icon name="Done" size={16} color={tokens.BACKGROUND.WHITE} />}
-      </View>
-      <Text style={styles.label}>{item.label}</Text>
-    </Press>
+  const box = (
+    <View style={[styles.box, selected && styles.selected]}>
+      {selected && <Icon name="Done" size={16} color={tokens.BACKGROUND.WHITE} />}
+    </View>
   );
+  return <ChoiceRow {...row} role="checkbox" mark={box} selected={selected} style={[styles.row, style]} />;
 }
 
-const stylesOf = themed((tokens) =>
+const stylesOf = themed(({ DIVIDER, PRIMARY }) =>
   StyleSheet.create({
-    row: {
-      flexDirection: 'row-reverse',
-      alignItems: 'center',
-      flexGrow: 1,
-      gap: 8,
-      marginHorizontal: 5,
-      paddingVertical: 20,
-    },
+    row: { paddingVertical: 20 },
     box: {
       alignItems: 'center',
       justifyContent: 'center',
@@ -50,9 +26,8 @@ const stylesOf = themed((tokens) =>
       height: 24,
       borderWidth: 2,
       borderRadius: 8,
-      borderColor: tokens.DIVIDER,
+      borderColor: DIVIDER,
     },
-    selected: { borderColor: tokens.PRIMARY.REGULAR, backgroundColor: tokens.PRIMARY.REGULAR },
-    label: { flexShrink: 1, color: tokens.TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM },
+    selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.REGULAR },
   }),
 );

@@ -83,9 +83,7 @@ function Bar({
     >
       <View style={styles.row}>
         {hasBack && (
-          <View style={styles.back}>
-            <Icon name="ArrowForward" aria-label={t('BACK')} onPress={goBack} containerStyle={styles.icon} />
-          </View>
+          <Icon name="ArrowForward" aria-label={t('BACK')} onPress={goBack} containerStyle={styles.back} />
         )}
         {beside.length > 0 && <View style={[styles.beside, hasBack && styles.besideBack]}>{beside}</View>}
         {typeof title === 'string'
@@ -102,14 +100,11 @@ function Bar({
             color={bookmark.saved ? tokens.PRIMARY.REGULAR : undefined}
             aria-label={t(bookmark.saved ? 'FORGET' : 'SAVE')}
             onPress={bookmark.handler}
-            containerStyle={styles.icon}
           />
         )}
         {hasAvatar && <ProfileAvatar />}
         {Children.toArray(leftActions)}
-        {onClose && (
-          <Icon name="Close" aria-label={t('CLOSE')} onPress={onClose} containerStyle={styles.icon} />
-        )}
+        {onClose && <Icon name="Close" aria-label={t('CLOSE')} onPress={onClose} />}
       </View>
       {subtitle !== '' && (
         <Text
@@ -132,8 +127,6 @@ const styles = StyleSheet.create({
   },
   raised: { zIndex: 1 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16 },
-  // A finger's width, without moving what stands beside it.
-  icon: { margin: -10, padding: 10 },
   // What no title fills lies between these and the rest.
   back: { marginLeft: 'auto' },
   beside: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16, marginLeft: 'auto' },

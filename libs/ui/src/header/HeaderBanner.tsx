@@ -79,7 +79,6 @@ export function HeaderBanner({
           name="CloseCircleFilled"
           color={TEXT.LIGHT}
           aria-label={t('SPOKEN.CLOSE')}
-          containerStyle={styles.close}
           onPress={() => {
             Analytics.logEvent(AnalyticsEvents.LeaderBoardBannerClose, { bannerTitle });
             setIsClosing(true);
@@ -116,8 +115,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
-  // A finger's width, without moving what stands beside it.
-  close: { margin: -10, padding: 10 },
   texts: { flex: 1, paddingHorizontal: 8, paddingVertical: 16 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
   detail: { fontSize: 10 },

@@ -151,7 +151,6 @@ export function SearchInput({
             size={18}
             color={tokens.DEACTIVE.REGULAR}
             aria-label={t('SPOKEN.CLEAR')}
-            containerStyle={styles.clear}
             onPress={clear}
           />
         )}
@@ -213,8 +212,6 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       textAlignVertical: 'center',
       ...(isWeb && { minWidth: 0, ...browserField(PRIMARY.REGULAR) }),
     },
-    // A finger needs more than the icon.
-    clear: { margin: -8, padding: 8 },
     cancel: { marginHorizontal: 10 },
   }),
 );

@@ -47,8 +47,8 @@ export function TagsScroller<Id extends string | number>({
   const active = items.findIndex(({ id }) => id === activeItem);
 
   useEffect(() => {
-    if (width && active >= 0) strip.current?.scrollToChild(active, !still);
-  }, [active, width, still]);
+    if (width && active >= 0) strip.current?.scrollToChild(active);
+  }, [active, width]);
 
   return (
     <Animated.View

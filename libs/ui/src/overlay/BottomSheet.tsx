@@ -111,7 +111,7 @@ function Sheet({
     <Layer
       to="app"
       shown={isOpen}
-      label="Bottom Sheet"
+      testID="Bottom Sheet"
       labelledBy={header ? title : undefined}
       onBack={dismissIfCloseable}
       onBackdropPress={dismissIfCloseable}
@@ -135,7 +135,6 @@ function Sheet({
                 name="Close"
                 color={tokens.TEXT.REGULAR}
                 aria-label={t('SPOKEN.CLOSE')}
-                containerStyle={styles.close}
                 onPress={dismiss}
               />
             )}
@@ -180,8 +179,6 @@ const stylesOf = themed((tokens) =>
       marginVertical: 15,
     },
     header: { flex: 1 },
-    // Easy to hit, without taking more room.
-    close: { margin: -10, padding: 10 },
     scroller: { flexGrow: 0, flexShrink: 1 },
     content: { alignItems: 'center', paddingTop: 10 },
   }),

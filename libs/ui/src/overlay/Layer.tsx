@@ -1,4 +1,5 @@
 import { isWeb } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shield } from '../choice/shield';
@@ -11,9 +12,10 @@ type Props = {
   to: 'screen' | 'app';
   /** Turns false while the layer goes. It keeps taps from what lies beneath until it has gone. */
   shown: boolean;
+  testID: string;
   /** What a screen reader calls it: the element of this id, else this text. */
   labelledBy?: string;
-  label: string;
+  label?: string;
   onBack: () => void;
   onBackdropPress: () => void;
   children: ReactNode;
@@ -29,20 +31,23 @@ export const Layer = ({ to, ...props }: Props) => (
 function Ground({
   isOfScreen,
   shown,
+  testID,
   labelledBy,
   label,
   onBack,
   onBackdropPress,
   children,
 }: Omit<Props, 'to'> & { isOfScreen: boolean }) {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const layer = useRef<View>(null);
   const cover = useOnTop({ layer, isOfScreen, onBack });
   return (
     <View
       ref={layer}
+      testID={testID}
       role="dialog"
       aria-modal
-      aria-label={label}
+      aria-label={label ?? t('DIALOG')}
       aria-labelledby={labelledBy}
       tabIndex={-1}
       style={[styles.layer, isOfScreen ? styles.ofScreen : styles.ofApp]}
@@ -72,13 +77,6 @@ const styles = StyleSheet.create({
   layer: { top: 0, right: 0, bottom: 0, left: 0, zIndex: 400, ...NO_RING },
   ofScreen: { position: 'absolute' },
   ofApp: { position: isWeb ? ('fixed' as 'absolute') : 'absolute' },
-  backdrop: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
-    backgroundColor: COLORS.TRANSPARENT,
-  },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.TRANSPARENT },
   press: { flex: 1, cursor: 'auto' },
 });

@@ -72,7 +72,7 @@ function Content({
   animationOut = type === 'fullPage' ? 'slideOutDown' : 'zoomOut',
   style,
   containerStyle,
-  'aria-label': label = 'Modal Container',
+  'aria-label': label,
 }: ContentProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
@@ -81,6 +81,7 @@ function Content({
     <Layer
       to={coverScreen ? 'app' : 'screen'}
       shown={visible}
+      testID="Modal Container"
       label={label}
       onBack={() => visible && onBackButtonPress?.()}
       onBackdropPress={() => visible && backdropPressClose && onDismiss?.()}
@@ -135,15 +136,7 @@ const AWAY = {
 
 const stylesOf = themed(({ BACKGROUND }) =>
   StyleSheet.create({
-    area: {
-      position: 'absolute',
-      top: 0,
-      right: 0,
-      bottom: 0,
-      left: 0,
-      alignItems: 'center',
-      pointerEvents: 'box-none',
-    },
+    area: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
     width: {
       flex: 1,
       maxWidth: '100%',

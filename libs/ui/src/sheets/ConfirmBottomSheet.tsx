@@ -3,6 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../basics/Button';
+import { PAGE } from '../basics/page';
 import { BottomSheet, type BottomSheetHandle } from '../overlay/BottomSheet';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
@@ -56,6 +57,6 @@ export function ConfirmBottomSheet({ ref, title, description, confirm, dismiss =
 
 const styles = StyleSheet.create({
   description: { padding: 16, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16, textAlign: 'center' },
-  answers: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: 16 },
+  answers: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
   answer: { flexGrow: 1, flexBasis: 0 },
 });

@@ -3,6 +3,7 @@ import light from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Light
 import medium from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Medium.woff2';
 import regular from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Regular.woff2';
 import { FONTS } from './fonts';
+import { addPageStyle } from './pageStyle';
 
 const { LIGHT, REGULAR, MEDIUM, BOLD } = FONTS.PERSIAN;
 const files = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]: bold };
@@ -15,15 +16,9 @@ function face([family, address]: [string, string]) {
   return `@font-face{font-family:"${family}";src:url("${address}") format("woff2");font-weight:400;font-display:swap}`;
 }
 
-function register() {
-  const style = document.createElement('style');
-  style.id = 'fonts';
-  style.textContent = `${Object.entries(files).map(face).join('')}html{font-synthesis:none}`;
-  document.head.append(style);
+addPageStyle('fonts', `${Object.entries(files).map(face).join('')}html{font-synthesis:none}`);
+if (typeof document !== 'undefined')
   for (const family of FETCHED_AT_ONCE) document.fonts?.load(`1em "${family}"`).catch(() => undefined);
-}
-
-if (typeof document !== 'undefined') register();
 
 /** Whether texts can be drawn: in a browser always, since they take on their font when it arrives. */
 export function useFontFiles(): boolean {

@@ -1,4 +1,5 @@
 import { GlobalEvents, isWeb, type ToastRecord, useGlobalEvent } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE } from '../basics/page';
@@ -29,6 +30,7 @@ export const ToastProvider = ({ children, interval = 500 }: Props) => (
 function Toasts({ interval }: { interval: number }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const [queue, setQueue] = useState<ToastRecord[]>([]);
   const [leaving, setLeaving] = useState<ToastRecord>();
   const [first] = queue;
@@ -51,7 +53,7 @@ function Toasts({ interval }: { interval: number }) {
 
   return (
     <Teleport to="top">
-      <View role="status" aria-live="polite" aria-label="Toast" style={styles.layer}>
+      <View role="status" aria-live="polite" aria-label={t('MESSAGE')} testID="Toast" style={styles.layer}>
         {first?.text ? (
           <AboveKeyboard style={styles.room}>
             <Movement
@@ -76,11 +78,8 @@ const BELOW = { opacity: 0, translateY: 120 };
 const stylesOf = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     layer: {
-      position: isWeb ? ('fixed' as 'absolute') : 'absolute',
-      top: 0,
-      right: 0,
-      bottom: 0,
-      left: 0,
+      ...StyleSheet.absoluteFill,
+      ...(isWeb && { position: 'fixed' as 'absolute' }),
       zIndex: 99999999,
       pointerEvents: 'box-none',
     },

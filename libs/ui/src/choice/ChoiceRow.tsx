@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
+import { Press } from '../basics/Press';
+import { FONTS } from '../theme/fonts';
+import { Text } from '../theme/Text';
+import { useTheme } from '../theme/useTheme';
+
+export type ChoiceRowProps = {
+  item: { label: string };
+  selected?: boolean;
+  onSelect?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+type Props = ChoiceRowProps & {
+  role: 'checkbox' | 'radio';
+  /** Says at the right end whether the row is chosen. */
+  mark: ReactNode;
+  labelStyle?: StyleProp<TextStyle>;
+};
+
+/** One of several that are offered, to press anywhere. */
+export function ChoiceRow({ role, mark, item, selected, onSelect, style, labelStyle }: Props) {
+  const { tokens } = useTheme();
+  return (
+    <Press fades role={role} aria-checked={selected} style={[styles.row, style]} onPress={() => onSelect?.()}>
+      {mark}
+      <Text style={[styles.label, { color: tokens.TEXT.REGULAR }, labelStyle]}>{item.label}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', alignItems: 'center', flexGrow: 1, gap: 8, marginHorizontal: 5 },
+  label: { flexShrink: 1, fontFamily: FONTS.PERSIAN.MEDIUM },
+});
