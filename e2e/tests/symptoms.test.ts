@@ -79,6 +79,20 @@ test('what she chooses while a save is under way is not shown as saved', async (
   await expect(sheet).not.toContainText('غمگین');
 });
 
+test('an answer from before a save takes nothing off the day', async ({ comeBack, gateway, page }) => {
+  await page.goto('/add-symptoms');
+  await choice(page, 'خوشحال').click();
+  await gateway.script({ method: 'GET', path: HOME, delay: 1500 });
+  const asked = page.waitForRequest((request) => request.method() === 'GET' && request.url().endsWith(HOME));
+  await comeBack('2025-12-22T12:02:00+03:30');
+  const answer = (await asked).response();
+  await submit(page).click();
+  await expect(page).toHaveURL(/\/home$/);
+  await (await answer)?.finished();
+  await page.getByText('ویرایش علائم امروز').click();
+  await expect(choice(page, 'خوشحال')).toBeChecked();
+});
+
 test('a day follows what another device logs until she changes it', async ({
   comeBack,
   gateway,

@@ -57,9 +57,9 @@ export function useUpdateSymptoms(onSuccess?: (reply: Reply<unknown>, sent: Symp
 
 /** Shows a saved record at once, without asking the server again. */
 export function useCalendarSymptoms() {
-  const { setQueryData } = useQueryClient();
+  const { queryClient, setQueryData } = useQueryClient();
   return {
-    setSymptoms: (dayKey: string, symptoms: DaySymptomRecord) =>
+    setSymptoms(dayKey: string, symptoms: DaySymptomRecord) {
       setQueryData<HomeData>(KEY, ({ homepage, calendar }) => {
         calendar.yearly ??= {};
         const day = calendar.yearly[dayKey];
@@ -67,7 +67,10 @@ export function useCalendarSymptoms() {
         else calendar.yearly[dayKey] = { type: CyclePhase.Regular, symptoms };
         const dayOfCycle = homepage.lastCycle?.dates?.[dayKey];
         if (dayOfCycle) dayOfCycle.symptoms = symptoms;
-      }),
+      });
+      // An answer that is still on its way may be older than the record, and would take it off the day again.
+      if (queryClient.isFetching({ queryKey: KEY })) queryClient.invalidateQueries({ queryKey: KEY });
+    },
   };
 }
 
