@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { HAIRLINE } from '@mirvela/ui/src/basics';
+import { FitText, HAIRLINE } from '@mirvela/ui/src/basics';
 import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,12 +11,14 @@ type Props = { bordered?: boolean; isGregorian?: boolean };
 export const Weeks = memo(function Weeks({ bordered = false, isGregorian = false }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
   const styles = stylesOf(useTheme().tokens);
+  // Within a modal of a small phone the columns are narrower than some names.
+  const Name = bordered ? FitText : Text;
   return (
     <View testID="weeks" style={[styles.row, !isGregorian && styles.mirrored, bordered && styles.bordered]}>
       {weekDayKeys(isGregorian).map((key) => (
-        <Text key={key} style={styles.name}>
-          {t(`CALENDAR.${key}`)}
-        </Text>
+        <View key={key} style={styles.column}>
+          <Name style={styles.name}>{t(`CALENDAR.${key}`)}</Name>
+        </View>
       ))}
     </View>
   );
@@ -31,9 +33,13 @@ const stylesOf = themed(({ DEACTIVE, TEXT }) =>
       borderBottomWidth: HAIRLINE,
       borderColor: DEACTIVE.REGULAR,
     },
-    name: {
+    column: {
+      flexDirection: 'row',
+      justifyContent: 'center',
       width: `${100 / 7}%`,
-      textAlign: 'center',
+      paddingHorizontal: 2,
+    },
+    name: {
       fontSize: 10,
       fontFamily: FONTS.PERSIAN.REGULAR,
       color: TEXT.LIGHT,
