@@ -119,6 +119,15 @@ test('a day follows what another device logs until she changes it', async ({
   await expect(choice(page, 'عصبانی')).not.toBeChecked();
 });
 
+test('a screen left open overnight takes the new day', async ({ comeBack, page }) => {
+  await page.goto('/add-symptoms');
+  const tomorrow = page.getByRole('radio', { name: '2 دی' });
+  await expect(tomorrow).toBeDisabled();
+  await comeBack('2025-12-23T08:00:00+03:30');
+  await tomorrow.click();
+  await expect(page.getByRole('heading', { name: 'ثبت علائم برای 2 دی' })).toBeVisible();
+});
+
 test('she chooses what she is asked about', async ({ arrived, page, text }) => {
   await page.goto('/symptom-setting');
   const accept = page.getByRole('button', { name: 'تایید' });

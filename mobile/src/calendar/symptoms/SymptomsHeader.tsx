@@ -1,3 +1,4 @@
+import { useToday } from '@mirvela/calendar';
 import { isTouchDevice, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -27,6 +28,8 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
   const styles = stylesOf(useTheme().tokens);
   const strip = useRef<StripHandle>(null);
   const [days] = useState(() => dayStrip(utcDateMoment));
+  // The screen may still be open on the day after.
+  const today = useToday();
   const chosen = utcDateMoment.toFormat(DateFormat.Standard, true);
   const index = days.findIndex(({ dateString }) => dateString === chosen);
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / SHOWN_DAYS;
@@ -67,6 +70,7 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
             {...day}
             width={width}
             isChosen={day.dateString === chosen}
+            isFuture={day.dateString > today}
             onPress={() => {
               // The chosen day would start anew, without what she has changed on it.
               if (!loading && day.dateString !== chosen) onChangeDate(Date(day.dateString));
@@ -78,7 +82,7 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
   );
 }
 
-type DayProps = StripDay & { width: number; isChosen: boolean; onPress: () => void };
+type DayProps = StripDay & { width: number; isChosen: boolean; isFuture: boolean; onPress: () => void };
 
 function Day({ weekDay, dayOfMonth, name, isFuture, width, isChosen, onPress }: DayProps) {
   const styles = stylesOf(useTheme().tokens);

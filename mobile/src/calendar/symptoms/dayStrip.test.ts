@@ -2,13 +2,12 @@ import { Date } from '@mirvela/date';
 import { dayStrip } from './dayStrip';
 
 test.each([
-  ['now', '2025-12-22T12:00', '2025-12-12', '2025-12-25', 3],
-  ['today, out of an address', '2025-12-22', '2025-12-12', '2025-12-25', 3],
-  ['a day long ago', '2025-12-02', '2025-11-22', '2025-12-12', 0],
-  ['tomorrow', '2025-12-23', '2025-12-13', '2025-12-25', 3],
-  ['next week', '2025-12-29', '2025-12-19', '2025-12-28', 6],
-])('around %s', (_, date, first, last, future) => {
+  ['now', '2025-12-22T12:00', '2025-12-12', '2025-12-25'],
+  ['today, out of an address', '2025-12-22', '2025-12-12', '2025-12-25'],
+  ['a day long ago', '2025-12-02', '2025-11-22', '2025-12-12'],
+  ['tomorrow', '2025-12-23', '2025-12-13', '2025-12-25'],
+  ['next week', '2025-12-29', '2025-12-19', '2025-12-28'],
+])('around %s', (_, date, first, last) => {
   const days = dayStrip(Date(date), Date('2025-12-22T12:00'));
   expect([days[0]?.dateString, days.at(-1)?.dateString]).toEqual([first, last]);
-  expect(days.filter(({ isFuture }) => isFuture)).toHaveLength(future);
 });

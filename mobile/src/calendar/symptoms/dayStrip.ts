@@ -7,7 +7,6 @@ export type StripDay = {
   dayOfMonth: string;
   /** As a screen reader says it. */
   name: string;
-  isFuture: boolean;
 };
 
 /** Days on each side of the one in the middle … */
@@ -25,7 +24,6 @@ export function dayStrip(date: Date, now = Date()): StripDay[] {
       weekDay: day.toFormat(DateFormat.WeekDay),
       dayOfMonth: day.toFormat(DateFormat.DayOfMonth),
       name: day.toFormat(DateFormat.WeekDayAndDate),
-      isFuture: day.isAfter(now),
     };
   });
 }
