@@ -1,6 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGE } from '@mirvela/ui/src/basics';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay';
+import { SheetTitle } from '@mirvela/ui/src/sheets';
 import { FONTS, Text } from '@mirvela/ui/src/theme';
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,15 +12,7 @@ type Props = { ref: Ref<BottomSheetHandle> /** Her ways out. */; children: React
 export function PregnancySheet({ ref, children }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR.PREGNANCY_BOTTOM_SHEET' });
   return (
-    <BottomSheet
-      ref={ref}
-      closeable
-      header={
-        <Text role="heading" style={styles.header}>
-          {t('HEADER')}
-        </Text>
-      }
-    >
+    <BottomSheet ref={ref} closeable header={<SheetTitle size={16}>{t('HEADER')}</SheetTitle>}>
       <View style={styles.content}>
         <Text style={styles.title}>{t('TITLE')}</Text>
         <Text style={styles.text}>{t('SUBTITLE')}</Text>
@@ -30,7 +23,6 @@ export function PregnancySheet({ ref, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  header: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
   content: { width: '100%', gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
   text: { lineHeight: 24, textAlign: 'center' },

@@ -4,7 +4,7 @@ import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Icon } from '@mirvela/ui';
 import { Header } from '@mirvela/ui/src/header';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 /** Her picture, and the short ways to the calendar and the assistant. */
 export function HomeHeader() {
@@ -24,7 +24,6 @@ export function HomeHeader() {
             key="calendar"
             name="Calendar"
             aria-label={t('CALENDAR')}
-            containerStyle={styles.icon}
             onPress={() => {
               Analytics.logEvent(AnalyticsEvents.CalendarHpClick);
               goTo(PAGES.CALENDAR.COMPONENT);
@@ -37,7 +36,6 @@ export function HomeHeader() {
             name="VimoStatic"
             size={28}
             aria-label={t('ASSIST')}
-            containerStyle={styles.icon}
             onPress={() => {
               Analytics.logEvent(AnalyticsEvents.AssistClick);
               goTo(PAGES.ASSIST.COMPONENT);
@@ -48,8 +46,3 @@ export function HomeHeader() {
     />
   );
 }
-
-const styles = StyleSheet.create({
-  // A finger's width, without moving what stands beside it.
-  icon: { margin: -8, padding: 8 },
-});

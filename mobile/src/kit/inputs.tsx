@@ -1,9 +1,8 @@
-import { Button, PAGE } from '@mirvela/ui/src/basics';
-import { Text, ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics';
+import { ThemeProvider } from '@mirvela/ui/src/theme';
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ReactNode } from 'react';
-import { ScrollView } from 'react-native';
+import { Board } from './Board';
 import { Clocks } from './inputs/Clocks';
 import { Fields } from './inputs/Fields';
 import { Filters } from './inputs/Filters';
@@ -15,7 +14,6 @@ const LINKING = {
   prefixes: [],
   config: { screens: { Pieces: 'kit/inputs', Next: 'kit/inputs/next' } },
 };
-const level = { 'aria-level': 1 };
 
 /** In a navigator with addresses, where the filters live. */
 export default function Inputs() {
@@ -32,36 +30,20 @@ export default function Inputs() {
 }
 
 const Pieces = () => (
-  <Screen title="inputs">
+  <Board title="inputs">
     <Searches />
     <Fields />
     <Filters />
     <Wheels />
     <Clocks />
-  </Screen>
+  </Board>
 );
 
 function Next() {
   const navigation = useNavigation();
   return (
-    <Screen title="next">
+    <Board title="next">
       <Button label="بازگشت" onPress={navigation.goBack} />
-    </Screen>
-  );
-}
-
-function Screen({ title, children }: { title: string; children: ReactNode }) {
-  const { tokens } = useTheme();
-  return (
-    <ScrollView
-      role="main"
-      style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
-      contentContainerStyle={{ padding: PAGE.PADDING.HORIZONTAL, gap: 32 }}
-    >
-      <Text role="heading" {...level}>
-        {title}
-      </Text>
-      {children}
-    </ScrollView>
+    </Board>
   );
 }

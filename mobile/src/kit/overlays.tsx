@@ -1,10 +1,9 @@
 import { BottomSheetProvider, OverlayHost } from '@mirvela/ui/src/overlay';
-import { ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
+import { ThemeProvider } from '@mirvela/ui/src/theme';
 import { Toast } from '@mirvela/ui/src/toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { ReactNode } from 'react';
-import { ScrollView } from 'react-native';
+import { Board } from './Board';
 import { Modals } from './overlays/Modals';
 import { Next } from './overlays/Next';
 import { Selects } from './overlays/Selects';
@@ -32,31 +31,20 @@ export default function Overlays() {
 }
 
 const Layers = () => (
-  <Screen>
-    <Toasts />
-    <Modals />
-    <Sheets />
-    <Selects />
-  </Screen>
+  <OverlayHost>
+    <Board title="overlays">
+      <Toasts />
+      <Modals />
+      <Sheets />
+      <Selects />
+    </Board>
+  </OverlayHost>
 );
 
 const NextScreen = () => (
-  <Screen>
-    <Next />
-  </Screen>
+  <OverlayHost>
+    <Board title="next">
+      <Next />
+    </Board>
+  </OverlayHost>
 );
-
-function Screen({ children }: { children: ReactNode }) {
-  const { tokens } = useTheme();
-  return (
-    <OverlayHost>
-      <ScrollView
-        role="main"
-        style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
-        contentContainerStyle={{ padding: 20, gap: 32 }}
-      >
-        {children}
-      </ScrollView>
-    </OverlayHost>
-  );
-}

@@ -4,7 +4,7 @@ import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button, Divider, EmptyState, PAGE } from '@mirvela/ui/src/basics';
 import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheet } from '@mirvela/ui/src/sheets';
 import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';

@@ -1,8 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button, Divider, PAGE, Press } from '@mirvela/ui/src/basics';
 import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
-import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { SheetTitle, useSheet } from '@mirvela/ui/src/sheets';
 import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';

@@ -16,7 +16,7 @@ export function CheckBox({ selected = false, style, ...row }: ChoiceRowProps) {
   return <ChoiceRow {...row} role="checkbox" mark={box} selected={selected} style={[styles.row, style]} />;
 }
 
-const stylesOf = themed(({ DIVIDER, PRIMARY }) =>
+const stylesOf = themed(({ DEACTIVE, PRIMARY }) =>
   StyleSheet.create({
     row: { paddingVertical: 20 },
     box: {
@@ -26,7 +26,8 @@ const stylesOf = themed(({ DIVIDER, PRIMARY }) =>
       height: 24,
       borderWidth: 2,
       borderRadius: 8,
-      borderColor: DIVIDER,
+      // As a radio's ring: the colour of dividers can't be seen on a dark sheet.
+      borderColor: DEACTIVE.LIGHT,
     },
     selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.REGULAR },
   }),

@@ -4,3 +4,4 @@ export { OptionsBottomSheet, type SheetOption } from './OptionsBottomSheet';
 export { SheetTitle } from './SheetTitle';
 export { SortBottomSheet } from './SortBottomSheet';
 export { SortFilterBar } from './SortFilterBar';
+export { useSheet } from './useSheet';

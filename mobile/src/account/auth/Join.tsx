@@ -124,7 +124,7 @@ function Policy() {
   return (
     <View style={styles.policy}>
       <Text style={styles.small}>{t('POLICY_POSTFIX')}</Text>
-      <Press role="link" hitSlop={12} onPress={() => openAddress(URLS.TERMS_CONDITION)}>
+      <Press role="link" onPress={() => openAddress(URLS.TERMS_CONDITION)}>
         <Text style={[styles.small, styles.link, { color: tokens.PRIMARY.REGULAR }]}>{t('POLICY')}</Text>
       </Press>
       <Text style={styles.small}>{t('POLICY_PREFIX').trim()}</Text>

@@ -3,8 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button, PAGE } from '@mirvela/ui/src/basics';
 import { Input } from '@mirvela/ui/src/inputs';
 import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
-import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { SheetTitle, useSheet } from '@mirvela/ui/src/sheets';
 import { Validator } from '@mirvela/ui/src/validator';
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -32,16 +31,7 @@ export function DateNoteBottomSheet({ ref, note = '', setSymptomsObj, onClose, .
   };
 
   return (
-    <BottomSheet
-      {...props}
-      ref={sheet}
-      closeable
-      header={
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
-      }
-    >
+    <BottomSheet {...props} ref={sheet} closeable header={<SheetTitle size={16}>{title}</SheetTitle>}>
       <Editor title={title} note={note} submitNote={submitNote} />
     </BottomSheet>
   );
@@ -72,7 +62,6 @@ function Editor({ title, note, submitNote }: EditorProps) {
 }
 
 const styles = StyleSheet.create({
-  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
   editor: { width: '100%', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
   field: { height: 130 },
 });

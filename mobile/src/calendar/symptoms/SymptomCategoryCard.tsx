@@ -37,7 +37,6 @@ export function SymptomCategoryCard({
           size={20}
           color={tokens.PRIMARY.REGULAR}
           aria-label={t('ABOUT', { name })}
-          containerStyle={styles.info}
           onPress={onIconPress}
         />
       </View>
@@ -60,7 +59,5 @@ const styles = StyleSheet.create({
   card: { gap: 12 },
   title: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
   name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD },
-  // A finger's width, without moving what stands beside it.
-  info: { margin: -12, padding: 12 },
   grid: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
 });

@@ -3,7 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button, Divider, PAGE } from '@mirvela/ui/src/basics';
 import { Image, ImageLoadingType, resizeImage } from '@mirvela/ui/src/media';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { SheetTitle, useSheet } from '@mirvela/ui/src/sheets';
 import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
 import { Fragment, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -21,17 +21,13 @@ export function SymptomInfoSheet({ ref, activeSymptoms, modalIndex, onDismiss }:
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
   const sheet = useSheet(ref);
-  const { name, information, choices = [] } = activeSymptoms[modalIndex] ?? {};
+  const { name = '', information, choices = [] } = activeSymptoms[modalIndex] ?? {};
   return (
     <BottomSheet
       ref={sheet}
       closeable
       onDismiss={onDismiss}
-      header={
-        <Text role="heading" style={styles.title}>
-          {name}
-        </Text>
-      }
+      header={<SheetTitle size={16}>{name}</SheetTitle>}
     >
       <View style={styles.content}>
         {information ? <Text style={styles.text}>{information}</Text> : null}
@@ -68,7 +64,6 @@ function Meaning({ iconUrl, info }: SymptomChoice) {
 }
 
 const styles = StyleSheet.create({
-  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
   content: { width: '100%', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
   meaning: { gap: 8 },
   choice: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
