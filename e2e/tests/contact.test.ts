@@ -44,7 +44,7 @@ test('an address is added, then the phone number can go', async ({
   await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
   await open(page, 'دریافت کد تایید');
   await arrived('PATCH', CHANGE, { email: ADDRESS });
-  await expect(codeField(page)).toBeVisible();
+  await expect(codeField(page)).toBeFocused();
   const sent = (await gateway.code()) ?? '';
   const wrong = sent === '1111' ? '2222' : '1111';
   await codeField(page).fill(wrong);
@@ -71,7 +71,7 @@ test('an address is added, then the phone number can go', async ({
   await pictures('remove');
   await open(page, 'بله');
   await arrived('PATCH', CHANGE, { phone: PHONE, otp_reader_sign: '', delete: true });
-  await expect(codeField(page)).toBeVisible();
+  await expect(codeField(page)).toBeFocused();
   await expect(text('ویرایش شماره موبایل')).toBeHidden();
   const last = (await gateway.code()) ?? '';
   await codeField(page).fill(last);

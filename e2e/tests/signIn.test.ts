@@ -70,6 +70,14 @@ test('a returning user gets the screen she wanted', async ({
   expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['Calendar']);
 });
 
+test('the screen she wanted comes before any question', async ({ gateway, page, seed, signInByHand }) => {
+  await seed({ seed: 'new', now: NOON });
+  await page.goto('/calendar');
+  await signInByHand();
+  await expect(page).toHaveURL(/\/calendar$/);
+  expect(await gateway.requests('GET', '/api/v2/health/question/')).toEqual([]);
+});
+
 test('what fails after the right code is tried again, not the code', async ({
   gateway,
   page,
@@ -151,7 +159,6 @@ const ANSWER = '/api/v2/health/question/answer/';
 
 /** Signs up with an address that nobody has yet, and leads to the first question. */
 async function signUp(page: Page, gateway: Gateway) {
-  await page.goto('/join');
   await page.getByRole('radio', { name: 'آدرس ایمیل' }).click();
   await emailField(page).fill('someone@example.com');
   await press(page, 'ورود یا ثبت نام');
@@ -171,6 +178,7 @@ test('a new user answers a few questions and has her cycle', async ({
   pictures,
 }) => {
   await seed({ seed: 'new', now: NOON });
+  await page.goto('/join');
   await signUp(page, gateway);
   await arrived('POST', SEND, { email: 'someone@example.com', device_type: 2, device_token: '' });
   const day = (name: string) => page.getByRole('radio', { name: new RegExp(`\\s${name}`) });
@@ -231,6 +239,8 @@ test('the app opens with what the answers made of it, not with what it knew befo
   text,
 }) => {
   await seed({ seed: 'new', now: NOON });
+  // The first tab is no wish that could come before the questions.
+  await page.goto('/home');
   await signUp(page, gateway);
   await press(page, 'رد کردن');
   await expect(text(QUESTIONS.period)).toBeVisible();
@@ -246,6 +256,27 @@ test('the app opens with what the answers made of it, not with what it knew befo
   await expect(page).toHaveURL(/\/onboarding\/true$/);
   await press(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  expect(await gateway.requests('GET', '/api/v2/period/')).toHaveLength(3);
   const sent = await gateway.requests('POST', ANSWER);
   expect(sent.map(({ body }) => body.length)).toEqual([4, 4]);
+});
+
+test('the next user of a phone sees nothing of the last one', async ({ gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOON });
+  await page.goto('/home');
+  await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
+  await page.goto('/profile');
+  await text('خروج').click();
+  // Known from the last user, her answers would lead past the questions.
+  await signUp(page, gateway);
+  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+    await press(page, 'رد کردن');
+    await expect(text(next)).toBeVisible();
+  }
+  await press(page, 'رد کردن');
+  await expect(page).toHaveURL(/\/home$|\/$/);
+  await expect(text('4 روز تا شروع تخمک‌گذاری')).toHaveCount(0);
+  await page.goto('/onboarding/false');
+  await page.getByRole('button', { name: 'بستن' }).click();
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
 });

@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
   },
   digit: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 20, textAlign: 'center' },
   caret: { width: 1.5, height: 20 },
-  field: { ...StyleSheet.absoluteFill, opacity: 0 },
+  // Into a smaller text an iPhone's browser would zoom.
+  field: { ...StyleSheet.absoluteFill, opacity: 0, fontSize: 16 },
   message: { fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center' },
 });

@@ -63,18 +63,20 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
   const name = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
   const title = action === AuthInputActionType.Add ? `${t('ADD')} ${name}` : name;
 
-  async function submit() {
+  /** `answered` comes before Verify opens, so that nothing is left over it. */
+  async function submit(answered = () => {}) {
     if (isLoading || action === AuthInputActionType.View) return;
     const message = messageOn(field, text);
     setError(message);
-    if (message) return;
+    if (message) return answered();
     const removal = action === AuthInputActionType.Delete ? { delete: true as const } : {};
     try {
       await requestCode({ ...(await codeRequestOf(field, text)), ...removal });
     } catch {
       // Its message has been shown.
-      return;
+      return answered();
     }
+    answered();
     if (pending.categoryId && pending.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);
     Analytics.logEvent(EVENTS[action][field]);
@@ -107,7 +109,7 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
               label={t('RECEIVE_OTP')}
               loading={isLoading}
               disabled={!isComplete(field, text)}
-              onPress={submit}
+              onPress={() => submit()}
             />
           )
         }
@@ -118,7 +120,7 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
             {...input}
             errorMessage={error}
             returnKeyType="send"
-            onSubmitEditing={submit}
+            onSubmitEditing={() => submit()}
             onChangeText={(typed) => {
               setText(typed);
               setError('');

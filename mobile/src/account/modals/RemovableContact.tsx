@@ -10,8 +10,8 @@ type Props = {
   value: string;
   errorMessage: string;
   isLoading: boolean;
-  /** Settles when the sheet has nothing more to wait for. */
-  onRemove: () => Promise<void>;
+  /** Calls back when there is nothing more to wait for. */
+  onRemove: (answered: () => void) => void;
 };
 
 /** A phone number or an address with a way to remove it, which asks first. */
@@ -21,11 +21,6 @@ export function RemovableContact({ field, value, errorMessage, isLoading, onRemo
   const sheet = useRef<BottomSheetHandle>(null);
   const isEmail = field === AuthField.Email;
   const title = t(isEmail ? 'DELETE_EMAIL' : 'DELETE_PHONE');
-
-  async function remove() {
-    await onRemove();
-    sheet.current?.dismiss();
-  }
 
   return (
     <View>
@@ -62,7 +57,13 @@ export function RemovableContact({ field, value, errorMessage, isLoading, onRemo
             style={styles.answer}
             onPress={() => sheet.current?.dismiss()}
           />
-          <Button size="large" label={t('YES')} loading={isLoading} style={styles.answer} onPress={remove} />
+          <Button
+            size="large"
+            label={t('YES')}
+            loading={isLoading}
+            style={styles.answer}
+            onPress={() => onRemove(() => sheet.current?.forceClose())}
+          />
         </View>
       </BottomSheet>
     </View>

@@ -2,7 +2,7 @@ import { useReducedMotion } from '@mirvela/core';
 import { InputType, useOnboardingQuestions } from '@mirvela/data';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { isOn } from '@mirvela/navigation';
+import { isOn, PAGES, resetPath } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { ProgressBar } from '@mirvela/ui';
 import { Button } from '@mirvela/ui/src/basics';
@@ -85,6 +85,10 @@ export function Onboarding() {
     if (isLast) save(Object.values(question ? without(answers, question.id) : answers));
     else setWay({ to: step + 1, drops: true });
   }
+  function close() {
+    if (navigation.canGoBack()) navigation.goBack();
+    else resetPath(PAGES.MAIN_TAB.COMPONENT);
+  }
   const back = () => !isSaving && setWay({ to: step - 1, drops: true });
 
   const header = (
@@ -97,7 +101,7 @@ export function Onboarding() {
         preventDefaultBack
         onBack={back}
         leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
-        onClose={isOn(isFirst) ? undefined : () => navigation.goBack()}
+        onClose={isOn(isFirst) ? undefined : close}
       />
       <View style={styles.progress}>
         <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questions.data.length)} />

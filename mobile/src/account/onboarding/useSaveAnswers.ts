@@ -23,14 +23,12 @@ export function useSaveAnswers() {
     mutationFn: async () => {
       // An answer that is still on its way knows nothing of hers.
       await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => CHANGED.includes(path) });
+      setSaved(true);
       await Promise.all(loads.map((load) => load.refetch({ throwOnError: true })));
     },
     silent: true,
     onSuccess: continueAfterSignIn,
   });
-  const send = useJoinAnswerOnboardingQuestions(() => {
-    setSaved(true);
-    open.mutate();
-  });
+  const send = useJoinAnswerOnboardingQuestions(() => open.mutate());
   return { save: send.mutate, isSaving: send.isLoading || open.isLoading };
 }
