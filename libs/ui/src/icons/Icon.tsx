@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { type PressableProps, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
 import type { Strokes } from './drawing';
@@ -79,7 +79,7 @@ export const Icon = memo(function Icon({
       aria-label={label ?? id}
       role="button"
       disabled={disabled}
-      style={containerStyle}
+      style={[styles.button, containerStyle]}
       onPress={onPress}
       onPressIn={onPressIn}
       onPressOut={onPressOut}
@@ -89,3 +89,6 @@ export const Icon = memo(function Icon({
     </Press>
   );
 });
+
+// The ring of the keyboard's focus is round like the drawings.
+const styles = StyleSheet.create({ button: { borderRadius: 4 } });

@@ -48,7 +48,6 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
         <Icon
           name="Settings"
           aria-label={t('NAVIGATOR.TITLES.SYMPTOM_SETTING')}
-          containerStyle={styles.icon}
           onPress={() => goTo(PAGES.SYMPTOM_SETTING.COMPONENT)}
         />
         <Text role="heading" numberOfLines={1} style={styles.text}>
@@ -56,12 +55,7 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
             date: utcDateMoment.toFormat(DateFormat.MonthWithDay),
           })}
         </Text>
-        <Icon
-          name="Close"
-          aria-label={spoken('CLOSE')}
-          containerStyle={styles.icon}
-          onPress={() => goBackOr(PAGES.MAIN_TAB.COMPONENT)}
-        />
+        <Icon name="Close" aria-label={spoken('CLOSE')} onPress={() => goBackOr(PAGES.MAIN_TAB.COMPONENT)} />
       </View>
       <Strip ref={strip} role="radiogroup" offset={offset}>
         {days.map((day) => (
@@ -117,7 +111,6 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       paddingVertical: PAGE.PADDING.VERTICAL,
     },
-    icon: { margin: -10, padding: 10 },
     text: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
     // Where a scroll bar shows, it lies beneath the numbers.
     day: { alignItems: 'center', gap: 4, paddingBottom: isTouchDevice ? 8 : 20, outlineOffset: -2 },

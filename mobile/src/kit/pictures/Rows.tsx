@@ -1,3 +1,4 @@
+import { SCREEN_WIDTH } from '@mirvela/core';
 import { PAGE, Press } from '@mirvela/ui/src/basics';
 import { StepProgress, Stepper, TagsScroller } from '@mirvela/ui/src/lists';
 import { AdaptiveText, Carousel, Chips, Image, ZoomableImage } from '@mirvela/ui/src/media';
@@ -15,6 +16,7 @@ const STEPS = [
   { icon: 'Wallet', text: 'پرداخت' },
 ];
 const CARD = 280;
+const SIDE = Math.min(350, SCREEN_WIDTH - 2 * PAGE.PADDING.HORIZONTAL);
 
 export function Rows() {
   const { tokens } = useTheme();
@@ -40,9 +42,9 @@ export function Rows() {
         </View>
       </Section>
       <Section title="ZoomableImage">
-        <ScrollView horizontal pagingEnabled tabIndex={0} testID="gallery" style={styles.gallery}>
+        <ScrollView horizontal pagingEnabled tabIndex={0} testID="gallery" style={styles.square}>
           {['zoom-1', 'zoom-2'].map((name) => (
-            <View key={name} testID={name} style={styles.slide}>
+            <View key={name} testID={name} style={styles.square}>
               <ZoomableImage imageUri={`/pictures/${name}-700x700.png`} imageStyle={styles.square} />
             </View>
           ))}
@@ -105,9 +107,7 @@ const styles = StyleSheet.create({
   wide: { marginHorizontal: -PAGE.PADDING.HORIZONTAL },
   card: { width: CARD, marginLeft: 20, padding: 12, gap: 8, borderWidth: 1, borderRadius: 12 },
   cover: { width: '100%', height: 100, borderRadius: 8 },
-  gallery: { width: 350, height: 350 },
-  slide: { width: 350, height: 350 },
-  square: { width: 350, height: 350 },
+  square: { width: SIDE, height: SIDE },
   below: { height: 80 },
   far: { height: 100 },
   long: { height: 400 },
