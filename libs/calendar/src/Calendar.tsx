@@ -1,4 +1,3 @@
-import { useHomeQuery } from '@mirvela/data';
 import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -9,6 +8,7 @@ import { type CalendarMode, measuresOf } from './grid/dimensions';
 import { Grid } from './grid/Grid';
 import { gridDays } from './grid/gridDays';
 import { useCalendar } from './grid/useCalendar';
+import { useHome } from './grid/useHome';
 import { Header } from './header/Header';
 import { type CalendarId, type DateRange, wholeRange } from './months';
 import { Weeks } from './Weeks';
@@ -53,7 +53,7 @@ export const Calendar = memo(function Calendar({
   onLoadEnd,
   hasPicker = false,
 }: CalendarProps) {
-  const { data: home } = useHomeQuery();
+  const home = useHome();
   const window = useWindowDimensions();
   const [width, setWidth] = useState(defaultWidth ?? window.width);
   const [farRange] = useState(wholeRange);

@@ -1,4 +1,3 @@
-import { useHomeQuery } from '@mirvela/data';
 import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics';
@@ -13,6 +12,7 @@ import { gridDays, isRefused } from './grid/gridDays';
 import { numberColor, numberOpacity, shapeColors, shapeOpacity } from './grid/looks';
 import { paletteOf } from './grid/palette';
 import { useDayNames } from './grid/useDayNames';
+import { useHome } from './grid/useHome';
 import { useToday } from './grid/useToday';
 
 type Props = {
@@ -37,7 +37,7 @@ export function Day({
   const { t } = useLanguage(Namespace.Calendar);
   const nameOf = useDayNames(isGregorian);
   const colors = paletteOf(useTheme().tokens);
-  const { data: home } = useHomeQuery();
+  const home = useHome();
   const { press, focusedIso, sheet } = useDayPress(mode, isGregorian, dayProps);
   const { variant, dayCircleDiameter: size, rowHeight } = measuresOf(mode);
   const [found] = gridDays([[{ date, dayPlace }]], {

@@ -18,7 +18,7 @@ export * from './content/stories';
 export * from './cycle/analysis';
 export * from './cycle/aroundHome';
 export * from './cycle/home';
-export { extendOverdueCycle } from './cycle/overdue';
+export { homeAsOf } from './cycle/overdue';
 export * from './cycle/symptoms';
 export * from './cycle/types';
 export * from './enums/community';

@@ -52,7 +52,7 @@ describe('a tap', () => {
     expect(tap('2025-06-01', new Set(), unknown).added).toEqual(days('2025-06', 1, 2, 3, 4, 5));
     expect(tap('2025-06-22', new Set(), unknown).added).toEqual(days('2025-06', 22, 23, 24));
     expect(lastSelectableDay(unknown)).toBe('2025-06-24');
-    expect(startedPeriod({}, unknown).size).toBe(0);
+    expect(startedPeriod(new Set(), unknown).size).toBe(0);
   });
 
   test('is told by what was near', () => {
@@ -95,18 +95,13 @@ describe('her own changes', () => {
   });
 
   test('are the coming days of a period that starts today, also those that the server holds', () => {
-    const started = startedPeriod(known, facts);
+    const started = startedPeriod(saved, facts);
     expect(sentDays(started)).toEqual({ added: days('2025-12', 23, 24, 25, 26), deleted: [] });
     const shorter = ['2025-12-23', '2025-12-26'].reduce(
       (changes, day) => changesAfter(changes, saved, [day]),
       started,
     );
     expect(sentDays(shorter)).toEqual({ added: days('2025-12', 24, 25), deleted: ['2025-12-23'] });
-  });
-
-  test('are today too, as long as it was only expected', () => {
-    const expected: DayMap = { '20251222': { type: 'PERIOD', prediction: true } };
-    expect(sentDays(startedPeriod(expected, facts)).added).toEqual(days('2025-12', 22, 23, 24, 25, 26));
   });
 });
 

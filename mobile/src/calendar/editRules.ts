@@ -30,7 +30,7 @@ const lengthOf = ({ periodLength }: Facts) => periodLength || USUAL_LENGTH;
 /** A period that starts today may be ticked whole, and nothing after it. */
 export const lastSelectableDay = (facts: Facts) => shifted(facts.today, lengthOf(facts) - 1);
 
-/** The days of bleeding that the server holds. What it only expects to come is none of them. */
+/** The days of bleeding that the server holds. What it only expects is none of them. */
 export function savedDays(days: DayMap = {}, { today, periodLength }: Facts): Set<DayKey> {
   const end = shifted(today, periodLength);
   const saved = Object.entries(days).flatMap(([api, { type, prediction, isSpotting }]) => {
@@ -42,19 +42,13 @@ export function savedDays(days: DayMap = {}, { today, periodLength }: Facts): Se
   return new Set(saved);
 }
 
-/**
- * A period that starts today. Its coming days are sent even when the server holds them, and so is today unless she has
- * logged it: an answer of yesterday may still expect it.
- */
-export function startedPeriod(days: DayMap = {}, { today, periodLength }: Facts): Changes {
-  const { type, prediction, isSpotting } = days[today.replaceAll('-', '')] ?? {};
-  const isLogged = isSpotting || (type === CyclePhase.Period && !prediction);
-  return new Map(
+/** A period that starts today. Its coming days are sent even when the server holds them. */
+export const startedPeriod = (saved: ReadonlySet<DayKey>, { today, periodLength }: Facts): Changes =>
+  new Map(
     daysFrom(today, periodLength)
-      .slice(isLogged ? 1 : 0)
+      .filter((day) => day > today || !saved.has(day))
       .map((day) => [day, true]),
   );
-}
 
 /** The days that show a tick. */
 export function tickedDays(saved: ReadonlySet<DayKey>, changes: Changes): Set<DayKey> {

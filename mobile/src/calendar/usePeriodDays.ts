@@ -1,5 +1,5 @@
 import { useToday } from '@mirvela/calendar';
-import type { AccountProfile, HomeData } from '@mirvela/data';
+import { type AccountProfile, type HomeData, homeAsOf } from '@mirvela/data';
 import type { Date } from '@mirvela/date';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { startTransition, useEffect, useRef, useState } from 'react';
@@ -19,15 +19,16 @@ const toldDistance = (distance: number) => (Number.isFinite(distance) ? distance
 
 /** Her period days as she ticks them. */
 export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPeriod: boolean) {
-  const { yearly, information } = home.calendar;
+  const today = useToday();
+  const { yearly, information } = homeAsOf(home, today).calendar;
   const facts: Facts = {
-    today: useToday(),
+    today,
     threshold: Number(information?.cycleGapThreshold ?? 0),
     periodLength: Number(profile.onboardingQuestions?.onboardLastPeriodLength) || 0,
   };
   const saved = savedDays(yearly, facts);
   const [changes, setChanges] = useState<Changes>(() =>
-    isStartPeriod ? startedPeriod(yearly, facts) : new Map(),
+    isStartPeriod ? startedPeriod(saved, facts) : new Map(),
   );
   const ticked = tickedDays(saved, changes);
 

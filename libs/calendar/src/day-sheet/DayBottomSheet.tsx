@@ -1,5 +1,5 @@
 import { numberToWords } from '@mirvela/core';
-import { CyclePhase, useHomeQuery } from '@mirvela/data';
+import { CyclePhase } from '@mirvela/data';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button, Divider, EmptyState, PAGE } from '@mirvela/ui/src/basics';
@@ -8,6 +8,7 @@ import { useSheet } from '@mirvela/ui/src/sheets';
 import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useHome } from '../grid/useHome';
 import { monthKey } from '../names';
 import { DaySymptoms } from './DaySymptoms';
 import { factsOf } from './day';
@@ -26,7 +27,7 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const sheet = useSheet(ref);
-  const { data: home } = useHomeQuery();
+  const home = useHome();
   const { type, symptoms, periodDay } = factsOf(home, date);
   const isEmpty = !Object.keys(symptoms).length;
   const isFuture = date.isAfter(Date());

@@ -1,4 +1,4 @@
-import { extendOverdueCycle } from './overdue';
+import { extendOverdueCycle, homeAsOf } from './overdue';
 import type { HomeData } from './types';
 
 // Jest gives tests a copy of the environment; only the real one sets the zone.
@@ -71,6 +71,23 @@ test('a payload of yesterday goes on from there', () => {
   expect(arrivingAt('2025-03-05T08:00', yesterday)).toEqual(
     arrivingAt('2025-03-05T08:00', payload('2025-02-26')),
   );
+});
+
+test('what a payload of yesterday expected for today has not come', () => {
+  const given = payload('2025-03-03');
+  const expected = { type: 'PERIOD', prediction: true } as const;
+  const logged = { type: 'PERIOD', prediction: false } as const;
+  const yearly = {
+    '20250303': logged,
+    '20250304': { ...expected, symptoms: { mood: [2] } },
+    '20250305': expected,
+  };
+  given.calendar.yearly = yearly;
+  expect(homeAsOf(given, '2025-03-03')).toBe(given);
+  expect(homeAsOf(given, '2025-03-04').calendar.yearly).toEqual({
+    ...yearly,
+    '20250304': expect.objectContaining({ type: 'REGULAR', prediction: false, symptoms: { mood: [2] } }),
+  });
 });
 
 test('days are counted on the calendar, also across a change of the clocks', () => {
