@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { BottomSheet, type BottomSheetHandle, FONTS, Icon, Text, useTheme } from '@mirvela/ui';
-import { Button } from '@mirvela/ui/src/basics';
+import { BottomSheet, type BottomSheetHandle, FONTS, Icon, SheetTitle, Text, useTheme } from '@mirvela/ui';
+import { Button, PAGE } from '@mirvela/ui/src/basics';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AuthField } from '../auth/contact';
@@ -32,22 +32,13 @@ export function RemovableContact({ field, value, errorMessage, isLoading, onRemo
           name="Delete"
           color={tokens.PRIMARY.REGULAR}
           aria-label={title}
-          containerStyle={styles.icon}
           onPress={() => sheet.current?.present()}
         />
       </View>
       <Text aria-live="polite" style={[styles.error, { color: tokens.SEMANTIC.ERROR.REGULAR }]}>
         {errorMessage}
       </Text>
-      <BottomSheet
-        ref={sheet}
-        closeable
-        header={
-          <Text role="heading" style={styles.title}>
-            {title}
-          </Text>
-        }
-      >
+      <BottomSheet ref={sheet} closeable header={<SheetTitle size={14}>{title}</SheetTitle>}>
         <Text style={styles.question}>{t(isEmail ? 'DELETE_EMAIL_QUESTION' : 'DELETE_PHONE_QUESTION')}</Text>
         <View style={styles.answers}>
           <Button
@@ -80,10 +71,8 @@ const styles = StyleSheet.create({
     borderRadius: 7,
   },
   value: { flex: 1, fontSize: 16, textAlign: 'left', writingDirection: 'ltr' },
-  icon: { margin: -10, padding: 10 },
   error: { marginTop: 8, fontFamily: FONTS.PERSIAN.MEDIUM },
-  title: { fontFamily: FONTS.PERSIAN.BOLD },
   question: { padding: 16, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16, textAlign: 'center' },
-  answers: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: 16 },
+  answers: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
   answer: { flexGrow: 1, flexBasis: 0 },
 });
