@@ -65,6 +65,19 @@ test('she logs how a day felt', async ({ arrived, gateway, page, text }) => {
   expect(JSON.stringify(finished)).not.toContain(note);
 });
 
+test('the way back closes the note before it leaves the day', async ({ page }) => {
+  await open(page);
+  await choice(page, 'آرام').click();
+  await page.getByRole('button', { name: 'یادداشت جدید' }).click();
+  await page.getByRole('textbox').fill('…');
+  // It answers only when a page has been left.
+  page.goBack().catch(() => undefined);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(submit(page)).toBeEnabled();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/calendar$/);
+});
+
 test('what she chooses while a save is under way is not shown as saved', async ({ gateway, page }) => {
   await open(page);
   await choice(page, 'خوشحال').click();

@@ -35,12 +35,22 @@ function setCovered(element: HTMLElement, isCovered: boolean) {
   covered[isCovered ? 'add' : 'delete'](element);
 }
 
-function onKeyDown(event: KeyboardEvent) {
-  if (event.key !== 'Escape' || event.isComposing) return;
+/** Gives the way back to the layer on top, if there is one. */
+function goBackInstead(event: Event) {
   const top = open.findLast(isOfApp) ?? open.findLast(({ inFront }) => inFront());
   if (!top) return;
   event.preventDefault();
   top.back();
+}
+
+function onKeyDown(event: KeyboardEvent) {
+  if (event.key === 'Escape' && !event.isComposing) goBackInstead(event);
+}
+
+/** The browser's back button closes a layer before it leaves the screen, as on phones. Some browsers don't tell of it. */
+function onNavigate(event: NavigateEvent) {
+  // What the app does by itself goes on.
+  if (event.navigationType === 'traverse' && event.userInitiated && event.cancelable) goBackInstead(event);
 }
 
 /** Makes a layer the one that has focus and keys until it goes, and then gives the focus back. */
@@ -54,7 +64,10 @@ export function useOnTop({ layer, onBack }: OnTop) {
     const element = layer.current as unknown as HTMLElement;
     const entry: Open = { element, opener, inFront: () => isInFront(), back: () => back() };
     // Before anything inside it or around it hears of the key.
-    if (!open.length) document.addEventListener('keydown', onKeyDown, true);
+    if (!open.length) {
+      document.addEventListener('keydown', onKeyDown, true);
+      window.navigation?.addEventListener('navigate', onNavigate);
+    }
     open.push(entry);
     cover();
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
@@ -62,7 +75,10 @@ export function useOnTop({ layer, onBack }: OnTop) {
     return () => {
       const hadFocus = element.contains(document.activeElement) || document.activeElement === document.body;
       open.splice(open.indexOf(entry), 1);
-      if (!open.length) document.removeEventListener('keydown', onKeyDown, true);
+      if (!open.length) {
+        document.removeEventListener('keydown', onKeyDown, true);
+        window.navigation?.removeEventListener('navigate', onNavigate);
+      }
       cover();
       // A layer that was opened from this one can't go back to it.
       for (const other of open) if (element.contains(other.opener)) other.opener = entry.opener;
