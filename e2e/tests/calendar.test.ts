@@ -207,13 +207,13 @@ test('a slide that is cut short still arrives, and of two moves the newer wins',
   await arrives(page, 'اسفند 1404', 'jalali 1404 12');
   await page.setViewportSize({ width: 390, height: 844 });
 
-  // Both within the time of one slide.
+  // The second comes a frame after the first, in the middle of its slide.
   await page.evaluate((next) => {
     document.querySelector<HTMLElement>(`[aria-label="${next}"]`)?.click();
-    setTimeout(() => {
+    requestAnimationFrame(() => {
       for (const button of document.querySelectorAll<HTMLElement>('[role=button]'))
         if (button.textContent === 'gregory') button.click();
-    }, 100);
+    });
   }, NEXT);
   await arrives(page, 'February 2026', 'gregory 2026 2');
   await press(page, NEXT);
