@@ -145,12 +145,29 @@ test('the chat follows the screens', async ({ gateway, page, signIn }) => {
 
 test('signing out', async ({ page, signIn, text, arrived }) => {
   const { refresh } = await signIn();
-  await page.goto('/profile');
+  await page.goto('/articles');
+  await page.getByRole('tab', { name: 'سیکل' }).click();
+  await page.getByRole('button', { name: 'پروفایل' }).click();
   await text('خروج').click();
   await arrived('POST', '/api/v1/accounts/logout/', { account_id: 1, device_token: '', refresh });
   await expect(page).toHaveURL(/\/join$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/join$/);
   await page.goto('/profile');
   await expect(page).toHaveURL(/\/join$/);
+});
+
+test('the session of an older version is taken over once', async ({ context, gateway, page }) => {
+  const { refresh } = await gateway.reset();
+  await context.addInitScript((kept) => {
+    if (origin !== 'null' && !localStorage.getItem('persist:root')) localStorage.setItem('REFRESH', kept);
+  }, refresh);
+  await page.goto('/');
+  await expect.poll(() => tabLabels(page)).toEqual(ALL);
+  await page.reload();
+  await expect.poll(() => tabLabels(page)).toEqual(ALL);
+  const renewals = await gateway.requests('POST', '/api/v1/accounts/login/refresh/');
+  expect(renewals.map(({ body }) => body)).toEqual([{ refresh }]);
 });
 
 test('the token of a launch link signs in and leaves the address', async ({ page }) => {

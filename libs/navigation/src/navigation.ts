@@ -3,7 +3,10 @@ import {
   CommonActions,
   createNavigationContainerRef,
   getPathFromState,
+  type InitialState,
+  type NavigationState,
   type ParamListBase,
+  type PartialState,
   StackActions,
 } from '@react-navigation/native';
 import { LINKING } from './linking';
@@ -33,17 +36,30 @@ export function pushTo(name: PageName, params?: Params) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(...target(name, params)));
 }
 
+/** A stack with one screen. The path is the one that led to it. */
+export function stackOf(name: string, params: Params = {}, path?: string): InitialState {
+  const route = { name, params, path };
+  return { routes: [isTab(name) ? { name: MAIN_TAB, state: { routes: [route] } } : route] };
+}
+
 /** Replaces the whole stack with one screen. */
-export function resetPath(name: PageName, params: Params = {}) {
-  if (!navigationRef.isReady()) return;
-  const route = isTab(name) ? { name: MAIN_TAB, state: { routes: [{ name, params }] } } : { name, params };
-  navigationRef.resetRoot({ index: 0, routes: [route] });
+export function resetPath(name: PageName, params?: Params) {
+  if (navigationRef.isReady())
+    navigationRef.resetRoot(stackOf(name, params) as PartialState<NavigationState>);
 }
 
 /** Leaves the screen on top. One that was opened by its address has nothing beneath it: another takes its place. */
 export function goBackOr(name: PageName, params?: Params) {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
   else resetPath(name, params);
+}
+
+/** Calls back for the first screen and after each change of the stack, until the returned function is called. */
+export function followScreens(changed: () => void) {
+  const stops = [navigationRef.addListener('ready', changed), navigationRef.addListener('state', changed)];
+  return () => {
+    for (const stop of stops) stop();
+  };
 }
 
 /** The path of the screen on top as it would stand in an address, or false without one. */

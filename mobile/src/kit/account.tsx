@@ -12,7 +12,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { Session } from './Session';
 
 function Account() {
-  const { access, refresh } = useAppSelector(authSelector);
+  const { access } = useAppSelector(authSelector);
   const { data: profile } = useProfileQuery();
   const { data: unread } = useUnreadNotifications();
   const { data: flags } = useFeatureFlagQuery();
@@ -27,10 +27,7 @@ function Account() {
       <Pressable role="button" onPress={() => setCount(0)}>
         <Text>Read all</Text>
       </Pressable>
-      <Pressable
-        role="button"
-        onPress={() => logOut({ accountId: profile?.accountId, deviceToken: '', refresh })}
-      >
+      <Pressable role="button" onPress={() => logOut({ accountId: profile?.accountId, deviceToken: '' })}>
         <Text>Sign out</Text>
       </Pressable>
     </View>

@@ -1,40 +1,42 @@
+import { PushNotification } from '@mirvela/core';
+import { LinkType } from '@mirvela/data';
 import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
+import { partToken } from './launchToken';
 
-const TOKEN_KEY = 'mirToken';
-
-type Launch = { address?: string; tokens: string[] };
-
-/** The one-time token is taken out of the address before anything else reads it. */
-function read(address: string | null): Launch {
-  if (!address) return { tokens: [] };
-  const [page = '', text = ''] = address.split(/\?(.*)/s);
-  const query = new URLSearchParams(text);
-  const tokens = query.getAll(TOKEN_KEY);
-  query.delete(TOKEN_KEY);
-  const rest = String(query);
-  return { address: tokens.length ? `${page}${rest && `?${rest}`}` : address, tokens };
-}
-
-let launch: Promise<Launch> | undefined;
+let launch: Promise<{ address?: string; token?: string }> | undefined;
 function getLaunch() {
-  launch ??= Linking.getInitialURL().then(read, () => read(null));
+  launch ??= Linking.getInitialURL().then(
+    (address) => partToken(address ?? ''),
+    () => ({}),
+  );
   return launch;
 }
 
-/** The token with which a link signs its user in, once. Two are none. */
+/** The token with which a link signs its user in, once. */
 export async function takeLaunchToken(): Promise<string | undefined> {
   const opened = await getLaunch();
-  const [token, second] = opened.tokens;
-  opened.tokens = [];
-  return second === undefined ? token : undefined;
+  const { token } = opened;
+  opened.token = undefined;
+  return token;
 }
 
-export const getLaunchAddress = async () => (await getLaunch()).address;
+/**
+ * The path of the link or the notification that opened the app. It counts once: a start after a failure must not lead
+ * back to where that happened.
+ */
+export async function takeLaunchPath(): Promise<string | undefined> {
+  const opened = await getLaunch();
+  const { address } = opened;
+  opened.address = undefined;
+  const prefix = address && LINKING.prefixes.find((item) => address.startsWith(item));
+  if (prefix) return `/${address.slice(prefix.length).replace(/^\//, '')}`;
+  const link = await PushNotification.getInitialNotification();
+  return link?.type === LinkType.InApp ? link.url : undefined;
+}
 
-/** The path with which the app was opened. */
-export async function getLaunchPath(): Promise<string | undefined> {
-  const address = await getLaunchAddress();
-  const prefix = LINKING.prefixes.find((item) => address?.startsWith(item));
-  return prefix && `/${address?.slice(prefix.length).replace(/^\//, '')}`;
+/** Hands on the links that are opened while the app runs. */
+export function followLinks(listener: (address: string) => void) {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(partToken(url).address));
+  return () => subscription.remove();
 }

@@ -1,24 +1,20 @@
-export const TOKEN_KEY = 'mirToken';
+import { partToken } from './launchToken';
 
+const { pathname, search, hash } = window.location;
+let { address, token } = partToken(pathname + search + hash);
 // The one-time token leaves the address before anything else reads it: history, crash reports, screen views.
-const query = new URLSearchParams(window.location.search);
-let tokens = query.getAll(TOKEN_KEY);
-if (tokens.length) {
-  query.delete(TOKEN_KEY);
-  const { pathname, hash } = window.location;
-  window.history.replaceState(window.history.state, '', `${pathname}${query.size ? `?${query}` : ''}${hash}`);
-}
+if (address !== pathname + search + hash) window.history.replaceState(window.history.state, '', address);
 
-/** The token with which a link signs its user in, once. Two are none. */
+/** The token with which a link signs its user in, once. */
 export async function takeLaunchToken(): Promise<string | undefined> {
-  const [token, second] = tokens;
-  tokens = [];
-  return second === undefined ? token : undefined;
+  const taken = token;
+  token = undefined;
+  return taken;
 }
 
-/** The path with which the app was opened. */
-export const getLaunchPath = async (): Promise<string | undefined> =>
+/** The path that is to be opened. */
+export const takeLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 
-/** On the web the navigator reads the address by itself. */
-export const getLaunchAddress = async (): Promise<string | undefined> => undefined;
+/** A link that is opened later loads the page anew. */
+export const followLinks = () => () => {};

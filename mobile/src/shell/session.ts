@@ -1,44 +1,48 @@
 import { storage } from '@mirvela/core';
 import {
-  authSelector,
+  type ComponentMatch,
   resetAuth,
   resetMattermostAuth,
   setCallbackUrl,
   store,
-  useAppSelector,
   useLogoutMutation,
   useProfileQuery,
 } from '@mirvela/data';
 import { getCurrentComponent, navigationRef, PAGES, type PageName, resetPath } from '@mirvela/navigation';
+import { isPlace, isSignIn, keepWantedScreen } from './wanted';
 
 /** A refresh token that older versions of the app have left. */
 export const OLD_REFRESH_KEY = 'REFRESH';
 
-/** Screens of the sign-in itself: nobody wants to come back to them. */
-const SIGN_IN_SCREENS: string[] = [PAGES.JOIN, PAGES.VERIFY, PAGES.ADD_TO_HOME_SCREEN].map(
-  ({ COMPONENT }) => COMPONENT,
-);
-export const isSignInScreen = (name?: string) => name !== undefined && SIGN_IN_SCREENS.includes(name);
-
 /** Forgets the user on this device. Chat and support follow the emptied session by themselves. */
 async function endSession() {
-  await storage.removeItem(OLD_REFRESH_KEY).catch(() => undefined);
   store.dispatch(resetAuth());
   store.dispatch(resetMattermostAuth());
+  await storage.removeItem(OLD_REFRESH_KEY).catch(() => undefined);
 }
 
-/** The server no longer knows the session: back to the sign-in, and from there to the screen that is open now. */
+/** Opens the sign-in, and after it the screen that is open now. */
+function askToSignIn(from?: ComponentMatch) {
+  keepWantedScreen(from);
+  resetPath(PAGES.JOIN.COMPONENT);
+}
+
+/** The server no longer knows the session. */
 export async function onUnauthorized() {
   try {
     // While the splash stands there is no screen to leave; it sees the emptied session itself.
-    const current = navigationRef.isReady() ? getCurrentComponent() : undefined;
-    if (navigationRef.isReady() && !isSignInScreen(navigationRef.getCurrentRoute()?.name)) {
-      store.dispatch(setCallbackUrl(current));
-      resetPath(PAGES.JOIN.COMPONENT);
-    }
+    const current = getCurrentComponent();
+    if (navigationRef.isReady() && !(current && isSignIn(current))) askToSignIn(current);
   } finally {
     await endSession();
   }
+}
+
+/** A link, or the browser's way back, may lead someone who has signed out to a screen that isn't hers. */
+export function guardScreen() {
+  if (store.getState().auth.access) return;
+  const current = getCurrentComponent();
+  if (!current || (isPlace(current) && !isSignIn(current))) askToSignIn(current);
 }
 
 /** Opens the screen that she wanted before the sign-in, else the first tab. */
@@ -51,11 +55,10 @@ export function continueAfterSignIn() {
 
 /** Signs out on the server, then here. */
 export function useSignOut() {
-  const { refresh } = useAppSelector(authSelector);
   const { data: profile } = useProfileQuery(false);
-  const { mutate, isLoading } = useLogoutMutation(async () => {
-    await endSession();
+  const { mutate, isLoading } = useLogoutMutation(() => {
+    endSession();
     resetPath(PAGES.JOIN.COMPONENT);
   });
-  return { signOut: () => mutate({ accountId: profile?.accountId, deviceToken: '', refresh }), isLoading };
+  return { signOut: () => mutate({ accountId: profile?.accountId, deviceToken: '' }), isLoading };
 }

@@ -1,18 +1,26 @@
 import { storage } from '@mirvela/core';
-import { FetchApi, persistor, sessionOptions } from '@mirvela/data';
+import { FetchApi, persistor, sessionOptions, store, updateAuth } from '@mirvela/data';
 import { SaleorFetchApi } from '@mirvela/shop';
 import { OLD_REFRESH_KEY, onUnauthorized } from './session';
+
+/** Older versions kept nothing but a refresh token, under a name of its own. It works once. */
+async function takeOverOldSession() {
+  const refresh = await storage.getItem(OLD_REFRESH_KEY);
+  if (!refresh) return;
+  if (!store.getState().auth.access) {
+    store.dispatch(updateAuth({ refresh }));
+    await FetchApi.refreshToken();
+  }
+  await storage.removeItem(OLD_REFRESH_KEY);
+}
 
 /** Makes the clients ready for requests. What fails here shows again in the first request. */
 export async function startClients() {
   // Only the stored session tells whether anybody is signed in.
   await persistor.restored;
-  const old = await storage.getItem(OLD_REFRESH_KEY).catch(() => null);
-  const getRefresh = () => sessionOptions.getRefresh() || old || undefined;
-  const options = { ...sessionOptions, getRefresh, onUnauthorized };
-  try {
-    await FetchApi.initialize(options);
-    if (old) await FetchApi.refreshToken();
-  } catch {}
+  const options = { ...sessionOptions, onUnauthorized };
+  await FetchApi.initialize(options)
+    .then(takeOverOldSession)
+    .catch(() => undefined);
   await SaleorFetchApi.initialize({ ...options, noTransform: true }).catch(() => undefined);
 }

@@ -11,12 +11,13 @@ import {
   useProfileQuery,
   useUpdateFCMMutation,
 } from '@mirvela/data';
-import { getCurrentPath, navigationRef, PAGES, useDeepLink } from '@mirvela/navigation';
+import { followScreens, getCurrentPath, navigationRef, PAGES, useDeepLink } from '@mirvela/navigation';
 import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { GapifyTokens, useGapify } from '../support/widget';
 import { keepsChatOpen, showsSupport, supportMargin } from './placement';
+import { guardScreen } from './session';
 
 const PUSH_DELAY = 500;
 const SUPPORT_DELAY = 300;
@@ -123,16 +124,14 @@ export function useSessionEffects(ready: boolean, open: boolean) {
     setCurrentScreenName(route.name);
   });
 
-  useEffect(() => {
-    const follow = () => {
-      followChat();
-      followSupport();
-      report();
-    };
-    // The first screen comes with "ready", each later one with "state".
-    const stops = [navigationRef.addListener('ready', follow), navigationRef.addListener('state', follow)];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, []);
+  useEffect(
+    () =>
+      followScreens(() => {
+        guardScreen();
+        followChat();
+        followSupport();
+        report();
+      }),
+    [],
+  );
 }

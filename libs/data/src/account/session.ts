@@ -19,8 +19,11 @@ export function useTempTokenAuthenticateMutation(onSuccess?: Done<LoginResponse>
 /** Only a sign-out that the server confirms ends the session here. */
 export function useLogoutMutation(onSuccess?: Done) {
   return useFetchApiMutation({
-    mutationFn: (session: { accountId?: number; deviceToken: string; refresh?: string }) =>
-      FetchApi.instance.post(URLS.LOGOUT, session),
+    mutationFn: async (session: { accountId?: number; deviceToken: string }) => {
+      // On the way a renewal would spend the very token that the server is to forget.
+      if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
+      return FetchApi.instance.post(URLS.LOGOUT, { ...session, refresh: FetchApi.getRefresh?.() });
+    },
     onSuccess,
   });
 }

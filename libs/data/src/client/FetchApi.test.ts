@@ -1,10 +1,10 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
-import { FetchApiClass } from './FetchApi';
+import { FetchApiClass, type FetchApiOptions } from './FetchApi';
 
 const token = (name: string, seconds = 3600) =>
   `${name}.${btoa(JSON.stringify({ exp: globalThis.Date.now() / 1000 + seconds }))}.signature`;
 
-async function makeClient() {
+async function makeClient(options?: FetchApiOptions) {
   const client = new FetchApiClass();
   const session = { access: token('first') };
   const [onUnauthorized, onUpdateAuth] = [jest.fn(), jest.fn()];
@@ -14,6 +14,7 @@ async function makeClient() {
     getRefresh: () => 'r',
     onUnauthorized,
     onUpdateAuth,
+    ...options,
   });
   const sent: InternalAxiosRequestConfig[] = [];
   const answer = jest.fn(async (config: InternalAxiosRequestConfig) => {
@@ -58,6 +59,35 @@ test('a refusal ends the session, unless its token has been replaced since', asy
   answer.mockImplementationOnce(refuse);
   await expect(client.instance.get('v2/period/')).rejects.toThrow();
   expect(onUnauthorized).toHaveBeenCalledTimes(1);
+
+  // She has signed out while it was on its way.
+  answer.mockImplementationOnce((config) => {
+    session.access = '';
+    return refuse(config);
+  });
+  await expect(client.instance.get('v2/period/')).rejects.toThrow();
+  expect(onUnauthorized).toHaveBeenCalledTimes(1);
+});
+
+test('a damaged token is renewed as an old one is', async () => {
+  const { client, session, onUpdateAuth, sent, answer } = await makeClient();
+  session.access = 'damaged';
+  const pair = { access: token('second'), refresh: 's' };
+  answer.mockImplementationOnce(
+    async (config) => ({ data: pair, status: 200, statusText: '', headers: {}, config }) as AxiosResponse,
+  );
+  await client.instance.get('v2/period/');
+  expect(onUpdateAuth).toHaveBeenCalledWith(pair);
+  expect(sent[0]?.headers.get('Authorization')).toBe(`Bearer ${pair.access}`);
+});
+
+test('a client that leaves bodies as they are sends files', async () => {
+  const { client, sent } = await makeClient({ noTransform: true });
+  const files = new FormData();
+  files.append('image', 'a');
+  await client.instance.post('shop/v1/upload/', files);
+  await client.instance.post('shop/graphql/', { categoryId: 1 });
+  expect(sent.map(({ data }) => data)).toEqual([files, '{"categoryId":1}']);
 });
 
 test('a renewal that ends after the sign-out signs nobody in', async () => {

@@ -193,6 +193,9 @@ export class FetchApiClass {
     if (authorization) request.headers.set('Authorization', authorization);
     const language = this.getLang?.();
     if (!this.disableCustomHeaders && language) request.headers.set('Language', language);
+    // Else a client that speaks JSON would write the names of the files in place of the files.
+    if (this.noTransform && request.data instanceof FormData)
+      request.headers.setContentType('multipart/form-data');
     request.params = namesToSnake(request.params);
     return request;
   }
@@ -220,11 +223,10 @@ export class FetchApiClass {
     throw failure;
   }
 
-  /** A late refusal of a token that has been replaced since says nothing of the session. */
+  /** A late refusal of a token that has been replaced or given up since says nothing new. */
   private isOutdated(request?: InternalAxiosRequestConfig) {
     const sent = request?.headers.get('Authorization');
-    const { Authorization } = this.getAuthorizationHeader();
-    return Boolean(sent && Authorization && sent !== Authorization);
+    return Boolean(sent) && sent !== this.getAuthorizationHeader().Authorization;
   }
 }
 

@@ -1,10 +1,14 @@
 import { TOKEN_EXPIRY_SKEW_SECONDS } from './constants';
 
-/** The second at which a token expires; 0 when it doesn't say. Fails for what isn't a JSON Web Token. */
+/** The second at which a token expires. One that doesn't say, or is damaged, counts as long expired. */
 export function expiryOf(token: string): number {
-  const payload = token.split('.')[1] ?? '';
-  const { exp } = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
-  return Number(exp) || 0;
+  try {
+    const payload = token.split('.')[1] ?? '';
+    const { exp } = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
+    return Number(exp) || 0;
+  } catch {
+    return 0;
+  }
 }
 
 /** Whether a token is, or in a moment will be, of no use. */

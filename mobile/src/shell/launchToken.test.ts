@@ -1,0 +1,12 @@
+import { partToken } from './launchToken';
+
+test.each([
+  ['/calendar', '/calendar', undefined],
+  ['/calendar?mirToken=a%2Bb', '/calendar', 'a+b'],
+  ['/calendar?mirToken=a&from=%20sms#top', '/calendar?from=%20sms#top', 'a'],
+  ['mirvela://chat/42?x=1&mirToken=a&y=2', 'mirvela://chat/42?x=1&y=2', 'a'],
+  ['/?mirToken=a&mirToken=b', '/', undefined],
+  ['/?mirToken=', '/', undefined],
+])('%s', (opened, address, token) => {
+  expect(partToken(opened)).toEqual({ address, token });
+});

@@ -1,0 +1,42 @@
+import { sessionStorage } from '@mirvela/core';
+import type { ComponentMatch } from '@mirvela/data';
+import { convertPathToComponent, InitialRouteName, PAGES, type PageName, stackOf } from '@mirvela/navigation';
+import { findFocusedRoute, type InitialState } from '@react-navigation/native';
+import { takeLaunchPath } from './launch';
+import { isPlace, isSignIn } from './wanted';
+
+/** What the splash has found out: a single screen to open, or that all is there for a signed-in user. */
+export type Outcome = PageName | typeof InitialRouteName.Initialized;
+
+const KEY = 'NAVIGATION_STATE';
+
+/** Keeps the stack for a reload of the page. */
+export const keepStack = (state: unknown) => sessionStorage.setItem(KEY, JSON.stringify(state));
+
+/** The stack of before a reload, if the wanted screen was on top of it. It then takes the new parameters. */
+function keptStack({ component, params, path }: ComponentMatch): InitialState | undefined {
+  try {
+    const stack = JSON.parse(sessionStorage.getItem(KEY) ?? '');
+    const top = findFocusedRoute(stack);
+    if (top?.name !== component) return undefined;
+    Object.assign(top, { params, path });
+    return stack;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The stack to which a path leads a signed-in user. Nobody who is signed in is asked to sign in. */
+export function stackAt(path: string): InitialState {
+  const found = convertPathToComponent(path);
+  const isGuide = found?.component === PAGES.ADD_TO_HOME_SCREEN.COMPONENT;
+  if (!found || !isPlace(found) || (isSignIn(found) && !isGuide)) return stackOf(PAGES.MAIN_TAB.COMPONENT);
+  return keptStack({ ...found, path }) ?? stackOf(found.component, found.params, path);
+}
+
+/** The stack that opens after the splash. */
+export async function stackAfter(outcome: Outcome, errorMsg = ''): Promise<InitialState> {
+  if (outcome === InitialRouteName.Initialized) return stackAt((await takeLaunchPath()) ?? '/');
+  // Only this screen, whatever address the app was opened with.
+  return stackOf(outcome, outcome === PAGES.NO_INTERNET.COMPONENT ? { errorMsg } : undefined);
+}

@@ -1,0 +1,82 @@
+import { GlobalEvent, GlobalEvents } from '@mirvela/core';
+import { FetchApi, resetAuth, store, updateAuth } from '@mirvela/data';
+import { navigationRef } from '@mirvela/navigation';
+import { act, render, waitFor } from '@testing-library/react-native';
+import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { Linking } from 'react-native';
+import { App } from '../App';
+
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);
+jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove() {} }) }));
+
+const VERSION = 'v1/version-update/';
+const HOME = 'v2/period/';
+const session = { access: `a.${btoa(JSON.stringify({ exp: 9_999_999_999 }))}.c`, refresh: 'r' };
+const BODIES: Record<string, object> = {
+  [HOME]: { homepage: {}, calendar: {} },
+  // The home page itself is a heavy one to load.
+  'v1/accounts/feature-flags/': { feature_flags: ['hideHome'] },
+};
+
+type Answers = Record<string, number | object>;
+let answers: Answers = {};
+const failed: string[] = [];
+
+FetchApi.onInitialize((instance) => {
+  instance.defaults.adapter = async (config: InternalAxiosRequestConfig) => {
+    const url = config.url ?? '';
+    const answer = answers[url] ?? answers.all ?? BODIES[url] ?? {};
+    const status = typeof answer === 'number' ? answer : 200;
+    const data = JSON.stringify(typeof answer === 'number' ? {} : answer);
+    const response = { data, status, statusText: '', headers: {}, config } as AxiosResponse;
+    if (status < 400) return response;
+    failed.push(url);
+    throw new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, response);
+  };
+});
+
+const current = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+const opened = (name: string) => waitFor(() => expect(current()?.name).toBe(name), { timeout: 10_000 });
+const restart = () => act(() => GlobalEvent.emit(GlobalEvents.Restart));
+
+beforeEach(() => {
+  jest.useFakeTimers({ advanceTimers: true });
+  jest.spyOn(console, 'info').mockImplementation(() => undefined);
+  answers = {};
+});
+
+test('a link opens its screen once', async () => {
+  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('mirvela://doctors/3?mirToken=x');
+  store.dispatch(updateAuth(session));
+  render(<App />);
+  await opened('Doctors');
+  expect(current()?.params).toEqual({ categoryId: '3' });
+  restart();
+  await opened('ECommerce');
+
+  // What fails behind the screens is old by the time of the next start.
+  answers = { [HOME]: 400 };
+  jest.setSystemTime(globalThis.Date.now() + 120_000);
+  restart();
+  await opened('ECommerce');
+  await waitFor(() => expect(failed).toContain(HOME));
+  answers = {};
+  restart();
+  await opened('ECommerce');
+}, 30_000);
+
+test.each<[string, boolean, Answers, string]>([
+  ['a forced update', true, { [VERSION]: { isForce: true } }, 'Update'],
+  ['a forced update', false, { [VERSION]: { isForce: true } }, 'Update'],
+  ['no answer', false, { [VERSION]: 500 }, 'NoInternet'],
+  ['a dead session', true, { all: 401 }, 'Join'],
+  ['nothing new', false, {}, 'Join'],
+])('%s, signed in %s', async (_what, isSignedIn, given, screen) => {
+  answers = given;
+  store.dispatch(isSignedIn ? updateAuth(session) : resetAuth());
+  render(<App />);
+  await opened(screen);
+});

@@ -1,0 +1,73 @@
+import { isIos, isPWAInstalled, isWeb } from '@mirvela/core';
+import {
+  authSelector,
+  FetchApiError,
+  type ParsedError,
+  store,
+  updateAuth,
+  useAppSelector,
+  useHeaderBannerQuery,
+  useHomeQuery,
+  useMetadataQuery,
+  useProfileQuery,
+  useTempTokenAuthenticateMutation,
+  useUserExperiments,
+  useVersionUpdateQuery,
+} from '@mirvela/data';
+import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/navigation';
+import { useEffect, useEffectEvent } from 'react';
+import { takeLaunchPath, takeLaunchToken } from './launch';
+import type { Outcome } from './opening';
+import { keepWantedScreen } from './wanted';
+
+type Load = { isError: boolean; isFetching: boolean; error: ParsedError };
+
+/** A refused session isn't a failure: it empties the store, and the sign-in opens. */
+const isRefused = ({ isError, error }: Load) => isError && error.code === FetchApiError.Unauthorized;
+
+/** What went wrong before this start and is being asked for again isn't one either. */
+const isFailure = (load: Load) => load.isError && !load.isFetching && !isRefused(load);
+
+/** Loads what the app needs to open, and tells once on which screen it does. */
+export function useOutcome(onEnd: (outcome: Outcome, message?: string) => void) {
+  const isSignedIn = Boolean(useAppSelector(authSelector).access);
+
+  const version = useVersionUpdateQuery(!isWeb, true);
+  const isChecked = isWeb || version.isSuccess || isRefused(version);
+  const isOutdated = version.data?.isForce === true;
+  const loads = isChecked && !isOutdated && isSignedIn;
+
+  const home = useHomeQuery(loads, true);
+  const profile = useProfileQuery(loads, true);
+  const metadata = useMetadataQuery(loads, true);
+  // These two may fail.
+  const banner = useHeaderBannerQuery(loads, true);
+  const experiments = useUserExperiments(loads, true);
+  const needed = [home, profile, metadata];
+  const isLoaded =
+    loads && needed.every(({ isSuccess }) => isSuccess) && banner.isFetched && experiments.isFetched;
+
+  const failures = [version, ...(loads ? needed : [])].filter(isFailure);
+  const message = failures.map(({ error }) => error.message).find(Boolean);
+  const hasFailed = failures.length > 0;
+
+  const end = useEffectEvent(onEnd);
+  useEffect(() => {
+    if (isOutdated) end(PAGES.UPDATE.COMPONENT);
+    else if (hasFailed) end(PAGES.NO_INTERNET.COMPONENT, message);
+    else if (isLoaded) end(InitialRouteName.Initialized);
+  }, [isOutdated, hasFailed, message, isLoaded]);
+
+  const { mutateAsync: signInByToken } = useTempTokenAuthenticateMutation();
+  const startSignedOut = useEffectEvent(async () => {
+    const tempToken = await takeLaunchToken();
+    const session = tempToken ? await signInByToken({ tempToken }).catch(() => undefined) : undefined;
+    if (session?.data.access) return void store.dispatch(updateAuth(session.data));
+    const path = await takeLaunchPath();
+    keepWantedScreen(path ? convertPathToComponent(path) : undefined);
+    end(isIos && !isPWAInstalled ? PAGES.ADD_TO_HOME_SCREEN.COMPONENT : PAGES.JOIN.COMPONENT);
+  });
+  useEffect(() => {
+    if (isChecked && !isOutdated && !isSignedIn) startSignedOut();
+  }, [isChecked, isOutdated, isSignedIn]);
+}

@@ -1,0 +1,22 @@
+import { type ComponentMatch, setCallbackUrl, store } from '@mirvela/data';
+import { PAGES } from '@mirvela/navigation';
+import type { AuthActionType } from '../account/auth/contact';
+
+const LOGIN: AuthActionType = 'login';
+
+const namesOf = (pages: { COMPONENT: string }[]) => pages.map(({ COMPONENT }) => COMPONENT);
+const SIGN_IN = namesOf([PAGES.JOIN, PAGES.VERIFY, PAGES.ADD_TO_HOME_SCREEN]);
+const NO_PLACE = namesOf([PAGES.NO_INTERNET, PAGES.UPDATE, PAGES.SPLASH, PAGES.E_COMMERCE_REMIND_ME]);
+
+/** Whether a screen is a step of the sign-in. A code also confirms a new number of somebody who is signed in. */
+export const isSignIn = ({ component, params: { actionType = LOGIN } }: ComponentMatch) =>
+  SIGN_IN.includes(component) && actionType === LOGIN;
+
+/** Whether a screen can be gone to. Some only tell how a start went, and some have a path but no screen. */
+export const isPlace = ({ component }: ComponentMatch) => !NO_PLACE.includes(component);
+
+/** Notes the screen to open after the next sign-in. On the way through the sign-in the one before stays. */
+export function keepWantedScreen(screen?: ComponentMatch) {
+  if (screen && isSignIn(screen)) return;
+  store.dispatch(setCallbackUrl(screen && isPlace(screen) ? screen : undefined));
+}
