@@ -157,6 +157,18 @@ test('signing out', async ({ page, signIn, text, arrived }) => {
   await expect(page).toHaveURL(/\/join$/);
 });
 
+test('who signs out or in does so in all tabs', async ({ context, page, signIn, signInByHand, text }) => {
+  await signIn();
+  await page.goto('/profile');
+  const other = await context.newPage();
+  await other.goto('/articles');
+  await expect(other.getByRole('tab', { selected: true })).toHaveText('مقالات');
+  await text('خروج').click();
+  await expect(other).toHaveURL(/\/join$/);
+  await signInByHand();
+  await expect(other.getByRole('tab', { selected: true })).toContainText('سیکل');
+});
+
 test('the session of an older version is taken over once', async ({ context, gateway, page }) => {
   const { refresh } = await gateway.reset();
   await context.addInitScript((kept) => {

@@ -42,6 +42,7 @@ export { useFetchApiInfiniteQuery } from './query/useFetchApiInfiniteQuery';
 export { useFetchApiMutation } from './query/useFetchApiMutation';
 export { useFetchApiQuery } from './query/useFetchApiQuery';
 export { useQueryClient } from './query/useQueryClient';
+export { onSessionElsewhere } from './store/otherTabs';
 export { StateManagementProvider } from './store/StateManagementProvider';
 export { sessionOptions } from './store/session';
 export * from './store/slices';

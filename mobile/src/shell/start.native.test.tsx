@@ -80,3 +80,18 @@ test.each<[string, boolean, Answers, string]>([
   render(<App />);
   await opened(screen);
 });
+
+test('a link that comes to a signed-out user waits for her sign-in', async () => {
+  const links: ((event: { url: string }) => void)[] = [];
+  jest.spyOn(Linking, 'addEventListener').mockImplementation((_event, listener) => {
+    links.push(listener);
+    return { remove() {} } as ReturnType<typeof Linking.addEventListener>;
+  });
+  store.dispatch(resetAuth());
+  render(<App />);
+  await opened('Join');
+  act(() => links.at(-1)?.({ url: 'mirvela://doctors/5?mirToken=x' }));
+  await opened('Join');
+  const { callbackUrl } = store.getState().router;
+  expect(callbackUrl).toMatchObject({ component: 'Doctors', params: { categoryId: '5' } });
+});

@@ -1,5 +1,5 @@
 import { storage } from '@mirvela/core';
-import { FetchApi, persistor, sessionOptions, store, updateAuth } from '@mirvela/data';
+import { FetchApi, onSessionElsewhere, persistor, sessionOptions, store, updateAuth } from '@mirvela/data';
 import { SaleorFetchApi } from '@mirvela/shop';
 import { OLD_REFRESH_KEY, onUnauthorized } from './session';
 
@@ -18,6 +18,8 @@ async function takeOverOldSession() {
 export async function startClients() {
   // Only the stored session tells whether anybody is signed in.
   await persistor.restored;
+  // Else a page would go on with what the last user saw and write it to the account of the next.
+  onSessionElsewhere(() => window.location.reload());
   const options = { ...sessionOptions, onUnauthorized };
   await FetchApi.initialize(options)
     .then(takeOverOldSession)

@@ -4,7 +4,7 @@ import type { AuthState, PartnerState } from './slices';
 /** The slices that outlive the app, each a text inside the stored text. */
 export type StoredSlices = { auth: AuthState; partner: PartnerState };
 
-const KEY = 'persist:root';
+export const STORED_KEY = 'persist:root';
 const MARKER = JSON.stringify({ version: -1, rehydrated: true });
 /** Milliseconds after which a storage that doesn't answer counts as empty. */
 const PATIENCE = 5000;
@@ -20,7 +20,7 @@ function parse(text: unknown): Members | undefined {
   }
 }
 
-const readMembers = async () => parse(await storage.getItem(KEY).catch(() => null)) ?? {};
+const readMembers = async () => parse(await storage.getItem(STORED_KEY).catch(() => null)) ?? {};
 
 /** What the device holds. Damaged, missing and late slices are left out. */
 export async function readStored(): Promise<Partial<StoredSlices>> {
@@ -47,7 +47,7 @@ export function writeStored(changed: Partial<StoredSlices>, all: StoredSlices) {
   writes = writes.then(async () => {
     const members = { ...textsOf(all), ...(await readMembers()), ...textsOf(changed), _persist: MARKER };
     // Nobody can help a full storage: what stood there before stays.
-    await storage.setItem(KEY, JSON.stringify(members)).catch(() => undefined);
+    await storage.setItem(STORED_KEY, JSON.stringify(members)).catch(() => undefined);
   });
 }
 
