@@ -188,6 +188,15 @@ test('the token of a launch link signs in and leaves the address', async ({ page
   expect(await page.evaluate(() => location.href + JSON.stringify(sessionStorage))).not.toContain('mirToken');
 });
 
+test('a page from outside opens by its address', async ({ page, signIn }) => {
+  const address = 'https://outside.example/a.html?q=b%26c';
+  await page.route('https://outside.example/**', (route) => route.fulfill({ body: 'Hello' }));
+  await signIn();
+  await page.goto(`/browser-link/${encodeURIComponent(address)}`);
+  await expect(page.locator('iframe')).toHaveAttribute('src', address);
+  await expect(page).toHaveTitle('میرولا | مرورگر');
+});
+
 test('an address that can not be decoded does not stop the start', async ({ page }) => {
   await page.goto('/community-category/%25');
   await expect(page).toHaveURL(/\/join$/);

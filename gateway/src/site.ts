@@ -26,17 +26,18 @@ const ENCODINGS = [
 
 const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
 
-/** Serves the built web app. An address without an extension is one of the app's own and gets its page. */
+/** Serves the built web app. What is opened as a page, or has no extension, is an address of the app's own. */
 export function serveSite(folder: string, request: IncomingMessage, response: ServerResponse, path: string) {
   let name = path;
   try {
     name = decodeURIComponent(path);
   } catch {}
   const wanted = join(folder, normalize(`/${name}`));
-  const file = isFile(wanted) ? wanted : extname(name) ? undefined : join(folder, 'index.html');
+  const isPage = !extname(name) || request.headers.accept?.includes('text/html');
+  const file = isFile(wanted) ? wanted : isPage ? join(folder, 'index.html') : undefined;
   if (!file || !isFile(file)) {
     response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
-    return 404;
+    return;
   }
   const accepted = String(request.headers['accept-encoding'] ?? '');
   const packed = ENCODINGS.find(([encoding, ending]) => accepted.includes(encoding) && isFile(file + ending));
@@ -50,5 +51,4 @@ export function serveSite(folder: string, request: IncomingMessage, response: Se
   });
   if (request.method === 'HEAD') response.end();
   else createReadStream(packed ? file + packed[1] : file).pipe(response);
-  return 200;
 }

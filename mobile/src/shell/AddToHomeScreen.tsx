@@ -1,6 +1,6 @@
 import { authSelector, useAppSelector } from '@mirvela/data';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { FONTS, Icon, type IconName, Logo, Text, Typo, useTheme } from '@mirvela/ui';
 import { Button } from '@mirvela/ui/src/basics';
@@ -25,8 +25,7 @@ export function AddToHomeScreen() {
   function leave() {
     Analytics.logEvent(AnalyticsEvents.AddToHomeScreen);
     if (!access) navigation.dispatch(StackActions.replace(PAGES.JOIN.COMPONENT));
-    else if (navigation.canGoBack()) navigation.goBack();
-    else goTo(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
+    else goBackOr(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
   }
 
   return (

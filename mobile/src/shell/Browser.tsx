@@ -1,5 +1,5 @@
 import { BrowserType, isWebAddress } from '@mirvela/core';
-import { FetchApi, URLS } from '@mirvela/data';
+import { FetchApi, path, URLS } from '@mirvela/data';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Header } from '@mirvela/ui/src/header';
 import { Page } from '@mirvela/ui/src/page';
@@ -25,9 +25,7 @@ export function Browser() {
     if (documentTitle) setOptions({ title: documentTitle });
   }, [documentTitle, setOptions]);
 
-  const address = isFaq
-    ? `${FetchApi.baseURL}${URLS.FAQ_MORE}${encodeURIComponent(id ?? '')}/page`
-    : addressOf(url);
+  const address = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : addressOf(url);
   const title = (!isFaq && pageTitle) || (kind ? t(`TITLE.${kind}`) : '');
   return (
     <Page isScrollable hasHorizontalPadding={false} header={<Header title={title} />}>

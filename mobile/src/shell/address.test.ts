@@ -3,6 +3,7 @@ import { addressOf } from './address';
 test.each([
   ['https%3A%2F%2Fmirvela.app%2Fa%3Fb%3D1', 'https://mirvela.app/a?b=1'],
   ['https://mirvela.app/%', 'https://mirvela.app/%'],
+  ['https://mirvela.app/?q=a%26b', 'https://mirvela.app/?q=a%26b'],
   [btoa('https://mirvela.app/a'), 'https://mirvela.app/a'],
   [encodeURIComponent(btoa('https://mirvela.app/ab')), 'https://mirvela.app/ab'],
   [undefined, ''],

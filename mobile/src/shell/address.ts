@@ -1,7 +1,10 @@
+import { isWebAddress } from '@mirvela/core';
 import { decodeSafely } from '@mirvela/navigation';
 
-/** The address of an in-app page as its link carries it: encoded, in Base64 or plain. */
+/** The address of an in-app page as its link carries it: plain, encoded or in Base64. */
 export function addressOf(url = ''): string {
+  // What stands there plainly may hold encoded parts of its own.
+  if (isWebAddress(url)) return url;
   const text = decodeSafely(url);
   try {
     const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
