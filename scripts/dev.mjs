@@ -19,4 +19,5 @@ const bundler = spawn(bin('expo'), ['start', '--localhost', '--port', String(por
   stdio: ['ignore', 'inherit', 'inherit'],
 });
 process.on('exit', () => bundler.kill());
+bundler.on('exit', () => process.exit(1));
 serve({ PORT: process.env.PORT ?? '8080', BUNDLER: String(port) });

@@ -10,6 +10,7 @@ export function serve(env) {
     stdio: 'inherit',
   });
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  process.on('exit', () => child.kill());
   child.on('close', (code) => process.exit(code ?? 0));
   return child;
 }

@@ -4,8 +4,9 @@ import { createGateway } from './server.ts';
 const { PORT = '8080', SITE, BUNDLER } = process.env;
 
 const server = createGateway({ site: SITE, bundler: BUNDLER ? Number(BUNDLER) : undefined });
-server.on('error', (error) => {
-  console.error(error.message);
+server.on('error', (error: NodeJS.ErrnoException) => {
+  const isTaken = error.code === 'EADDRINUSE';
+  console.error(isTaken ? `Port ${PORT} is taken. Choose another one with PORT=…` : error.message);
   process.exit(1);
 });
 // This machine only: the gateway knows no strangers.

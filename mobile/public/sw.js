@@ -2,6 +2,7 @@
 const PAGE = 'page';
 const FILES = 'files';
 const MOST_FILES = 400;
+const PATIENCE = 4000;
 
 // The bundler puts a hash of the content into these names: what is kept never grows old.
 const isBuilt = (path) => /^\/(_expo|assets)\/.*[.-][0-9a-f]{32}\./.test(path);
@@ -25,29 +26,25 @@ async function builtFile(event) {
   return response;
 }
 
-/** The page itself is asked for anew each time, so that a new version comes with the next opening. */
+/**
+ * The page itself is asked for anew each time, so that a new version comes with the next opening. Where the connection
+ * is lost or hardly moves, the last version opens.
+ */
 async function page(event) {
-  try {
-    const response = await fetch(event.request);
-    if (response.ok) {
-      const copy = response.clone();
-      event.waitUntil(caches.open(PAGE).then((cache) => cache.put('/', copy)));
-    }
-    return response;
-  } catch (error) {
-    const kept = await caches.match('/');
-    if (kept) return kept;
-    throw error;
-  }
+  const kept = await caches.match('/');
+  if (!kept) return fetch(event.request);
+  const late = new Promise((resolve) => setTimeout(resolve, PATIENCE, kept));
+  const fresh = fetch(event.request).then((response) => (response.status < 500 ? response : kept));
+  return Promise.race([fresh, late]).catch(() => kept);
 }
 
 /** What a page has loaded before the worker was there. The browser still holds it, so this costs little. */
 async function keepLoaded(addresses) {
   const files = await caches.open(FILES);
-  const pages = await caches.open(PAGE);
-  await pages.add('/');
   for (const address of addresses)
     if (isBuilt(new URL(address).pathname) && !(await files.match(address))) await files.add(address);
+  // Last, so that the page never opens without its files.
+  await (await caches.open(PAGE)).add('/');
 }
 self.addEventListener('message', (event) => event.waitUntil(keepLoaded(event.data)));
 

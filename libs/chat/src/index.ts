@@ -1,1 +1,1 @@
-export { MattermostProvider, useMattermost, WebsocketEvents } from './session';
+export { MattermostProvider, useMattermost } from './session';

@@ -13,12 +13,6 @@ import { createContext, type ReactNode, useContext, useMemo, useRef } from 'reac
 /** Answered by the main gateway, not by the chat server. */
 const LOGIN = 'telehealth/v1/chat/login/';
 
-export const WebsocketEvents = {
-  USER_ADDED: 'user_added',
-  CHANNEL_MEMBER_UPDATED: 'channel_member_updated',
-  THREAD_READ_CHANGED: 'thread_read_changed',
-} as const;
-
 /** Tells developers and journeys what the chat was asked for. */
 const note = (text: string) => FLAVOUR !== 'production' && console.info(`[Chat] ${text}`);
 

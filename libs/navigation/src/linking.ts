@@ -1,4 +1,4 @@
-import { isWeb, urlPrefixes, WEBSITE_URL } from '@mirvela/core';
+import { urlPrefixes, WEBSITE_URL } from '@mirvela/core';
 import { PAGES, type PageEntry } from './pages';
 
 type LinkingEntry = { path: string; exact: true; screens?: LinkingScreens };
@@ -37,8 +37,6 @@ export const LINKING = {
     `${DEVELOPMENT}:8080`,
     ...(BASE_URL ? [`${DEVELOPMENT}:8080${BASE_URL}`, `${DEVELOPMENT}${BASE_URL}`] : []),
     ...(BASE_PATH ? [`https://${website}${BASE_PATH}`, `http://${website}${BASE_PATH}`] : []),
-    // Wherever the page is served from, its own links are the app's.
-    ...(isWeb && typeof window !== 'undefined' ? [window.location.origin] : []),
   ],
   config: { screens: convertPagesToLinking(PAGES) },
 };

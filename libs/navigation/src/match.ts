@@ -1,6 +1,5 @@
 import type { ComponentMatch } from '@mirvela/data';
-import { convertPagesToLinking, type LinkingScreens } from './linking';
-import { PAGES } from './pages';
+import { LINKING, type LinkingScreens } from './linking';
 
 /** An address from outside may hold anything: what can't be decoded stays as it stands. */
 export function decodeSafely(text: string): string {
@@ -46,7 +45,7 @@ function search(segments: string[], config: LinkingScreens): Omit<ComponentMatch
  */
 export function convertPathToComponent(
   path: string,
-  config: LinkingScreens = convertPagesToLinking(PAGES),
+  config = LINKING.config.screens,
 ): ComponentMatch | undefined {
   const [bare = '', query = ''] = path.replace(/#.*$/, '').split(/\?(.*)/s);
   const found = search(segmentsOf(bare), config);

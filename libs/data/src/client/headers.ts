@@ -1,11 +1,19 @@
-import { getDeviceFacts, getDeviceId, isPWAInstalled, isWeb, versionToBuildNumber } from '@mirvela/core';
+import {
+  type DeviceFacts,
+  getDeviceFacts,
+  getDeviceId,
+  isPWAInstalled,
+  isWeb,
+  versionToBuildNumber,
+} from '@mirvela/core';
 import { Platform } from 'react-native';
 
 export type AppFacts = { version?: string; storeName?: string; projectName?: string };
 
 async function deviceHeaders(version?: string) {
   if (isWeb) return { 'fingerprint-web': await getDeviceId(), 'pwa-installed': isPWAInstalled };
-  const facts = await getDeviceFacts();
+  // A phone that keeps something to itself must reach the servers all the same.
+  const facts: Partial<DeviceFacts> = await getDeviceFacts().catch(() => ({}));
   return {
     'build-number': version && versionToBuildNumber(version),
     'native-build-number': facts.buildNumber,
