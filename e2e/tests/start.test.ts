@@ -81,9 +81,11 @@ test('an ended session leads to the sign-in and back to the screen', async ({
   await gateway.control('POST', 'session', { end: true });
   await gateway.forget();
   await comeBack('2025-12-22T12:02:00+03:30');
-  await expect(text(AGAIN)).toBeVisible();
+  await expect(text(AGAIN)).toHaveCount(1);
   await expect(page).toHaveURL(/\/join$/);
-  expect(await gateway.requests('POST', '/api/v1/accounts/login/refresh/')).toEqual([]);
+  const asked = (await gateway.requests()).map(({ path }) => path);
+  expect(asked).not.toContain('/api/v1/accounts/login/refresh/');
+  expect(asked).toEqual([...new Set(asked)]);
   const kept = await page.evaluate(() => JSON.parse(localStorage.getItem('persist:root') ?? '{}').auth);
   expect(kept).toBe('{}');
   await signInByHand();

@@ -30,13 +30,13 @@ export function AboutUs() {
         <Button
           type="outlined"
           label={t('INSTAGRAM_TITLE')}
-          rightIcon={{ name: 'Instagram', color: tokens.PRIMARY.REGULAR }}
+          rightIcon={{ name: 'Instagram' }}
           style={styles.button}
           onPress={() => openAddress(INSTAGRAM_URL)}
         />
         <Button
           label={t('WEBSITE_TITLE')}
-          rightIcon={{ name: 'Logo', color: tokens.ON_COLOR.REGULAR }}
+          rightIcon={{ name: 'Logo' }}
           style={styles.button}
           onPress={() => openAddress(WEBSITE_URL)}
         />
@@ -49,7 +49,7 @@ const styles = StyleSheet.create({
   page: { gap: 24, paddingVertical: 24 },
   brand: { alignItems: 'center', gap: 8 },
   logo: { width: 36, height: 36 },
-  typo: { width: 45, aspectRatio: 1.5, resizeMode: 'contain' },
+  typo: { width: 45, height: 30, resizeMode: 'contain' },
   lead: { lineHeight: 28, textAlign: isWeb ? 'justify' : 'right' },
   list: { gap: 12 },
   listTitle: { fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'right' },

@@ -48,7 +48,8 @@ export function Update() {
 
 const styles = StyleSheet.create({
   page: { paddingVertical: 24, gap: 16 },
-  picture: { width: '100%', aspectRatio: 1, resizeMode: 'contain' },
+  // Without "auto" it would keep the height of its file.
+  picture: { width: '100%', height: 'auto', aspectRatio: 1 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
   notes: { gap: 8 },
   note: { lineHeight: 24, textAlign: 'right' },
