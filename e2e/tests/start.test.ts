@@ -25,6 +25,10 @@ test('a signed-in start loads what it needs and opens the tabs', async ({ gatewa
   await page.goto('/');
   await expect.poll(() => tabLabels(page)).toEqual(ALL);
   await expect(page).toHaveTitle('میرولا | خانه');
+  const barColour = () => page.locator('meta[name=theme-color]').getAttribute('content');
+  await expect.poll(barColour).toBe('#FFFFFF');
+  await page.emulateMedia({ colorScheme: 'dark' });
+  await expect.poll(barColour).toBe('#151217');
   const paths = (await gateway.requests('GET')).map(({ path }) => path);
   for (const path of [
     HOME,

@@ -2,7 +2,7 @@ import { openAddress } from '@mirvela/core';
 import { LinkType } from '@mirvela/data';
 import { getActionFromState, getStateFromPath, StackActions } from '@react-navigation/native';
 import { BASE_PATH, LINKING } from './linking';
-import { goTo, navigationRef } from './navigation';
+import { goBackOr, navigationRef } from './navigation';
 import { PAGES } from './pages';
 
 /** A link as the server sends it. */
@@ -31,10 +31,7 @@ function goInApp({ url, navigationType = PUSH }: LinkTarget) {
 }
 
 function goExternal({ url, navigationType = PUSH }: LinkTarget) {
-  if (navigationType === 'replace' && navigationRef.isReady()) {
-    if (navigationRef.canGoBack()) navigationRef.goBack();
-    else goTo(PAGES.MAIN_TAB.COMPONENT);
-  }
+  if (navigationType === 'replace') goBackOr(PAGES.MAIN_TAB.COMPONENT);
   openAddress(url);
 }
 
