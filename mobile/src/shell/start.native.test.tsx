@@ -1,4 +1,4 @@
-import { GlobalEvent, GlobalEvents } from '@mirvela/core';
+import { GlobalEvent, GlobalEvents, PushNotification } from '@mirvela/core';
 import { FetchApi, resetAuth, store, updateAuth } from '@mirvela/data';
 import { navigationRef } from '@mirvela/navigation';
 import { act, render, waitFor } from '@testing-library/react-native';
@@ -24,10 +24,12 @@ const BODIES: Record<string, object> = {
 type Answers = Record<string, number | object>;
 let answers: Answers = {};
 const failed: string[] = [];
+const devices: unknown[] = [];
 
 FetchApi.onInitialize((instance) => {
   instance.defaults.adapter = async (config: InternalAxiosRequestConfig) => {
     const url = config.url ?? '';
+    if (url === 'v1/accounts/update_fcm_token/') devices.push(config.data);
     const answer = answers[url] ?? answers.all ?? BODIES[url] ?? {};
     const status = typeof answer === 'number' ? answer : 200;
     const data = JSON.stringify(typeof answer === 'number' ? {} : answer);
@@ -94,4 +96,16 @@ test('a link that comes to a signed-out user waits for her sign-in', async () =>
   await opened('Join');
   const { callbackUrl } = store.getState().router;
   expect(callbackUrl).toMatchObject({ component: 'Doctors', params: { categoryId: '5' } });
+});
+
+test('the server learns where to send push messages under each new access token', async () => {
+  jest.spyOn(PushNotification, 'requestPermission').mockResolvedValue(undefined);
+  jest.spyOn(PushNotification, 'getToken').mockResolvedValue('t');
+  store.dispatch(updateAuth(session));
+  render(<App />);
+  await opened('ECommerce');
+  const device = JSON.stringify({ fcm_token: 't', device_type: 1 });
+  await waitFor(() => expect(devices).toEqual([device]));
+  act(() => void store.dispatch(updateAuth({ access: `b${session.access}` })));
+  await waitFor(() => expect(devices).toEqual([device, device]));
 });
