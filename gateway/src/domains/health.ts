@@ -1,6 +1,9 @@
+import type { VersionUpdate } from '@mirvela/data/src/cycle/aroundHome';
 import { defineDomain } from '../domain.ts';
 
-/** Tells that the gateway lives, and its clock. */
+const NEWEST: VersionUpdate = { isForce: false, releaseNote: [] };
+
+/** Tells that the gateway lives, its clock, and that no newer version is out. */
 export const health = defineDomain({
   name: 'health',
   seed: () => undefined,
@@ -9,5 +12,7 @@ export const health = defineDomain({
       open: true,
       handle: (_request, _state, world) => ({ now: new Date(world.now()).toISOString() }),
     },
+    // Phones open only with this answer.
+    'GET v1/version-update/': { open: true, handle: () => NEWEST },
   },
 });

@@ -29,6 +29,7 @@ test.each([
   ['a cancelled request', new CanceledError(), '', 'ERR_CANCELED'],
   ['an ended session', reply(401, 'توکن نامعتبر است'), '', 401],
   ['a failure of our own', new Error('فایل بزرگ است'), 'فایل بزرگ است', false],
+  ['a fault of the program', new TypeError('x is not a function'), SERVER_ERROR, false],
   ['a thrown text', 'oops', '', false],
   ['nothing', undefined, '', false],
 ])('%s', (_, failure, message, code) => {

@@ -34,6 +34,9 @@ export const getBlockErrorMessage = (event: unknown) =>
 export const getErrorCode = (failure: unknown): number | '' =>
   (failure as { response?: { status?: number } } | undefined)?.response?.status ?? '';
 
+/** These speak to developers, in English. */
+const FAULTS = [TypeError, RangeError, ReferenceError, SyntaxError];
+
 /** Turns any failure into the one sentence that the user sees, or into nothing. */
 export function getErrorMessage(failure: unknown): string {
   const serverText = getAPIErrorMessage(failure);
@@ -46,6 +49,7 @@ export function getErrorMessage(failure: unknown): string {
     const own = failure.code ? errorText(failure.code) : '';
     if (own && !serverText) return own;
   }
+  if (FAULTS.some((fault) => failure instanceof fault)) return errorText('SERVER_ERROR');
   if (failure instanceof Error && failure.message) return serverText || failure.message;
   return serverText;
 }
