@@ -99,7 +99,15 @@ test('what fails after the right code is tried again, not the code', async ({
   expect(await gateway.requests('GET', PROFILE)).toHaveLength(2);
 });
 
-test('another code can be had after two minutes', async ({ page, seed, text, clock, comeBack, arrived }) => {
+test('another code can be had after two minutes', async ({
+  gateway,
+  page,
+  seed,
+  text,
+  clock,
+  comeBack,
+  arrived,
+}) => {
   await seed({ seed: 'cycle', now: NOON });
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
@@ -111,7 +119,11 @@ test('another code can be had after two minutes', async ({ page, seed, text, clo
   await expect(timer).toHaveText('00:20');
   await expect(resend).toBeDisabled();
   await clock('2025-12-22T12:02:00+03:30');
+  await codeField(page).fill(otherThan((await gateway.code()) ?? ''));
+  await expect(text(WRONG)).toHaveCount(1);
   await resend.click();
+  await expect(text(WRONG)).toHaveCount(0);
+  await expect(codeField(page)).toHaveValue('');
   await expect(text('کد تایید مجددا به شماره موبایل شما ارسال شد.')).toBeVisible();
   await arrived('POST', SEND, {
     phone: '09123456789',

@@ -47,6 +47,8 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
   };
 
   async function resend() {
+    // A refused code would only stand in the way of the new one.
+    if (error) change('');
     try {
       await confirmation.resend();
     } catch {
