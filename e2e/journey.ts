@@ -53,6 +53,11 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
     await use(context);
   },
   baseURL: async ({ process }, use) => use(process.origin),
+  page: async ({ page }, use) => {
+    await use(page);
+    // What a journey holds back may still be on its way when the journey has ended.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
+  },
   gateway: [
     async ({ process }, use, info) => {
       await process.reset();
