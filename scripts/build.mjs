@@ -46,7 +46,8 @@ async function pack(folder) {
     wanted.map(async (path) => {
       const content = readFileSync(path);
       writeFileSync(`${path}.gz`, await promisify(gzip)(content));
-      const params = { [constants.BROTLI_PARAM_QUALITY]: 9 };
+      // The best there is: seconds here, a tenth less on every phone's first visit.
+      const params = { [constants.BROTLI_PARAM_QUALITY]: constants.BROTLI_MAX_QUALITY };
       writeFileSync(`${path}.br`, await promisify(brotliCompress)(content, { params }));
     }),
   );
