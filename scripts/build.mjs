@@ -76,10 +76,9 @@ export async function buildWeb(flavour, { fast = false } = {}) {
   mkdirSync(BUILDS, { recursive: true });
   // Made aside and then moved, so that nobody serves half a build.
   const draft = join(BUILDS, `draft-${process.pid}-${key}`);
-  const shake = fast ? {} : { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' };
-  const code = await run(bin('expo'), ['export', '-p', 'web', '--source-maps', '--output-dir', draft], {
+  const code = await run(bin('vite'), ['build', '--logLevel', 'warn'], {
     cwd: join(ROOT, 'mobile'),
-    env: { ...shake, EXPO_PUBLIC_FLAVOUR: flavour, NODE_ENV: 'production', CI: '1' },
+    env: { EXPO_PUBLIC_FLAVOUR: flavour, NODE_ENV: 'production', OUT: draft },
     quiet: true,
   });
   if (code) {

@@ -1,6 +1,8 @@
 /** Whether a piece of the app's own code could not be loaded, as bundlers word it. */
 export const isMissingCode = (error: unknown) =>
-  /ChunkLoadError|AsyncRequireError|Failed to load split bundle/i.test(String(error));
+  /ChunkLoadError|AsyncRequireError|Failed to load split bundle|dynamically imported module|Importing a module script failed/i.test(
+    String(error),
+  );
 
 const AGAIN_AFTER = 60_000;
 
