@@ -22,3 +22,4 @@ export * from './logger';
 export * from './numbers';
 export * from './platform';
 export * from './useUpdateEffect';
+export * from './words';
