@@ -292,3 +292,16 @@ test('the next user of a phone sees nothing of the last one', async ({ gateway, 
   await page.getByRole('button', { name: 'بستن' }).click();
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
 });
+
+test('an impatient second press on a busy phone sends no second code', async ({ gateway, page }) => {
+  // Presses come through while the page works. Timers wait.
+  await page.addInitScript(() => {
+    const later = window.setTimeout.bind(window);
+    window.setTimeout = ((run: () => void, wait = 0) => later(run, wait + 300)) as typeof window.setTimeout;
+  });
+  await page.goto('/join');
+  await phoneField(page).fill('09123456789');
+  await page.getByRole('button', { name: 'ورود یا ثبت نام' }).dblclick();
+  await expect(codeField(page)).toBeVisible();
+  expect(await gateway.requests('POST', SEND)).toHaveLength(1);
+});

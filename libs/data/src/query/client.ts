@@ -1,6 +1,10 @@
 import { showToast } from '@mirvela/core';
-import { MutationCache, type Query, QueryCache, QueryClient } from '@tanstack/react-query';
+import { MutationCache, notifyManager, type Query, QueryCache, QueryClient } from '@tanstack/react-query';
 import { getErrorMessage } from '../errors/errors';
+
+// By default the library tells React a timer later. On a busy phone a second press comes before that timer, finds the
+// button as it was, and sends the write again.
+notifyManager.setScheduler(queueMicrotask);
 
 function tell(failure: unknown, silent: unknown) {
   const text = getErrorMessage(failure);
