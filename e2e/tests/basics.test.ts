@@ -191,6 +191,46 @@ test('an animated text draws nothing around it, and a remounted list is a new on
   expect(await list.evaluate((element) => element.scrollTop)).toBe(0);
 });
 
+test('a slider follows finger, mouse and keys, and lets the page scroll', async ({ browser, gateway }) => {
+  const page = await browser.newPage({
+    baseURL: gateway.origin,
+    hasTouch: true,
+    viewport: { width: 390, height: 844 },
+  });
+  await page.goto('/kit/basics');
+  const slider = page.getByRole('slider', { name: 'زمان' });
+  const slides = page.getByTestId('slides');
+  await slider.scrollIntoViewIfNeeded();
+  const { x, y, width, height } = await box(slider);
+  const middle = y + height / 2;
+  const at = (second: number) => x + 22 + ((width - 44) * second) / 60;
+
+  const device = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    device.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const scrolled = () => page.getByRole('main').evaluate((element) => element.scrollTop);
+  const before = await scrolled();
+  await touch('touchStart', { x: at(12), y: middle });
+  for (let step = 1; step <= 12; step++)
+    await touch('touchMove', { x: at(12 + step * 2), y: middle + step * 3 });
+  await expect(slides).toHaveText('12 start 36');
+  await touch('touchEnd');
+  await expect(slides).toHaveText('36 start 36');
+  expect(await scrolled()).toBe(before);
+
+  await page.mouse.click(at(50), middle);
+  await expect(slides).toHaveText('50 start 50');
+  await slider.press('ArrowLeft');
+  await expect(slides).toHaveText('49 start 49');
+
+  await touch('touchStart', { x: at(30), y: middle });
+  for (let step = 1; step <= 12; step++) await touch('touchMove', { x: at(30), y: middle + step * 10 });
+  await touch('touchEnd');
+  await expect.poll(scrolled).toBeLessThan(before);
+  await expect(slides).toHaveText('49 start 49');
+  await page.close();
+});
+
 test('everyone can use the pieces, in both themes and without motion', async ({ accessible, page }) => {
   test.slow();
   for (const colorScheme of ['light', 'dark'] as const) {

@@ -1,4 +1,6 @@
 import { CheckBox, Radio, RadioButton, RadioGroup, Switch } from '@mirvela/ui/src/choice';
+import { Slider } from '@mirvela/ui/src/choice/Slider';
+import { Text } from '@mirvela/ui/src/theme';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Row, Section } from './Section';
@@ -16,6 +18,8 @@ const CALENDARS = [
 export function Choices() {
   const [order, setOrder] = useState(ORDERS[0]);
   const [isAnonymous, setAnonymous] = useState(false);
+  const [second, setSecond] = useState(12);
+  const [slides, setSlides] = useState<string[]>([]);
   return (
     <Section title="Choice">
       <Switch options={CALENDARS} initial={1} width={200} />
@@ -40,6 +44,17 @@ export function Choices() {
         <Radio />
         <Radio selected color="#219996" />
       </Row>
+      <Slider
+        value={second}
+        maximumValue={60}
+        step={1}
+        thumbStyle={{ width: 12, height: 12 }}
+        aria-label="زمان"
+        onSlidingStart={() => setSlides(['start'])}
+        onValueChange={(value) => setSlides((all) => [...all, String(value)])}
+        onSlidingComplete={setSecond}
+      />
+      <Text testID="slides">{`${second} ${slides[0]} ${slides.at(-1)}`}</Text>
     </Section>
   );
 }
