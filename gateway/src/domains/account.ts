@@ -69,11 +69,6 @@ export const account = defineDomain<Account>({
       return {};
     },
     'POST v1/accounts/update_fcm_token/': () => ({}),
-    'GET telehealth/v1/chat/login/': ({ account: id }) => ({
-      token: randomUUID(),
-      userId: `user-${id}`,
-      teamId: 'team-clinic',
-    }),
   },
   controls: {
     /** Changes the seed's own account: {unread, flags, experiments, profile}. */

@@ -1,5 +1,6 @@
 import type { AnyDomain } from '../domain.ts';
 import { account } from './account.ts';
+import { chat } from './chat.ts';
 import { cycle } from './cycle.ts';
 import { frame } from './frame.ts';
 import { health } from './health.ts';
@@ -14,6 +15,7 @@ import { telemetry } from './telemetry.ts';
 // biome-ignore format: a line each, so that changes side by side don't meet
 export const domains: AnyDomain[] = [
   account,
+  chat,
   cycle,
   frame,
   health,

@@ -47,3 +47,4 @@ export { StateManagementProvider } from './store/StateManagementProvider';
 export { sessionOptions } from './store/session';
 export * from './store/slices';
 export * from './store/store';
+export * from './telehealth/reservation';

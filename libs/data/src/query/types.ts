@@ -23,7 +23,8 @@ export type FetchOptions<Fetched> = CallOptions & {
   cacheTime?: number;
   /** Goes on showing what the last key gave while a new one loads. */
   keepPreviousData?: boolean;
-  refetchInterval?: number | false;
+  /** Milliseconds between reads, or what decides about them after each one. */
+  refetchInterval?: number | false | ((query: { state: { data?: Fetched } }) => number | false);
   refetchOnMount?: boolean | 'always';
   refetchOnWindowFocus?: boolean | 'always';
   refetchOnReconnect?: boolean | 'always';
