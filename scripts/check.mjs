@@ -2,15 +2,16 @@ import { pathToFileURL } from 'node:url';
 import { bin, install, run } from './tools.mjs';
 
 const checks = (paths) => [
-  ['format and lint', 'biome', ['check', '--error-on-warnings', ...paths]],
-  ['layers and compiler rules', 'eslint', ['--max-warnings', '0', ...(paths.length ? paths : ['.'])]],
-  ['types', 'tsc', ['--noEmit']],
+  ['format and lint', bin('biome'), ['check', '--error-on-warnings', ...paths]],
+  ['layers and compiler rules', bin('eslint'), ['--max-warnings', '0', ...(paths.length ? paths : ['.'])]],
+  ['types', bin('tsc'), ['--noEmit']],
+  ['documents of the shop', process.execPath, ['scripts/documents.mjs', '--check']],
 ];
 
 /** Answers how many checks passed and failed. */
 export async function check(paths = []) {
   const codes = await Promise.all(
-    checks(paths).map(([, name, args]) => run(bin(name), args, { quiet: true })),
+    checks(paths).map(([, command, args]) => run(command, args, { quiet: true })),
   );
   for (const [index, [title]] of checks(paths).entries()) console.log(`${codes[index] ? '✗' : '✓'} ${title}`);
   const failed = codes.filter(Boolean).length;

@@ -8,6 +8,8 @@ export type LoggedRequest = {
   query: Record<string, string>;
   headers: Record<string, string>;
   body: unknown;
+  /** What a GraphQL document is called. */
+  operation?: string;
   status: number;
 };
 
@@ -15,6 +17,8 @@ export type ScriptedAnswer = {
   method?: string;
   /** As it stands in the address, or without its leading "/api/". */
   path: string;
+  /** The GraphQL document that is answered so. All of them share one path. */
+  operation?: string;
   times?: number;
   status?: number;
   body?: unknown;
@@ -36,6 +40,10 @@ function load(seed: string, now?: number) {
   return world;
 }
 
+/** The name in a body's document: "LastCheckout" of "query LastCheckout {…}". */
+export const operationOf = (body: unknown) =>
+  /^\s*(?:query|mutation)\s+(\w+)/.exec((body as { query?: string } | null)?.query ?? '')?.[1];
+
 /** What tests ask of the gateway and the app never does. */
 export class Controls {
   world = load('cycle');
@@ -43,11 +51,12 @@ export class Controls {
   private answers: ScriptedAnswer[] = [];
 
   /** The next scripted answer to a request, used up by this call. */
-  scripted(method: string, path: string): ScriptedAnswer | undefined {
+  scripted({ method, path, operation }: LoggedRequest): ScriptedAnswer | undefined {
     const answer = this.answers.find(
       (item) =>
         (item.path === path || `/api/${item.path.replace(/^\//, '')}` === path) &&
-        (item.method ?? method) === method,
+        (item.method ?? method) === method &&
+        (item.operation ?? operation) === operation,
     );
     if (!answer) return undefined;
     answer.times = (answer.times ?? 1) - 1;

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { setTimeout as pause } from 'node:timers/promises';
 import { WebSocketServer } from 'ws';
-import { Controls } from './control.ts';
+import { Controls, operationOf } from './control.ts';
 import { Reply, refuse } from './domain.ts';
 import { domains } from './domains/index.ts';
 import { passOn, passSocketOn } from './onward.ts';
@@ -67,7 +67,6 @@ export function createGateway({ site, bundler }: GatewayOptions) {
 
     const found = findRoute(method, path);
     const own = found || path.startsWith('/api/');
-    const scripted = own ? controls.scripted(method, path) : undefined;
     if (!own) {
       if (bundler) return passOn(bundler, request, response);
       if (site && (method === 'GET' || method === 'HEAD')) {
@@ -78,8 +77,9 @@ export function createGateway({ site, bundler }: GatewayOptions) {
 
     const { bytes, raw } = await readBody(request);
     const headers = request.headers as Record<string, string>;
-    const logged = { method, path, query, headers, body: raw, status: 0 };
+    const logged = { method, path, query, headers, body: raw, operation: operationOf(raw), status: 0 };
     controls.requests.push(logged);
+    const scripted = own ? controls.scripted(logged) : undefined;
     const world = controls.world;
 
     const handle = async (): Promise<Reply> => {

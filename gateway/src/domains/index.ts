@@ -8,6 +8,7 @@ import { home } from './home.ts';
 import { kit } from './kit.ts';
 import { pictures } from './pictures.ts';
 import { session } from './session.ts';
+import { shop } from './shop.ts';
 import { signIn } from './signIn.ts';
 import { telemetry } from './telemetry.ts';
 
@@ -23,6 +24,7 @@ export const domains: AnyDomain[] = [
   kit,
   pictures,
   session,
+  shop,
   signIn,
   telemetry,
 ];

@@ -1,6 +1,6 @@
 import { storage } from '@mirvela/core';
 import { FetchApi, onSessionElsewhere, persistor, sessionOptions, store, updateAuth } from '@mirvela/data';
-import { SaleorFetchApi } from '@mirvela/shop';
+import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { OLD_REFRESH_KEY, onUnauthorized } from './session';
 
 /** Older versions kept nothing but a refresh token, under a name of its own. It works once. */

@@ -1,63 +1,36 @@
-import { type UseInfiniteQueryResult, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
 import { FetchApi } from '../client/FetchApi';
-import { fetchStatus, toLibrary, useFetchHandlers } from './fetching';
-import { handOn } from './handOn';
+import { FIRST_PAGE, nextPage, type PageBody, type PagedList, type PageParam, readPages } from './pages';
+import type { Reply } from './types';
 import {
-  FIRST_PAGE,
-  nextPage,
-  type PageBody,
-  type PagedList,
-  type PageParam,
-  type Pages,
-  readPages,
-} from './pages';
-import { callStatus } from './status';
-import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
+  type PageContext,
+  type PagedQueryOptions,
+  type PagedQueryResult,
+  type Paging,
+  usePagedQuery,
+} from './usePagedQuery';
 
-type PageContext = { queryKey: QueryKey; pageParam: PageParam; signal: AbortSignal };
+type Options<Item> = PagedQueryOptions<PageBody<Item>, PageParam>;
 
-export type FetchApiInfiniteQueryOptions<Item> = FetchOptions<Pages<Item>> & {
+export type FetchApiInfiniteQueryOptions<Item> = Omit<Options<Item>, 'queryFn'> & {
   /** Reads the path that opens the key a page at a time, unless given. */
-  queryFn?: (context: PageContext) => Promise<Reply<PageBody<Item>>>;
+  queryFn?: Options<Item>['queryFn'];
 };
 
-export type FetchApiInfiniteQueryResult<Item, Envelope> = Omit<
-  UseInfiniteQueryResult<unknown, unknown>,
-  keyof FetchStatus | 'data'
-> &
-  FetchStatus &
-  FetchApiInfiniteQueryOptions<Item> & {
-    /** The items of all pages. */
-    data: Item[];
-    /** The first page's envelope. */
-    pagingInfo?: Envelope;
-  };
+export type FetchApiInfiniteQueryResult<Item, Envelope> = PagedQueryResult<Item, Envelope> &
+  FetchApiInfiniteQueryOptions<Item>;
 
-const readPage = <Item>({ queryKey: [path], pageParam }: PageContext): Promise<Reply<PageBody<Item>>> =>
+const readPage = <Item>({
+  queryKey: [path],
+  pageParam,
+}: PageContext<PageParam>): Promise<Reply<PageBody<Item>>> =>
   FetchApi.instance.get<PageBody<Item>>(path, { params: pageParam });
-const NO_ITEMS: never[] = [];
+
+const BY_LINK = { first: FIRST_PAGE, next: nextPage, read: readPages };
 
 /** Reads a list page by page. `data` holds the items of all pages so far. */
 export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(
   options: FetchApiInfiniteQueryOptions<Item>,
 ): FetchApiInfiniteQueryResult<Item, Envelope> {
-  useFetchHandlers(options);
-  const client = useQueryClient();
-  const { queryFn = readPage<Item>, queryKey } = options;
-  const result = useInfiniteQuery({
-    ...toLibrary(options),
-    queryFn,
-    initialPageParam: FIRST_PAGE,
-    getNextPageParam: nextPage<Item>,
-    select: readPages<Item>,
-  });
-  const list = {
-    get data() {
-      return result.data?.items ?? NO_ITEMS;
-    },
-    get pagingInfo() {
-      return result.data?.pagingInfo;
-    },
-  };
-  return handOn(result, callStatus(result), fetchStatus(result, client, queryKey), list, options);
+  const paging = BY_LINK as Paging<PageBody<Item>, PageParam, Item, Envelope>;
+  return usePagedQuery({ queryFn: readPage<Item>, ...options }, paging);
 }

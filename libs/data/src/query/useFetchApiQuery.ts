@@ -5,24 +5,33 @@ import { handOn } from './handOn';
 import { callStatus } from './status';
 import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
 
-export type FetchApiQueryOptions<Body> = FetchOptions<Reply<Body>> & {
+export type FetchApiQueryOptions<Body, Data = Body> = FetchOptions<Reply<Body>> & {
   /** Reads the path that opens the key, unless given. */
   queryFn?: (context: { queryKey: QueryKey; signal: AbortSignal }) => Promise<Reply<Body>>;
+  /** What the caller needs of the body: it is drawn anew only when this changes. */
+  select?: (body: Body) => Data;
 };
 
-export type FetchApiQueryResult<Body> = Omit<UseQueryResult<Body, unknown>, keyof FetchStatus> &
+export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, unknown>, keyof FetchStatus> &
   FetchStatus &
-  FetchApiQueryOptions<Body>;
+  Omit<FetchApiQueryOptions<Body>, 'select'>;
 
 const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }): Promise<Reply<Body>> =>
   FetchApi.instance.get<Body>(path);
 const bodyOf = <Body>(reply: Reply<Body>) => reply.data;
 
-/** Reads from a server through the shared cache. `data` is the body of the answer. */
-export function useFetchApiQuery<Body>(options: FetchApiQueryOptions<Body>): FetchApiQueryResult<Body> {
+/** Reads from a server through the shared cache. `data` is the body of the answer, or what is selected of it. */
+export function useFetchApiQuery<Body, Data = Body>({
+  select,
+  ...options
+}: FetchApiQueryOptions<Body, Data>): FetchApiQueryResult<Body, Data> {
   useFetchHandlers(options);
   const client = useQueryClient();
   const { queryFn = readPath<Body>, queryKey } = options;
-  const result = useQuery({ ...toLibrary(options), queryFn, select: bodyOf<Body> });
+  const result = useQuery({
+    ...toLibrary(options),
+    queryFn,
+    select: select ? (reply: Reply<Body>) => select(reply.data) : (bodyOf as (reply: Reply<Body>) => never),
+  });
   return handOn(result, callStatus(result), fetchStatus(result, client, queryKey), options);
 }

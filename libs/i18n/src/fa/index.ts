@@ -4,6 +4,7 @@ import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
 import { fa as requests } from './requests';
+import { fa as saleor } from './saleor';
 import { fa as ui } from './ui';
 import { fa as validators } from './validators';
 
@@ -14,6 +15,7 @@ export const fa = {
   [Namespace.Date]: date,
   [Namespace.FetchApi]: requests,
   [Namespace.Mobile]: mobile,
+  [Namespace.Saleor]: saleor,
   [Namespace.SharedComponents]: sharedComponents,
   [Namespace.UI]: ui,
   [Namespace.Validators]: validators,

@@ -1,0 +1,175 @@
+import { idOf } from './ids.ts';
+
+export type Variant = {
+  id: string;
+  name: string;
+  /** What tells it from the others: a colour or a size. */
+  mark?: { attribute: 'color_variant' | 'size_variant'; value: string };
+  price: number;
+  /** Before the discount. */
+  fullPrice: number;
+  stock: number;
+  /** The most that one customer may buy. */
+  limit?: number;
+  instalments?: { icon: string; title: string; description: string; installment: string };
+};
+
+export type Attribute = {
+  name: string;
+  slug: string;
+  inputType: string;
+  values: { name?: string; value?: string; richText?: string }[];
+};
+
+export type Product = {
+  id: string;
+  /** Names its pictures. */
+  picture: string;
+  pictures: number;
+  name: string;
+  slug: string;
+  isOriginal: boolean;
+  rating: number;
+  sold: number;
+  brand: string;
+  category: string;
+  collections: string[];
+  seller?: { name: string; title: string };
+  description?: string;
+  richText?: string;
+  attributes: Attribute[];
+  policyCards: { key: string; title: string; description: string; icon: string }[];
+  variants: Variant[];
+};
+
+export type Brand = { id: string; name: string; slug: string; description: string; logo: string };
+
+export const brands: Brand[] = [
+  { number: 3, name: 'ماه‌برگ', slug: 'mahbarg' },
+  { number: 4, name: 'نیل‌دانه', slug: 'nildaneh' },
+].map(({ number, ...brand }) => ({
+  ...brand,
+  id: idOf('Brand', number),
+  description: 'مراقبت روزانه با گیاهان ایرانی',
+  logo: `/pictures/${brand.slug}-200x200.png`,
+}));
+
+export const collections = [{ id: idOf('Collection', 5), name: 'پیشنهاد این هفته', slug: 'this-week' }];
+
+type Seed = Partial<Omit<Product, 'variants' | 'brand' | 'category'>> & {
+  number: number;
+  name: string;
+  price: number;
+  fullPrice?: number;
+  brand?: number;
+  category?: number;
+  variants: (Pick<Variant, 'stock' | 'limit' | 'mark'> & { name?: string })[];
+};
+
+const product = ({
+  number,
+  price,
+  fullPrice = price,
+  brand = 4,
+  category = 2,
+  variants,
+  ...rest
+}: Seed): Product => ({
+  id: idOf('Product', number),
+  picture: `product-${number}`,
+  pictures: 3,
+  slug: `product-${number}`,
+  isOriginal: number % 2 === 1,
+  rating: 3 + (number % 5) * 0.5,
+  sold: (number * 31) % 97,
+  brand: idOf('Brand', brand),
+  category: idOf('Category', category),
+  collections: [],
+  attributes: [],
+  policyCards: [],
+  ...rest,
+  variants: variants.map((variant, index) => ({
+    name: '',
+    ...variant,
+    id: idOf('ProductVariant', `${number}${index + 1}`),
+    price,
+    fullPrice,
+  })),
+});
+
+const color = (name: string, value: string, stock: number) => ({
+  name,
+  stock,
+  mark: { attribute: 'color_variant' as const, value },
+});
+
+const size = (value: string) => ({
+  name: value,
+  stock: 0,
+  mark: { attribute: 'size_variant' as const, value },
+});
+
+const KINDS = [
+  'شامپو',
+  'صابون',
+  'کرم دست',
+  'کرم صورت',
+  'لوسیون بدن',
+  'روغن ماساژ',
+  'ژل حمام',
+  'تونر',
+  'ماسک مو',
+  'ماسک صورت',
+  'بالم لب',
+  'دمنوش',
+  'اسکراب بدن',
+  'نمک حمام',
+  'عطر بدن',
+  'شمع معطر',
+  'کرم پا',
+  'سرم مو',
+  'دستمال مرطوب',
+];
+const SCENTS = ['بابونه', 'گل محمدی', 'آلوئه‌ورا', 'اسطوخودوس', 'نعناع'];
+
+/** 95 products, each with a name and a price of its own. */
+const manyProducts = () =>
+  Array.from({ length: KINDS.length * SCENTS.length }, (_, index) => {
+    const price = 50_000 + ((index * 37) % 95) * 2_000;
+    const isShown = index < 45;
+    return product({
+      number: 101 + index,
+      name: `${KINDS[index % KINDS.length]} ${SCENTS[Math.floor(index / KINDS.length)]}`,
+      price,
+      fullPrice: index % 3 ? price : price + 10_000,
+      category: 20,
+      brand: isShown ? 3 : 4,
+      collections: isShown ? [idOf('Collection', 5)] : [],
+      variants: [{ stock: 25 }],
+    });
+  });
+
+export const makeProducts = (): Product[] => [
+  product({ number: 11, name: 'کیسه آب گرم', price: 40_000, variants: [{ stock: 3 }] }),
+  product({
+    number: 12,
+    name: 'لاک ناخن گیاهی',
+    price: 85_000,
+    fullPrice: 100_000,
+    variants: [
+      color('قرمز', '#C62828', 0),
+      color('صورتی', '#F06292', 25),
+      color('بنفش', '#7E57C2', 25),
+      color('سفید', '#FFFFFF', 25),
+      color('مشکی', '#000000', 25),
+    ],
+  }),
+  product({
+    number: 13,
+    name: 'شورت قاعدگی',
+    price: 120_000,
+    variants: [size('S'), size('M'), size('L')],
+  }),
+  product({ number: 14, name: 'کاپ قاعدگی', price: 200_000, variants: [{ stock: 25, limit: 2 }] }),
+  ...manyProducts(),
+];

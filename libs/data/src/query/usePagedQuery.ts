@@ -1,0 +1,62 @@
+import {
+  type InfiniteData,
+  type UseInfiniteQueryResult,
+  useInfiniteQuery,
+  useQueryClient,
+} from '@tanstack/react-query';
+import { fetchStatus, toLibrary, useFetchHandlers } from './fetching';
+import { handOn } from './handOn';
+import { callStatus } from './status';
+import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
+
+/** How a server divides a list. All three are made once: with new ones the list would be put together anew. */
+export type Paging<Body, Param, Item, Envelope> = {
+  first: Param;
+  /** What to ask the next page with. There is none after the last page. */
+  next: (page: Reply<Body>) => Param | undefined;
+  read: (entry: InfiniteData<Reply<Body>, Param>) => { items: Item[]; pagingInfo?: Envelope };
+};
+
+export type PageContext<Param> = { queryKey: QueryKey; pageParam: Param; signal: AbortSignal };
+
+export type PagedQueryOptions<Body, Param> = FetchOptions<InfiniteData<Reply<Body>, Param>> & {
+  queryFn: (context: PageContext<Param>) => Promise<Reply<Body>>;
+};
+
+export type PagedQueryResult<Item, Envelope> = Omit<
+  UseInfiniteQueryResult<unknown, unknown>,
+  keyof FetchStatus | 'data'
+> &
+  FetchStatus & {
+    /** The items of all pages. */
+    data: Item[];
+    /** The first page's envelope. */
+    pagingInfo?: Envelope;
+  };
+
+const NO_ITEMS: never[] = [];
+
+/** A list that comes page by page, however its server counts them. */
+export function usePagedQuery<Body, Param, Item, Envelope>(
+  options: PagedQueryOptions<Body, Param>,
+  { first, next, read }: Paging<Body, Param, Item, Envelope>,
+): PagedQueryResult<Item, Envelope> & PagedQueryOptions<Body, Param> {
+  useFetchHandlers(options);
+  const client = useQueryClient();
+  const result = useInfiniteQuery({
+    ...toLibrary(options),
+    queryFn: (context) => options.queryFn(context as PageContext<Param>),
+    initialPageParam: first,
+    getNextPageParam: next,
+    select: read,
+  });
+  const list = {
+    get data() {
+      return result.data?.items ?? NO_ITEMS;
+    },
+    get pagingInfo() {
+      return result.data?.pagingInfo;
+    },
+  };
+  return handOn(result, callStatus(result), fetchStatus(result, client, options.queryKey), list, options);
+}

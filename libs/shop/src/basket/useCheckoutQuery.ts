@@ -1,0 +1,44 @@
+import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { DEFAULT_CHANNEL } from '../client';
+import { CheckoutCreateDocument, LastCheckoutDocument, type LastCheckoutQuery } from '../documents';
+import { call, type GraphqlBody, read } from '../graphql/call';
+import { ShopRefusal } from '../graphql/refusal';
+import { withData } from '../graphql/useGraphqlQuery';
+import { type Checkout, checkoutOf, hasNoCheckout } from './checkout';
+
+export const CHECKOUT_KEY = [LastCheckoutDocument.toString(), CheckoutCreateDocument.toString()];
+
+const readLast = () => read({ query: LastCheckoutDocument });
+
+/** Her basket. Where the shop says that there is none, a new one. */
+async function findOrCreate() {
+  let reply = await readLast();
+  if (hasNoCheckout(reply.data)) {
+    await call({ query: CheckoutCreateDocument, variables: { channel: DEFAULT_CHANNEL } });
+    reply = await readLast();
+  }
+  if (!checkoutOf(reply.data)?.id) throw new ShopRefusal(reply.data.errors);
+  return reply;
+}
+
+const options = { queryKey: CHECKOUT_KEY, queryFn: findOrCreate, staleTime: 200 };
+
+export const useCheckoutQuery = (enabled = true) =>
+  withData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...options, enabled }));
+
+/**
+ * What a component needs of the basket that another one has loaded, such as the count of one product. It is drawn
+ * anew only when this changes.
+ */
+export const useCheckoutValue = <Value>(select: (checkout: Checkout | undefined) => Value) =>
+  useFetchApiQuery<GraphqlBody<LastCheckoutQuery>, Value>({
+    ...options,
+    enabled: false,
+    select: (body) => select(checkoutOf(body)),
+  }).data;
+
+export function useInvalidateLastCheckoutQuery() {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: CHECKOUT_KEY }) };
+}

@@ -1,0 +1,42 @@
+import { PAGE_SIZE } from '@mirvela/data/src/client/constants';
+import type { Reply } from '@mirvela/data/src/query/types';
+import type { Paging } from '@mirvela/data/src/query/usePagedQuery';
+import type { GraphqlBody } from './call';
+
+/** What a page is asked with. */
+export type Cursor = { first: number; after: string };
+
+type Connection<Node> = {
+  pageInfo?: { hasNextPage: boolean; endCursor?: string | null };
+  edges?: { node: Node }[];
+};
+
+type At<Data, Path> = Path extends `${infer Key}.${infer Rest}`
+  ? At<NonNullable<Data[Key & keyof Data]>, Rest>
+  : NonNullable<Data[Path & keyof Data]>;
+
+/** What the list at a dotted path holds. */
+export type NodeAt<Data, Path> = At<Data, Path> extends { edges: { node: infer Node }[] } ? Node : never;
+
+function connectionAt<Node>(data: unknown, path: string): Connection<Node> | undefined {
+  let found = data as Record<string, unknown> | null | undefined;
+  for (const key of path.split('.')) found = found?.[key] as typeof found;
+  return found ?? undefined;
+}
+
+/** The rules of a list that stands at a dotted path ("me.orders") and goes on by cursor. */
+export const pagingAt = <Data, Node>(
+  path: string,
+): Paging<GraphqlBody<Data>, Cursor, Node, GraphqlBody<Data>> => ({
+  first: { first: PAGE_SIZE, after: '' },
+  next({ data }: Reply<GraphqlBody<Data>>) {
+    const { hasNextPage, endCursor } = connectionAt(data?.data, path)?.pageInfo ?? {};
+    return hasNextPage && endCursor ? { first: PAGE_SIZE, after: endCursor } : undefined;
+  },
+  read: ({ pages }) => ({
+    items: pages.flatMap(({ data }) =>
+      (connectionAt<Node>(data?.data, path)?.edges ?? []).map(({ node }) => node),
+    ),
+    pagingInfo: pages[0]?.data,
+  }),
+});

@@ -1,0 +1,25 @@
+import { getErrorCode } from '@mirvela/data/src/errors/errors';
+import { errorText } from '@mirvela/data/src/errors/texts';
+import type { GraphqlBody, GraphqlError } from './call';
+
+/** What the shop refused, in its own words. It has changed nothing, although the answer is a success to HTTP. */
+export class ShopRefusal extends Error {
+  constructor(errors?: GraphqlError[]) {
+    super(errors?.[0]?.message || errorText('SERVER_ERROR'));
+  }
+}
+
+type Payload = { errors?: GraphqlError[] } | null | undefined;
+
+/** Throws unless the payload under a root field is there and lists no errors. */
+export function refuseErrors<Data>({ data, errors }: GraphqlBody<Data>, field: keyof Data) {
+  const payload = data?.[field] as Payload;
+  if (!payload || payload.errors?.length)
+    throw new ShopRefusal(payload?.errors?.length ? payload.errors : errors);
+}
+
+/** The server has said no. Any other failure may have come after the request took effect. */
+export function isRefused(failure: unknown) {
+  const status = Number(getErrorCode(failure));
+  return failure instanceof ShopRefusal || (status >= 400 && status < 500);
+}

@@ -1,0 +1,43 @@
+import type { Reply } from '@mirvela/data/src/query/types';
+import { type PagedQueryResult, usePagedQuery } from '@mirvela/data/src/query/usePagedQuery';
+import { useMemo } from 'react';
+import { type GraphqlBody, keyOf, type Operation, read } from './call';
+import { type Cursor, type NodeAt, pagingAt } from './connection';
+import type { GraphqlQueryOptions } from './useGraphqlQuery';
+
+export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = Omit<
+  GraphqlQueryOptions<Data, Variables>,
+  'variables' | 'onSuccess'
+> & {
+  /** Where the list stands in the data, with dots: "me.orders". */
+  listKey: Path;
+  /** They go before those of the page: with `first` they fix the size of every page. */
+  variables?: Partial<Variables>;
+};
+
+const withoutAbsent = (variables: object = {}) =>
+  Object.fromEntries(Object.entries(variables).filter(([, value]) => value !== undefined));
+
+/** Reads a list of the shop page by page. `data` holds the nodes of all pages so far. */
+export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
+  query,
+  variables,
+  operationName,
+  listKey,
+  ...options
+}: GraphqlInfiniteQueryOptions<Data, Variables, Path>): PagedQueryResult<
+  NodeAt<Data, Path>,
+  GraphqlBody<Data>
+> {
+  const paging = useMemo(() => pagingAt<Data, NodeAt<Data, Path>>(listKey), [listKey]);
+  const operation = { operationName, query, variables } as Operation<Data, Variables>;
+  return usePagedQuery<GraphqlBody<Data>, Cursor, NodeAt<Data, Path>, GraphqlBody<Data>>(
+    {
+      ...options,
+      queryKey: keyOf(operation),
+      queryFn: ({ pageParam }): Promise<Reply<GraphqlBody<Data>>> =>
+        read({ ...operation, variables: { ...pageParam, ...withoutAbsent(variables) } as Variables }),
+    },
+    paging,
+  );
+}

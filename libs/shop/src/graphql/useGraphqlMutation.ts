@@ -1,0 +1,33 @@
+import type { FetchApiRequestOptions } from '@mirvela/data/src/client/FetchApi';
+import {
+  type FetchApiMutationOptions,
+  useFetchApiMutation,
+} from '@mirvela/data/src/query/useFetchApiMutation';
+import { DEFAULT_CHANNEL } from '../client';
+import { call, type GraphqlBody, type Operation } from './call';
+import { refuseErrors } from './refusal';
+
+export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
+  /** The root field whose payload says whether the shop agreed: without its consent the mutation fails. */
+  consentOf?: keyof Data;
+  requestOptions?: FetchApiRequestOptions;
+} & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
+
+/** Writes to the shop, once. The result is the whole answer, which may list errors. */
+export function useGraphqlMutation<Data, Variables>({
+  query,
+  operationName,
+  consentOf,
+  requestOptions,
+  ...options
+}: GraphqlMutationOptions<Data, Variables>) {
+  return useFetchApiMutation<GraphqlBody<Data>, Omit<Variables, 'channel'>>({
+    ...options,
+    async mutationFn(given) {
+      const variables = { ...given, channel: DEFAULT_CHANNEL } as Variables;
+      const { data } = await call({ operationName, query, variables }, requestOptions);
+      if (consentOf) refuseErrors(data, consentOf);
+      return data;
+    },
+  });
+}

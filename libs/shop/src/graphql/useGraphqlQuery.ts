@@ -1,0 +1,40 @@
+import { handOn } from '@mirvela/data/src/query/handOn';
+import {
+  type FetchApiQueryOptions,
+  type FetchApiQueryResult,
+  useFetchApiQuery,
+} from '@mirvela/data/src/query/useFetchApiQuery';
+import { type GraphqlBody, keyOf, type Operation, read } from './call';
+
+export type GraphqlQueryOptions<Data, Variables> = Operation<Data, Variables> &
+  Omit<FetchApiQueryOptions<GraphqlBody<Data>>, 'queryKey' | 'queryFn' | 'select'>;
+
+export type GraphqlQueryResult<Data> = Omit<FetchApiQueryResult<GraphqlBody<Data>>, 'data'> & {
+  /** Null when the server sent nothing but errors. */
+  data?: Data | null;
+};
+
+/** Reads from the shop through the shared cache. */
+export function useGraphqlQuery<Data, Variables>({
+  query,
+  variables,
+  operationName,
+  ...options
+}: GraphqlQueryOptions<Data, Variables>): GraphqlQueryResult<Data> {
+  const operation = { operationName, query, variables };
+  return withData(
+    useFetchApiQuery<GraphqlBody<Data>>({
+      ...options,
+      queryKey: keyOf(operation),
+      queryFn: () => read(operation),
+    }),
+  );
+}
+
+/** The answer's content in place of its envelope. */
+export const withData = <Data>(result: FetchApiQueryResult<GraphqlBody<Data>>) =>
+  handOn<GraphqlQueryResult<Data>>(result, {
+    get data() {
+      return result.data?.data;
+    },
+  });

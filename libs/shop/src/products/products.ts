@@ -1,0 +1,71 @@
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { DEFAULT_CHANNEL } from '../client';
+import {
+  PlpBrandDocument,
+  PlpCategoryDocument,
+  PlpCollectionDocument,
+  type ProductDetailFragment,
+  ProductDetailsDocument,
+  type ProductDetailsQuery,
+  type ProductOrder,
+  ProductsListDocument,
+} from '../documents';
+import { keyOf } from '../graphql/call';
+import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
+import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphqlQuery';
+
+/** A product as every list shows it. */
+export type ProductDetail = ProductDetailFragment;
+
+const channel = DEFAULT_CHANNEL;
+
+export const detailsOf = (id: string) => ({
+  query: ProductDetailsDocument,
+  operationName: 'ProductDetails',
+  variables: { id, channel },
+});
+
+type OnSuccess = GraphqlQueryOptions<ProductDetailsQuery, unknown>['onSuccess'];
+
+export const useProductDetails = (id: string, enabled = true, onSuccess?: OnSuccess) =>
+  useGraphqlQuery({ ...detailsOf(id), enabled, onSuccess, staleTime: 200 });
+
+export function useInvalidateProductDetails(id: string) {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(detailsOf(id)) }) };
+}
+
+export const useCollectionProductsQuery = (collectionId: string, order?: ProductOrder, enabled = true) =>
+  useGraphqlInfiniteQuery({
+    query: PlpCollectionDocument,
+    variables: { collectionId, order, channel },
+    listKey: 'collection.products',
+    enabled,
+  });
+
+export const useCategoryProductsQuery = (categoryId: string, order?: ProductOrder, enabled = true) =>
+  useGraphqlInfiniteQuery({
+    query: PlpCategoryDocument,
+    variables: { categoryId, order, channel },
+    listKey: 'category.products',
+    enabled,
+  });
+
+export const useBrandProductsQuery = (brandId: string, order?: ProductOrder, enabled = true) =>
+  useGraphqlInfiniteQuery({
+    query: PlpBrandDocument,
+    variables: { brandId, order, channel },
+    listKey: 'products',
+    enabled,
+  });
+
+type Search = { search?: string; after?: string; before?: string };
+
+/** All products, 20 a page. An own `after` or `before` holds for every page. */
+export const useAllProductsQuery = (enabled = true, { search, after, before }: Search = {}) =>
+  useGraphqlInfiniteQuery({
+    query: ProductsListDocument,
+    variables: { channel, first: 20, after, search, before },
+    listKey: 'products',
+    enabled,
+  });
