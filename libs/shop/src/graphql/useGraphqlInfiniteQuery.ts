@@ -1,19 +1,23 @@
 import type { Reply } from '@mirvela/data/src/query/types';
-import { type PagedQueryResult, usePagedQuery } from '@mirvela/data/src/query/usePagedQuery';
+import {
+  type PagedQueryOptions,
+  type PagedQueryResult,
+  usePagedQuery,
+} from '@mirvela/data/src/query/usePagedQuery';
 import { useMemo } from 'react';
 import { type GraphqlBody, keyOf, type Operation, read } from './call';
 import { type Cursor, type NodeAt, pagingAt } from './connection';
-import type { GraphqlQueryOptions } from './useGraphqlQuery';
 
 export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = Omit<
-  GraphqlQueryOptions<Data, Variables>,
-  'variables' | 'onSuccess'
-> & {
-  /** Where the list stands in the data, with dots: "me.orders". */
-  listKey: Path;
-  /** They go before those of the page: with `first` they fix the size of every page. */
-  variables?: Partial<Variables>;
-};
+  PagedQueryOptions<GraphqlBody<Data>, Cursor>,
+  'queryKey' | 'queryFn'
+> &
+  Omit<Operation<Data, Variables>, 'variables'> & {
+    /** Where the list stands in the data, with dots: "me.orders". */
+    listKey: Path;
+    /** They go before those of the page: with `first` they fix the size of every page. */
+    variables?: Partial<Variables>;
+  };
 
 const withoutAbsent = (variables: object = {}) =>
   Object.fromEntries(Object.entries(variables).filter(([, value]) => value !== undefined));
