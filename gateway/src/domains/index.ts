@@ -6,6 +6,7 @@ import { frame } from './frame.ts';
 import { health } from './health.ts';
 import { home } from './home.ts';
 import { kit } from './kit.ts';
+import { layouts } from './layouts.ts';
 import { pictures } from './pictures.ts';
 import { session } from './session.ts';
 import { shop } from './shop.ts';
@@ -22,6 +23,7 @@ export const domains: AnyDomain[] = [
   health,
   home,
   kit,
+  layouts,
   pictures,
   session,
   shop,

@@ -1,4 +1,5 @@
 import { isWeb } from '@mirvela/core';
+import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
 import { themed, useTheme } from '@mirvela/ui/src/theme';
 import { memo, type Ref, startTransition, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -8,7 +9,7 @@ import { afterDrawing } from './afterDrawing';
 import { Calendar, type CalendarProps } from './Calendar';
 import { Header } from './header/Header';
 import { type CalendarId, type Month, monthsOn, wholeRange } from './months';
-import { inReach, outOfReach } from './pager/reach';
+
 import { CENTER, PAGES } from './pager/turning';
 import { usePaging } from './pager/usePaging';
 import { Weeks } from './Weeks';

@@ -20,6 +20,7 @@ export * from './events';
 export * from './flavour';
 export * from './logger';
 export * from './numbers';
+export { patiently } from './patiently';
 export * from './platform';
 export * from './useUpdateEffect';
 export * from './words';

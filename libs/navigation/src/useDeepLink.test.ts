@@ -22,6 +22,7 @@ const CASES: [string, LinkTarget, object | undefined, string | undefined][] = [
     undefined,
   ],
   ['to nowhere', { type: 'in-app', url: '/nowhere/at/all' }, undefined, undefined],
+  ['without an address', { type: 'external', navigationType: 'replace' }, undefined, undefined],
   ['with a lone percent sign', { type: 'in-app', url: '/%' }, undefined, undefined],
   ['outside', { type: 'external', url: 'https://mirvela.app/' }, undefined, 'https://mirvela.app/'],
 ];

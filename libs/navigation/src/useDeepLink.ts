@@ -8,16 +8,17 @@ import { PAGES } from './pages';
 /** A link as the server sends it. */
 export type LinkTarget = {
   type?: string;
-  /** An in-app path such as "/chat/42", or an outside address. */
-  url: string;
+  /** An in-app path such as "/chat/42", or an outside address. A link without one leads nowhere. */
+  url?: string;
   navigationType?: string;
 };
 
+type Address = LinkTarget & { url: string };
 type Payload = { name: string; params?: object };
 
 const PUSH = 'push';
 
-function goInApp({ url, navigationType = PUSH }: LinkTarget) {
+function goInApp({ url, navigationType = PUSH }: Address) {
   // Whatever a server names, a link that leads nowhere does nothing.
   try {
     const state = getStateFromPath(`${BASE_PATH}${BASE_PATH ? url.replace(/^\//, '') : url}`, LINKING.config);
@@ -30,14 +31,15 @@ function goInApp({ url, navigationType = PUSH }: LinkTarget) {
   } catch {}
 }
 
-function goExternal({ url, navigationType = PUSH }: LinkTarget) {
+function goExternal({ url, navigationType = PUSH }: Address) {
   if (navigationType === 'replace') goBackOr(PAGES.MAIN_TAB.COMPONENT);
   openAddress(url);
 }
 
-function deepLink(link: LinkTarget) {
-  if (link.type === LinkType.External) goExternal(link);
-  else goInApp(link);
+function deepLink({ url, ...link }: LinkTarget) {
+  if (typeof url !== 'string') return;
+  if (link.type === LinkType.External) goExternal({ ...link, url });
+  else goInApp({ ...link, url });
 }
 
 const links = { deepLink, goInApp, goExternal };

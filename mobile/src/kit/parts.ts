@@ -13,6 +13,7 @@ export const parts: Record<string, Part> = {
   frame: () => import('./frame'),
   ground: () => import('./ground'),
   inputs: () => import('./inputs'),
+  layout: () => import('./layout'),
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
   requests: () => import('./requests'),

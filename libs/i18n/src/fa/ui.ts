@@ -46,5 +46,8 @@ export const fa = {
     WHEEL: 'انتخاب از فهرست',
     ABOUT: 'درباره‌ی {{name}}',
     OFFER: 'پیشنهاد میرولا',
+    SLIDES: 'اسلایدها',
+    SLIDE: 'اسلاید {{number}} از {{all}}',
+    SHOW_SLIDE: 'نمایش اسلاید {{number}}',
   },
 };

@@ -19,20 +19,22 @@ export type PressProps = Omit<PressableProps, 'style'> & {
   fades?: boolean;
   /** How else it looks while it is held. */
   heldStyle?: StyleProp<ViewStyle>;
+  /** Counts no touch beside it, as others lie close by. */
+  tight?: boolean;
 };
 
 /**
  * What can be pressed: by keyboard, whose focus it shows in the app's colour, by mouse, and by a finger, however
  * small it is.
  */
-export function Press({ fades = false, style, heldStyle, onLayout, ...props }: PressProps) {
+export function Press({ fades = false, tight = false, style, heldStyle, onLayout, ...props }: PressProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const held = heldStyle ?? (fades && styles.held);
   const reach = useReach(onLayout);
   return (
     <Pressable
-      {...reach}
+      {...(tight ? { onLayout } : reach)}
       {...props}
       {...pressKeys}
       style={held ? ({ pressed }) => [styles.focus, style, pressed && held] : [styles.focus, style]}

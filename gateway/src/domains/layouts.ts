@@ -1,0 +1,161 @@
+import { LinkType } from '@mirvela/data/src/enums/notifications';
+import type { LayoutSection } from '@mirvela/data/src/layouts/types';
+import { defineDomain, type GatewayRequest, Reply } from '../domain.ts';
+
+/** A section as the pages list it. Its rows stand at an address of their own. */
+type Section = Omit<LayoutSection, 'fetchUrl'> & { fetchUrl?: string };
+type Row = { id: number; title?: string; description?: string; image: string; linkUrl?: string };
+
+const inApp = (row: Row) => ({ ...row, linkType: LinkType.InApp });
+
+const slides = (name: string, links: (string | undefined)[]) =>
+  links.map((linkUrl, index) =>
+    inApp({ id: index + 1, image: `/pictures/${name}-${index + 1}-1400x742.png`, linkUrl }),
+  );
+
+const named = (name: string, shape: string, entries: [title: string, linkUrl: string][]) =>
+  entries.map(([title, linkUrl], index) =>
+    inApp({ id: index + 1, title, image: `/pictures/${name}-${index + 1}${shape}`, linkUrl }),
+  );
+
+const CLINIC: Section[] = [
+  { id: 11, sectionType: 'carousel', carouselTimer: 3000 },
+  {
+    id: 12,
+    sectionType: 'category',
+    title: 'تخصص‌ها',
+    showMoreUrl: '/doctor-categories/1',
+    showMoreUrlType: LinkType.InApp,
+    showMoreUrlLabel: 'مشاهده همه',
+  },
+  { id: 13, sectionType: 'importantFeatures', title: 'چرا کلینیک میرولا؟' },
+  {
+    id: 14,
+    sectionType: 'largeImage',
+    title: 'مشاوره‌ی پیش از بارداری',
+    fetchUrl: '/pictures/clinic-offer-1200x800.png',
+    showMoreUrl: '/doctors/3',
+    showMoreUrlType: LinkType.InApp,
+  },
+  {
+    id: 15,
+    sectionType: 'bannerCollection',
+    title: 'پیشنهادهای این هفته',
+    description: 'ویزیت آنلاین با تخفیف، تا پایان هفته',
+    metadata: { ratio: 2 },
+  },
+];
+
+const SHOP: Section[] = [
+  { id: 21, sectionType: 'carousel', carouselTimer: 4000 },
+  {
+    id: 22,
+    sectionType: 'category',
+    title: 'دسته‌بندی کالاها',
+    showMoreUrl: '/product-categories',
+    showMoreUrlType: LinkType.InApp,
+    showMoreUrlLabel: 'مشاهده همه',
+  },
+  {
+    id: 23,
+    sectionType: 'largeImage',
+    title: 'بسته‌ی روزهای پریود',
+    fetchUrl: '/pictures/shop-offer-1200x800.png',
+    showMoreUrl: '/products/collection/4',
+    showMoreUrlType: LinkType.InApp,
+  },
+  { id: 24, sectionType: 'bannerCollection', title: 'تخفیف‌های ویژه', metadata: { ratio: 2 } },
+];
+
+const PRODUCT: Section[] = [{ id: 31, sectionType: 'bannerCollection', title: 'همراه این کالا ببینید' }];
+const BASKET: Section[] = [{ id: 41, sectionType: 'bannerCollection', title: 'شاید این‌ها را هم بخواهید' }];
+
+/** What stands at the address of a section: the rows in one of the wrappings that servers use. */
+const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
+  11: { items: slides('clinic-slide', ['/doctors/1', '/calendar', '/my-reservations/']) },
+  12: {
+    results: named('speciality', '.svg', [
+      ['زنان و زایمان', '/doctors/1'],
+      ['پوست و مو', '/doctors/2'],
+      ['تغذیه و رژیم', '/doctors/3'],
+      ['روان‌شناسی', '/doctors/4'],
+      ['مامایی', '/doctors/5'],
+      ['غدد و هورمون', '/doctors/6'],
+    ]),
+  },
+  13: [
+    ['پاسخ‌گویی در هر ساعت', 'پزشک آنلاین در همه‌ی روزهای هفته کنار شماست.'],
+    ['محرمانه و امن', 'گفت‌وگوی شما با پزشک، فقط میان شما دو نفر می‌ماند.'],
+    ['بازگشت هزینه', 'اگر ویزیت انجام نشود، هزینه‌ی آن به کیف پول شما برمی‌گردد.'],
+  ].map(([title, description], index) => ({
+    id: index + 1,
+    title,
+    description,
+    image: `/pictures/feature-${index + 1}.svg`,
+  })),
+  15: {
+    items: named('clinic-banner', '-1200x600.png', [
+      ['ویزیت زنان با تخفیف', '/doctorCollection/1'],
+      ['مشاوره‌ی تغذیه', '/doctors/3'],
+      ['پوست سالم در زمستان', '/doctors/2'],
+    ]),
+  },
+  21: { items: slides('shop-slide', ['/products/collection/1', '/products/collection/2', undefined]) },
+  22: {
+    results: named('goods', '.svg', [
+      ['بهداشت بانوان', '/products/category/1'],
+      ['مراقبت پوست', '/products/category/2'],
+      ['مراقبت مو', '/products/category/3'],
+      ['مکمل‌ها', '/products/category/4'],
+      ['مادر و کودک', '/products/category/5'],
+    ]),
+  },
+  24: {
+    items: named('shop-banner', '-1200x600.png', [
+      ['کاپ قاعدگی', '/products/collection/5'],
+      ['کرم‌های مرطوب‌کننده', '/products/collection/6'],
+    ]),
+  },
+  31: {
+    items: named('beside', '-1200x840.png', [
+      ['نوار بهداشتی', '/product/8'],
+      ['کیسه‌ی آب گرم', '/product/9'],
+    ]),
+  },
+  41: {
+    items: named('also', '-1200x840.png', [
+      ['دمنوش آرامش', '/product/10'],
+      ['ژل بهداشتی', '/product/11'],
+    ]),
+  },
+};
+
+/** Addresses come as paths, and one of a page as a full address. */
+const list = (sections: Section[]) => (request: GatewayRequest) =>
+  sections.map((section, index) => {
+    const path = `layout/v1/blocks/${section.id}/`;
+    const fetchUrl = index === 1 ? `http://${request.headers.host}/api/${path}` : path;
+    return { fetchUrl, ...section };
+  });
+
+const reversed = (body: (typeof ROWS)[string]) =>
+  Array.isArray(body)
+    ? body.toReversed()
+    : Object.fromEntries(Object.entries(body).map(([name, rows]) => [name, rows.toReversed()]));
+
+/** Pages that the server describes, section by section. */
+export const layouts = defineDomain({
+  name: 'layouts',
+  seed: () => undefined,
+  routes: {
+    'GET telehealth/v1/homepage/layout/telehealth-homepage-v2/': list(CLINIC),
+    'GET shop/v1/dynamic-page/layout/homepage/': list(SHOP),
+    'GET shop/v1/recommendations/pdp/:id/layout/': list(PRODUCT),
+    'GET shop/v1/recommendations/checkout/:id/layout/': list(BASKET),
+    'GET layout/v1/blocks/:id/'({ params, query }) {
+      const body = ROWS[params.id ?? ''];
+      if (!body) return new Reply(404);
+      return query.sort_label ? reversed(body) : body;
+    },
+  },
+});

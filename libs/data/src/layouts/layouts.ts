@@ -1,0 +1,66 @@
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import type { LayoutType } from '../enums/shop';
+import type { FetchOptions, Reply } from '../query/types';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import type { LayoutSection } from './types';
+
+const PATHS: Record<LayoutType, (slug: string) => string> = {
+  telehealth: (slug) => URLS.TELEHEALTH_HOME_PAGE_LAYOUT(`telehealth-${slug}`),
+  'e-commerce': URLS.E_COMMERCE_HOME_PAGE_LAYOUT,
+  pdp: URLS.E_COMMERCE_PDP_LAYOUT,
+  basket: URLS.E_COMMERCE_BASKET_RECOMMENDATIONS_LAYOUT,
+};
+
+const pathOf = (layoutType: LayoutType, slug: string) => PATHS[layoutType]?.(slug) ?? '';
+
+/** The sections of a page, from top to bottom. */
+export function useLayoutQuery(
+  layoutType: LayoutType,
+  slug: string,
+  enabled = true,
+  silent = false,
+  refetchOnWindowFocus = true,
+  staleTime?: number,
+) {
+  const path = pathOf(layoutType, slug);
+  return useFetchApiQuery<LayoutSection[]>({
+    queryKey: [path],
+    enabled: enabled && path !== '',
+    silent,
+    refetchOnWindowFocus,
+    // A time that is mentioned without a value would count as none at all.
+    ...(staleTime !== undefined && { staleTime }),
+  });
+}
+
+export function useInvalidateLayoutQuery(layoutType: LayoutType, slug: string) {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: [pathOf(layoutType, slug)] }) };
+}
+
+type BlockAddress = Pick<LayoutSection, 'fetchUrl'>;
+export type BlockQueryOptions = Omit<FetchOptions<Reply<unknown>>, 'queryKey' | 'enabled' | 'silent'>;
+
+/** What stands at the address of a section: its rows, in one of several wrappings. */
+export const useLayoutBlockQuery = (
+  { fetchUrl }: BlockAddress,
+  enabled = true,
+  silent = false,
+  options: BlockQueryOptions = {},
+  params?: Record<string, unknown>,
+) =>
+  useFetchApiQuery<unknown>({
+    ...options,
+    queryKey: params ? [fetchUrl, JSON.stringify(params)] : [fetchUrl],
+    queryFn: () => FetchApi.instance.get(fetchUrl, { params }),
+    enabled,
+    silent,
+  });
+
+/** Reaches the rows of an address whatever they were asked with. */
+export function useInvalidateLayoutBlockQuery({ fetchUrl }: BlockAddress) {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: [fetchUrl] }) };
+}

@@ -1,0 +1,102 @@
+import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
+import {
+  type BlockQueryOptions,
+  useInvalidateLayoutBlockQuery,
+  useLayoutBlockQuery,
+} from '@mirvela/data/src/layouts/layouts';
+import type { LayoutSection } from '@mirvela/data/src/layouts/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useDeepLink } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Suspense } from 'react';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { blockProps } from './blockProps';
+import { texts } from './clicks';
+import { DefaultBlock } from './DefaultBlock';
+import { BLOCK_COMPONENTS } from './registry';
+import { unwrap } from './rows';
+import { heightAhead } from './sizes';
+import type { BlockBaseProps, HeadingProps } from './types';
+import { UnknownBlock } from './UnknownBlock';
+
+type Props = LayoutSection &
+  Pick<BlockBaseProps, 'layoutType' | 'index' | 'invalidateLayout'> & {
+    style?: StyleProp<ViewStyle>;
+    /** What the page wishes of its blocks. What the section says goes before it. */
+    defaultBlockProps?: Pick<HeadingProps, 'titleStyle'> & Record<string, unknown>;
+    /** How the rows are asked for. */
+    queryProps?: BlockQueryOptions;
+  };
+
+/** An experiment has the rows of every page sorted its own way. */
+function useSorting() {
+  const { data: experiment } = useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT);
+  const sortLabel = experiment?.type === 'a' ? experiment.payload?.sortLabel : undefined;
+  return sortLabel === undefined ? undefined : { sortLabel };
+}
+
+/** Draws one section of a page that the server describes, with rows that it fetches by itself. */
+export function BlockDataWrapper({
+  style,
+  defaultBlockProps,
+  queryProps,
+  layoutType,
+  index,
+  invalidateLayout,
+  ...section
+}: Props) {
+  const { id, sectionType, metadata, showMoreUrl: url, showMoreUrlType: type } = section;
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.BLOCK_DATA_WRAPPER' });
+  const { width } = useWindowDimensions();
+  const { deepLink } = useDeepLink();
+  const sorting = useSorting();
+  const hasRows = sectionType !== 'largeImage';
+  const rows = useLayoutBlockQuery(section, hasRows, true, queryProps, sorting);
+  const { data: body, errorUpdateCount: failures, refetch } = rows;
+  const { invalidate } = useInvalidateLayoutBlockQuery(section);
+
+  const Block = BLOCK_COMPONENTS[sectionType];
+  if (!Block) return <UnknownBlock sectionType={sectionType} />;
+
+  const isMissing = body === undefined;
+  const props = blockProps({
+    section,
+    data: unwrap(body),
+    defaults: defaultBlockProps,
+    base: {
+      // The query forgets its failure as soon as it tries again, and a skeleton would flash.
+      isLoading: isMissing && failures === 0,
+      isError: isMissing && failures > 0,
+      refetch: { label: t('ERROR.LABEL'), onPress: (force) => (force ? invalidate() : refetch()) },
+      invalidateLayout,
+      layoutType,
+      index,
+      id,
+      metadata,
+    },
+    openMore() {
+      if (!url) return;
+      const label = section.showMoreUrlLabel;
+      Analytics.logEvent(
+        AnalyticsEvents.ShowMoreUrlClick,
+        texts({ label, blockIndex: index, blockId: id, url, type }),
+      );
+      deepLink({ type, url });
+    },
+    openFurther: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
+  });
+  const ahead = (
+    <DefaultBlock {...props}>
+      <View style={{ height: heightAhead(sectionType, width, metadata) }} />
+    </DefaultBlock>
+  );
+  return (
+    <View style={[styles.block, style]}>
+      <Suspense fallback={ahead}>
+        <Block {...props} />
+      </Suspense>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { marginVertical: 18 } });

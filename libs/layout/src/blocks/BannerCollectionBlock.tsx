@@ -1,0 +1,51 @@
+import { AnalyticsEvents } from '@mirvela/telemetry';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { useWindowDimensions } from 'react-native';
+import { BlockRow } from '../BlockRow';
+import { useOpenItem } from '../clicks';
+import { DefaultBlock } from '../DefaultBlock';
+import { bannerSize } from '../sizes';
+import type { BlockProps } from '../types';
+
+const EVENTS = {
+  telehealth: AnalyticsEvents.THBannerCollectionClick,
+  'e-commerce': AnalyticsEvents.ECommerceSelectBannerCollection,
+};
+
+/** Wide pictures side by side. Their titles are for those who can't see them. */
+export function BannerCollectionBlock({
+  items = [],
+  isLoading,
+  isError,
+  refetch,
+  ...block
+}: BlockProps['bannerCollection']) {
+  const open = useOpenItem(block, EVENTS);
+  const size = { ...bannerSize(useWindowDimensions().width, block.metadata), borderRadius: 8 };
+  return (
+    <DefaultBlock {...block}>
+      <BlockRow
+        {...{ isLoading, isError, refetch }}
+        gap={8}
+        height={size.height}
+        skeleton={[1, 2, 3].map((banner) => <Skeleton key={banner} style={size} />)}
+      >
+        {items.map((item, index) => {
+          const { id, title, image, link } = item;
+          const picture = (
+            <Image key={id} alt={title} source={resizeImage(image, { width: 600 })} style={size} />
+          );
+          if (!link.url) return picture;
+          return (
+            <Press key={id} role="link" fades onPress={() => open(item, index)}>
+              {picture}
+            </Press>
+          );
+        })}
+      </BlockRow>
+    </DefaultBlock>
+  );
+}

@@ -1,0 +1,79 @@
+import { AnalyticsEvents } from '@mirvela/telemetry';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Swiper } from '@mirvela/ui/src/swiper/Swiper';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { BlockBody } from '../BlockBody';
+import { useOpenItem } from '../clicks';
+import { DefaultBlock } from '../DefaultBlock';
+import { CAROUSEL_FOOT, carouselSize } from '../sizes';
+import type { BlockProps } from '../types';
+
+const EVENTS = {
+  telehealth: AnalyticsEvents.THCarouselClick,
+  'e-commerce': AnalyticsEvents.ECommerceSelectCarousel,
+};
+
+/** Pictures that take turns. */
+export function CarouselBlock({
+  items = [],
+  autoPlayTimer,
+  isLoading,
+  isError,
+  refetch,
+  ...block
+}: BlockProps['carousel']) {
+  const { width: windowWidth } = useWindowDimensions();
+  const { width, height } = carouselSize(windowWidth, block.hasPaddingHorizontal);
+  const open = useOpenItem(block, EVENTS, { blockTitle: block.title });
+  const slides = items.map((item, index) => ({
+    id: item.id,
+    onPress: item.link.url ? () => open(item, index) : undefined,
+    content: (
+      <Image
+        source={resizeImage(item.image, { width: 700 })}
+        backgroundColor="transparent"
+        borderRadius={8}
+        style={{ width, height }}
+      />
+    ),
+  }));
+  return (
+    <DefaultBlock {...block}>
+      <View style={[styles.box, { width, height }]}>
+        <BlockBody
+          {...{ isLoading, isError, refetch }}
+          errorStyle={styles.error}
+          skeleton={<CarouselSkeleton height={height} />}
+        >
+          {slides.length > 0 && (
+            <Swiper
+              // Another width or number of slides starts afresh.
+              key={`${windowWidth} ${slides.length}`}
+              {...{ slides, width, height, autoPlayTimer }}
+            />
+          )}
+        </BlockBody>
+      </View>
+    </DefaultBlock>
+  );
+}
+
+const CarouselSkeleton = ({ height }: { height: number }) => (
+  <SkeletonContainer>
+    <Skeleton style={{ height, borderRadius: 8 }} />
+    <View style={styles.dots}>
+      {[1, 2, 3].map((dot) => (
+        <Skeleton key={dot} style={styles.dot} />
+      ))}
+    </View>
+  </SkeletonContainer>
+);
+
+const styles = StyleSheet.create({
+  box: { alignSelf: 'center', marginBottom: CAROUSEL_FOOT },
+  error: { flex: 1 },
+  dots: { flexDirection: 'row', justifyContent: 'center', gap: 4, marginTop: 21 },
+  dot: { width: 6, height: 6, borderRadius: 3 },
+});

@@ -1,0 +1,65 @@
+import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { BlockRow } from '../BlockRow';
+import { DefaultBlock } from '../DefaultBlock';
+import { FEATURE_HEIGHT, featureWidth } from '../sizes';
+import type { BlockProps } from '../types';
+
+/** What speaks for a service, in a box each. There is nothing to press. */
+export function ImportantFeaturesBlock({
+  items = [],
+  isLoading,
+  isError,
+  refetch,
+  ...block
+}: BlockProps['importantFeatures']) {
+  const styles = stylesOf(useTheme().tokens);
+  const width = featureWidth(useWindowDimensions().width);
+  return (
+    <DefaultBlock {...block}>
+      <BlockRow
+        {...{ isLoading, isError, refetch }}
+        gap={24}
+        height={FEATURE_HEIGHT}
+        skeleton={[1, 2, 3].map((box) => (
+          <Skeleton key={box} style={{ width, height: FEATURE_HEIGHT, borderRadius: 8 }} />
+        ))}
+      >
+        {items.map(({ id, title, description, image }) => (
+          <View key={id} style={[styles.item, { width }]}>
+            <Image source={image} backgroundColor="transparent" style={styles.picture} />
+            <View style={styles.texts}>
+              <Text numberOfLines={1} style={styles.title}>
+                {title}
+              </Text>
+              <Text style={styles.description}>{description}</Text>
+            </View>
+          </View>
+        ))}
+      </BlockRow>
+    </DefaultBlock>
+  );
+}
+
+const stylesOf = themed(({ BORDER, TEXT }) =>
+  StyleSheet.create({
+    item: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 8,
+    },
+    picture: { width: 40, height: 40 },
+    texts: { flex: 1, gap: 4 },
+    title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, color: TEXT.DARK },
+    description: { fontSize: 10, color: TEXT.REGULAR },
+  }),
+);

@@ -1,0 +1,20 @@
+import { patiently } from '@mirvela/core';
+import { type ComponentType, lazy } from 'react';
+import type { BlockProps, SectionType } from './types';
+
+/** How the block of a type is fetched on its first use. */
+export type BlockEntry = {
+  [Type in SectionType]: { type: Type; load: () => Promise<ComponentType<BlockProps[Type]>> };
+}[SectionType];
+
+// biome-ignore lint/suspicious/noExplicitAny: an entry has matched the props to their type
+type Block = ComponentType<any>;
+
+/** The blocks by the type of section that they draw, which a server may name as it likes. */
+export const BLOCK_COMPONENTS: Record<string, Block | undefined> = Object.create(null);
+
+/** The app names its blocks once, before the first page of sections opens. */
+export function registerBlocks(entries: readonly BlockEntry[]) {
+  for (const { type, load } of entries)
+    BLOCK_COMPONENTS[type] = lazy(async () => ({ default: await patiently<Block>(load) }));
+}

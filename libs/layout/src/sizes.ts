@@ -1,0 +1,40 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import type { LayoutMetadata } from '@mirvela/data/src/layouts/types';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+
+const contentWidth = (windowWidth: number) => Math.min(windowWidth, MAX_CONTAINER_WIDTH);
+
+/** What a block has from edge to edge. */
+export const bodyWidth = (windowWidth: number, hasPaddingHorizontal = false) =>
+  contentWidth(windowWidth) - (hasPaddingHorizontal ? 2 * PAGE.PADDING.HORIZONTAL : 0);
+
+export function carouselSize(windowWidth: number, hasPaddingHorizontal?: boolean) {
+  const width = bodyWidth(windowWidth, hasPaddingHorizontal);
+  return { width, height: width * 0.53 };
+}
+/** Room for the dots below a carousel. */
+export const CAROUSEL_FOOT = 30;
+
+export const CATEGORY = { width: 80, picture: 72, titleHeight: 44 };
+
+export const featureWidth = (windowWidth: number) => Math.min((contentWidth(windowWidth) - 44) / 1.2, 360);
+export const FEATURE_HEIGHT = 85;
+
+export function bannerSize(windowWidth: number, metadata?: LayoutMetadata | null) {
+  const room = contentWidth(windowWidth) - 28;
+  const { renderWidthPercent, ratio } = metadata ?? {};
+  const width = renderWidthPercent ? (renderWidthPercent / 100) * room : room / 1.3;
+  return { width, height: ratio ? width / ratio : width * 0.7 };
+}
+
+type HeightOf = (windowWidth: number, metadata?: LayoutMetadata | null) => number;
+const HEIGHTS: Record<string, HeightOf | undefined> = {
+  carousel: (windowWidth) => carouselSize(windowWidth, true).height + CAROUSEL_FOOT,
+  category: () => CATEGORY.picture + CATEGORY.titleHeight,
+  importantFeatures: () => FEATURE_HEIGHT,
+  bannerCollection: (windowWidth, metadata) => bannerSize(windowWidth, metadata).height,
+};
+
+/** The room that a block will take beneath its heading, as far as that is known before its code has come. */
+export const heightAhead = (sectionType: string, ...size: Parameters<HeightOf>) =>
+  HEIGHTS[sectionType]?.(...size) ?? 0;

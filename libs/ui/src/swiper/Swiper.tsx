@@ -1,0 +1,139 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { interpolateColor, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { inReach, outOfReach } from '../basics/inert';
+import { Press } from '../basics/Press';
+import { useTheme } from '../theme/useTheme';
+import { placeOf, type Round } from './stops';
+import { useAttention } from './useAttention';
+import { usePlaying } from './usePlaying';
+import { useSwiping } from './useSwiping';
+
+export type Slide = {
+  id: string | number;
+  content: ReactNode;
+  /** Answers a tap, never a swipe. */
+  onPress?: () => void;
+};
+
+type Props = {
+  slides: readonly Slide[];
+  width: number;
+  height: number;
+  /** Between two slides. */
+  gap?: number;
+  /** Seconds for which a slide stands. Slides that play by themselves go round. */
+  autoPlayTimer?: number;
+  /** From the top of the slides to the dots; below the slides unless given. */
+  dotsTop?: number;
+  /** What a press on a slide does: it follows a link or opens something here. */
+  pressRole?: 'link' | 'button';
+};
+
+/** One slide at a time, from right to left, with a dot for each. Neighbours show beyond its edges. */
+export function Swiper({
+  slides,
+  width,
+  height,
+  gap = 20,
+  autoPlayTimer = 0,
+  dotsTop = height + 21,
+  pressRole = 'link',
+}: Props) {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const count = slides.length;
+  const round = { count, loops: autoPlayTimer > 0 && count > 1 };
+  const step = width + gap;
+  const attention = useAttention();
+  const { current, position, swipe, next, show, isSwipe } = useSwiping({
+    ...round,
+    step,
+    onTouch: attention.touch,
+  });
+  usePlaying({ seconds: round.loops ? autoPlayTimer : 0, onNext: next, attention });
+
+  return (
+    <View {...attention.props} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
+      <GestureDetector gesture={swipe} touchAction="pan-y">
+        <View collapsable={false} style={StyleSheet.absoluteFill}>
+          {slides.map(({ id, content, onPress }, index) => (
+            <Place key={id} {...{ index, round, step, position }} isCurrent={index === current}>
+              {onPress ? (
+                <Press
+                  role={pressRole}
+                  aria-label={t('SLIDE', { number: index + 1, all: count })}
+                  onPress={() => {
+                    if (!isSwipe()) onPress();
+                  }}
+                  style={StyleSheet.absoluteFill}
+                >
+                  {content}
+                </Press>
+              ) : (
+                content
+              )}
+            </Place>
+          ))}
+        </View>
+      </GestureDetector>
+      {count > 1 && (
+        <View style={[styles.dots, { top: dotsTop - DOT_ROOM }]}>
+          {slides.map(({ id }, index) => (
+            <Press
+              key={id}
+              tight
+              role="button"
+              aria-label={t('SHOW_SLIDE', { number: index + 1 })}
+              aria-current={index === current}
+              onPress={() => show(index)}
+              style={styles.dotRoom}
+            >
+              <Dot {...{ index, round, position }} />
+            </Press>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+type Placed = { index: number; round: Round; position: SharedValue<number> };
+type PlaceProps = Placed & { step: number; isCurrent: boolean; children: ReactNode };
+
+function Place({ index, round, position, step, isCurrent, children }: PlaceProps) {
+  const place = useAnimatedStyle(() => ({
+    transform: [{ translateX: -placeOf(index, position.get(), round) * step }],
+  }));
+  return (
+    <Animated.View
+      ref={isCurrent ? inReach : outOfReach}
+      aria-hidden={!isCurrent}
+      style={[StyleSheet.absoluteFill, place]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+/** Darkens as its slide comes into sight. */
+function Dot({ index, round, position }: Placed) {
+  const { tokens } = useTheme();
+  const [dark, pale] = [tokens.TEXT.REGULAR, tokens.TEXT.LIGHTEST];
+  const look = useAnimatedStyle(() => ({
+    backgroundColor: interpolateColor(Math.abs(placeOf(index, position.get(), round)), [0, 1], [dark, pale]),
+  }));
+  return <Animated.View style={[styles.dot, look]} />;
+}
+
+const DOT = 6;
+const DOT_GAP = 4;
+/** Above and below a dot its press counts too. */
+const DOT_ROOM = 12;
+
+const styles = StyleSheet.create({
+  dots: { position: 'absolute', right: 0, left: 0, flexDirection: 'row-reverse', justifyContent: 'center' },
+  dotRoom: { paddingVertical: DOT_ROOM, paddingHorizontal: DOT_GAP / 2 },
+  dot: { width: DOT, height: DOT, borderRadius: DOT / 2 },
+});

@@ -1,0 +1,80 @@
+import { useReducedMotion } from '@mirvela/core';
+import { useState } from 'react';
+import { Gesture } from 'react-native-gesture-handler';
+import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { heldBack, type Round, slideAt, stopAfter } from './stops';
+
+const MOVE_MS = 320;
+const ACTIVE_OFFSET_X = 12;
+/** Up or down, the finger scrolls the page. */
+const FAIL_OFFSET_Y = 8;
+
+type Options = Round & {
+  /** From one slide to the next. */
+  step: number;
+  onTouch: (isDown: boolean) => void;
+};
+
+/** Moves slides by finger, by mouse and on demand. Nothing is drawn anew until they rest. */
+export function useSwiping({ count, loops, step, onTouch }: Options) {
+  const round = { count, loops };
+  const still = useReducedMotion();
+  const [current, setCurrent] = useState(0);
+  /** In slides from the first. A round counts on. */
+  const position = useSharedValue(0);
+  /** Where they rest, or will. */
+  const stop = useSharedValue(0);
+  /** How far from there the finger caught them. */
+  const caughtAt = useSharedValue(0);
+  const isSwiped = useSharedValue(false);
+
+  const moveTo = (next: number) => {
+    'worklet';
+    stop.set(next);
+    position.set(
+      withTiming(next, { duration: still ? 0 : MOVE_MS, easing: Easing.out(Easing.cubic) }, (isThere) => {
+        if (isThere) scheduleOnRN(setCurrent, slideAt(next, count));
+      }),
+    );
+  };
+
+  const release = () => {
+    onTouch(false);
+    // A mouse that ends its drag on a slide clicks it too, right after this.
+    setTimeout(() => isSwiped.set(false));
+  };
+
+  const swipe = Gesture.Pan()
+    .enabled(count > 1)
+    .maxPointers(1)
+    .activeOffsetX([-ACTIVE_OFFSET_X, ACTIVE_OFFSET_X])
+    .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
+    .onBegin(() => {
+      scheduleOnRN(onTouch, true);
+    })
+    .onStart(() => {
+      isSwiped.set(true);
+      caughtAt.set(position.get() - stop.get());
+    })
+    .onUpdate(({ translationX }) => {
+      position.set(stop.get() + heldBack(caughtAt.get() + translationX / step, stop.get(), round));
+    })
+    .onEnd(({ velocityX }, wasLifted) => {
+      const travel = position.get() - stop.get();
+      moveTo(wasLifted ? stopAfter(stop.get(), travel, velocityX, round) : stop.get());
+    })
+    .onFinalize(() => {
+      scheduleOnRN(release);
+    });
+
+  return {
+    current,
+    position,
+    swipe,
+    next: () => moveTo(stop.get() + 1),
+    show: (slide: number) => moveTo(stop.get() + slide - slideAt(stop.get(), count)),
+    /** Whether the press that is being answered ends a swipe. */
+    isSwipe: () => isSwiped.get(),
+  };
+}

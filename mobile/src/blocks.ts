@@ -1,0 +1,11 @@
+import type { BlockEntry } from '@mirvela/layout/src/registry';
+
+/** The blocks of pages that the server describes, each fetched with the first section that needs it. */
+// biome-ignore format: a line each, so that changes side by side don't meet
+export const blocks: BlockEntry[] = [
+  { type: 'carousel', load: () => import('@mirvela/layout/src/blocks/CarouselBlock').then(({ CarouselBlock }) => CarouselBlock) },
+  { type: 'category', load: () => import('@mirvela/layout/src/blocks/CategoryBlock').then(({ CategoryBlock }) => CategoryBlock) },
+  { type: 'importantFeatures', load: () => import('@mirvela/layout/src/blocks/ImportantFeaturesBlock').then(({ ImportantFeaturesBlock }) => ImportantFeaturesBlock) },
+  { type: 'largeImage', load: () => import('@mirvela/layout/src/blocks/LargeImageBlock').then(({ LargeImageBlock }) => LargeImageBlock) },
+  { type: 'bannerCollection', load: () => import('@mirvela/layout/src/blocks/BannerCollectionBlock').then(({ BannerCollectionBlock }) => BannerCollectionBlock) },
+];
