@@ -13,20 +13,31 @@ const lines = [
   ['libs/data'],
   ['libs/navigation'],
   ['libs/ui'],
-  ['libs/calendar', 'libs/layout', 'libs/survey', 'libs/shop'],
+  ['libs/calendar', 'libs/layout', 'libs/survey', 'libs/shop', 'libs/payment'],
   ['libs/chat'],
   ['mobile', 'gateway', 'e2e'],
 ];
 // What several features share stays apart, but for the chat, which may use the survey.
-const apart = { 'libs/chat': ['libs/calendar', 'libs/layout', 'libs/shop'] };
+const apart = { 'libs/chat': ['libs/calendar', 'libs/layout', 'libs/shop', 'libs/payment'] };
 // Journeys start gateways of their own.
 const beside = { e2e: ['gateway'] };
+
+// These have an index. From all others a file is imported itself, so that a screen gets no more than it uses.
+const indexed = ['core', 'i18n', 'date', 'telemetry', 'navigation', 'gateway'];
+// Features of the app are strangers to each other. The shell brings them together, the kit page shows them.
+const common = ['shell', 'kit'];
 
 const folders = lines.flat();
 const folderOf = (path) => folders.find((folder) => relative(root, path).startsWith(`${folder}/`));
 const lineOf = (folder) => lines.findIndex((line) => line.includes(folder));
 const mayImport = (own, target) =>
   beside[own]?.includes(target) || (lineOf(target) < lineOf(own) && !apart[own]?.includes(target));
+
+/** The feature folder of the app in which a path lies; none for what all may use. */
+function featureOf(path) {
+  const feature = relative(resolve(root, 'mobile/src'), path).match(/^(\w+)\//)?.[1];
+  return common.includes(feature) ? undefined : feature;
+}
 
 const layers = {
   create(context) {
@@ -43,9 +54,17 @@ const layers = {
       if (target === own) {
         if (name || /^src(\/index)?$/.test(relative(resolve(root, own), path)))
           context.report({ node, message: 'Import the file itself, not the index of its own package.' });
+        const [feature, other] = [context.filename, path || ''].map(featureOf);
+        if (feature && other && feature !== other)
+          context.report({
+            node,
+            message: `"${feature}" may not import from "${other}": what both need lies in a library or in the shell.`,
+          });
       } else if (path) context.report({ node, message: `Import ${target} by its package name.` });
       else if (!mayImport(own, target))
         context.report({ node, message: `${own} may not import from ${target}.` });
+      else if (!from.includes('/src/') && !indexed.includes(name))
+        context.report({ node, message: `Import the file itself: '${from}/src/…'.` });
     };
     return { 'ImportDeclaration, ImportExpression, ExportNamedDeclaration, ExportAllDeclaration': check };
   },

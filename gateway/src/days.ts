@@ -1,4 +1,6 @@
-import { Date, DateFormat } from '@mirvela/date';
+// The whole package also follows the device, which Node hasn't.
+import { Date } from '@mirvela/date/src/date';
+import { DateFormat } from '@mirvela/date/src/formats';
 
 const DAY = 24 * 60 * 60 * 1000;
 

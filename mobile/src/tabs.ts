@@ -1,6 +1,7 @@
-import { FeatureFlagType, NavigationBadgeSlug } from '@mirvela/data';
+import { FeatureFlagType } from '@mirvela/data/src/account/enums';
+import { NavigationBadgeSlug } from '@mirvela/data/src/frame/enums';
 import type { TabName } from '@mirvela/navigation';
-import type { IconName } from '@mirvela/ui';
+import type { IconName } from '@mirvela/ui/src/icons/names';
 import type { ComponentType } from 'react';
 
 export type TabEntry = {
@@ -18,7 +19,7 @@ export type TabEntry = {
 /** The main tabs, from the right. */
 // biome-ignore format: a line each, so that changes side by side don't meet
 export const tabs: TabEntry[] = [
-  { name: 'Home', text: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenBy: FeatureFlagType.HideHome, load: () => import('./home/Home').then(({ Home }) => Home) },
+  { name: 'Home', text: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenBy: FeatureFlagType.HideHome, load: () => import('./shell/home/Home').then(({ Home }) => Home) },
   { name: 'ECommerce', text: 'E_COMMERCE', icon: 'ECommerceBorder', selectedIcon: 'ECommerceFilled', badgeSlug: NavigationBadgeSlug.E_COMMERCE, hiddenBy: FeatureFlagType.HideECommerce },
   { name: 'Telehealth', text: 'TELEHEALTH', icon: 'TelehealthBorder', selectedIcon: 'TelehealthFilled', badgeSlug: NavigationBadgeSlug.TELEHEALTH, hiddenBy: FeatureFlagType.HideTelehealth },
   { name: 'Community', text: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenBy: FeatureFlagType.HideCommunity },

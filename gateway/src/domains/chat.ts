@@ -1,5 +1,5 @@
 import type { CreatePostBody, Post, PostList } from '@mirvela/chat/src/types';
-import { SessionStatus } from '@mirvela/data/src/enums/telehealth';
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { defineDomain, type Handler, plain, Reply, type Route, refuse } from '../domain.ts';
 import { toWire } from '../wire.ts';

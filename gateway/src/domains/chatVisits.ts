@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Payload, Post } from '@mirvela/chat/src/types';
-import { SessionStatus } from '@mirvela/data/src/enums/telehealth';
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { OWNER } from '../world.ts';
 

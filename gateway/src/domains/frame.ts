@@ -1,5 +1,5 @@
-import type { NavigationBadge } from '@mirvela/data/src/cycle/aroundHome';
-import type { HeaderBanner } from '@mirvela/data/src/generic';
+import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
+import type { AdBanner, AdBanners, HeaderBanner } from '@mirvela/data/src/frame/banners';
 import { defineDomain, plain, type Route } from '../domain.ts';
 import { toWire } from '../wire.ts';
 import { PICTURE, pages, write } from './framePages.ts';
@@ -8,6 +8,7 @@ type Frame = {
   /** By the name of their screen, or `all`. */
   banners: Record<string, HeaderBanner>;
   badges: Record<string, NavigationBadge>;
+  adBanners: AdBanners;
 };
 
 const open = (text: string, type: string): Route<Frame> => ({
@@ -33,22 +34,30 @@ const pageRoutes = Object.entries(pages).flatMap(([path, read]): [string, Route<
   [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, open(PICTURE, 'image/svg+xml')],
 ]);
 
+const HOME_BANNER: AdBanner = {
+  imageUrl: '/pictures/home-banner-1200x300.png',
+  link: '/calendar',
+  linkType: 'in-app',
+};
+
 /** What stands around the screens: banners, badges of the tabs, and pages that are shown inside. */
 export const frame = defineDomain<Frame>({
   name: 'frame',
-  seed: () => ({
+  seed: (seed) => ({
     banners: {},
     badges: {
       eCommerce: { type: 'textual', text: 'جدید', textColor: '#ffffff', backgroundColor: '#c62828' },
     },
+    adBanners: seed === 'cycle' ? { home: HOME_BANNER } : {},
   }),
   routes: {
     'GET v2/banner/': (_request, { banners }) => toRecord(banners),
+    'GET v2/ad_banner/': (_request, { adBanners }) => adBanners,
     'GET v2/icon-badge/': { open: true, handle: (_request, { badges }) => toRecord(badges) },
     ...Object.fromEntries(pageRoutes),
   },
   controls: {
-    /** Changes what the seed's own account sees: {banners, badges}. */
+    /** Changes what the seed's own account sees: {banners, badges, adBanners}. */
     'POST frame'({ body }, state) {
       Object.assign(state, body);
       return {};

@@ -1,32 +1,30 @@
 import type { AnyDomain } from '../domain.ts';
 import { account } from './account.ts';
+import { accountSession } from './accountSession.ts';
+import { accountSignIn } from './accountSignIn.ts';
 import { chat } from './chat.ts';
 import { cycle } from './cycle.ts';
 import { frame } from './frame.ts';
-import { health } from './health.ts';
-import { home } from './home.ts';
 import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
 import { pictures } from './pictures.ts';
-import { session } from './session.ts';
 import { shop } from './shop.ts';
-import { signIn } from './signIn.ts';
 import { telemetry } from './telemetry.ts';
+import { version } from './version.ts';
 
 /** Every domain of the gateway. */
 // biome-ignore format: a line each, so that changes side by side don't meet
 export const domains: AnyDomain[] = [
   account,
+  accountSession,
+  accountSignIn,
   chat,
   cycle,
   frame,
-  health,
-  home,
   kit,
   layouts,
   pictures,
-  session,
   shop,
-  signIn,
   telemetry,
+  version,
 ];

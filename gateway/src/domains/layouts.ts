@@ -1,4 +1,4 @@
-import { LinkType } from '@mirvela/data/src/enums/notifications';
+import { LinkType } from '@mirvela/core';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { defineDomain, type GatewayRequest, Reply } from '../domain.ts';
 

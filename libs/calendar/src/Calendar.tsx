@@ -1,3 +1,4 @@
+import { useHome } from '@mirvela/data/src/cycle/useHome';
 import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -8,7 +9,6 @@ import { type CalendarMode, measuresOf } from './grid/dimensions';
 import { Grid } from './grid/Grid';
 import { gridDays } from './grid/gridDays';
 import { useCalendar } from './grid/useCalendar';
-import { useHome } from './grid/useHome';
 import { Header } from './header/Header';
 import { type CalendarId, type DateRange, wholeRange } from './months';
 import { Weeks } from './Weeks';

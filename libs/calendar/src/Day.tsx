@@ -1,8 +1,12 @@
+import { useHome } from '@mirvela/data/src/cycle/useHome';
 import type { Date } from '@mirvela/date';
+import { useToday } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Press } from '@mirvela/ui/src/basics';
-import { Icon } from '@mirvela/ui/src/icons';
-import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { DayPlace } from './grid/cells';
@@ -12,8 +16,6 @@ import { gridDays, isRefused } from './grid/gridDays';
 import { numberColor, numberOpacity, shapeColors, shapeOpacity } from './grid/looks';
 import { paletteOf } from './grid/palette';
 import { useDayNames } from './grid/useDayNames';
-import { useHome } from './grid/useHome';
-import { useToday } from './grid/useToday';
 
 type Props = {
   /** In the calendar in which it is shown. */

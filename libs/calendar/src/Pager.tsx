@@ -1,6 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
-import { themed, useTheme } from '@mirvela/ui/src/theme';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, type Ref, startTransition, useEffect, useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';

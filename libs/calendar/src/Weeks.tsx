@@ -1,6 +1,10 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FitText, HAIRLINE } from '@mirvela/ui/src/basics';
-import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { weekDayKeys } from './names';

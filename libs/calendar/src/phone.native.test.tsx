@@ -1,11 +1,10 @@
-import { Theme, ThemeContext, ThemePreference, TOKENS } from '@mirvela/ui/src/theme';
+import { Theme, ThemePreference } from '@mirvela/ui/src/theme/preference';
+import { ThemeContext } from '@mirvela/ui/src/theme/ThemeProvider';
+import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Pager } from './Pager';
 
-jest.mock('@mirvela/data', () => ({
-  ...jest.requireActual('@mirvela/data'),
-  useHomeQuery: () => ({ data: undefined }),
-}));
+jest.mock('@mirvela/data/src/cycle/useHome', () => ({ useHome: () => undefined }));
 
 const light = { theme: Theme.Light, preference: ThemePreference.Light, tokens: TOKENS.light, setTheme() {} };
 

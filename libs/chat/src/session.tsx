@@ -1,13 +1,11 @@
 import { FLAVOUR } from '@mirvela/core';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import {
-  FetchApi,
   type MattermostAuthState,
-  mattermostAuthSelector,
   resetMattermostAuth,
   updateMattermostAuth,
-  useAppDispatch,
-  useAppSelector,
-} from '@mirvela/data';
+} from '@mirvela/data/src/store/slices';
+import { mattermostAuthSelector, useAppDispatch, useAppSelector } from '@mirvela/data/src/store/store';
 import { createContext, type ReactNode, useContext, useMemo, useRef } from 'react';
 
 /** Answered by the main gateway, not by the chat server. */

@@ -18,6 +18,7 @@ export { storage } from './device/storage';
 export * from './digits';
 export * from './events';
 export * from './flavour';
+export * from './linkTarget';
 export * from './logger';
 export * from './numbers';
 export { patiently } from './patiently';

@@ -1,4 +1,4 @@
-import type { LayoutType } from '@mirvela/data/src/enums/shop';
+import type { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, type EventName } from '@mirvela/telemetry';
 import type { BlockBaseProps, LinkedItem } from './types';

@@ -1,6 +1,6 @@
-import type { LayoutType } from '@mirvela/data/src/enums/shop';
+import type { LinkTarget } from '@mirvela/core';
+import type { LayoutType } from '@mirvela/data/src/layouts/enums';
 import type { LayoutMetadata, LayoutSection } from '@mirvela/data/src/layouts/types';
-import type { LinkTarget } from '@mirvela/navigation';
 import type { StyleProp, TextStyle } from 'react-native';
 
 /** What every block receives. */

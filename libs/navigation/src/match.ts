@@ -1,4 +1,4 @@
-import type { ComponentMatch } from '@mirvela/data';
+import type { ComponentMatch } from '@mirvela/data/src/store/slices';
 import { LINKING, type LinkingScreens } from './linking';
 
 /** An address from outside may hold anything: what can't be decoded stays as it stands. */

@@ -1,4 +1,4 @@
-import type { ComponentMatch } from '@mirvela/data';
+import type { ComponentMatch } from '@mirvela/data/src/store/slices';
 import {
   CommonActions,
   createNavigationContainerRef,

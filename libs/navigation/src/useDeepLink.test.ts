@@ -1,6 +1,6 @@
-import { openAddress } from '@mirvela/core';
+import { type LinkTarget, openAddress } from '@mirvela/core';
 import { navigationRef } from './navigation';
-import { type LinkTarget, useDeepLink } from './useDeepLink';
+import { useDeepLink } from './useDeepLink';
 
 jest.mock('@mirvela/core', () => ({
   ...jest.requireActual('@mirvela/core'),

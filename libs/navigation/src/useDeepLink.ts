@@ -1,17 +1,8 @@
-import { openAddress } from '@mirvela/core';
-import { LinkType } from '@mirvela/data';
+import { type LinkTarget, LinkType, openAddress } from '@mirvela/core';
 import { getActionFromState, getStateFromPath, StackActions } from '@react-navigation/native';
 import { BASE_PATH, LINKING } from './linking';
 import { goBackOr, navigationRef } from './navigation';
 import { PAGES } from './pages';
-
-/** A link as the server sends it. */
-export type LinkTarget = {
-  type?: string;
-  /** An in-app path such as "/chat/42", or an outside address. A link without one leads nowhere. */
-  url?: string;
-  navigationType?: string;
-};
 
 type Address = LinkTarget & { url: string };
 type Payload = { name: string; params?: object };

@@ -1,5 +1,5 @@
 import { isWeb, useKeyboardHeight } from '@mirvela/core';
-import { PAGE } from '@mirvela/ui/src/page';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { type ReactNode, useContext } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';

@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Button } from '@mirvela/ui/src/basics';
+import { Button } from '@mirvela/ui/src/basics/Button';
 import { StyleSheet, View } from 'react-native';
 import { useSignOut } from '../shell/session';
 

@@ -1,11 +1,12 @@
-import type { DayProps, PagerHandle } from '@mirvela/calendar';
-import { useHomeQuery } from '@mirvela/data';
+import type { DayProps } from '@mirvela/calendar/src/day-sheet/useDayPress';
+import type { PagerHandle } from '@mirvela/calendar/src/Pager';
+import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
-import { Button } from '@mirvela/ui/src/basics';
-import { Header } from '@mirvela/ui/src/header';
-import { Page } from '@mirvela/ui/src/page';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
 import { useRef, useState } from 'react';
 import { MonthsScreen } from './MonthsScreen';
 import { openedMonth } from './monthRange';

@@ -1,22 +1,22 @@
-import type { PagerHandle } from '@mirvela/calendar';
+import type { PagerHandle } from '@mirvela/calendar/src/Pager';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
+import type { AccountProfile } from '@mirvela/data/src/account/types';
+import { useInvalidateAnalysis } from '@mirvela/data/src/cycle/analysis';
 import {
-  type AccountProfile,
-  type HomeData,
   useEditCalendarMutation,
   useHomeQuery,
-  useInvalidateAnalysis,
   useInvalidateHome,
-  useInvalidateStories,
   usePregnantMutation,
-  useProfileQuery,
-} from '@mirvela/data';
+} from '@mirvela/data/src/cycle/home';
+import type { HomeData } from '@mirvela/data/src/cycle/types';
+import { useInvalidateStories } from '@mirvela/data/src/stories/stories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, isOn, navigationRef, PAGES, useInFront } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { Button } from '@mirvela/ui/src/basics';
-import { Header } from '@mirvela/ui/src/header';
-import type { BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { Page } from '@mirvela/ui/src/page';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Header } from '@mirvela/ui/src/header/Header';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { Page } from '@mirvela/ui/src/page/Page';
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Changes, daysAround, sentDays } from './editRules';

@@ -1,5 +1,8 @@
-import { PAGE } from '@mirvela/ui/src/basics';
-import { themed, useDarkModeSeparator, useElevation, useTheme } from '@mirvela/ui/src/theme';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
+import { useElevation } from '@mirvela/ui/src/theme/useElevation';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 

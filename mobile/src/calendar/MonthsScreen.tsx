@@ -1,11 +1,12 @@
-import { type CalendarId, Pager, type PagerHandle, type PagerProps } from '@mirvela/calendar';
+import type { CalendarId } from '@mirvela/calendar/src/months';
+import { Pager, type PagerHandle, type PagerProps } from '@mirvela/calendar/src/Pager';
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FitText } from '@mirvela/ui/src/basics';
-import { Switch } from '@mirvela/ui/src/choice';
-import { Header } from '@mirvela/ui/src/header';
-import { Page } from '@mirvela/ui/src/page';
-import { FONTS } from '@mirvela/ui/src/theme';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { Switch } from '@mirvela/ui/src/choice/Switch';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { type ReactNode, type RefObject, startTransition, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { Footer } from './Footer';

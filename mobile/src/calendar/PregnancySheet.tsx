@@ -1,8 +1,9 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGE } from '@mirvela/ui/src/basics';
-import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { SheetTitle } from '@mirvela/ui/src/sheets';
-import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 

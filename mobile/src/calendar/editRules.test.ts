@@ -1,4 +1,4 @@
-import type { DayMap } from '@mirvela/data';
+import type { DayMap } from '@mirvela/data/src/cycle/types';
 import {
   type Changes,
   changesAfter,

@@ -1,6 +1,6 @@
-import type { CalendarId, Month } from '@mirvela/calendar';
+import type { CalendarId, Month } from '@mirvela/calendar/src/months';
 import { dayOf, monthsOn } from '@mirvela/calendar/src/months';
-import { CyclePhase, type DayMap } from '@mirvela/data';
+import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 
 /** A day by its Gregorian date, "2025-12-22": the same in both calendars, and in order as text. */

@@ -1,4 +1,4 @@
-import type { CalendarId } from '@mirvela/calendar';
+import type { CalendarId } from '@mirvela/calendar/src/months';
 import { monthIn, monthRange, openedMonth } from './monthRange';
 
 // 31 Mordad 1404.

@@ -1,4 +1,4 @@
-import type { CalendarId, DateRange, Month } from '@mirvela/calendar';
+import type { CalendarId, DateRange, Month } from '@mirvela/calendar/src/months';
 import { monthOf } from '@mirvela/calendar/src/months';
 import { Date } from '@mirvela/date';
 

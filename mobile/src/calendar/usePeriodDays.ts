@@ -1,6 +1,8 @@
-import { useToday } from '@mirvela/calendar';
-import { type AccountProfile, type HomeData, homeAsOf } from '@mirvela/data';
+import type { AccountProfile } from '@mirvela/data/src/account/types';
+import { homeAsOf } from '@mirvela/data/src/cycle/overdue';
+import type { HomeData } from '@mirvela/data/src/cycle/types';
 import type { Date } from '@mirvela/date';
+import { useToday } from '@mirvela/date';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { startTransition, useEffect, useRef, useState } from 'react';
 import {

@@ -1,5 +1,6 @@
-import { PAGE } from '@mirvela/ui/src/basics';
-import { Text, useTheme } from '@mirvela/ui/src/theme';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 

@@ -1,4 +1,4 @@
-import { ErrorBoundary } from '@mirvela/ui/src/error-boundary';
+import { ErrorBoundary } from '@mirvela/ui/src/error-boundary/ErrorBoundary';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';

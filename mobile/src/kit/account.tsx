@@ -1,13 +1,9 @@
-import {
-  authSelector,
-  useAppSelector,
-  useFeatureFlagQuery,
-  useLogoutMutation,
-  useProfileQuery,
-  useSetUnreadNotifications,
-  useUnreadNotifications,
-} from '@mirvela/data';
-import { Text, ThemeProvider } from '@mirvela/ui';
+import { useFeatureFlagQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
+import { useLogoutMutation } from '@mirvela/data/src/account/session';
+import { useSetUnreadNotifications, useUnreadNotifications } from '@mirvela/data/src/notifications/unread';
+import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Session } from './Session';
 

@@ -1,18 +1,16 @@
-import {
-  Calendar,
-  type CalendarId,
-  type CalendarMode,
-  DatePickerModal,
-  type DateRange,
-  Day,
-  Pager,
-  type PagerHandle,
-} from '@mirvela/calendar';
+import { Calendar } from '@mirvela/calendar/src/Calendar';
+import { DatePickerModal } from '@mirvela/calendar/src/DatePickerModal';
+import { Day } from '@mirvela/calendar/src/Day';
+import type { CalendarMode } from '@mirvela/calendar/src/grid/dimensions';
+import type { CalendarId, DateRange } from '@mirvela/calendar/src/months';
+import { Pager, type PagerHandle } from '@mirvela/calendar/src/Pager';
 import { Date, DateFormat } from '@mirvela/date';
-import { Button } from '@mirvela/ui/src/basics';
-import { BottomSheetProvider } from '@mirvela/ui/src/overlay';
-import { Text, ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
-import { Toast } from '@mirvela/ui/src/toast';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Session } from './Session';

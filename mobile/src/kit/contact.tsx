@@ -1,18 +1,19 @@
 import { GlobalEvents, useGlobalEvent } from '@mirvela/core';
-import { useProfileQuery } from '@mirvela/data';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { convertPagesToLinking, navigationRef, PAGES } from '@mirvela/navigation';
-import { Button } from '@mirvela/ui/src/basics';
-import { BottomSheetProvider } from '@mirvela/ui/src/overlay';
-import { Page } from '@mirvela/ui/src/page';
-import { Text, ThemeProvider } from '@mirvela/ui/src/theme';
-import { Toast } from '@mirvela/ui/src/toast';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { AuthField, AuthInputActionType } from '../account/auth/contact';
 import { Verify } from '../account/auth/Verify';
 import { ConfirmModal } from '../account/modals/ConfirmModal';
-import { InputFieldModal } from '../account/modals/InputFieldModal';
+import { InputFieldModal } from '../shell/InputFieldModal';
 import { Session } from './Session';
 
 const Stack = createNativeStackNavigator();

@@ -1,6 +1,4 @@
 import {
-  type HomeData,
-  reconstructSymptoms,
   useCalendarSymptoms,
   useEditCalendarMutation,
   useHomeQuery,
@@ -8,13 +6,17 @@ import {
   usePregnantMutation,
   useSaveSymptomSettingMutation,
   useUpdateSymptoms,
-} from '@mirvela/data';
+} from '@mirvela/data/src/cycle/home';
+import { reconstructSymptoms } from '@mirvela/data/src/cycle/symptoms';
+import type { HomeData } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
-import { Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { drawnDays } from '../../tests/drawnDays';
 import { getCycleTitle } from '../cycle/model/captions';
-import { drawnDays } from '../cycle/model/drawnDays';
 import { buildCycles, summarize } from '../cycle/model/history';
 import { Session } from './Session';
 

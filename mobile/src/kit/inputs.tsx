@@ -1,5 +1,5 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { ThemeProvider } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Board } from './Board';

@@ -1,6 +1,6 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { useUserExperiments } from '@mirvela/data/src/account/experiments';
-import { LayoutType } from '@mirvela/data/src/enums/shop';
+import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
 import { convertPagesToLinking, navigationRef, PAGES } from '@mirvela/navigation';
@@ -8,7 +8,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
-import { Toast } from '@mirvela/ui/src/toast';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer, useRoute } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';

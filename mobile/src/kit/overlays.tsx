@@ -1,6 +1,6 @@
-import { BottomSheetProvider, OverlayHost } from '@mirvela/ui/src/overlay';
-import { ThemeProvider } from '@mirvela/ui/src/theme';
-import { Toast } from '@mirvela/ui/src/toast';
+import { BottomSheetProvider, OverlayHost } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Board } from './Board';

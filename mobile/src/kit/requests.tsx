@@ -1,17 +1,15 @@
 import { useGlobalEvent } from '@mirvela/core';
-import {
-  authSelector,
-  FetchApi,
-  updateAuth,
-  useAppDispatch,
-  useAppSelector,
-  useFetchApiInfiniteQuery,
-  useFetchApiMutation,
-  useFetchApiQuery,
-  useQueryClient,
-  useTempTokenAuthenticateMutation,
-} from '@mirvela/data';
-import { Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import { useTempTokenAuthenticateMutation } from '@mirvela/data/src/account/session';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { useFetchApiInfiniteQuery } from '@mirvela/data/src/query/useFetchApiInfiniteQuery';
+import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
+import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { updateAuth } from '@mirvela/data/src/store/slices';
+import { authSelector, useAppDispatch, useAppSelector } from '@mirvela/data/src/store/store';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Session } from './Session';

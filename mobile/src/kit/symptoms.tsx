@@ -1,5 +1,8 @@
-import { type DaySymptomRecord, useHomeQuery } from '@mirvela/data';
-import { Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import { useHomeQuery } from '@mirvela/data/src/cycle/home';
+import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { SymptomSelector } from '../calendar/symptoms/SymptomSelector';

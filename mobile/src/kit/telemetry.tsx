@@ -1,6 +1,8 @@
-import { FetchApi } from '@mirvela/data';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { Analytics, AnalyticsEvents, captureSentryException } from '@mirvela/telemetry';
-import { Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Session } from './Session';

@@ -3,7 +3,10 @@ import i18n, { Namespace, Trans, useLanguage } from '@mirvela/i18n';
 import { fa } from '@mirvela/i18n/src/fa';
 import * as features from '@mirvela/i18n/src/fa/app/features';
 import { type Texts, textsOf } from '@mirvela/i18n/src/fa/textsOf';
-import { FONTS, Text, ThemeProvider, useTheme } from '@mirvela/ui';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 

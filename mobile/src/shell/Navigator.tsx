@@ -2,8 +2,9 @@ import { GlobalEvents, isWeb, useGlobalEvent } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { followScreens, LINKING, navigationRef, PAGES } from '@mirvela/navigation';
 import { crashlyticsRoutingInstrumentation } from '@mirvela/telemetry';
-import { Theme, useTheme } from '@mirvela/ui';
-import { StatusBar } from '@mirvela/ui/src/basics';
+import { StatusBar } from '@mirvela/ui/src/basics/StatusBar';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import {
   DarkTheme,
   DefaultTheme,

@@ -1,6 +1,9 @@
 import { APP } from '@mirvela/core';
-import { Logo, Text, Typo, useTheme } from '@mirvela/ui';
-import { Spinner } from '@mirvela/ui/src/basics';
+import { Logo } from '@mirvela/ui/src/artwork/Logo';
+import { Typo } from '@mirvela/ui/src/artwork/Typo';
+import { Spinner } from '@mirvela/ui/src/basics/Spinner';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { Outcome } from './opening';
 import { useOutcome } from './useOutcome';

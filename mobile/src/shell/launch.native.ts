@@ -1,5 +1,4 @@
-import { PushNotification } from '@mirvela/core';
-import { LinkType } from '@mirvela/data';
+import { LinkType, PushNotification } from '@mirvela/core';
 import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
 import { partToken } from './launchToken';

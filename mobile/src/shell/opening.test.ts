@@ -1,5 +1,5 @@
 import { sessionStorage } from '@mirvela/core';
-import { store } from '@mirvela/data';
+import { store } from '@mirvela/data/src/store/store';
 import { convertPathToComponent } from '@mirvela/navigation';
 import { findFocusedRoute } from '@react-navigation/native';
 import { keepStack, stackAt } from './opening';

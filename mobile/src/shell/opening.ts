@@ -1,5 +1,5 @@
 import { sessionStorage } from '@mirvela/core';
-import type { ComponentMatch } from '@mirvela/data';
+import type { ComponentMatch } from '@mirvela/data/src/store/slices';
 import { convertPathToComponent, InitialRouteName, PAGES, type PageName, stackOf } from '@mirvela/navigation';
 import { findFocusedRoute, type InitialState } from '@react-navigation/native';
 import { takeLaunchPath } from './launch';

@@ -1,13 +1,13 @@
 import { storage } from '@mirvela/core';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
+import { useLogoutMutation } from '@mirvela/data/src/account/session';
 import {
   type ComponentMatch,
   resetAuth,
   resetMattermostAuth,
   setCallbackUrl,
-  store,
-  useLogoutMutation,
-  useProfileQuery,
-} from '@mirvela/data';
+} from '@mirvela/data/src/store/slices';
+import { store } from '@mirvela/data/src/store/store';
 import { getCurrentComponent, navigationRef, PAGES, type PageName, resetPath } from '@mirvela/navigation';
 import { isPlace, isSignIn, keepWantedScreen } from './wanted';
 

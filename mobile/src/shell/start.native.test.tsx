@@ -1,5 +1,7 @@
 import { GlobalEvent, GlobalEvents, PushNotification } from '@mirvela/core';
-import { FetchApi, resetAuth, store, updateAuth } from '@mirvela/data';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { resetAuth, updateAuth } from '@mirvela/data/src/store/slices';
+import { store } from '@mirvela/data/src/store/store';
 import { navigationRef } from '@mirvela/navigation';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';

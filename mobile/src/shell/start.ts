@@ -1,5 +1,9 @@
 import { storage } from '@mirvela/core';
-import { FetchApi, onSessionElsewhere, persistor, sessionOptions, store, updateAuth } from '@mirvela/data';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { onSessionElsewhere } from '@mirvela/data/src/store/otherTabs';
+import { sessionOptions } from '@mirvela/data/src/store/session';
+import { updateAuth } from '@mirvela/data/src/store/slices';
+import { persistor, store } from '@mirvela/data/src/store/store';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { OLD_REFRESH_KEY, onUnauthorized } from './session';
 

@@ -1,19 +1,13 @@
 import { isIos, isPWAInstalled, isWeb } from '@mirvela/core';
-import {
-  authSelector,
-  FetchApiError,
-  type ParsedError,
-  store,
-  updateAuth,
-  useAppSelector,
-  useHeaderBannerQuery,
-  useHomeQuery,
-  useMetadataQuery,
-  useProfileQuery,
-  useTempTokenAuthenticateMutation,
-  useUserExperiments,
-  useVersionUpdateQuery,
-} from '@mirvela/data';
+import { useUserExperiments } from '@mirvela/data/src/account/experiments';
+import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
+import { useTempTokenAuthenticateMutation } from '@mirvela/data/src/account/session';
+import { useHomeQuery } from '@mirvela/data/src/cycle/home';
+import { FetchApiError, type ParsedError } from '@mirvela/data/src/errors/errors';
+import { useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
+import { updateAuth } from '@mirvela/data/src/store/slices';
+import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
+import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { takeLaunchPath, takeLaunchToken } from './launch';

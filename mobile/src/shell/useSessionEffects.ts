@@ -1,4 +1,5 @@
-import { authSelector, useAppSelector, useProfileQuery } from '@mirvela/data';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
+import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { followScreens } from '@mirvela/navigation';
 import { useEffect } from 'react';
 import { useChat } from './effects/useChat';

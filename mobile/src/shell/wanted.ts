@@ -1,4 +1,5 @@
-import { type ComponentMatch, setCallbackUrl, store } from '@mirvela/data';
+import { type ComponentMatch, setCallbackUrl } from '@mirvela/data/src/store/slices';
+import { store } from '@mirvela/data/src/store/store';
 import { PAGES } from '@mirvela/navigation';
 import type { AuthActionType } from '../account/auth/contact';
 

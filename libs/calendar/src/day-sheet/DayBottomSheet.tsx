@@ -1,17 +1,27 @@
 import { numberToWords } from '@mirvela/core';
-import { CyclePhase } from '@mirvela/data';
+import { factsOf } from '@mirvela/data/src/cycle/facts';
+import { CyclePhase } from '@mirvela/data/src/cycle/types';
+import { useHome } from '@mirvela/data/src/cycle/useHome';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Button, Divider, EmptyState, PAGE } from '@mirvela/ui/src/basics';
-import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
-import { useSheet } from '@mirvela/ui/src/sheets';
-import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import {
+  BottomSheet,
+  type BottomSheetHandle,
+  type BottomSheetProps,
+} from '@mirvela/ui/src/overlay/BottomSheet';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useHome } from '../grid/useHome';
 import { monthKey } from '../names';
 import { DaySymptoms } from './DaySymptoms';
-import { factsOf } from './day';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;

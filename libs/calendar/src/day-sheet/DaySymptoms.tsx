@@ -1,7 +1,13 @@
-import { type DaySymptomRecord, type LoggedSymptom, reconstructSymptoms, useHomeQuery } from '@mirvela/data';
-import { fixLegacyIconName, Icon } from '@mirvela/ui/src/icons';
-import { Image, resizeImage } from '@mirvela/ui/src/media';
-import { Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { useHomeQuery } from '@mirvela/data/src/cycle/home';
+import { type LoggedSymptom, reconstructSymptoms } from '@mirvela/data/src/cycle/symptoms';
+import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
+import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 /** What she logged on a day: her note and her symptoms. */

@@ -1,7 +1,7 @@
 import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import type { BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { Toast } from '@mirvela/ui/src/toast';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useEffect, useRef, useState } from 'react';
 import type { CalendarMode } from '../grid/dimensions';
 import { type GridDay, isRefused } from '../grid/gridDays';

@@ -1,4 +1,5 @@
-import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { stopAt } from './dayKeys';

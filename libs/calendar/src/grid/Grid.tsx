@@ -1,5 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector, PointerType } from 'react-native-gesture-handler';
 import { Rect, Svg } from 'react-native-svg';

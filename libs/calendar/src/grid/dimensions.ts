@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
-import { HAIRLINE } from '@mirvela/ui/src/basics';
+import { HAIRLINE } from '@mirvela/ui/src/basics/line';
 import { PixelRatio } from 'react-native';
 
 /** What a month is shown for: to read, to correct the days of bleeding, or to choose a day. */

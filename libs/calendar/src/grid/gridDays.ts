@@ -1,8 +1,7 @@
-import { CyclePhase, type DayMap } from '@mirvela/data';
-import { Date } from '@mirvela/date';
+import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
+import { Date, isoOf } from '@mirvela/date';
 import type { Cell, DayPlace } from './cells';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
-import { isoOf } from './useToday';
 
 /** All that a cell's drawing and a tap on it need to know, but for the selection. */
 export type GridDay = {

@@ -1,4 +1,4 @@
-import { CyclePhase } from '@mirvela/data';
+import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import type { CalendarMode } from './dimensions';
 import type { GridDay } from './gridDays';
 import type { DayPalette } from './palette';

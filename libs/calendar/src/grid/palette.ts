@@ -1,4 +1,4 @@
-import { themed } from '@mirvela/ui/src/theme';
+import { themed } from '@mirvela/ui/src/theme/themed';
 
 export type DayPalette = ReturnType<typeof paletteOf>;
 

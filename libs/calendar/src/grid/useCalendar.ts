@@ -1,7 +1,6 @@
-import { Date } from '@mirvela/date';
+import { Date, isoOf, useToday } from '@mirvela/date';
 import { type CalendarId, calendarOf, type DateRange, isSameMonth, monthOf } from '../months';
 import { cellsOf, daysOf, type FillMode, placeInWeek, weeksOf } from './cells';
-import { isoOf, useToday } from './useToday';
 
 type Options = {
   /** Of the chosen calendar. */

@@ -1,4 +1,4 @@
-import { CyclePhase } from '@mirvela/data';
+import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { monthKey, weekDayKeys } from '../names';
 import { placeInWeek } from './cells';

@@ -1,9 +1,12 @@
 import { useReducedMotion } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Press } from '@mirvela/ui/src/basics';
-import { Icon } from '@mirvela/ui/src/icons';
-import type { BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';

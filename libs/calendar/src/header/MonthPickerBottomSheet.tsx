@@ -1,8 +1,19 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Button, Divider, PAGE, Press } from '@mirvela/ui/src/basics';
-import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
-import { SheetTitle, useSheet } from '@mirvela/ui/src/sheets';
-import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import {
+  BottomSheet,
+  type BottomSheetHandle,
+  type BottomSheetProps,
+} from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DateRange, isSameMonth, type Month } from '../months';

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { FeatureFlagType } from '../enums/featureFlags';
+import { FeatureFlagType } from './enums';
 import { useFeatureFlagQuery } from './profile';
 
 export const FeatureFlagState = { Flagged: 'flagged', Unflagged: 'unflagged', Unknown: 'unknown' } as const;

@@ -1,8 +1,8 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import type { InputType } from '../enums/notifications';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import type { InputType } from './enums';
 
 export type OnboardingQuestion = {
   id: number;

@@ -5,10 +5,9 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { Analytics, setCrashlyticsUser } from '../telemetry';
-import type { AccountProfile, FeatureFlags, UnreadCount } from './types';
+import type { AccountProfile, FeatureFlags } from './types';
 
 const PROFILE = [URLS.PROFILE];
-const UNREAD = [URLS.UNREAD_NOTIFICATION_COUNT];
 
 /** The national form "0912…" as the international "+98912…". */
 export const internationalPhone = (phone?: string) => phone?.replace(/^09/, '+989') || undefined;
@@ -53,18 +52,4 @@ export function useMetadataQuery(enabled = true, silent = false) {
 
 export function useFeatureFlagQuery(enabled = true, silent = false) {
   return useFetchApiQuery<FeatureFlags>({ queryKey: [URLS.FEATURE_FLAG], enabled, silent });
-}
-
-export function useUnreadNotifications(enabled = true, silent = false) {
-  return useFetchApiQuery<UnreadCount>({ queryKey: UNREAD, enabled, silent });
-}
-
-export function useSetUnreadNotifications() {
-  const { setQueryData } = useQueryClient();
-  return {
-    setCount: (count: number) =>
-      setQueryData<UnreadCount>(UNREAD, (unread) => {
-        unread.unreadNotificationsCount = count;
-      }),
-  };
 }

@@ -23,7 +23,6 @@ export type AccountProfile = {
 /** The pair of tokens that a sign-in or a renewal answers. */
 export type LoginResponse = { access: string; refresh: string };
 export type FeatureFlags = { featureFlags: string[] };
-export type UnreadCount = { unreadNotificationsCount: number };
 
 export type Experiment = { type: string; metricName?: string; payload?: Record<string, unknown> };
 export type UserExperiments = { components: Record<string, Experiment> };

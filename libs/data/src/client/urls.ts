@@ -1,13 +1,21 @@
-import { ACCOUNT_URLS } from './urls/account';
-import { COMMUNITY_URLS } from './urls/community';
-import { CONSOLE_URLS } from './urls/console';
-import { CONTENT_URLS } from './urls/content';
-import { CYCLE_URLS } from './urls/cycle';
-import { GUIDED_URLS } from './urls/guided';
-import { PARTNER_URLS } from './urls/partner';
-import { PAYMENT_URLS } from './urls/payment';
-import { SHOP_URLS } from './urls/shop';
-import { TELEHEALTH_URLS } from './urls/telehealth';
+import { ACCOUNT_URLS } from '../account/urls';
+import { ARTICLE_URLS } from '../articles/urls';
+import { ASSISTANT_URLS } from '../assistant/urls';
+import { COMMUNITY_URLS } from '../community/urls';
+import { CONSOLE_URLS } from '../console/urls';
+import { CYCLE_URLS } from '../cycle/urls';
+import { FRAME_URLS } from '../frame/urls';
+import { LAYOUT_URLS } from '../layouts/urls';
+import { NOTIFICATION_URLS } from '../notifications/urls';
+import { PARTNER_URLS } from '../partner/urls';
+import { PAYMENT_URLS } from '../payment/urls';
+import { REMINDER_URLS } from '../reminders/urls';
+import { SHOP_URLS } from '../shop/urls';
+import { STORY_URLS } from '../stories/urls';
+import { SUPPORT_URLS } from '../support/urls';
+import { SURVEY_URLS } from '../survey/urls';
+import { TELEHEALTH_URLS } from '../telehealth/urls';
+import { VERSION_URLS } from '../version/urls';
 
 /**
  * Every path of the gateway, relative to its "/api/". A path is also the first element of the query keys of
@@ -15,13 +23,21 @@ import { TELEHEALTH_URLS } from './urls/telehealth';
  */
 export const URLS = {
   ...ACCOUNT_URLS,
-  ...CYCLE_URLS,
-  ...CONTENT_URLS,
-  ...PARTNER_URLS,
+  ...ARTICLE_URLS,
+  ...ASSISTANT_URLS,
   ...COMMUNITY_URLS,
-  ...TELEHEALTH_URLS,
-  ...PAYMENT_URLS,
-  ...GUIDED_URLS,
-  ...SHOP_URLS,
   ...CONSOLE_URLS,
+  ...CYCLE_URLS,
+  ...FRAME_URLS,
+  ...LAYOUT_URLS,
+  ...NOTIFICATION_URLS,
+  ...PARTNER_URLS,
+  ...PAYMENT_URLS,
+  ...REMINDER_URLS,
+  ...SHOP_URLS,
+  ...STORY_URLS,
+  ...SUPPORT_URLS,
+  ...SURVEY_URLS,
+  ...TELEHEALTH_URLS,
+  ...VERSION_URLS,
 };

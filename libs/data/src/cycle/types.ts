@@ -1,4 +1,4 @@
-import type { ValueOf } from '../enums/valueOf';
+import type { ValueOf } from '../valueOf';
 
 /** The day types of a cycle. Every list and legend of phases runs in this order. */
 export const CyclePhase = {

@@ -1,9 +1,9 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import type { LayoutType } from '../enums/shop';
 import type { FetchOptions, Reply } from '../query/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
+import type { LayoutType } from './enums';
 import type { LayoutSection } from './types';
 
 const PATHS: Record<LayoutType, (slug: string) => string> = {

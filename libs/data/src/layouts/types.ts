@@ -1,4 +1,4 @@
-import type { LinkType } from '../enums/notifications';
+import type { LinkType } from '@mirvela/core';
 
 /** One section of a page that the server describes. Only its id and its type are sure to be there. */
 export type LayoutSection = {

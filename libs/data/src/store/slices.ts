@@ -1,6 +1,6 @@
 import type { BannerStatus } from '@mirvela/core';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ValueOf } from '../enums/valueOf';
+import type { ValueOf } from '../valueOf';
 
 /** The server's answer to a sign-in or a renewal. Empty when signed out. */
 export type AuthState = { access?: string; refresh?: string; [field: string]: unknown };

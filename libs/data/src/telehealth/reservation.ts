@@ -1,10 +1,10 @@
 import { FetchApi } from '../client/FetchApi';
+import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import { type Id, path } from '../client/urls/path';
-import type { SessionStatus } from '../enums/telehealth';
 import type { Reply } from '../query/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
+import type { SessionStatus } from './enums';
 
 export type Reservation = {
   code: string;

@@ -4,7 +4,13 @@ import { render } from '@testing-library/react';
 import type { ReactElement } from 'react';
 import { MARK, WORDMARK } from './brand';
 import { couponOutline } from './couponOutline';
-import { DiscountGhostIcon, Dots, Empty, HomePregnancyMode, Logo, NextChevron, Typo } from './index';
+import { DiscountGhostIcon } from './DiscountGhostIcon';
+import { Dots } from './Dots';
+import { Empty } from './Empty';
+import { HomePregnancyMode } from './HomePregnancyMode';
+import { Logo } from './Logo';
+import { NextChevron } from './NextChevron';
+import { Typo } from './Typo';
 
 test.each<[string, () => ReactElement, number, number, string]>([
   ['the mark', () => <Logo />, 35, 32, '0 0 35 32'],

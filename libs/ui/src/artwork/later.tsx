@@ -2,11 +2,11 @@ import { lazy, Suspense } from 'react';
 
 const RETRY_AFTER = 5000;
 
-type Shapes = typeof import('./shapes/index');
+type Shapes = typeof import('./shapes/all');
 
 // One file for all: what two files on demand share would move into the first load.
 const load = (): Promise<Shapes> =>
-  import('./shapes/index').catch(() => new Promise((again) => setTimeout(again, RETRY_AFTER)).then(load));
+  import('./shapes/all').catch(() => new Promise((again) => setTimeout(again, RETRY_AFTER)).then(load));
 
 /**
  * The shapes of a large picture, loaded when one is first shown. The canvas around them keeps their place,

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Empty, PartnerEmpty } from '../artwork';
+import { Empty, Empty as PartnerEmpty } from '../artwork/Empty';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 

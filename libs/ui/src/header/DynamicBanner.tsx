@@ -1,11 +1,6 @@
-import { BannerStatus, isPWAInstalled, isWeb } from '@mirvela/core';
-import {
-  authSelector,
-  headerBannerSelector,
-  LinkType,
-  useAppSelector,
-  useHeaderBannerQuery,
-} from '@mirvela/data';
+import { BannerStatus, isPWAInstalled, isWeb, LinkType } from '@mirvela/core';
+import { useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
+import { authSelector, headerBannerSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { goTo, PAGES, useDeepLink, useScreenName } from '@mirvela/navigation';
 import { chooseBanner, leadsTo } from './chooseBanner';
 import { HeaderBanner } from './HeaderBanner';

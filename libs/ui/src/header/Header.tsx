@@ -1,4 +1,4 @@
-import { authSelector, useAppSelector } from '@mirvela/data';
+import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Children, type ReactNode } from 'react';

@@ -1,5 +1,6 @@
 import { BannerStatus, useReducedMotion } from '@mirvela/core';
-import { updateHeaderBanner, useAppDispatch } from '@mirvela/data';
+import { updateHeaderBanner } from '@mirvela/data/src/store/slices';
+import { useAppDispatch } from '@mirvela/data/src/store/store';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useUntilLeave } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';

@@ -1,11 +1,8 @@
 import { isWeb } from '@mirvela/core';
-import {
-  authSelector,
-  useAppSelector,
-  useProfileQuery,
-  useUnreadNotifications,
-  useVersionUpdateQuery,
-} from '@mirvela/data';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
+import { useUnreadNotifications } from '@mirvela/data/src/notifications/unread';
+import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
+import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';

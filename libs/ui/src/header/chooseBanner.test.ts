@@ -1,4 +1,4 @@
-import type { HeaderBanner } from '@mirvela/data';
+import type { HeaderBanner } from '@mirvela/data/src/frame/banners';
 import { chooseBanner, leadsTo } from './chooseBanner';
 
 const banner = (title: string) => ({ title }) as HeaderBanner;

@@ -1,4 +1,4 @@
-import type { HeaderBanner } from '@mirvela/data';
+import type { HeaderBanner } from '@mirvela/data/src/frame/banners';
 import { convertPagesToLinking, convertPathToComponent, PAGES } from '@mirvela/navigation';
 
 const { ADD_TO_HOME_SCREEN, JOIN, NO_INTERNET, ONBOARDING, VERIFY } = PAGES;

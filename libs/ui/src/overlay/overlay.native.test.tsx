@@ -2,8 +2,10 @@ import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { DeviceEventEmitter, Text } from 'react-native';
 import { ThemeProvider } from '../theme/ThemeProvider';
-import { Toast } from '../toast';
-import { BottomSheet, type BottomSheetHandle, BottomSheetProvider, Modal, OverlayHost } from './index';
+import { Toast } from '../toast/Toast';
+import { BottomSheet, type BottomSheetHandle } from './BottomSheet';
+import { BottomSheetProvider, OverlayHost } from './hosts';
+import { Modal } from './Modal';
 
 const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 

@@ -2,14 +2,9 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { createRef, useEffect } from 'react';
 import { Text } from 'react-native';
 import { ThemeProvider } from '../theme/ThemeProvider';
-import {
-  BottomSheet,
-  type BottomSheetHandle,
-  type BottomSheetProps,
-  Modal,
-  type ModalProps,
-  OverlayHost,
-} from './index';
+import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from './BottomSheet';
+import { OverlayHost } from './hosts';
+import { Modal, type ModalProps } from './Modal';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

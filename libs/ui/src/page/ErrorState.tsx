@@ -9,7 +9,7 @@ import {
   PARTNER_NO_INTERNET,
   PARTNER_UNDER_CONSTRUCTION,
   UNDER_CONSTRUCTION,
-} from '../assets/images/index';
+} from '../assets/images';
 import { Button } from '../basics/Button';
 import { PAGE } from '../basics/page';
 import type { IconProps } from '../icons/Icon';

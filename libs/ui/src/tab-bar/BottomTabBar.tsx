@@ -1,5 +1,6 @@
 import { isWeb, MAX_CONTAINER_WIDTH } from '@mirvela/core';
-import { type NavigationBadge, type NavigationBadgeSlug, useNavigationBadgeQuery } from '@mirvela/data';
+import { type NavigationBadge, useNavigationBadgeQuery } from '@mirvela/data/src/frame/badges';
+import type { NavigationBadgeSlug } from '@mirvela/data/src/frame/enums';
 import type { TabName } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect } from 'react';

@@ -1,4 +1,4 @@
-import type { NavigationBadge } from '@mirvela/data';
+import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../media/Image';
 import { FONTS } from '../theme/fonts';

@@ -1,12 +1,12 @@
 import { smsCode } from '@mirvela/core';
-import { ThemeProvider } from '@mirvela/ui';
-import { BottomSheetProvider } from '@mirvela/ui/src/overlay';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { CodeForm } from './CodeForm';
 import type { Confirmation } from './confirmation';
 
-jest.mock('@mirvela/ui/src/header', () => ({ Header: () => null }));
+jest.mock('@mirvela/ui/src/header/Header', () => ({ Header: () => null }));
 
 const confirm = jest.fn();
 const subject = { field: 'phone', contact: '۰۹۱۲۳۴۵۶۷۸۹', action: 'login' } as const;

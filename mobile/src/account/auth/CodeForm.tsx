@@ -1,10 +1,14 @@
 import { showToast, smsCode, useKeyboardHeight } from '@mirvela/core';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FONTS, Text, Timer, type TimerHandle, useTheme, Validator } from '@mirvela/ui';
-import { Button } from '@mirvela/ui/src/basics';
-import { Header } from '@mirvela/ui/src/header';
-import { Page } from '@mirvela/ui/src/page';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
+import { Timer, type TimerHandle } from '@mirvela/ui/src/wheels/Timer';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';

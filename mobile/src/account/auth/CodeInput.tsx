@@ -1,4 +1,7 @@
-import { FONTS, Text, useTheme, Validator } from '@mirvela/ui';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { type Ref, useId, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 

@@ -1,4 +1,5 @@
-import { Input, type InputProps, Validator } from '@mirvela/ui';
+import { Input, type InputProps } from '@mirvela/ui/src/inputs/Input';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { StyleSheet } from 'react-native';
 import { AuthField } from './contact';
 

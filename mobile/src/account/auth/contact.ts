@@ -1,6 +1,6 @@
 import { digitsToEn, smsCode } from '@mirvela/core';
-import type { CodeRequest, Recipient } from '@mirvela/data';
-import { Validator } from '@mirvela/ui';
+import type { CodeRequest, Recipient } from '@mirvela/data/src/account/signIn';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
 
 /** How an account is reached. */
 export const AuthField = { Email: 'email', PhoneNumber: 'phone' } as const;

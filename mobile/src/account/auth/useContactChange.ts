@@ -1,5 +1,6 @@
 import { GlobalEvent, GlobalEvents, showToast } from '@mirvela/core';
-import { useAuthenticateFieldMutation, useInvalidateProfile } from '@mirvela/data';
+import { useInvalidateProfile } from '@mirvela/data/src/account/profile';
+import { useAuthenticateFieldMutation } from '@mirvela/data/src/account/signIn';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Keyboard } from 'react-native';

@@ -1,4 +1,4 @@
-import { useFetchApiMutation } from '@mirvela/data';
+import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { PAGES } from '@mirvela/navigation';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { carryOut, type Onward, type Pending, type PendingServices } from './pendingActions';

@@ -1,16 +1,10 @@
-import {
-  authSelector,
-  DEVICE_TYPE,
-  store,
-  updateAuth,
-  useAppSelector,
-  useAuthenticateMutation,
-  useHomeQuery,
-  useMetadataQuery,
-  useProfileQuery,
-  useUserExperiments,
-  useVerifyMutation,
-} from '@mirvela/data';
+import { useUserExperiments } from '@mirvela/data/src/account/experiments';
+import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
+import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
+import { useAuthenticateMutation, useVerifyMutation } from '@mirvela/data/src/account/signIn';
+import { useHomeQuery } from '@mirvela/data/src/cycle/home';
+import { updateAuth } from '@mirvela/data/src/store/slices';
+import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { PAGES, resetPath } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useState } from 'react';

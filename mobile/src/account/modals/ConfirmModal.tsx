@@ -1,7 +1,9 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FONTS, Modal, Text } from '@mirvela/ui';
-import { Button } from '@mirvela/ui/src/basics';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 type Props = { title: string; visible: boolean; onConfirm: () => void; onDismiss: () => void };

@@ -1,6 +1,12 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { BottomSheet, type BottomSheetHandle, FONTS, Icon, SheetTitle, Text, useTheme } from '@mirvela/ui';
-import { Button, PAGE } from '@mirvela/ui/src/basics';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AuthField } from '../auth/contact';

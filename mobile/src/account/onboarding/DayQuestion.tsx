@@ -1,4 +1,4 @@
-import { Calendar } from '@mirvela/calendar';
+import { Calendar } from '@mirvela/calendar/src/Calendar';
 import { showToast } from '@mirvela/core';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';

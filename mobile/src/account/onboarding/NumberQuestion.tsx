@@ -1,5 +1,5 @@
-import type { OnboardingQuestion } from '@mirvela/data';
-import { Picker } from '@mirvela/ui';
+import type { OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
+import { Picker } from '@mirvela/ui/src/wheels/Picker';
 import { useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 

@@ -1,6 +1,10 @@
-import type { OnboardingQuestion } from '@mirvela/data';
-import { FONTS, fixLegacyIconName, Icon, Text, useTheme } from '@mirvela/ui';
-import { PAGE } from '@mirvela/ui/src/page';
+import type { OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 

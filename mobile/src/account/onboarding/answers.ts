@@ -1,4 +1,4 @@
-import type { OnboardingAnswer, OnboardingQuestion } from '@mirvela/data';
+import type { OnboardingAnswer, OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
 import { Date, DateFormat } from '@mirvela/date';
 
 export const FIRST_DAY = 'onboard_first_day_last_period';

@@ -1,12 +1,9 @@
-import {
-  URLS,
-  useFetchApiMutation,
-  useHomeQuery,
-  useJoinAnswerOnboardingQuestions,
-  useMetadataQuery,
-  useProfileQuery,
-  useQueryClient,
-} from '@mirvela/data';
+import { useJoinAnswerOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
+import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { useHomeQuery } from '@mirvela/data/src/cycle/home';
+import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useState } from 'react';
 import { continueAfterSignIn } from '../../shell/session';
 

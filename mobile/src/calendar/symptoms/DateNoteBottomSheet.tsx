@@ -1,10 +1,16 @@
 import { isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Button, PAGE } from '@mirvela/ui/src/basics';
-import { Input } from '@mirvela/ui/src/inputs';
-import { BottomSheet, type BottomSheetHandle, type BottomSheetProps } from '@mirvela/ui/src/overlay';
-import { SheetTitle, useSheet } from '@mirvela/ui/src/sheets';
-import { Validator } from '@mirvela/ui/src/validator';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import {
+  BottomSheet,
+  type BottomSheetHandle,
+  type BottomSheetProps,
+} from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ChangeRecord } from './pressChoice';

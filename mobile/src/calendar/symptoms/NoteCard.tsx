@@ -1,7 +1,10 @@
-import type { DaySymptomRecord } from '@mirvela/data';
+import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Button } from '@mirvela/ui/src/basics';
-import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 type Props = { unsavedSymptoms?: DaySymptomRecord; openNoteModal: () => void };

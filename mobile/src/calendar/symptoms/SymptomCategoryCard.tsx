@@ -1,7 +1,9 @@
-import type { DaySymptomRecord, SymptomGroup } from '@mirvela/data';
+import type { DaySymptomRecord, SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Icon } from '@mirvela/ui/src/icons';
-import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { type ChangeRecord, pressChoice } from './pressChoice';
 import { SymptomGridItem } from './SymptomGridItem';

@@ -1,8 +1,13 @@
-import type { SymptomChoice } from '@mirvela/data';
-import { Press } from '@mirvela/ui/src/basics';
-import { fixLegacyIconName, Icon } from '@mirvela/ui/src/icons';
-import { Image, ImageLoadingType, resizeImage } from '@mirvela/ui/src/media';
-import { Text, Theme, useTheme } from '@mirvela/ui/src/theme';
+import type { SymptomChoice } from '@mirvela/data/src/cycle/types';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {

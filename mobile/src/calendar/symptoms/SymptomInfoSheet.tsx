@@ -1,10 +1,17 @@
-import type { SymptomChoice, SymptomGroup } from '@mirvela/data';
+import type { SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { Button, Divider, PAGE } from '@mirvela/ui/src/basics';
-import { Image, ImageLoadingType, resizeImage } from '@mirvela/ui/src/media';
-import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { SheetTitle, useSheet } from '@mirvela/ui/src/sheets';
-import { FONTS, Text, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,17 +1,19 @@
-import {
-  type SymptomGroup,
-  useHomeQuery,
-  useInvalidateHome,
-  useSaveSymptomSettingMutation,
-} from '@mirvela/data';
+import { useHomeQuery, useInvalidateHome, useSaveSymptomSettingMutation } from '@mirvela/data/src/cycle/home';
+import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, PAGES, useInFront } from '@mirvela/navigation';
-import { Button, Divider, PAGE, Press } from '@mirvela/ui/src/basics';
-import { Header } from '@mirvela/ui/src/header';
-import { List } from '@mirvela/ui/src/lists';
-import { Page } from '@mirvela/ui/src/page';
-import { FONTS, Text, themed, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { List } from '@mirvela/ui/src/lists/List';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Footer } from '../Footer';

@@ -1,5 +1,6 @@
 import { useReducedMotion } from '@mirvela/core';
-import { themed, useTheme } from '@mirvela/ui/src/theme';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 

@@ -1,4 +1,4 @@
-import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data';
+import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { isChosen, toggled } from './symptomRecord';
 

@@ -1,4 +1,4 @@
-import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data';
+import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { isSameRecord, readRecord, toggled, withNote } from './symptomRecord';
 
 const group = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as SymptomGroup;

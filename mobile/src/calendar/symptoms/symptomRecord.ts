@@ -1,4 +1,5 @@
-import { type DaySymptomRecord, recordKeyOf, type SymptomChoice, type SymptomGroup } from '@mirvela/data';
+import { recordKeyOf } from '@mirvela/data/src/cycle/symptoms';
+import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 
 /** A group without a choice and a note without a text have no key. */
 function changed(record: DaySymptomRecord, key: string, values: (number | string)[]): DaySymptomRecord {

@@ -1,4 +1,4 @@
-import { ThemeProvider } from '@mirvela/ui';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { act, fireEvent, render } from '@testing-library/react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';

@@ -1,6 +1,9 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FONTS, Text, useElevation, useTheme } from '@mirvela/ui';
-import { AnimatedText } from '@mirvela/ui/src/basics';
+import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useElevation } from '@mirvela/ui/src/theme/useElevation';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { PixelRatio, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import type { CycleRange } from '../model/ranges';

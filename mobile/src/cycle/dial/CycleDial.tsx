@@ -1,4 +1,4 @@
-import type { LastCycle } from '@mirvela/data';
+import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { useEffect, useState } from 'react';
 import { generateCycleRange } from '../model/ranges';
 import { cycleArcs, dotsPath } from './arcs';

@@ -1,8 +1,14 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { BottomSheet, type BottomSheetHandle, FONTS, Icon, Text, useTheme } from '@mirvela/ui';
-import { Divider, PAGE, Press } from '@mirvela/ui/src/basics';
-import { SheetTitle } from '@mirvela/ui/src/sheets';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Extension, Ovulation, Period, PMS } from './legendPictures';

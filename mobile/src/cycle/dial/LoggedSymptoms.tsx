@@ -1,6 +1,12 @@
-import type { LoggedSymptom } from '@mirvela/data';
-import { FONTS, fixLegacyIconName, Icon, Image, resizeImage, Text, useTheme } from '@mirvela/ui';
-import { HAIRLINE } from '@mirvela/ui/src/basics';
+import type { LoggedSymptom } from '@mirvela/data/src/cycle/symptoms';
+import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { Button } from '@mirvela/ui/src/basics';
+import { Button } from '@mirvela/ui/src/basics/Button';
 import { StyleSheet } from 'react-native';
 
 type Props = { CTA: 'start' | 'edit' };

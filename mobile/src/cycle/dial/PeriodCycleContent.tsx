@@ -1,7 +1,9 @@
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FONTS, Text, useTheme } from '@mirvela/ui';
-import { EmptyState } from '@mirvela/ui/src/basics';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getCycleTitle } from '../model/captions';
 import { getNthExtended, isNearPeriod } from '../model/ranges';

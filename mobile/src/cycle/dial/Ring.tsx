@@ -1,4 +1,6 @@
-import { Theme, type Tokens, useTheme } from '@mirvela/ui';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import Svg, { G, Path } from 'react-native-svg';
 import { type Arc, arcPath, type DialColor, endGap } from './arcs';
 import { useDialSize } from './DialFrame';

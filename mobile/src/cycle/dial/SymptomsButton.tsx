@@ -1,10 +1,12 @@
-import { type LoggedSymptom, reconstructSymptoms } from '@mirvela/data';
+import { type LoggedSymptom, reconstructSymptoms } from '@mirvela/data/src/cycle/symptoms';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { Toast, useTheme } from '@mirvela/ui';
-import { Button, Press } from '@mirvela/ui/src/basics';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { StyleSheet } from 'react-native';
 import { useHomepage } from '../useHomepage';
 import { LoggedSymptoms } from './LoggedSymptoms';

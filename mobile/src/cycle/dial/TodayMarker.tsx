@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
-import { useTheme } from '@mirvela/ui';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { PixelRatio, StyleSheet, View } from 'react-native';
 import { useDialSize } from './DialFrame';
 import { DIMENSIONS } from './geometry';

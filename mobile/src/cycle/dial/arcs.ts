@@ -1,4 +1,4 @@
-import { CycleType } from '@mirvela/data';
+import { CycleType } from '@mirvela/data/src/cycle/enums';
 import type { CycleRange } from '../model/ranges';
 import { arcOn, pointOn } from './circle';
 import { DIMENSIONS, dayAngle, dayPlace, dayStep } from './geometry';

@@ -1,4 +1,4 @@
-import type { HomeData } from '@mirvela/data';
+import type { HomeData } from '@mirvela/data/src/cycle/types';
 import { dialState } from './dialState';
 
 type Homepage = HomeData['homepage'];

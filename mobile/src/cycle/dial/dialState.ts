@@ -1,4 +1,4 @@
-import type { HomeData, LastCycle } from '@mirvela/data';
+import type { HomeData, LastCycle } from '@mirvela/data/src/cycle/types';
 import { Date } from '@mirvela/date';
 
 export type CycleState = {

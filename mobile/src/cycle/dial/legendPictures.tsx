@@ -1,4 +1,4 @@
-import { useTheme } from '@mirvela/ui';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ComponentProps } from 'react';
 import Svg, { Path } from 'react-native-svg';
 import type { DialColor } from './arcs';

@@ -1,4 +1,4 @@
-import type { LastCycle } from '@mirvela/data';
+import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { getCycleTitle } from './captions';
 

@@ -1,5 +1,5 @@
 import { numberToWords } from '@mirvela/core';
-import { CyclePhase, type LastCycle } from '@mirvela/data';
+import { CyclePhase, type LastCycle } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import i18n, { Namespace } from '@mirvela/i18n';
 

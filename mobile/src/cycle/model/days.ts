@@ -1,4 +1,4 @@
-import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data';
+import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 
 export type DatedDay = { key: string; day: CycleDay };
 

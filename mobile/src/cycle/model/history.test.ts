@@ -1,4 +1,4 @@
-import { drawnDays } from './drawnDays';
+import { drawnDays } from '../../../tests/drawnDays';
 import { buildCycles, getCycleReferenceStatus, summarize } from './history';
 
 const state = ({ dayCount, isComplete, isCurrent, isPrediction }: ReturnType<typeof buildCycles>[number]) =>

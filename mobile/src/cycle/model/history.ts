@@ -1,4 +1,4 @@
-import { CyclePhase, type DayMap } from '@mirvela/data';
+import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 import { type DatedDay, hasLoggedSymptoms, isLogged, orderedDays, startsCycle } from './days';
 
 export type PhaseRun = { phase: CyclePhase; length: number };

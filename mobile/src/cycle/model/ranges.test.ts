@@ -1,4 +1,4 @@
-import type { LastCycle } from '@mirvela/data';
+import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { generateCycleRange, getNthExtended, isNearPeriod } from './ranges';
 
 test('ranges are given in days of the cycle, the last one first', () => {

@@ -1,4 +1,5 @@
-import { CycleType, type LastCycle } from '@mirvela/data';
+import { CycleType } from '@mirvela/data/src/cycle/enums';
+import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { Date } from '@mirvela/date';
 
 /** A range in the days of its cycle, or an empty record when the cycle has none of its kind. */

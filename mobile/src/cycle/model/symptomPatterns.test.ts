@@ -1,5 +1,5 @@
-import type { DaySymptomRecord, SymptomGroup } from '@mirvela/data';
-import { drawnDays } from './drawnDays';
+import type { DaySymptomRecord, SymptomGroup } from '@mirvela/data/src/cycle/types';
+import { drawnDays } from '../../../tests/drawnDays';
 import { patternsByPhase, resolveSymptomPatterns } from './symptomPatterns';
 
 const groups = [

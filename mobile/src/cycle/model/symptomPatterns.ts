@@ -1,4 +1,10 @@
-import { type CycleDay, CyclePhase, type DayMap, type SymptomChoice, type SymptomGroup } from '@mirvela/data';
+import {
+  type CycleDay,
+  CyclePhase,
+  type DayMap,
+  type SymptomChoice,
+  type SymptomGroup,
+} from '@mirvela/data/src/cycle/types';
 import { countedSymptomKeys, isLogged, orderedDays, startsCycle } from './days';
 
 export type PhaseSymptom = {

@@ -1,4 +1,6 @@
-import { Text, type Tokens, useTheme } from '@mirvela/ui/src/theme';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 type Roles = { [name: string]: string | Roles };

@@ -1,4 +1,7 @@
-import { Theme, ThemeContext, TOKENS, useTheme } from '@mirvela/ui/src/theme';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { ThemeContext } from '@mirvela/ui/src/theme/ThemeProvider';
+import { TOKENS } from '@mirvela/ui/src/theme/tokens';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 

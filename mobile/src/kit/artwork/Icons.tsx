@@ -1,6 +1,6 @@
-import { Icon } from '@mirvela/ui/src/icons';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { PLACES } from '@mirvela/ui/src/icons/names';
-import { Text } from '@mirvela/ui/src/theme';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,16 +1,14 @@
-import {
-  AfterPregnancyMode,
-  BeforePregnancyMode,
-  CouponBackground,
-  DiscountGhostIcon,
-  Dots,
-  Empty,
-  HomePregnancyMode,
-  Logo,
-  NextChevron,
-  TwoHearts,
-  Typo,
-} from '@mirvela/ui/src/artwork';
+import { AfterPregnancyMode } from '@mirvela/ui/src/artwork/AfterPregnancyMode';
+import { BeforePregnancyMode } from '@mirvela/ui/src/artwork/BeforePregnancyMode';
+import { CouponBackground } from '@mirvela/ui/src/artwork/CouponBackground';
+import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
+import { Dots } from '@mirvela/ui/src/artwork/Dots';
+import { Empty } from '@mirvela/ui/src/artwork/Empty';
+import { HomePregnancyMode } from '@mirvela/ui/src/artwork/HomePregnancyMode';
+import { Logo } from '@mirvela/ui/src/artwork/Logo';
+import { NextChevron } from '@mirvela/ui/src/artwork/NextChevron';
+import { TwoHearts } from '@mirvela/ui/src/artwork/TwoHearts';
+import { Typo } from '@mirvela/ui/src/artwork/Typo';
 import {
   ASSIST_BACKGROUND,
   AVATAR,
@@ -25,7 +23,8 @@ import {
   UNDER_CONSTRUCTION,
   UPDATE,
 } from '@mirvela/ui/src/assets/images';
-import { Theme, useTheme } from '@mirvela/ui/src/theme';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Image, StyleSheet, View } from 'react-native';
 
 const BITMAPS = [

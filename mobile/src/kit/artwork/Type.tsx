@@ -1,4 +1,5 @@
-import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { View } from 'react-native';
 
 /** The four weights, with the digits that the faces draw in Persian. */

@@ -1,5 +1,10 @@
-import { CheckBox, Switch } from '@mirvela/ui/src/choice';
-import { FONTS, Text, ThemePreference, ThemeProvider, useTheme } from '@mirvela/ui/src/theme';
+import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
+import { Switch } from '@mirvela/ui/src/choice/Switch';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { ThemePreference } from '@mirvela/ui/src/theme/preference';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
 import { Colours } from './Colours';

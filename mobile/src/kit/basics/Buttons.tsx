@@ -1,4 +1,5 @@
-import { Badge, Button } from '@mirvela/ui/src/basics';
+import { Badge } from '@mirvela/ui/src/basics/Badge';
+import { Button } from '@mirvela/ui/src/basics/Button';
 import { Row, Section } from './Section';
 
 const TYPES = ['filled', 'outlined', 'text'] as const;

@@ -1,6 +1,10 @@
-import { CheckBox, Radio, RadioButton, RadioGroup, Switch } from '@mirvela/ui/src/choice';
+import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
+import { Radio } from '@mirvela/ui/src/choice/Radio';
+import { RadioButton } from '@mirvela/ui/src/choice/RadioButton';
+import { RadioGroup } from '@mirvela/ui/src/choice/RadioGroup';
 import { Slider } from '@mirvela/ui/src/choice/Slider';
-import { Text } from '@mirvela/ui/src/theme';
+import { Switch } from '@mirvela/ui/src/choice/Switch';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Row, Section } from './Section';

@@ -1,16 +1,14 @@
-import {
-  Badge,
-  Divider,
-  EmojiChip,
-  EmptyState,
-  Notice,
-  OnlineBadge,
-  Skeleton,
-  SkeletonContainer,
-  Spinner,
-  StatusBadge,
-} from '@mirvela/ui/src/basics';
-import { Text, useTheme } from '@mirvela/ui/src/theme';
+import { Badge } from '@mirvela/ui/src/basics/Badge';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { EmojiChip } from '@mirvela/ui/src/basics/EmojiChip';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { Notice } from '@mirvela/ui/src/basics/Notice';
+import { OnlineBadge } from '@mirvela/ui/src/basics/OnlineBadge';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Spinner } from '@mirvela/ui/src/basics/Spinner';
+import { StatusBadge } from '@mirvela/ui/src/basics/StatusBadge';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { Row, Section } from './Section';
 

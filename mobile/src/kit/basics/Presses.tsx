@@ -1,5 +1,6 @@
-import { Button, type ButtonProps, Card } from '@mirvela/ui/src/basics';
-import { Text } from '@mirvela/ui/src/theme';
+import { Button, type ButtonProps } from '@mirvela/ui/src/basics/Button';
+import { Card } from '@mirvela/ui/src/basics/Card';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Section } from './Section';

@@ -1,4 +1,5 @@
-import { Text, useTheme } from '@mirvela/ui/src/theme';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,7 +1,9 @@
-import { Button, Divider } from '@mirvela/ui/src/basics';
-import { Accordion } from '@mirvela/ui/src/choice';
-import { Icon } from '@mirvela/ui/src/icons';
-import { FONTS, Text } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Accordion } from '@mirvela/ui/src/choice/Accordion';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Section } from './Section';

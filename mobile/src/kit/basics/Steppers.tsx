@@ -1,6 +1,6 @@
-import { Card } from '@mirvela/ui/src/basics';
-import { NumberSelector } from '@mirvela/ui/src/choice';
-import { Text } from '@mirvela/ui/src/theme';
+import { Card } from '@mirvela/ui/src/basics/Card';
+import { NumberSelector } from '@mirvela/ui/src/choice/NumberSelector';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Row, Section } from './Section';

@@ -1,5 +1,11 @@
-import { AnimatedText, Button, PAGE, Press, Strip, type StripHandle } from '@mirvela/ui/src/basics';
-import { Text, useTheme } from '@mirvela/ui/src/theme';
+import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import type { StripHandle } from '@mirvela/ui/src/basics/stripProps';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useDerivedValue, useSharedValue } from 'react-native-reanimated';

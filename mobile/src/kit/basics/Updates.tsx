@@ -1,5 +1,7 @@
-import { AnimatedText, Button, Remounter, type RemounterHandle } from '@mirvela/ui/src/basics';
-import { Text } from '@mirvela/ui/src/theme';
+import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Remounter, type RemounterHandle } from '@mirvela/ui/src/basics/Remounter';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';

@@ -1,4 +1,4 @@
-import { ThemeProvider } from '@mirvela/ui/src/theme';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { Board } from '../Board';
 import { Buttons } from './Buttons';
 import { Choices } from './Choices';

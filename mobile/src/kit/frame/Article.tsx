@@ -1,8 +1,9 @@
-import { FetchApi, URLS } from '@mirvela/data';
-import { Header } from '@mirvela/ui/src/header';
-import { Page } from '@mirvela/ui/src/page';
-import { Text } from '@mirvela/ui/src/theme';
-import { WebView } from '@mirvela/ui/src/web-view';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { WebView } from '@mirvela/ui/src/web-view/WebView';
 import { useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 

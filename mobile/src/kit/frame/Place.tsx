@@ -1,6 +1,6 @@
-import { Header } from '@mirvela/ui/src/header';
-import { Page } from '@mirvela/ui/src/page';
-import { Text } from '@mirvela/ui/src/theme';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useRoute } from '@react-navigation/native';
 
 /** A screen that only says where one is. */

@@ -1,8 +1,8 @@
-import { useFetchApiQuery } from '@mirvela/data';
-import { Header } from '@mirvela/ui/src/header';
-import { SearchInput } from '@mirvela/ui/src/inputs';
-import { Page } from '@mirvela/ui/src/page';
-import { Text } from '@mirvela/ui/src/theme';
+import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 
 /** Loads, fails or shows what was found while the field above keeps its text. */

@@ -1,5 +1,5 @@
-import { Header } from '@mirvela/ui/src/header';
-import { Page } from '@mirvela/ui/src/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
 
 export const Failure = () => (
   <Page isError errorMessage="مشکلی پیش آمد! کمی بعد دوباره تلاش کنید." header={<Header title="خطا" />} />

@@ -1,9 +1,11 @@
 import { goTo, PAGES, type PageName } from '@mirvela/navigation';
-import { AnimatedText, Button } from '@mirvela/ui/src/basics';
-import { Header } from '@mirvela/ui/src/header';
-import { Page, usePage } from '@mirvela/ui/src/page';
-import { BottomTabBar, type TabItem } from '@mirvela/ui/src/tab-bar';
-import { Text } from '@mirvela/ui/src/theme';
+import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { usePage } from '@mirvela/ui/src/basics/PageContext';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { BottomTabBar, type TabItem } from '@mirvela/ui/src/tab-bar/BottomTabBar';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';

@@ -1,8 +1,8 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { convertPagesToLinking, navigationRef, PAGES } from '@mirvela/navigation';
-import { BottomSheetProvider } from '@mirvela/ui/src/overlay';
-import { ThemeProvider } from '@mirvela/ui/src/theme';
-import { Toast } from '@mirvela/ui/src/toast';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Session } from '../Session';

@@ -1,4 +1,4 @@
-import { Text } from '@mirvela/ui/src/theme';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 

@@ -1,6 +1,7 @@
 import { Date } from '@mirvela/date';
-import { Button } from '@mirvela/ui/src/basics';
-import { TimeProgress, type TimeProgressHandle, Timer, type TimerHandle } from '@mirvela/ui/src/wheels';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { TimeProgress, type TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
+import { Timer, type TimerHandle } from '@mirvela/ui/src/wheels/Timer';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Row, Section } from '../basics/Section';

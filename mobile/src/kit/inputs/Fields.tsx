@@ -1,6 +1,6 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { Input } from '@mirvela/ui/src/inputs';
-import { Validator } from '@mirvela/ui/src/validator';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { Section } from '../basics/Section';

@@ -1,7 +1,7 @@
-import { Button } from '@mirvela/ui/src/basics';
+import { Button } from '@mirvela/ui/src/basics/Button';
 import { useMobileFilter } from '@mirvela/ui/src/hooks/useMobileFilter';
-import { Input } from '@mirvela/ui/src/inputs';
-import { Text } from '@mirvela/ui/src/theme';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { Row, Section } from '../basics/Section';

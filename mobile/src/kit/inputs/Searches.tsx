@@ -1,5 +1,5 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { useRef } from 'react';
 import { Row, Section } from '../basics/Section';
 import { useCalls } from './Calls';

@@ -1,5 +1,6 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { Picker, WheelPicker } from '@mirvela/ui/src/wheels';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Picker } from '@mirvela/ui/src/wheels/Picker';
+import { WheelPicker } from '@mirvela/ui/src/wheels/WheelPicker';
 import { type ComponentProps, useState } from 'react';
 import { Section } from '../basics/Section';
 import { useCalls } from './Calls';

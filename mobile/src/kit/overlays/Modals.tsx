@@ -1,7 +1,7 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
-import { Button } from '@mirvela/ui/src/basics';
-import { Modal } from '@mirvela/ui/src/overlay';
-import { Text } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { TextInput, useWindowDimensions, View } from 'react-native';

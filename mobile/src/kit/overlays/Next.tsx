@@ -1,5 +1,5 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { Text } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useNavigation } from '@react-navigation/native';
 
 /** A screen that covers the first. */

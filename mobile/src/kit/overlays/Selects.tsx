@@ -1,5 +1,6 @@
-import { SelectInput, TagSelector } from '@mirvela/ui/src/select';
-import { Text } from '@mirvela/ui/src/theme';
+import { SelectInput } from '@mirvela/ui/src/select/SelectInput';
+import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { Section } from '../basics/Section';
 

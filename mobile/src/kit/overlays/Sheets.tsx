@@ -1,8 +1,10 @@
-import { Button } from '@mirvela/ui/src/basics';
-import type { BottomSheetHandle } from '@mirvela/ui/src/overlay';
-import { ConfirmBottomSheet, OptionsBottomSheet, SortFilterBar } from '@mirvela/ui/src/sheets';
-import { Text } from '@mirvela/ui/src/theme';
-import { Toast } from '@mirvela/ui/src/toast';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { ConfirmBottomSheet } from '@mirvela/ui/src/sheets/ConfirmBottomSheet';
+import { OptionsBottomSheet } from '@mirvela/ui/src/sheets/OptionsBottomSheet';
+import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useRef, useState } from 'react';
 import { Row, Section } from '../basics/Section';
 

@@ -1,5 +1,5 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { Toast } from '@mirvela/ui/src/toast';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { Row, Section } from '../basics/Section';
 
 export const Toasts = () => (

@@ -1,6 +1,9 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { Image, ImageLoadingType, resizeImage } from '@mirvela/ui/src/media';
-import { Text, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Row, Section } from '../basics/Section';

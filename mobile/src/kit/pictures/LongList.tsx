@@ -1,8 +1,11 @@
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
-import { Button, PAGE } from '@mirvela/ui/src/basics';
-import { List } from '@mirvela/ui/src/lists';
-import { Image, resizeImage } from '@mirvela/ui/src/media';
-import { Text, useTheme } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { List } from '@mirvela/ui/src/lists/List';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Row } from '../basics/Section';

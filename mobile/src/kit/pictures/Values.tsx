@@ -1,15 +1,13 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { Text } from '@mirvela/ui/src/theme';
-import {
-  Avatar,
-  AvatarSelector,
-  Chart,
-  PercentageBar,
-  Price,
-  ProgressBar,
-  Rating,
-  RatingSelector,
-} from '@mirvela/ui/src/values';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import { AvatarSelector } from '@mirvela/ui/src/values/AvatarSelector';
+import { Chart } from '@mirvela/ui/src/values/Chart';
+import { PercentageBar } from '@mirvela/ui/src/values/PercentageBar';
+import { Price } from '@mirvela/ui/src/values/Price';
+import { ProgressBar } from '@mirvela/ui/src/values/ProgressBar';
+import { Rating } from '@mirvela/ui/src/values/Rating';
+import { RatingSelector } from '@mirvela/ui/src/values/RatingSelector';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Row, Section } from '../basics/Section';

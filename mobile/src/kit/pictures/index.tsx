@@ -1,5 +1,5 @@
-import { Button } from '@mirvela/ui/src/basics';
-import { ThemeProvider } from '@mirvela/ui/src/theme';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useState } from 'react';
 import { Board } from '../Board';
 import { Loading } from './Loading';

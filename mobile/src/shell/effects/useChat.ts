@@ -1,5 +1,6 @@
-import { useMattermost } from '@mirvela/chat';
-import { FeatureFlagState, FeatureFlagType, useFeatureFlag } from '@mirvela/data';
+import { useMattermost } from '@mirvela/chat/src/session';
+import { FeatureFlagType } from '@mirvela/data/src/account/enums';
+import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { followScreens, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { currentScreen } from './currentScreen';

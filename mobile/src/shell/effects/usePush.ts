@@ -1,5 +1,7 @@
 import { ENV, isWeb, PushNotification } from '@mirvela/core';
-import { type AccountProfile, DEVICE_TYPE, internationalPhone, useUpdateFCMMutation } from '@mirvela/data';
+import { internationalPhone } from '@mirvela/data/src/account/profile';
+import { DEVICE_TYPE, useUpdateFCMMutation } from '@mirvela/data/src/account/session';
+import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics } from '@mirvela/telemetry';
 import { useEffect, useEffectEvent } from 'react';

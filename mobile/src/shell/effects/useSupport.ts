@@ -1,5 +1,5 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
-import type { AccountProfile } from '@mirvela/data';
+import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { followScreens } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions } from 'react-native';

@@ -1,9 +1,0 @@
-import { homeAsOf, useHomeQuery } from '@mirvela/data';
-import { useToday } from './useToday';
-
-/** What is known of her cycle, as of today: the answer at hand may be of yesterday. */
-export function useHome() {
-  const today = useToday();
-  const { data } = useHomeQuery();
-  return data && homeAsOf(data, today);
-}

@@ -1,1 +1,0 @@
-export { MattermostProvider, useMattermost } from './session';

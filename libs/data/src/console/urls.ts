@@ -1,0 +1,25 @@
+import { type Id, path } from '../client/path';
+
+export const CONSOLE_URLS = {
+  CONSOLE_AUTHENTICATION: 'console/auth/login/',
+  CONSOLE_REFRESH: 'console/auth/token/refresh/',
+  CONSOLE_PROFILE: 'console/users/me/',
+  CONSOLE_USERS: 'console/proxy/sso/api/v1/crm/user-search/',
+  CONSOLE_USER: 'console/proxy/sso/api/v1/crm/users/',
+  CONSOLE_TEMPLATES_SMS: 'console/sms-dispatcher/templates/',
+  CONSOLE_SEND_SMS: 'console/sms-dispatcher/send_sms/',
+  CONSOLE_ORDERS: 'console/proxy/telehealth/api/v1/crm/reservation/',
+  CONSOLE_ACTION_ORDER: 'console/proxy/telehealth/api/v1/crm/reservation-action/',
+  CONSOLE_DEPARTMENT: 'console/proxy/telehealth/api/v1/crm/department-list/',
+  CONSOLE_VISIT_TYPES: 'console/proxy/telehealth/api/v1/crm/visit-types/',
+  CONSOLE_DOCTORS: 'console/proxy/telehealth/api/v1/crm/doctor-list/',
+  CONSOLE_DOCTOR: 'console/proxy/telehealth/api/v1/crm/doctor-details/',
+  CONSOLE_DOCTOR_ONLINE: 'console/proxy/telehealth/api/v1/crm/doctor-online/',
+  CONSOLE_DOCTOR_OFFLINE: 'console/proxy/telehealth/api/v1/crm/doctor-offline/',
+  CONSOLE_BULK_WITHDRAW: 'console/proxy/telehealth/api/v1/crm/doctor-withdraw-bulk/',
+  CONSOLE_TRANSACTIONS: 'console/proxy/payment/api/v1/crm/wallet/',
+  CONSOLE_WITHDRAW: 'console/proxy/payment/api/v1/crm/wallet/',
+  SELLER_ORDERS: 'console/proxy/shop/api/v1/seller/orders/list/',
+  SELLER_PICKED_UP_ORDERS: 'console/proxy/shop/api/v1/seller/orders/picked_up/',
+  SELLER_ORDER_DETAIL: (order: Id) => path`console/proxy/shop/api/v1/seller/orders/${order}/detail/`,
+};

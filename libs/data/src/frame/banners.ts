@@ -1,0 +1,24 @@
+import type { LinkType } from '@mirvela/core';
+import { URLS } from '../client/urls';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+
+export type AdBanner = { imageUrl: string; link: string; linkType: LinkType };
+export type AdBanners = { home?: AdBanner; articles?: AdBanner; insights?: AdBanner };
+
+export const useAdBannerQuery = (enabled = true, silent = true) =>
+  useFetchApiQuery<AdBanners>({ queryKey: [URLS.HOME_AD_BANNER], enabled, silent });
+
+export type HeaderBanner = {
+  title: string;
+  description: string;
+  buttonLabel: string;
+  bgColor: string;
+  buttonColor: string;
+  link: string;
+  linkType: string;
+};
+
+/** Banners by the camelCase name of their screen, and one for `all`. */
+export function useHeaderBannerQuery(enabled = true, silent = false) {
+  return useFetchApiQuery<Record<string, HeaderBanner>>({ queryKey: [URLS.BANNER], enabled, silent });
+}

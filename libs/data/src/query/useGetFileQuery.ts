@@ -1,0 +1,8 @@
+import { FetchApi } from '../client/FetchApi';
+import type { Reply } from './types';
+import { useFetchApiMutation } from './useFetchApiMutation';
+
+/** Fetches whatever stands at a path or address. */
+export function useGetFileQuery(onSuccess?: (reply: Reply<unknown>) => void) {
+  return useFetchApiMutation({ mutationFn: (address: string) => FetchApi.instance.get(address), onSuccess });
+}

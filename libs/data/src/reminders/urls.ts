@@ -1,0 +1,3 @@
+export const REMINDER_URLS = {
+  REMINDER: 'v2/period/non-oc-reminder/',
+};

@@ -1,0 +1,3 @@
+export const VERSION_URLS = {
+  VERSION_UPDATE: 'v1/version-update/',
+};

@@ -1,0 +1,27 @@
+import { appState } from '@mirvela/core';
+import { useSyncExternalStore } from 'react';
+import { Date } from './date';
+import { DateFormat } from './formats';
+
+export const isoOf = (date: Date) => date.toFormat(DateFormat.Standard, true);
+
+function follow(changed: () => void) {
+  let midnight: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    const left = Date().endOf('day').diff(Date()) + 1;
+    midnight = setTimeout(() => {
+      changed();
+      wait();
+    }, left);
+  };
+  wait();
+  // Clocks stand still while the app sleeps.
+  const unfollow = appState.subscribe(changed);
+  return () => {
+    clearTimeout(midnight);
+    unfollow();
+  };
+}
+
+/** Today's date, also when the month is still open after midnight. */
+export const useToday = () => useSyncExternalStore(follow, () => isoOf(Date()));

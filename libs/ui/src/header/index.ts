@@ -1,2 +1,0 @@
-export { Header, type HeaderProps } from './Header';
-export { HeaderBanner } from './HeaderBanner';

@@ -1,2 +1,0 @@
-export { Input, type InputProps } from './Input';
-export { CancelMode, SearchInput, type SearchInputHandle } from './SearchInput';

@@ -1,2 +1,0 @@
-export { SelectInput } from './SelectInput';
-export { type Tag, TagSelector } from './TagSelector';

@@ -1,2 +1,0 @@
-export { BottomTabBar, type BottomTabBarProps, type TabItem } from './BottomTabBar';
-export { TabBarBadge } from './TabBarBadge';

@@ -1,1 +1,0 @@
-export { type ValidationResult, Validator } from './Validator';

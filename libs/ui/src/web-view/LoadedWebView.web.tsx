@@ -1,0 +1,81 @@
+import { isWebAddress, SCREEN_HEIGHT } from '@mirvela/core';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
+import { useState } from 'react';
+import { useWindowDimensions, View } from 'react-native';
+import { Cover } from './Cover';
+import { viewHeight } from './pageHeight';
+import { ThemedFrame } from './ThemedFrame';
+import { buildThemedDocument } from './themedDocument';
+import { Unreachable } from './Unreachable';
+import { usePageColors, type WebViewProps } from './webViewProps';
+
+/** A page from outside that looks like a part of the screen and can't touch it. */
+export default function WebView(props: WebViewProps) {
+  if (!isWebAddress(props.url)) return <Unreachable onLoadCompleted={props.onLoadCompleted} />;
+  const { href } = new URL(props.url);
+  const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : OutsidePage;
+  return <Page key={href} {...props} url={href} />;
+}
+
+/** The gateway's own pages are fetched, themed and measured. */
+function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ...given }: WebViewProps) {
+  const colors = usePageColors(given);
+  const [height, setHeight] = useState(SCREEN_HEIGHT);
+  const { data: html, isError } = useFetchApiQuery<string>({
+    queryKey: [url, 'page'],
+    queryFn: () => FetchApi.instance.get(url, { headers }),
+    silent: true,
+    // It doesn't change under the reader's eyes. The next visit asks again.
+    staleTime: Number.POSITIVE_INFINITY,
+    cacheTime: 0,
+  });
+  if (isError) return <Unreachable onLoadCompleted={onLoadCompleted} />;
+
+  const page = html === undefined ? undefined : buildThemedDocument(String(html), { ...colors, url });
+  return (
+    <View
+      testID={testID}
+      style={[{ height: viewHeight(height), backgroundColor: colors.backgroundColor }, style]}
+    >
+      {page === undefined ? (
+        <Cover />
+      ) : (
+        <ThemedFrame
+          // Other colours make another page. The height stays until that one has its own.
+          key={page}
+          page={page}
+          colorScheme={colors.colorScheme}
+          onHeight={setHeight}
+          onTitle={onTitle}
+          onLoadCompleted={onLoadCompleted}
+        />
+      )}
+    </View>
+  );
+}
+
+const OUTSIDE = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+
+/** Other sites are shown as they are: a browser lets nobody change or measure them. */
+function OutsidePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
+  const { height } = useWindowDimensions();
+  const [isLoaded, setIsLoaded] = useState(false);
+  const isOther = new URL(url).origin !== window.location.origin;
+  return (
+    <View testID={testID} style={[{ height }, style]}>
+      <iframe
+        title={url}
+        src={url}
+        // A site may keep its own origin, but nothing in a frame has the app's.
+        sandbox={isOther ? `${OUTSIDE} allow-same-origin` : OUTSIDE}
+        style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
+        onLoad={() => {
+          setIsLoaded(true);
+          onLoadCompleted?.();
+        }}
+      />
+      {!isLoaded && <Cover />}
+    </View>
+  );
+}

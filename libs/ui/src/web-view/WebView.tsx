@@ -1,0 +1,14 @@
+import { lazy, Suspense } from 'react';
+import { Cover } from './Cover';
+import type { WebViewProps } from './webViewProps';
+
+export type { WebViewProps };
+
+const Loaded = lazy(() => import('./LoadedWebView'));
+
+/** A page from the server, or any web page, in the app's colours. Its code comes with the first one shown. */
+export const WebView = (props: WebViewProps) => (
+  <Suspense fallback={<Cover />}>
+    <Loaded {...props} />
+  </Suspense>
+);

@@ -1,0 +1,43 @@
+import { BrowserType, isWebAddress } from '@mirvela/core';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { path } from '@mirvela/data/src/client/path';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { WebView } from '@mirvela/ui/src/web-view/WebView';
+import { useNavigation, useRoute } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { addressOf } from '../address';
+
+const KINDS = { faq: 'FAQ', policy: 'POLICY' } as const;
+type Params = { type?: keyof typeof KINDS; id?: string; url?: string };
+
+/** A page from the web or a page of the FAQ, inside the app. */
+export function Browser() {
+  const { type, id, url } = (useRoute().params ?? {}) as Params;
+  const kind = type && KINDS[type];
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BROWSER' });
+  const { setOptions } = useNavigation();
+  const [pageTitle, setPageTitle] = useState('');
+  const isFaq = type === BrowserType.Faq;
+  const documentTitle = kind && t(`DOCUMENT_TITLE.${kind}`);
+  useEffect(() => {
+    if (documentTitle) setOptions({ title: documentTitle });
+  }, [documentTitle, setOptions]);
+
+  const address = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : addressOf(url);
+  const title = (!isFaq && pageTitle) || (kind ? t(`TITLE.${kind}`) : '');
+  return (
+    <Page isScrollable hasHorizontalPadding={false} header={<Header title={title} />}>
+      <WebView
+        url={isWebAddress(address) ? address : ''}
+        onTitle={setPageTitle}
+        style={type ? undefined : styles.full}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({ full: { flex: 1 } });
