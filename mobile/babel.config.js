@@ -9,14 +9,8 @@ const importByRequire = ({ template }) => ({
   },
 });
 
-// The web bundle does without the native sources of worklets. Jest keeps the plain preset: this plugin
-// changes the options that it is given, which spoils Jest's cache.
-module.exports = (api) => {
-  if (api.caller((caller) => caller?.bundler === 'jest'))
-    return { presets: ['babel-preset-expo'], plugins: [importByRequire] };
-  if (api.caller((caller) => caller?.platform !== 'web')) return { presets: ['babel-preset-expo'] };
-  return {
-    presets: [['babel-preset-expo', { worklets: false }]],
-    plugins: [['react-native-worklets/plugin', { omitNativeOnlyData: true }]],
-  };
-};
+// For phones and unit tests. The web app's compilers stand in vite/plugins.mjs.
+module.exports = (api) => ({
+  presets: ['babel-preset-expo'],
+  plugins: api.caller((caller) => caller?.bundler === 'jest') ? [importByRequire] : [],
+});

@@ -1,5 +1,6 @@
 const config = require('expo/metro-config').getDefaultConfig(__dirname);
-// Without its own version a flavour would come out of another one's cache.
-config.cacheVersion = `${process.env.EXPO_PUBLIC_FLAVOUR}`;
+// The values of the settings stand in the cached files: a build must not find those of another one.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify(settings.sort());
 config.resolver.assetExts.push('woff2');
 module.exports = config;

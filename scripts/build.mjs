@@ -60,14 +60,11 @@ function dropOld() {
   for (const path of builds.slice(KEPT)) rmSync(path, { recursive: true, force: true });
 }
 
-/**
- * The folder of a web build, made when its sources have changed. `fast` leaves out tree shaking: for trying
- * things out, never for what users get.
- */
-export async function buildWeb(flavour, { fast = false } = {}) {
+/** The folder of a web build, made when its sources or its settings have changed. */
+export async function buildWeb(flavour) {
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-  const key = sourcesKey([flavour, fast, settings]);
-  const folder = join(BUILDS, `${flavour}${fast ? '-fast' : ''}-${key}`);
+  const key = sourcesKey([flavour, settings]);
+  const folder = join(BUILDS, `${flavour}-${key}`);
   if (existsSync(folder)) {
     utimesSync(folder, new Date(), new Date());
     return folder;
@@ -76,9 +73,10 @@ export async function buildWeb(flavour, { fast = false } = {}) {
   mkdirSync(BUILDS, { recursive: true });
   // Made aside and then moved, so that nobody serves half a build.
   const draft = join(BUILDS, `draft-${process.pid}-${key}`);
-  const code = await run(bin('vite'), ['build', '--logLevel', 'warn'], {
+  const options = ['--mode', flavour, '--outDir', draft, '--emptyOutDir', '--logLevel', 'error'];
+  const code = await run(bin('vite'), ['build', ...options], {
     cwd: join(ROOT, 'mobile'),
-    env: { EXPO_PUBLIC_FLAVOUR: flavour, NODE_ENV: 'production', OUT: draft },
+    env: { NODE_ENV: 'production' },
     quiet: true,
   });
   if (code) {

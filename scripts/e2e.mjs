@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { buildWeb } from './build.mjs';
 import { chromium } from './chromium.mjs';
-import { bin, flag, install, ROOT, run } from './tools.mjs';
+import { bin, install, ROOT, run } from './tools.mjs';
 
 /** Runs the browser journeys on the "test" build and answers how many passed and failed. */
 export async function journeys(args = []) {
@@ -12,7 +12,7 @@ export async function journeys(args = []) {
   const folder = mkdtempSync(join(tmpdir(), 'e2e-'));
   const report = join(folder, 'report.json');
   try {
-    const site = await buildWeb('test', { fast: flag(args, 'fast') });
+    const site = await buildWeb('test');
     const code = await run(bin('playwright'), ['test', ...args], {
       cwd: join(ROOT, 'e2e'),
       env: { SITE: site, CHROMIUM: browser, REPORT: report },

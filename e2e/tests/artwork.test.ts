@@ -8,7 +8,7 @@ test.use({ serviceWorkers: 'block' });
 
 test('a picture whose shapes were lost on the way shows when the connection is back', async ({ page }) => {
   let lost = 0;
-  await page.route('**/_expo/static/js/**', async (route) => {
+  await page.route('**/scripts/**', async (route) => {
     const response = await route.fetch();
     if (lost || !(await response.text()).includes(WOMAN)) return route.fulfill({ response });
     lost += 1;

@@ -1,0 +1,87 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { join } from 'node:path';
+import { transformAsync } from '@babel/core';
+
+const require = createRequire(import.meta.url);
+const beside = (name) => join(import.meta.dirname, name);
+
+// What the compilers read beyond plain JavaScript. A "<T>" is a type in a .ts file and an element in all others.
+const syntax = (path) => [
+  ...(/\.tsx?$/.test(path) ? ['typescript'] : []),
+  ...(path.endsWith('.ts') ? [] : ['jsx']),
+];
+
+/** Own code goes through the compilers that phones use too: React's, and the one of the animation library. */
+export const compilers = {
+  name: 'compilers',
+  enforce: 'pre',
+  transform: {
+    filter: {
+      id: {
+        include: [
+          /\/(libs|mobile)\/.*\.[jt]sx?$/,
+          /\/react-native-(reanimated|gesture-handler|worklets)\/.*\.js$/,
+        ],
+      },
+    },
+    async handler(code, id) {
+      const [path] = id.split('?');
+      const isOwn = !path.includes('/node_modules/');
+      if (!isOwn && !code.includes('worklet')) return undefined;
+      const { code: compiled, map } = await transformAsync(code, {
+        filename: path,
+        babelrc: false,
+        configFile: false,
+        sourceMaps: true,
+        parserOpts: { plugins: syntax(path) },
+        plugins: [
+          ...(isOwn ? [[require.resolve('babel-plugin-react-compiler'), { target: '19' }]] : []),
+          [require.resolve('react-native-worklets/plugin'), { omitNativeOnlyData: true }],
+        ],
+      });
+      return { code: compiled, map };
+    },
+  },
+};
+
+/** Bitmaps know their size, as on phones. It stands in the head of a PNG file. */
+export const bitmaps = {
+  name: 'bitmaps',
+  enforce: 'pre',
+  transform: {
+    filter: { id: /\.png$/ },
+    handler(_, path) {
+      const head = readFileSync(path).subarray(0, 24);
+      return {
+        code: `import uri from ${JSON.stringify(`${path}?url`)};
+export default { uri, width: ${head.readUInt32BE(16)}, height: ${head.readUInt32BE(20)}, toString: () => uri };`,
+        map: { mappings: '' },
+        moduleType: 'js',
+      };
+    },
+  },
+};
+
+/** Expo's sources import files that hold types alone, without saying so. */
+export const expoTypes = {
+  name: 'expo-types',
+  enforce: 'pre',
+  load: {
+    filter: { id: /\/expo-modules-core\/src\/ts-declarations\// },
+    handler: () => ({ code: 'export {}', moduleType: 'js' }),
+  },
+};
+
+/** The gesture library would bring the animation library whole, and handlers that nothing uses any more. */
+export const lightGestures = {
+  name: 'light-gestures',
+  enforce: 'pre',
+  resolveId: {
+    filter: { id: [/^react-native-reanimated$/, /\/web_hammer\//] },
+    handler(asked, importer) {
+      if (!importer?.includes('/react-native-gesture-handler/')) return undefined;
+      return beside(asked === 'react-native-reanimated' ? 'motion.js' : 'nothing.js');
+    },
+  },
+};
