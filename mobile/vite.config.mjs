@@ -55,7 +55,7 @@ export default defineConfig(({ command, mode }) => ({
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'], priority: 2 },
-            { name: 'home', test: /\/src\/shell\/(MainTab|home\/Home)\.tsx$/,
+            { name: 'home', test: /\/src\/shell\/(MainTab|home\/Home)\.tsx$/, priority: 1 },
           ],
         },
         // All in these two folders has a hash in its name: the worker and the servers keep it for good.

@@ -11,7 +11,7 @@ let Kit: ComponentType | undefined;
 // Written out: the bundler folds this constant and leaves the whole page out of production builds.
 if (process.env.EXPO_PUBLIC_FLAVOUR !== 'production') Kit = lazy(() => import('./kit/Kit'));
 
-const showsKit = isWeb && window.location.pathname.startsWith('/kit/');
+export const showsKit = isWeb && window.location.pathname.startsWith('/kit/');
 
 export const Root = wrapCrashlytics(() => {
   if (!Kit || !showsKit) return <App />;

@@ -45,7 +45,13 @@ export function useGlobalEvent<Name extends EventName>(event: Name, handler: Han
   useEffect(() => subscribe(event, (payload) => latest(payload)), [event]);
 }
 
-/** Asks for a short message over the screen. */
+const early: ToastRecord[] = [];
+
+/** Asks for a short message over the screen. One that comes before anything is drawn waits for that. */
 export function showToast(toast: ToastRecord) {
-  GlobalEvent.emit(GlobalEvents.ShowToast, toast);
+  if (handlers.get(GlobalEvents.ShowToast)?.size) GlobalEvent.emit(GlobalEvents.ShowToast, toast);
+  else early.push(toast);
 }
+
+/** Hands over the messages from before, once. */
+export const takeEarlyToasts = () => early.splice(0);

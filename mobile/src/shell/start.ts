@@ -1,5 +1,7 @@
-import { storage } from '@mirvela/core';
+import { isWeb, storage } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { readAhead } from '@mirvela/data/src/query/ahead';
 import { onSessionElsewhere } from '@mirvela/data/src/store/otherTabs';
 import { sessionOptions } from '@mirvela/data/src/store/session';
 import { updateAuth } from '@mirvela/data/src/store/slices';
@@ -18,8 +20,21 @@ async function takeOverOldSession() {
   await storage.removeItem(OLD_REFRESH_KEY);
 }
 
-/** Makes the clients ready for requests. What fails here shows again in the first request. */
-export async function startClients() {
+/** What the splash waits for, and what would push the dial down when it came later. */
+function askForFirstScreen() {
+  if (!isWeb) readAhead([URLS.VERSION_UPDATE]);
+  else if (store.getState().auth.access)
+    readAhead([
+      URLS.HOME,
+      URLS.PROFILE,
+      URLS.METADATA,
+      URLS.BANNER,
+      URLS.USER_EXPERIMENTS,
+      URLS.HOME_AD_BANNER,
+    ]);
+}
+
+async function start() {
   // Only the stored session tells whether anybody is signed in.
   await persistor.restored;
   // Else a page would go on with what the last user saw and write it to the account of the next.
@@ -27,6 +42,15 @@ export async function startClients() {
   const options = { ...sessionOptions, onUnauthorized };
   await FetchApi.initialize(options)
     .then(takeOverOldSession)
+    .then(askForFirstScreen)
     .catch(() => undefined);
   await SaleorFetchApi.initialize({ ...options, noTransform: true }).catch(() => undefined);
+}
+
+let started: Promise<void> | undefined;
+
+/** Makes the clients ready for requests, once. What fails here shows again in the first request. */
+export function startClients() {
+  started ??= start();
+  return started;
 }

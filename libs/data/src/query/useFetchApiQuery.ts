@@ -1,5 +1,5 @@
 import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
-import { FetchApi } from '../client/FetchApi';
+import { read } from './ahead';
 import { fetchStatus, toLibrary, useFetchHandlers } from './fetching';
 import { handOn } from './handOn';
 import { callStatus } from './status';
@@ -16,8 +16,7 @@ export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, u
   FetchStatus &
   Omit<FetchApiQueryOptions<Body>, 'select'>;
 
-const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }): Promise<Reply<Body>> =>
-  FetchApi.instance.get<Body>(path);
+const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => read<Body>(path);
 const bodyOf = <Body>(reply: Reply<Body>) => reply.data;
 
 /** Reads from a server through the shared cache. `data` is the body of the answer, or what is selected of it. */

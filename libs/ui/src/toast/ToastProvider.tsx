@@ -1,4 +1,11 @@
-import { GlobalEvents, isWeb, type ToastRecord, useGlobalEvent } from '@mirvela/core';
+import {
+  GlobalEvents,
+  isWeb,
+  showToast,
+  type ToastRecord,
+  takeEarlyToasts,
+  useGlobalEvent,
+} from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -38,6 +45,7 @@ function Toasts({ interval }: { interval: number }) {
   useGlobalEvent(GlobalEvents.ShowToast, (toast) =>
     setQueue((last) => (last.length && last.at(-1)?.text === toast.text ? last : [...last, { ...toast }])),
   );
+  useEffect(() => takeEarlyToasts().forEach(showToast), []);
 
   // By the clock alone: a movement that is cut short keeps no message waiting.
   useEffect(() => {
