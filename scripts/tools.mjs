@@ -67,3 +67,9 @@ export function option(args, name) {
   const index = args.indexOf(`--${name}`);
   return index < 0 ? undefined : args.splice(index, 2)[1];
 }
+
+export function flag(args, name) {
+  const index = args.indexOf(`--${name}`);
+  if (index >= 0) args.splice(index, 1);
+  return index >= 0;
+}
