@@ -34,7 +34,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Verify', title: 'VERIFY', load: () => import('./account/auth/Verify').then(({ Verify }) => Verify) },
   { name: 'Onboarding', title: 'ONBOARDING', load: () => import('./account/onboarding/Onboarding').then(({ Onboarding }) => Onboarding) },
   { name: 'Browser', title: 'BROWSER', load: () => import('./shell/screens/Browser').then(({ Browser }) => Browser) },
-  { name: 'BrowserLink', title: 'BROWSER', load: () => import('./shell/screens/Browser').then(({ Browser }) => Browser) },
+  { name: 'BrowserLink', title: 'BROWSER', load: () => import('./shell/screens/Browser').then(({ BrowserLink }) => BrowserLink) },
   { name: 'Calendar', title: 'CALENDAR', load: () => import('./calendar/Calendar').then(({ Calendar }) => Calendar) },
   { name: 'EditCalendar', title: 'EDIT_CALENDAR', load: () => import('./calendar/EditCalendar').then(({ EditCalendar }) => EditCalendar) },
   { name: 'FrequentSymptoms', title: 'FREQUENT_SYMPTOMS' },

@@ -12,6 +12,7 @@ import {
 import { LINKING } from './linking';
 import { convertPathToComponent } from './match';
 import { PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
+import type { Given } from './params';
 
 type Params = Record<string, unknown>;
 
@@ -21,37 +22,43 @@ export const navigationRef = createNavigationContainerRef<ParamListBase>();
 const isTab = (name: string): name is TabName => TAB_NAMES.includes(name as TabName);
 const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 /** A tab is reached through the screen that holds the tabs. */
-const target = (name: PageName, params?: Params): [string, Params | undefined] =>
+const target = (name: string, params?: Params): [string, Params | undefined] =>
   isTab(name) ? [MAIN_TAB, { screen: name, params }] : [name, params];
 
 /** Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. */
-export function goTo(name: PageName, params?: Params) {
+export function goTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
   if (!navigationRef.isReady()) return;
   const [screen, inner] = target(name, params);
   navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
 }
 
 /** Puts a screen on top, also when the same one is already open. */
-export function pushTo(name: PageName, params?: Params) {
+export function pushTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(...target(name, params)));
 }
 
-/** A stack with one screen. The path is the one that led to it. */
+/**
+ * A stack with one screen. The path is the one that led to it. This is the door for names and parameters that come out
+ * of an address: nobody has checked them.
+ */
 export function stackOf(name: string, params: Params = {}, path?: string): InitialState {
   const route = { name, params, path };
   return { routes: [isTab(name) ? { name: MAIN_TAB, state: { routes: [route] } } : route] };
 }
 
-/** Replaces the whole stack with one screen. */
-export function resetPath(name: PageName, params?: Params) {
-  if (navigationRef.isReady())
-    navigationRef.resetRoot(stackOf(name, params) as PartialState<NavigationState>);
+/** Replaces the whole stack. */
+export function resetTo(stack: InitialState) {
+  if (navigationRef.isReady()) navigationRef.resetRoot(stack as PartialState<NavigationState>);
 }
 
+/** Replaces the whole stack with one screen. */
+export const resetPath = <Name extends PageName>(name: Name, ...[params]: Given<Name>) =>
+  resetTo(stackOf(name, params));
+
 /** Leaves the screen on top. One that was opened by its address has nothing beneath it: another takes its place. */
-export function goBackOr(name: PageName, params?: Params) {
+export function goBackOr<Name extends PageName>(name: Name, ...given: Given<Name>) {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
-  else resetPath(name, params);
+  else resetPath(name, ...given);
 }
 
 /** Calls back for the first screen and after each change of the stack, until the returned function is called. */

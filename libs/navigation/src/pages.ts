@@ -7,7 +7,7 @@ export type PageEntry = {
   STACK?: Record<string, PageEntry>;
 };
 
-const page = <Name extends string>(COMPONENT: Name, PATH: string) => ({ COMPONENT, PATH });
+const page = <Name extends string, Path extends string>(COMPONENT: Name, PATH: Path) => ({ COMPONENT, PATH });
 
 /** Every screen of the app. The order decides between two paths that both match. */
 export const PAGES = {
@@ -86,9 +86,11 @@ export const PAGES = {
   ASSIST: page('Assist', '/assist'),
 };
 
-type Tabs = typeof PAGES.MAIN_TAB.STACK;
+type Pages = typeof PAGES;
+type Tabs = Pages['MAIN_TAB']['STACK'];
+type Entry = Pages[keyof Pages] | Tabs[keyof Tabs];
 export type TabName = Tabs[keyof Tabs]['COMPONENT'];
-export type PageName = (typeof PAGES)[keyof typeof PAGES]['COMPONENT'] | TabName;
+export type PageName = Entry['COMPONENT'];
 
 export const TAB_NAMES: TabName[] = Object.values(PAGES.MAIN_TAB.STACK).map(({ COMPONENT }) => COMPONENT);
 

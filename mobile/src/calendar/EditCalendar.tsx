@@ -11,17 +11,16 @@ import {
 import type { HomeData } from '@mirvela/data/src/cycle/types';
 import { useInvalidateStories } from '@mirvela/data/src/stories/stories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, isOn, navigationRef, PAGES, useInFront } from '@mirvela/navigation';
+import { goBackOr, isOn, navigationRef, PAGES, useInFront, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Changes, daysAround, sentDays } from './editRules';
 import { MonthsScreen } from './MonthsScreen';
-import { type MonthParams, openedMonth } from './monthRange';
+import { openedMonth } from './monthRange';
 import { PregnancySheet } from './PregnancySheet';
 import { usePeriodDays } from './usePeriodDays';
 
@@ -48,8 +47,8 @@ const FAREWELL = 200;
 
 function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR' });
-  const params = useRoute().params as (MonthParams & { isStartPeriod?: boolean | string }) | undefined;
-  const isStartPeriod = isOn(params?.isStartPeriod);
+  const params = useParams('EditCalendar');
+  const isStartPeriod = isOn(params.isStartPeriod);
   const years = home.calendar.information?.yearly?.duration;
   const { pregnant } = home.homepage;
 

@@ -1,6 +1,7 @@
 import type { CalendarId, DateRange, Month } from '@mirvela/calendar/src/months';
 import { monthOf } from '@mirvela/calendar/src/months';
 import { Date } from '@mirvela/date';
+import type { ParamsOf } from '@mirvela/navigation';
 
 export type ShownMonth = Month & { type: CalendarId };
 
@@ -18,14 +19,8 @@ export function monthIn(type: CalendarId, shown: ShownMonth, [first, last]: Date
   return monthOf(within, type === 'gregory');
 }
 
-export type MonthParams = {
-  calendarType?: string;
-  initialYear?: number | string;
-  initialMonthIndex?: number | string;
-};
-
 /** The month that a screen is opened on, today's unless it is told. Out of an address the parameters are texts. */
-export function openedMonth(params: MonthParams = {}, years?: number): ShownMonth {
+export function openedMonth(params: ParamsOf<'EditCalendar'> = {}, years?: number): ShownMonth {
   const type = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
   const today = Date().calendar(type);
   const numberOr = (param: number | string | undefined, otherwise: number) =>

@@ -3,14 +3,14 @@ import { useUserExperiments } from '@mirvela/data/src/account/experiments';
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
-import { convertPagesToLinking, navigationRef, PAGES } from '@mirvela/navigation';
+import { convertPagesToLinking, navigationRef, PAGES, useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import { NavigationContainer, useRoute } from '@react-navigation/native';
+import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
 import { Place } from './frame/Place';
@@ -49,7 +49,7 @@ const marginsOf = (index: number, count: number) => ({
 });
 
 function Product() {
-  const { id } = useRoute().params as { id: string };
+  const { id } = useParams('ProductPDP');
   const { data: sections = [], isLoading } = useLayoutQuery(LayoutType.PDP, String(id), Boolean(id));
   return (
     <Page isScrollable hasHorizontalPadding={false} isLoading={isLoading} header={<Header title="کالا" />}>

@@ -8,7 +8,7 @@ import {
   setCallbackUrl,
 } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
-import { getCurrentComponent, navigationRef, PAGES, type PageName, resetPath } from '@mirvela/navigation';
+import { getCurrentComponent, navigationRef, PAGES, resetPath, resetTo, stackOf } from '@mirvela/navigation';
 import { isPlace, isSignIn, keepWantedScreen } from './wanted';
 
 /** A refresh token that older versions of the app have left. */
@@ -54,7 +54,7 @@ export function guardScreen() {
 export function continueAfterSignIn() {
   const { callbackUrl } = store.getState().router;
   store.dispatch(setCallbackUrl());
-  if (callbackUrl) resetPath(callbackUrl.component as PageName, callbackUrl.params);
+  if (callbackUrl) resetTo(stackOf(callbackUrl.component, callbackUrl.params));
   else resetPath(PAGES.MAIN_TAB.COMPONENT);
 }
 

@@ -1,5 +1,4 @@
-import { decodeSafely } from '@mirvela/navigation';
-import { useRoute } from '@react-navigation/native';
+import { decodeSafely, useParams } from '@mirvela/navigation';
 import { CodeForm } from './CodeForm';
 import type { Subject } from './confirmation';
 import { AuthActionType, AuthField } from './contact';
@@ -7,11 +6,9 @@ import type { Pending } from './pendingActions';
 import { useContactChange } from './useContactChange';
 import { useSignIn } from './useSignIn';
 
-type Params = Pending & { data: string; inputType: AuthField; actionType?: AuthActionType };
-
 /** Takes the code that was sent: to sign in, or to add or remove a way to reach the account. */
 export function Verify() {
-  const { data, inputType, actionType = AuthActionType.Login, ...pending } = useRoute().params as Params;
+  const { data, inputType, actionType = AuthActionType.Login, ...pending } = useParams('Verify');
   const field = inputType === AuthField.Email ? AuthField.Email : AuthField.PhoneNumber;
   // An address in the browser's bar holds it encoded.
   const contact = field === AuthField.Email ? decodeSafely(data) : data;

@@ -3,13 +3,13 @@ import { InputType } from '@mirvela/data/src/account/enums';
 import { useOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { isOn, PAGES, resetPath } from '@mirvela/navigation';
+import { isOn, PAGES, resetPath, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { ProgressBar } from '@mirvela/ui/src/values/ProgressBar';
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -38,7 +38,7 @@ const thisMonth = () => {
 /** Asks a new user about her cycle, one question at a time. */
 export function Onboarding() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
-  const { isFirst } = (useRoute().params ?? {}) as { isFirst?: boolean | string };
+  const { isFirst } = useParams('Onboarding');
   const navigation = useNavigation();
   const questions = useOnboardingQuestions();
   const { save, isSaving } = useSaveAnswers();

@@ -1,4 +1,4 @@
-import { goTo, PAGES, type PageName } from '@mirvela/navigation';
+import { goTo, PAGES } from '@mirvela/navigation';
 import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { usePage } from '@mirvela/ui/src/basics/PageContext';
@@ -53,12 +53,12 @@ const TABS: TabItem[] = [
   },
 ];
 
-const WAYS: [string, PageName, object?][] = [
-  ['جستجو', PAGES.PRODUCT_SEARCH.COMPONENT],
-  ['خطا', PAGES.NO_INTERNET.COMPONENT],
-  ['در حال توسعه', PAGES.PREGNANCY.COMPONENT],
-  ['مقاله', PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: 12 }],
-  ['پزشک', PAGES.DOCTOR_DETAIL.COMPONENT, { categoryId: 3, id: 7 }],
+const WAYS: [string, () => void][] = [
+  ['جستجو', () => goTo('ProductSearch')],
+  ['خطا', () => goTo('NoInternet')],
+  ['در حال توسعه', () => goTo('Pregnancy')],
+  ['مقاله', () => goTo('ArticleDetails', { articleId: 12 })],
+  ['پزشک', () => goTo('DoctorDetail', { categoryId: 3, id: 7 })],
 ];
 
 /** Follows the page from its header. */
@@ -85,8 +85,8 @@ function TabPage() {
     >
       <Text role="heading">{name}</Text>
       <View style={styles.ways}>
-        {WAYS.map(([label, screen, params]) => (
-          <Button key={label} type="outlined" label={label} onPress={() => goTo(screen, { ...params })} />
+        {WAYS.map(([label, go]) => (
+          <Button key={label} type="outlined" label={label} onPress={go} />
         ))}
       </View>
       {Array.from({ length: 40 }, (_, index) => `سطر ${index + 1}`).map((line) => (

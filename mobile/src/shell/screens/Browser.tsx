@@ -3,21 +3,24 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { path } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { addressOf } from '../address';
 
 const KINDS = { faq: 'FAQ', policy: 'POLICY' } as const;
-type Params = { type?: keyof typeof KINDS; id?: string; url?: string };
+type Props = { type?: string; id?: number | string; url?: string };
+
+export const Browser = () => <WebPage {...useParams('Browser')} />;
+export const BrowserLink = () => <WebPage {...useParams('BrowserLink')} />;
 
 /** A page from the web or a page of the FAQ, inside the app. */
-export function Browser() {
-  const { type, id, url } = (useRoute().params ?? {}) as Params;
-  const kind = type && KINDS[type];
+function WebPage({ type = '', id, url }: Props) {
+  const kind = KINDS[type as keyof typeof KINDS];
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BROWSER' });
   const { setOptions } = useNavigation();
   const [pageTitle, setPageTitle] = useState('');
