@@ -17,6 +17,7 @@ export const parts: Record<string, Part> = {
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
   requests: () => import('./requests'),
+  shop: () => import('./shop'),
   symptoms: () => import('./symptoms'),
   telemetry: () => import('./telemetry'),
   texts: () => import('./texts'),

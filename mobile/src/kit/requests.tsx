@@ -1,4 +1,3 @@
-import { useGlobalEvent } from '@mirvela/core';
 import { useTempTokenAuthenticateMutation } from '@mirvela/data/src/account/session';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { useFetchApiInfiniteQuery } from '@mirvela/data/src/query/useFetchApiInfiniteQuery';
@@ -10,9 +9,11 @@ import { authSelector, useAppDispatch, useAppSelector } from '@mirvela/data/src/
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Session } from './Session';
+import { Toasts } from './Toasts';
+import { useDrawCount } from './useDrawCount';
 
 type Note = { id: number; text: string };
 type Count = { count: number };
@@ -102,13 +103,8 @@ function Counter({ name }: { name: string }) {
 /** Notes on itself how often it was drawn. */
 function Quiet() {
   const { data } = useCount();
-  const line = useRef<View>(null);
-  useEffect(() => {
-    const { dataset } = line.current as unknown as HTMLElement;
-    dataset.drawn = String(Number(dataset.drawn ?? 0) + 1);
-  });
   return (
-    <View ref={line} testID="Quiet">
+    <View ref={useDrawCount()} testID="Quiet">
       <Text style={styles.line}>{`Quiet: ${data?.count ?? '…'} notes`}</Text>
     </View>
   );
@@ -130,12 +126,6 @@ function Cache() {
       </View>
     </>
   );
-}
-
-function Toasts() {
-  const [texts, setTexts] = useState<string[]>([]);
-  useGlobalEvent('showToast', ({ text }) => setTexts((all) => [...all, text]));
-  return <Text testID="toasts">{texts.join('\n')}</Text>;
 }
 
 /** The session, the client and the cache at work, with the sentences that a user would see. */
