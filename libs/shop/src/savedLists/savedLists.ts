@@ -7,11 +7,10 @@ import {
   WishListAddProductDocument,
   WishListRemoveProductDocument,
 } from '../documents';
-import { keyOf } from '../graphql/call';
 import { isRefused } from '../graphql/refusal';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { detailsOf } from '../products/products';
+import { reread, type SavedList } from './reread';
 
 const alwaysNew = { staleTime: 0, refetchOnMount: 'always' } as const;
 
@@ -23,14 +22,12 @@ export const useWishListProductsQuery = (enabled = true) =>
 export const useWaitListProductsQuery = (enabled = true) =>
   useGraphqlInfiniteQuery({ query: UserWaitListDocument, listKey: 'me.waitList', enabled, ...alwaysNew });
 
-/** After a change the list and the product, which says whether it is on it, are read anew. */
-function useListChange(list: { toString: () => string }) {
+/** Whatever may have changed is read anew: all but what the shop has refused. */
+function useListChange(list: SavedList) {
   const { queryClient } = useQueryClient();
   return {
     onSettled(_body: unknown, failure: unknown, { productId }: { productId: string }) {
-      if (isRefused(failure)) return;
-      queryClient.invalidateQueries({ queryKey: [undefined, list.toString()] });
-      queryClient.invalidateQueries({ queryKey: keyOf(detailsOf(productId)) });
+      if (!isRefused(failure)) reread(queryClient, list, productId);
     },
   };
 }
@@ -40,7 +37,7 @@ export const useWishListAddProductMutation = () =>
     query: WishListAddProductDocument,
     operationName: 'WishListAddProduct',
     consentOf: 'wishListAddProduct',
-    ...useListChange(UserWishListDocument),
+    ...useListChange('wishList'),
   });
 
 export const useWishListRemoveProductMutation = () =>
@@ -48,7 +45,7 @@ export const useWishListRemoveProductMutation = () =>
     query: WishListRemoveProductDocument,
     operationName: 'WishListRemoveProduct',
     consentOf: 'wishListRemoveProduct',
-    ...useListChange(UserWishListDocument),
+    ...useListChange('wishList'),
   });
 
 export const useWaitListAddProductMutation = () =>
@@ -56,7 +53,7 @@ export const useWaitListAddProductMutation = () =>
     query: WaitListAddProductDocument,
     operationName: 'WaitListAddProduct',
     consentOf: 'waitListAddProduct',
-    ...useListChange(UserWaitListDocument),
+    ...useListChange('waitList'),
   });
 
 export const useWaitListRemoveProductMutation = () =>
@@ -64,5 +61,5 @@ export const useWaitListRemoveProductMutation = () =>
     query: WaitListRemoveProductDocument,
     operationName: 'WaitListRemoveProduct',
     consentOf: 'waitListRemoveProduct',
-    ...useListChange(UserWaitListDocument),
+    ...useListChange('waitList'),
   });

@@ -1,10 +1,19 @@
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { PAGES } from '@mirvela/navigation';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { carryOut, type Onward, type Pending, type PendingServices } from './pendingActions';
 
-/** The clinic and the shop hand theirs in here. */
-const usePendingServices = (): Partial<PendingServices> => ({});
+/** The clinic hands its own in here. The shop's code comes only when something waits for it. */
+function usePendingServices(): Partial<PendingServices> {
+  const { queryClient } = useQueryClient();
+  return {
+    async addToWaitList({ productId }) {
+      const { addToWaitList } = await import('@mirvela/shop/src/savedLists/addToWaitList');
+      await addToWaitList(String(productId), queryClient);
+    },
+  };
+}
 
 /** Does what waits for the confirmed number, and leaves. After a failure it can be tried again. */
 export function usePendingAction(pending: Pending) {

@@ -1,0 +1,15 @@
+import type { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { UserWaitListDocument, UserWishListDocument } from '../documents';
+import { keyOf } from '../graphql/call';
+import { detailsOf } from '../products/products';
+
+export type Client = ReturnType<typeof useQueryClient>['queryClient'];
+
+const DOCUMENTS = { wishList: UserWishListDocument, waitList: UserWaitListDocument };
+export type SavedList = keyof typeof DOCUMENTS;
+
+/** Reads a changed list anew, and the product, which says whether it is on it. */
+export function reread(client: Client, list: SavedList, productId: string) {
+  client.invalidateQueries({ queryKey: [undefined, DOCUMENTS[list].toString()] });
+  client.invalidateQueries({ queryKey: keyOf(detailsOf(productId)) });
+}
