@@ -1,4 +1,4 @@
-import { LinkType } from '@mirvela/core';
+import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { defineDomain, type GatewayRequest, Reply } from '../domain.ts';
 
