@@ -2,6 +2,7 @@ import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type Figure, type Topic, withBench } from './bench.ts';
 import { calendar } from './calendar.ts';
+import { chat } from './chat.ts';
 import { cycle } from './cycle.ts';
 import { dial } from './dial.ts';
 import { firstLoad } from './firstLoad.ts';
@@ -9,6 +10,7 @@ import { firstLoad } from './firstLoad.ts';
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
   calendar,
+  chat,
   cycle,
   dial,
   firstLoad,

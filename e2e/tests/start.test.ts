@@ -144,17 +144,12 @@ test.describe('in the browser of an iPhone', () => {
 });
 
 test('the chat follows the screens', async ({ gateway, page, signIn }) => {
-  const notes: string[] = [];
-  page.on('console', (message) => {
-    if (message.text().startsWith('[Chat]')) notes.push(message.text());
-  });
+  const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
   await signIn();
   await page.goto('/home');
   for (const tab of ['کلینیک', 'سیکل', 'کلینیک']) {
-    const before = notes.length;
     await page.getByRole('tab', { name: tab }).click();
-    const wanted = tab === 'کلینیک' ? '[Chat] open socket' : '[Chat] close socket';
-    await expect.poll(() => notes.slice(before)).toContain(wanted);
+    await expect.poll(sockets).toBe(tab === 'کلینیک' ? 1 : 0);
   }
   expect(await gateway.requests('GET', CHAT)).toHaveLength(1);
 });

@@ -1,61 +1,115 @@
-import { FLAVOUR } from '@mirvela/core';
-import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { sessionOptions } from '@mirvela/data/src/store/session';
 import {
   type MattermostAuthState,
   resetMattermostAuth,
   updateMattermostAuth,
 } from '@mirvela/data/src/store/slices';
-import { mattermostAuthSelector, useAppDispatch, useAppSelector } from '@mirvela/data/src/store/store';
-import { createContext, type ReactNode, useContext, useMemo, useRef } from 'react';
+import { mattermostAuthSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
+import { createContext, type ReactNode, useContext, useEffect, useMemo, useRef, useState } from 'react';
+import { WebsocketEvents } from './socket/events';
+import { WebsocketManager } from './socket/WebsocketManager';
 
-/** Answered by the main gateway, not by the chat server. */
-const LOGIN = 'telehealth/v1/chat/login/';
+/** The start needs no more than this file: the rest comes with the first sign-in. */
+const core = () => import('./core');
 
-/** Tells developers and journeys what the chat was asked for. */
-const note = (text: string) => FLAVOUR !== 'production' && console.info(`[Chat] ${text}`);
-
-type ChatSession = {
-  /** Signs in to the chat server, once until the next reset. */
-  initializeFetchApi: () => Promise<void>;
-  /** Connects the event stream. */
-  initializeWSM: () => void;
-  wsm: { close: () => void };
-  /** Forgets the sign-in and who the user is there. */
-  reset: () => void;
+type ChatSession = ReturnType<typeof useOperations> & {
+  /** Who the user is at the chat server. Empty while she isn't signed in there. */
+  me: MattermostAuthState;
+  isSuccessLogin: boolean;
+  isErrorLogin: boolean;
+  isLoadingLogin: boolean;
 };
 
-const Context = createContext<ChatSession | undefined>(undefined);
+export const MattermostContext = createContext<ChatSession | undefined>(undefined);
 
-export function MattermostProvider({ children }: { children: ReactNode }) {
-  const dispatch = useAppDispatch();
-  const signedIn = useRef(false);
-  const session = useMemo<ChatSession>(
-    () => ({
+/** Signs in to the chat server through the clinic. */
+export const useMattermostLogin = () =>
+  useFetchApiMutation({ silent: true, mutationFn: async () => (await core()).signIn() });
+
+type Login = Pick<ReturnType<typeof useMattermostLogin>, 'mutateAsync' | 'reset'>;
+
+function useOperations({ mutateAsync, reset }: Login) {
+  const [wsm] = useState(() => new WebsocketManager());
+  const attempt = useRef<object>(undefined);
+  return useMemo(() => {
+    const identity = () => mattermostAuthSelector(store.getState());
+    return {
+      wsm,
+      useMattermostSocketListener: wsm.withMattermostSocketListener(),
+      useMattermostMissedMessageListener: wsm.withMattermostMissedMessageListener(),
+
+      /** Signs in unless that is done or under way, and answers the chat's token. After a failure it may be tried again. */
       async initializeFetchApi() {
-        if (signedIn.current) return;
-        signedIn.current = true;
+        if (attempt.current || identity().token) return undefined;
+        const own = {};
+        attempt.current = own;
         try {
-          const { data } = await FetchApi.instance.get<MattermostAuthState>(LOGIN);
-          dispatch(updateMattermostAuth(data));
-        } catch {
-          signedIn.current = false;
+          const { data } = await mutateAsync();
+          // Who has signed out meanwhile stays signed out.
+          if (attempt.current !== own) return undefined;
+          store.dispatch(updateMattermostAuth(data));
+          return data.token;
+        } finally {
+          if (attempt.current === own) attempt.current = undefined;
         }
       },
-      initializeWSM: () => note('open socket'),
-      wsm: { close: () => note('close socket') },
-      reset() {
-        signedIn.current = false;
-        dispatch(resetMattermostAuth());
+
+      /** Opens the event stream, unless it is open. */
+      async initializeWSM(token = identity().token) {
+        if (!token) return;
+        await wsm.init(sessionOptions.env);
+        wsm.createClient(token);
+        await wsm.initializeClient();
       },
+
+      /** Forgets the sign-in and who the user is there. */
+      reset() {
+        attempt.current = undefined;
+        reset();
+        store.dispatch(resetMattermostAuth());
+      },
+    };
+  }, [wsm, mutateAsync, reset]);
+}
+
+/** Holds the session at the chat server and its one event stream. */
+export function MattermostProvider({ children }: { children: ReactNode }) {
+  const { mutateAsync, reset, isSuccess, isError, isLoading } = useMattermostLogin();
+  const operations = useOperations({ mutateAsync, reset });
+  const me = useAppSelector(mattermostAuthSelector);
+  const cache = useQueryClient();
+  const { wsm } = operations;
+
+  useEffect(() => {
+    const stops = [
+      ...[WebsocketEvents.POSTED, WebsocketEvents.POST_DELETED].map((event) =>
+        wsm.listen(event, (message) => void core().then(({ follow }) => follow(cache, message))),
+      ),
+      wsm.listenForMissed(() => void core().then(({ catchUp }) => catchUp(cache))),
+    ];
+    return () => {
+      for (const stop of stops) stop();
+      wsm.close();
+    };
+  }, [wsm, cache]);
+
+  const session = useMemo(
+    () => ({
+      ...operations,
+      me,
+      isSuccessLogin: isSuccess,
+      isErrorLogin: isError,
+      isLoadingLogin: isLoading,
     }),
-    [dispatch],
+    [operations, me, isSuccess, isError, isLoading],
   );
-  return <Context.Provider value={session}>{children}</Context.Provider>;
+  return <MattermostContext.Provider value={session}>{children}</MattermostContext.Provider>;
 }
 
 export function useMattermost() {
-  const session = useContext(Context);
+  const session = useContext(MattermostContext);
   if (!session) throw new Error('useMattermost must be used within a MattermostProvider');
-  const me = useAppSelector(mattermostAuthSelector);
-  return { ...session, me };
+  return session;
 }

@@ -8,6 +8,7 @@ export const parts: Record<string, Part> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
   calendar: () => import('./calendar'),
+  chat: () => import('./chat'),
   contact: () => import('./contact'),
   cycle: () => import('./cycle'),
   frame: () => import('./frame'),

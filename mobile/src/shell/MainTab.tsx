@@ -1,4 +1,6 @@
+import { useMattermostMentionCounts } from '@mirvela/chat/src/channels/channels';
 import { isWeb, useKeyboardHeight } from '@mirvela/core';
+import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BottomTabBar, type BottomTabBarProps } from '@mirvela/ui/src/tab-bar/BottomTabBar';
@@ -29,7 +31,13 @@ export function MainTab() {
   const { featureStates } = useFeatureFlag();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'STACKS.MAIN_TAB' });
   const shown = components.filter(({ hiddenBy }) => featureStates[hiddenBy] !== FeatureFlagState.Flagged);
-  const items = shown.map(({ text, ...tab }) => ({ ...tab, title: t(`BOTTOM_TAB_BAR.${text}`) }));
+  const hasClinic = featureStates[FeatureFlagType.HideTelehealth] !== FeatureFlagState.Flagged;
+  const { unreadMessages = 0 } = useMattermostMentionCounts(hasClinic);
+  const items = shown.map(({ text, ...tab }) => ({
+    ...tab,
+    title: t(`BOTTOM_TAB_BAR.${text}`),
+    hasBadge: tab.name === 'Telehealth' && unreadMessages > 0,
+  }));
   return (
     <Tabs.Navigator
       backBehavior="history"

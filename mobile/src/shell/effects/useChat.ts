@@ -1,6 +1,9 @@
+import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/channels/channels';
 import { useMattermost } from '@mirvela/chat/src/session';
+import { WebsocketEvents } from '@mirvela/chat/src/socket/events';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
+import { useInvalidateReservations } from '@mirvela/data/src/telehealth/reservation';
 import { followScreens, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { currentScreen } from './currentScreen';
@@ -11,7 +14,15 @@ export function useChat(isSignedIn: boolean, isOpen: boolean) {
   const flags = useFeatureFlag(isSignedIn);
   const isHidden = flags.featureStates[FeatureFlagType.HideTelehealth] === FeatureFlagState.Flagged;
   const isWanted = isSignedIn && isOpen && (flags.isSuccess || flags.isError) && !isHidden;
-  const { me, initializeFetchApi, initializeWSM, wsm, reset } = useMattermost();
+  const {
+    me,
+    initializeFetchApi,
+    initializeWSM,
+    wsm,
+    reset,
+    useMattermostSocketListener,
+    useMattermostMissedMessageListener,
+  } = useMattermost();
 
   useEffect(() => {
     if (isSignedIn) return;
@@ -19,7 +30,9 @@ export function useChat(isSignedIn: boolean, isOpen: boolean) {
     reset();
   }, [isSignedIn, wsm, reset]);
   useEffect(() => {
-    if (isWanted && currentScreen() !== PAGES.NO_INTERNET.COMPONENT) initializeFetchApi();
+    if (!isWanted || currentScreen() === PAGES.NO_INTERNET.COMPONENT) return;
+    // Without the chat the clinic has no badges. The next start or a visit's own screen tries again.
+    initializeFetchApi().catch(() => undefined);
   }, [isWanted, initializeFetchApi]);
 
   const follow = useEffectEvent(() => {
@@ -30,4 +43,15 @@ export function useChat(isSignedIn: boolean, isOpen: boolean) {
   useEffect(() => {
     if (me.token) follow();
   }, [me.token]);
+
+  const reservations = useInvalidateReservations();
+  const channels = useInvalidateMattermostChannelsAndMembers();
+  useMattermostSocketListener(WebsocketEvents.USER_ADDED, ({ data }) => {
+    if (data.user_id !== me.userId) return;
+    reservations.invalidate();
+    channels.invalidate();
+  });
+  useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, reservations.invalidate);
+  useMattermostSocketListener(WebsocketEvents.THREAD_READ_CHANGED, reservations.invalidate);
+  useMattermostMissedMessageListener(reservations.invalidate);
 }

@@ -1,0 +1,76 @@
+import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
+import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { mattermostAuthSelector, useAppSelector } from '@mirvela/data/src/store/store';
+import { useMemo } from 'react';
+import { URLS } from '../urls';
+import {
+  CHANNELS_KEY,
+  type Channel,
+  type ChannelMember,
+  countPost,
+  countSeen,
+  invalidateChannels,
+  MEMBERS_KEY,
+} from './cache';
+import { countUnread } from './unread';
+
+/** The tabs show a count from the start on, the client comes later. */
+const instance = async () => (await import('../client')).MattermostFetchApi.instance;
+
+export const useMattermostChannels = (enabled = true, silent = true) =>
+  useFetchApiQuery<Channel[]>({
+    queryKey: CHANNELS_KEY,
+    queryFn: async () => (await instance()).get(URLS.CHANNELS),
+    enabled,
+    silent,
+  });
+
+export const useMattermostChannelMembers = (enabled = true, silent = true) =>
+  useFetchApiQuery<ChannelMember[]>({
+    queryKey: MEMBERS_KEY,
+    queryFn: async () => (await instance()).get(URLS.CHANNEL_MEMBERS),
+    enabled,
+    silent,
+  });
+
+export function useInvalidateMattermostChannelsAndMembers() {
+  const cache = useQueryClient();
+  return useMemo(() => ({ invalidate: () => invalidateChannels(cache) }), [cache]);
+}
+
+export function useUpdateMattermostChannel() {
+  const cache = useQueryClient();
+  return {
+    callback: (channelId: string, delta?: number) => countPost(cache, channelId, delta),
+  };
+}
+
+/** Without a number the channel counts as read. */
+export function useUpdateMattermostChannelMember() {
+  const cache = useQueryClient();
+  return {
+    callback: (channelId: string, delta?: number) => countSeen(cache, channelId, delta),
+  };
+}
+
+/** Tells the chat server that she has seen a channel, and counts it as read here. */
+export function useViewChannelMutation(onSuccess?: () => void) {
+  const cache = useQueryClient();
+  return useFetchApiMutation({
+    mutationFn: async (body: { channelId: string }) => (await instance()).post(URLS.VIEW_CHANNEL, body),
+    onSuccess(_reply, { channelId }) {
+      countSeen(cache, channelId);
+      onSuccess?.();
+    },
+  });
+}
+
+/** What she hasn't read yet. Asks for nothing before the chat knows her. */
+export function useMattermostMentionCounts(enabled = true) {
+  const { token } = useAppSelector(mattermostAuthSelector);
+  const isKnown = enabled && Boolean(token);
+  const { data: channels } = useMattermostChannels(isKnown);
+  const { data: members } = useMattermostChannelMembers(isKnown);
+  return useMemo(() => countUnread(channels, members), [channels, members]);
+}

@@ -1,0 +1,123 @@
+import { FetchApi, FetchApiClass } from '@mirvela/data/src/client/FetchApi';
+import { sessionOptions } from '@mirvela/data/src/store/session';
+import {
+  type MattermostAuthState,
+  resetMattermostAuth,
+  updateMattermostAuth,
+} from '@mirvela/data/src/store/slices';
+import { store } from '@mirvela/data/src/store/store';
+import { type AxiosInstance, CanceledError, type InternalAxiosRequestConfig, isAxiosError } from 'axios';
+import { URLS } from './urls';
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    /** Sent a second time, under a new token. */
+    isRepeated?: boolean;
+  }
+}
+
+const TEAM = '{TEAM_ID}';
+const UNAUTHORIZED = 401;
+
+const identity = () => store.getState().mattermostAuth;
+
+/** The client of the chat server. Its token can't be renewed: when it has run out, the chat is signed in to anew. */
+class ChatClient extends FetchApiClass {
+  override isTokenExpired() {
+    return false;
+  }
+
+  /** Says nothing yet: mostly a new sign-in helps, and she notices nothing. */
+  override handleUnauthorized() {}
+
+  giveUp() {
+    super.handleUnauthorized();
+  }
+}
+
+export const MattermostFetchApi = new ChatClient();
+
+const logIn = () => FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
+
+/** Makes the client ready and asks the clinic who the user is at the chat server. */
+export async function signIn() {
+  await MattermostFetchApi.initialize({
+    ...sessionOptions,
+    projectName: undefined,
+    getAccess: () => identity().token ?? '',
+    getRefresh: () => '',
+    onUpdateAuth: (auth) => {
+      store.dispatch(updateMattermostAuth(auth));
+    },
+    onUnauthorized: () => {
+      store.dispatch(resetMattermostAuth());
+    },
+  });
+  return logIn();
+}
+
+async function signInAnew() {
+  const { token } = identity();
+  try {
+    const { data } = await logIn();
+    // Who has signed out meanwhile stays signed out.
+    if (identity().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
+    MattermostFetchApi.onUpdateAuth?.(data);
+  } catch (failure) {
+    const status = isAxiosError(failure) && failure.response?.status;
+    // Where the app's own session has ended, its client has said so already.
+    if (status === UNAUTHORIZED) MattermostFetchApi.onUnauthorized?.();
+    // A lost connection says nothing about her.
+    else if (status) MattermostFetchApi.giveUp();
+    throw failure;
+  }
+}
+
+let renewal: Promise<void> | undefined;
+
+/** One new sign-in serves all requests that were refused. */
+function renew() {
+  renewal ??= signInAnew().finally(() => {
+    renewal = undefined;
+  });
+  return renewal;
+}
+
+async function addTeam(request: InternalAxiosRequestConfig) {
+  await renewal?.catch(() => {
+    throw new CanceledError(undefined, request);
+  });
+  if (!request.url?.includes(TEAM)) return request;
+  const { teamId } = identity();
+  if (!teamId) throw new Error('"team_id" does not exist on store');
+  request.url = request.url.replace(TEAM, encodeURIComponent(teamId));
+  return request;
+}
+
+async function repeat(instance: AxiosInstance, failure: unknown) {
+  if (!isAxiosError(failure) || failure.response?.status !== UNAUTHORIZED || !failure.config) throw failure;
+  const { config } = failure;
+  if (config.isRepeated) {
+    MattermostFetchApi.giveUp();
+    throw failure;
+  }
+  // A late refusal of the last token needs no further sign-in.
+  const sent = config.headers.get('Authorization');
+  const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
+  if (!Authorization || sent === Authorization) await renew();
+  // The body is written already.
+  return instance.request({ ...config, transformRequest: [], isRepeated: true });
+}
+
+// Requests pass the last step first, answers the first one: both steps stand before the client's own view of a token.
+MattermostFetchApi.onInitialize((instance) => {
+  instance.interceptors.request.use(addTeam);
+  instance.interceptors.response.use(undefined, (failure) => repeat(instance, failure));
+});
+
+/** Reads anything, so that a token which has run out is noticed and replaced. */
+export const tryToken = () =>
+  MattermostFetchApi.instance.get(URLS.CHANNEL_MEMBERS).then(
+    () => undefined,
+    () => undefined,
+  );

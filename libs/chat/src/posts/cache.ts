@@ -1,0 +1,42 @@
+import type { QueryKey, Reply } from '@mirvela/data/src/query/types';
+import { type Cache, whenRead } from '../socket/whenRead';
+import type { Post, PostList } from '../types';
+import { URLS } from '../urls';
+
+type Edit = (pages: Reply<PostList>[]) => void;
+
+export const postsKey = (channelId: string) => [URLS.CHAT, channelId];
+
+function edit(cache: Cache, queryKey: QueryKey, change: Edit) {
+  const apply = () => cache.setInfiniteQueryData<PostList>(queryKey, change);
+  apply();
+  whenRead(cache, queryKey, apply);
+}
+
+/** Adds a post to the loaded ones. One that comes a second time replaces itself. */
+export function putPost(cache: Cache, post: Post) {
+  edit(cache, postsKey(post.channelId), (pages) => {
+    const page = pages.find(({ data }) => data.order.includes(post.id)) ?? pages[0];
+    if (!page) return;
+    const { order, posts } = page.data;
+    posts[post.id] = post;
+    if (order.includes(post.id)) return;
+    // Events and answers may overtake each other.
+    const place = order.findIndex((id) => (posts[id]?.createAt ?? 0) <= post.createAt);
+    order.splice(place < 0 ? order.length : place, 0, post.id);
+  });
+}
+
+/** Takes a post off every page, also where it is only quoted. Answers whether it stood in the list. */
+export function dropPost(cache: Cache, queryKey: QueryKey, postId: string) {
+  let wasListed = false;
+  edit(cache, queryKey, (pages) => {
+    for (const { data } of pages) {
+      const place = data.order.indexOf(postId);
+      if (place >= 0) data.order.splice(place, 1);
+      wasListed ||= place >= 0;
+      delete data.posts[postId];
+    }
+  });
+  return wasListed;
+}

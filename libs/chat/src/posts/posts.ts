@@ -1,0 +1,127 @@
+import { fetchStatus, toLibrary, useFetchHandlers } from '@mirvela/data/src/query/fetching';
+import { handOn } from '@mirvela/data/src/query/handOn';
+import { callStatus } from '@mirvela/data/src/query/status';
+import type { FetchOptions, FetchStatus, QueryKey, Reply } from '@mirvela/data/src/query/types';
+import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import {
+  type InfiniteData,
+  type UseInfiniteQueryResult,
+  useInfiniteQuery,
+  useQueryClient as useLibraryClient,
+} from '@tanstack/react-query';
+import { MattermostFetchApi } from '../client';
+import type { CreatePostBody, Post, PostItem, PostList } from '../types';
+import { URLS } from '../urls';
+import { dropPost, postsKey, putPost } from './cache';
+import { toItems } from './items';
+import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
+
+type PostPages = InfiniteData<Reply<PostList>, PostsParam>;
+
+type PostsOptions = FetchOptions<PostPages> & {
+  queryFn: (context: { pageParam: PostsParam; signal: AbortSignal }) => Promise<Reply<PostList>>;
+};
+
+type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchStatus | 'data'> &
+  FetchStatus &
+  PostsOptions & {
+    data: PostItem[];
+    /** The newest page. */
+    pagingInfo?: PostList;
+  };
+
+const NO_ITEMS: PostItem[] = [];
+const known = new WeakMap<PostPages, PostItem[]>();
+
+/** One change gives one list, however many ask for it. */
+function itemsOf(pages?: PostPages) {
+  if (!pages) return NO_ITEMS;
+  const items = known.get(pages) ?? toItems(pages.pages.map(({ data }) => data));
+  known.set(pages, items);
+  return items;
+}
+
+/** Reads posts page by page. `data` holds what the chat shows of them. */
+export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
+  useFetchHandlers(options);
+  const client = useLibraryClient();
+  const result = useInfiniteQuery({
+    ...toLibrary(options),
+    queryFn: options.queryFn,
+    initialPageParam: FIRST_PAGE,
+    getNextPageParam: (last: Reply<PostList>, pages: Reply<PostList>[], param: PostsParam) =>
+      nextPage(last, pages, param),
+  });
+  const list = {
+    get data() {
+      return itemsOf(result.data);
+    },
+    get pagingInfo() {
+      return result.data?.pages[0]?.data;
+    },
+  };
+  return handOn(result, callStatus(result), fetchStatus(result, client, options.queryKey), list, options);
+}
+
+/** The posts of a visit's channel. New and removed ones come in by themselves while the event stream is open. */
+export const useChannelPosts = (channelId = '', enabled = true) =>
+  useMattermostInfiniteQuery({
+    queryKey: postsKey(channelId),
+    queryFn: ({ pageParam, signal }) =>
+      MattermostFetchApi.instance.get(`${URLS.CHAT}/channels/${encodeURIComponent(channelId)}/posts`, {
+        params: pageParam,
+        signal,
+      }),
+    enabled: enabled && Boolean(channelId),
+    staleTime: 30_000,
+  });
+
+export function useUpdateChannelPosts(channelId: string) {
+  const cache = useQueryClient();
+  return { updatePosts: (post: Post) => putPost(cache, { ...post, channelId }) };
+}
+
+export function useDeleteChannelPosts(channelId: string) {
+  const cache = useQueryClient();
+  return {
+    callback: async (postId: string, queryKey: QueryKey = postsKey(channelId)) =>
+      dropPost(cache, queryKey, postId),
+  };
+}
+
+export function useInvalidateChannelPosts(channelId: string) {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: postsKey(channelId) }) };
+}
+
+/** Sends a post. When only the answer is lost it may stand all the same, so the list is read again. */
+export function useCreatePostMutation(onSuccess?: (post: Post, body: CreatePostBody) => void) {
+  const cache = useQueryClient();
+  return useFetchApiMutation({
+    mutationFn: (body: CreatePostBody) => MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body),
+    onSuccess({ data }, body) {
+      putPost(cache, data);
+      onSuccess?.(data, body);
+    },
+    onError: (_failure, { channelId }) => {
+      cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId) });
+    },
+  });
+}
+
+export function useDeletePostMutation(onSuccess?: (reply: Reply<unknown>, postId: string) => void) {
+  const cache = useQueryClient();
+  return useFetchApiMutation({
+    mutationFn: (postId: string) =>
+      MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
+    onSuccess(reply, postId) {
+      for (const { queryKey } of cache.queryClient.getQueryCache().findAll({ queryKey: [URLS.CHAT] }))
+        dropPost(cache, queryKey, postId);
+      onSuccess?.(reply, postId);
+    },
+    onError: () => {
+      cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT] });
+    },
+  });
+}

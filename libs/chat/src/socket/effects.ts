@@ -1,0 +1,31 @@
+import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
+import { countPost, invalidateChannels } from '../channels/cache';
+import { MattermostFetchApi } from '../client';
+import { dropPost, putPost } from '../posts/cache';
+import type { Post } from '../types';
+import { URLS } from '../urls';
+import { CHAT_STARTED, isPayloadPost, readText, type SocketMessage, WebsocketEvents } from './events';
+import type { Cache } from './whenRead';
+
+function posted(cache: Cache, post: Post) {
+  putPost(cache, post);
+  if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
+  if (post.message !== CHAT_STARTED && !isPayloadPost(post)) countPost(cache, post.channelId);
+  // Nobody has to read these. She hasn't asked for it, so she isn't told when it fails.
+  else
+    MattermostFetchApi.instance.post(URLS.VIEW_CHANNEL, { channelId: post.channelId }).catch(() => undefined);
+}
+
+/** What an event changes wherever she is: the posts that are loaded, and how many are unread. */
+export function follow(cache: Cache, { event, data }: SocketMessage) {
+  const post = readText<Post>(data.post);
+  if (!post) return;
+  if (event === WebsocketEvents.POSTED) posted(cache, post);
+  else dropPost(cache, [URLS.CHAT, post.channelId], post.id);
+}
+
+/** Reads again all that the missed events may have changed. */
+export function catchUp(cache: Cache) {
+  invalidateChannels(cache);
+  cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT] });
+}
