@@ -84,7 +84,7 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   expect(texts).toHaveLength(4 + 109 + 3);
 });
 
-test('after a tunnel the list is right, over one connection', async ({ gateway, page, signIn }) => {
+test('after a tunnel the list is right, over one connection', async ({ context, gateway, page, signIn }) => {
   await signIn();
   const act = (body: object) => gateway.control<Posted>('POST', 'chat', body);
   const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
@@ -110,9 +110,14 @@ test('after a tunnel the list is right, over one connection', async ({ gateway, 
   await act({ code: 'R101', say: 'چهار' });
   await expect.poll(newest).toEqual(['message: چهار', 'message: سه', 'message: دو']);
 
-  await press(page, 'Connect ten times');
+  await context.setOffline(true);
   await act({ code: 'R101', say: 'پنج' });
+  await context.setOffline(false);
   await expect.poll(newest).toContain('message: پنج');
+
+  await press(page, 'Connect ten times');
+  await act({ code: 'R101', say: 'شش' });
+  await expect.poll(newest).toContain('message: شش');
   expect(await sockets()).toBe(1);
 });
 

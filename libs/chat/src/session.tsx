@@ -94,6 +94,9 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
       wsm.close();
     };
   }, [wsm, cache]);
+  useEffect(() => {
+    if (!me.token) wsm.close();
+  }, [wsm, me.token]);
 
   const session = useMemo(
     () => ({

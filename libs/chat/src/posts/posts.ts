@@ -95,7 +95,12 @@ export function useInvalidateChannelPosts(channelId: string) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: postsKey(channelId) }) };
 }
 
-/** Sends a post. When only the answer is lost it may stand all the same, so the list is read again. */
+/**
+ * After a failure a write may have taken effect all the same. Its event tells, or the next connection does; reading at
+ * once would only fail again, with a second message.
+ */
+const LATER = { refetchType: 'none' } as const;
+
 export function useCreatePostMutation(onSuccess?: (post: Post, body: CreatePostBody) => void) {
   const cache = useQueryClient();
   return useFetchApiMutation({
@@ -105,7 +110,7 @@ export function useCreatePostMutation(onSuccess?: (post: Post, body: CreatePostB
       onSuccess?.(data, body);
     },
     onError: (_failure, { channelId }) => {
-      cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId) });
+      cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId), ...LATER });
     },
   });
 }
@@ -121,7 +126,7 @@ export function useDeletePostMutation(onSuccess?: (reply: Reply<unknown>, postId
       onSuccess?.(reply, postId);
     },
     onError: () => {
-      cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT] });
+      cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT], ...LATER });
     },
   });
 }

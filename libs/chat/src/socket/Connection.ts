@@ -31,7 +31,10 @@ export class Connection {
     readonly token: string,
     private readonly handlers: Handlers,
   ) {
-    this.stops = [network, appState].map(({ subscribe }) => subscribe((isBack) => isBack && this.wake()));
+    this.stops = [
+      network.subscribe((isOnline) => (isOnline ? this.wake() : this.lose())),
+      appState.subscribe((isActive) => isActive && this.wake()),
+    ];
     this.open();
   }
 
@@ -44,7 +47,6 @@ export class Connection {
   private open() {
     const socket = new WebSocket(this.address);
     this.socket = socket;
-    this.stage = 'opening';
     this.messages = 0;
     socket.onopen = () => {
       this.stage = 'asking';
@@ -61,6 +63,7 @@ export class Connection {
   private drop() {
     const { socket } = this;
     this.socket = undefined;
+    this.stage = 'opening';
     if (!socket) return;
     socket.onopen = null;
     socket.onmessage = null;
@@ -78,8 +81,9 @@ export class Connection {
 
   /** Network or app are back: no reason to wait any longer, nor to trust what was open before. */
   private wake() {
-    if (!this.socket) this.open();
-    else if (this.stage === 'admitted') this.check();
+    if (this.stage === 'admitted') return this.check();
+    this.drop();
+    this.open();
   }
 
   private check() {
