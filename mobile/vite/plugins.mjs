@@ -1,4 +1,5 @@
-import { readFileSync } from 'node:fs';
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { transformAsync } from '@babel/core';
@@ -11,6 +12,40 @@ const syntax = (path) => [
   ...(/\.tsx?$/.test(path) ? ['typescript'] : []),
   ...(path.endsWith('.ts') ? [] : ['jsx']),
 ];
+
+const COMPILED = join(import.meta.dirname, '../../node_modules/.cache/compilers');
+const versions = ['@babel/core', 'babel-plugin-react-compiler', 'react-native-worklets'].map(
+  (name) => require(`${name}/package.json`).version,
+);
+
+/** The compilers take most of a build's time, and few files change between two builds. */
+async function kept(code, path, compile) {
+  const key = createHash('sha256').update(JSON.stringify([versions, compile.toString(), path, code]));
+  const file = join(COMPILED, `${key.digest('hex')}.json`);
+  if (existsSync(file)) return JSON.parse(readFileSync(file, 'utf8'));
+  const result = await compile(code, path);
+  mkdirSync(COMPILED, { recursive: true });
+  // Written aside and then moved: another build may read it at the same time.
+  writeFileSync(`${file}.${process.pid}`, JSON.stringify(result));
+  renameSync(`${file}.${process.pid}`, file);
+  return result;
+}
+
+async function compile(code, path) {
+  const isOwn = !path.includes('/node_modules/');
+  const { code: compiled, map } = await transformAsync(code, {
+    filename: path,
+    babelrc: false,
+    configFile: false,
+    sourceMaps: true,
+    parserOpts: { plugins: syntax(path) },
+    plugins: [
+      ...(isOwn ? [[require.resolve('babel-plugin-react-compiler'), { target: '19' }]] : []),
+      [require.resolve('react-native-worklets/plugin'), { omitNativeOnlyData: true }],
+    ],
+  });
+  return { code: compiled, map };
+}
 
 /** Own code goes through the compilers that phones use too: React's, and the one of the animation library. */
 export const compilers = {
@@ -25,22 +60,10 @@ export const compilers = {
         ],
       },
     },
-    async handler(code, id) {
+    handler(code, id) {
       const [path] = id.split('?');
-      const isOwn = !path.includes('/node_modules/');
-      if (!isOwn && !code.includes('worklet')) return undefined;
-      const { code: compiled, map } = await transformAsync(code, {
-        filename: path,
-        babelrc: false,
-        configFile: false,
-        sourceMaps: true,
-        parserOpts: { plugins: syntax(path) },
-        plugins: [
-          ...(isOwn ? [[require.resolve('babel-plugin-react-compiler'), { target: '19' }]] : []),
-          [require.resolve('react-native-worklets/plugin'), { omitNativeOnlyData: true }],
-        ],
-      });
-      return { code: compiled, map };
+      if (path.includes('/node_modules/') && !code.includes('worklet')) return undefined;
+      return kept(code, path, compile);
     },
   },
 };
@@ -83,5 +106,22 @@ export const lightGestures = {
       if (!importer?.includes('/react-native-gesture-handler/')) return undefined;
       return beside(asked === 'react-native-reanimated' ? 'motion.js' : 'nothing.js');
     },
+  },
+};
+
+/** The page fetches the home screen beside the start, not after it: nearly everybody opens there. */
+export const homeAhead = {
+  name: 'home-ahead',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler: (_, { bundle }) =>
+      Object.values(bundle)
+        .filter(({ name, type }) => type === 'chunk' && name === 'home')
+        .map(({ fileName }) => ({
+          tag: 'link',
+          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${fileName}` },
+          injectTo: 'head',
+        })),
   },
 };
