@@ -9,6 +9,7 @@ import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
 import { pictures } from './pictures.ts';
 import { shop } from './shop.ts';
+import { survey } from './survey.ts';
 import { telemetry } from './telemetry.ts';
 import { version } from './version.ts';
 
@@ -25,6 +26,7 @@ export const domains: AnyDomain[] = [
   layouts,
   pictures,
   shop,
+  survey,
   telemetry,
   version,
 ];

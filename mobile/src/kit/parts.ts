@@ -19,6 +19,7 @@ export const parts: Record<string, Part> = {
   pictures: () => import('./pictures'),
   requests: () => import('./requests'),
   shop: () => import('./shop'),
+  survey: () => import('./survey'),
   symptoms: () => import('./symptoms'),
   telemetry: () => import('./telemetry'),
   texts: () => import('./texts'),

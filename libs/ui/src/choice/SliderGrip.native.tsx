@@ -38,6 +38,7 @@ export function SliderGrip({
     follow(x);
   };
   const pan = Gesture.Pan()
+    .withTestId('slide')
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
     .onStart(({ x }) => begin(x))

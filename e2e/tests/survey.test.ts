@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const START = '/api/survey/v1/visit/start/';
+const NEXT = '/api/survey/v1/responses/1/next/';
+const VISIT = '/kit/survey?survey=visit&reservationCode=R102';
+/** The brand's purple, whatever its ground. */
+const PURPLE = '[aria-checked=true]';
+const WORDS = 'به من گوش نداد';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
+const open = async (page: Page, path = VISIT) => {
+  await page.goto(path);
+  await press(page, 'نظرسنجی');
+};
+const starOf = (page: Page, place: number) => page.getByTestId('filledStar').nth(place - 1);
+const score = (page: Page) => page.getByRole('slider');
+const option = (page: Page, place: number) => page.getByRole('checkbox').nth(place - 1);
+
+test('she rates a visit, thinks again, says why and is thanked', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  test.slow();
+  await signIn();
+  await open(page);
+  await arrived('POST', START, { integration_meta: { reservation_code: 'R102' } });
+  await press(page, 'بعدی');
+  await expect(text('امتیاز بده')).toBeVisible();
+  expect(await gateway.requests('POST', NEXT)).toEqual([]);
+
+  const [first, fourth] = [await starOf(page, 1).boundingBox(), await starOf(page, 4).boundingBox()];
+  expect(first?.x).toBeGreaterThan(fourth?.x ?? 0);
+  await starOf(page, 4).click();
+  await expect(text('«راضی بودم»')).toBeVisible();
+  await starOf(page, 4).click();
+  await expect(text('«نظری ندارم»')).toBeVisible();
+  await expect(score(page)).toHaveValue('3');
+  await accessible();
+  await press(page, 'بعدی');
+  await arrived('POST', NEXT, { numeric_answer: 3, question: 11 });
+
+  await expect(page.getByRole('heading', { name: 'کدام‌ها برایت مهم‌تر بود؟' })).toBeFocused();
+  const bar = page.getByRole('progressbar', { name: 'پیشرفت' });
+  await expect(bar).toHaveAttribute('aria-valuenow', '33');
+  await option(page, 2).click();
+  await option(page, 1).click();
+  await option(page, 3).click();
+  await expect(text('حداکثر 2 گزینه انتخاب کنید.')).toBeVisible();
+  await expect(option(page, 3)).not.toBeChecked();
+  await accessible(PURPLE);
+  await press(page, 'قبلی');
+  await expect(score(page)).toHaveValue('3');
+  await expect(bar).toHaveAttribute('aria-valuenow', '33');
+  await starOf(page, 2).click();
+  await press(page, 'بعدی');
+  await arrived('POST', NEXT, { numeric_answer: 2, question: 11 });
+  await page.getByRole('textbox').fill(WORDS);
+  await press(page, 'بعدی');
+  await arrived('POST', NEXT, { text_answer: WORDS, question: 13 });
+
+  await expect(option(page, 1)).not.toBeChecked();
+  await option(page, 2).click();
+  await expect(option(page, 1)).not.toBeChecked();
+  await option(page, 1).click();
+  await press(page, 'بعدی');
+  await arrived('POST', NEXT, { multi_choices: [2, 1], question: 12 });
+  await page.getByRole('radio', { name: 'شاید' }).click();
+  await press(page, 'بعدی');
+  await arrived('POST', NEXT, { selected_choice: 2, question: 14 });
+
+  const thanks = page.getByRole('heading', { name: /ممنون/ });
+  await expect(thanks).toBeVisible();
+  expect((await arrived('GET', '/api/telehealth/v3/thank-you/')).query).toEqual({ survey_slug: 'visit' });
+  await expect(page.getByTestId('onComplete')).toHaveText('1');
+  await accessible();
+  await page.getByRole('button', { name: 'بستن' }).last().click();
+  await expect(thanks).toBeHidden();
+  await press(page, 'نظرسنجی');
+  await expect(thanks).toBeVisible();
+  await expect(page.getByTestId('onComplete')).toHaveText('2');
+
+  type Event = { name?: string };
+  const names = async () => (await gateway.received<Event>('analytics')).map(({ name }) => name);
+  await expect.poll(names).toContain('survey_complete');
+  expect(await names()).toContain('survey_question_answer');
+  expect(JSON.stringify(await gateway.sinks())).not.toContain(WORDS);
+});
+
+test('a bad network takes nothing from her', async ({ gateway, page, signIn, text }) => {
+  await signIn();
+  await open(page);
+  await starOf(page, 4).click();
+  await gateway.script({ method: 'POST', path: NEXT, status: 500 });
+  await press(page, 'بعدی');
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
+  await expect(score(page)).toHaveValue('4');
+  await press(page, 'بعدی');
+  await option(page, 1).click();
+
+  await gateway.forget();
+  await gateway.script({ method: 'POST', path: NEXT, delay: 3000 });
+  await press(page, 'بعدی');
+  await expect(page.getByRole('button', { name: 'قبلی' })).toBeDisabled();
+  await press(page, 'بعدی');
+  await option(page, 2).click();
+  await expect(option(page, 2)).not.toBeChecked();
+  await expect(page.getByRole('radio').first()).toBeVisible();
+  expect(await gateway.requests('POST', NEXT)).toHaveLength(1);
+
+  await press(page, 'بستن');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const refusal = { errors: { fa: 'این نظرسنجی بسته شده است.' } };
+  await gateway.script({ method: 'POST', path: START, status: 400, body: refusal });
+  await press(page, 'نظرسنجی');
+  await expect(text(refusal.errors.fa)).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a keyboard is enough, also for ten stars', async ({ arrived, gateway, page, signIn }) => {
+  await signIn();
+  const question = { id: '21', question_type: 'range', text: 'چقدر راضی بودی؟', max_value: 10 };
+  await gateway.script({
+    method: 'POST',
+    path: '/api/survey/v1/product/start/',
+    body: { response_id: 'a b', next_question: question },
+  });
+  await gateway.script({
+    method: 'POST',
+    path: '/api/survey/v1/responses/a%20b/next/',
+    body: { completed: true },
+  });
+  await page.goto('/kit/survey?survey=product&productId=7');
+  await page.getByRole('button', { name: 'نظرسنجی' }).press('Enter');
+  await expect(page.getByRole('heading', { name: question.text })).toBeFocused();
+  await expect(page.getByTestId('filledStar')).toHaveCount(10);
+  await page.keyboard.press('Tab');
+  await expect(score(page)).toBeFocused();
+  for (let times = 0; times < 7; times++) await page.keyboard.press('ArrowLeft');
+  await page.keyboard.press('ArrowRight');
+  await expect(score(page)).toHaveAttribute('aria-valuetext', 'امتیاز 6 از 10');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await arrived('POST', '/api/survey/v1/responses/a%20b/next/', { numeric_answer: 6, question: 21 });
+  await expect(page.getByRole('heading', { name: /ممنون/ })).toBeFocused();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'نظرسنجی' })).toBeFocused();
+});

@@ -1,0 +1,33 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { onNextPress: () => void; onPrevPress: () => void; hasPrev: boolean; loading: boolean };
+
+/** The way on at the right, and beside it the way back once there is one. */
+export function SurveyModalFooter({ onNextPress, onPrevPress, hasPrev, loading }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
+  const look = { size: 'large', style: styles.button, labelStyle: styles.label } as const;
+  return (
+    <View style={[styles.footer, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
+      <Button {...look} label={t('NEXT')} loading={loading} onPress={onNextPress} />
+      {hasPrev && <Button {...look} type="text" label={t('PREV')} disabled={loading} onPress={onPrevPress} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: 12,
+    height: 88,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
+  button: { flexGrow: 1, flexBasis: 0 },
+  label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+});

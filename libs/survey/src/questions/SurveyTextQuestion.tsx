@@ -1,0 +1,20 @@
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { StyleSheet, View } from 'react-native';
+import type { QuestionProps } from './questionProps';
+
+const Field = ({ value, onChange, name, isLong }: QuestionProps & { isLong: boolean }) => (
+  <View style={styles.field}>
+    <Input
+      aria-label={name}
+      multiline={isLong}
+      hasError={false}
+      value={value.textAnswer ?? ''}
+      onChangeText={(textAnswer) => onChange({ textAnswer })}
+    />
+  </View>
+);
+
+export const SurveyShortTextQuestion = (props: QuestionProps) => <Field {...props} isLong={false} />;
+export const SurveyLongTextQuestion = (props: QuestionProps) => <Field {...props} isLong />;
+
+const styles = StyleSheet.create({ field: { marginTop: 24 } });
