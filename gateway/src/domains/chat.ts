@@ -3,6 +3,7 @@ import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { defineDomain, type Handler, plain, Reply, type Route, refuse } from '../domain.ts';
 import { toWire } from '../wire.ts';
+import type { World } from '../world.ts';
 import { Streams } from './chatSockets.ts';
 import {
   callRecord,
@@ -15,6 +16,7 @@ import {
   type Visit,
   write,
 } from './chatVisits.ts';
+import { ratingOf } from './survey.ts';
 
 export type ChatServer = {
   visits: Visit[];
@@ -47,10 +49,15 @@ const visitBy = ({ visits }: ChatServer, code: string, account?: string) =>
     ({ reservation, ...visit }) => reservation.code === code && (!account || visit.account === account),
   );
 
-const detail = ({ reservation, channelId, status }: Visit): Reservation => ({
-  ...reservation,
-  ...(status && { session: { channelId, status } }),
-});
+const detail = ({ reservation, channelId, status, account }: Visit, world: World): Reservation => {
+  const { surveySlug = '', code } = reservation;
+  return {
+    ...reservation,
+    // A visit is rated once.
+    ...(ratingOf(world, surveySlug, { reservationCode: code }, account) && { surveySlug: undefined }),
+    ...(status && { session: { channelId, status } }),
+  };
+};
 
 const tellPost = ({ streams }: ChatServer, event: string, { account, channelId }: Visit, post: Post) => {
   const data = { channel_type: 'P', team_id: TEAM, post: JSON.stringify(toWire(post)) };
@@ -108,9 +115,9 @@ export const chat = defineDomain<ChatServer>({
       return { token, userId: userOf(account), teamId: TEAM };
     },
 
-    'GET telehealth/v3/reservations/:code/'({ params, account }, state) {
+    'GET telehealth/v3/reservations/:code/'({ params, account }, state, world) {
       const visit = visitBy(state, params.code ?? '', account);
-      return visit ? detail(visit) : refuse(404, 'این مشاوره پیدا نشد.');
+      return visit ? detail(visit, world) : refuse(404, 'این مشاوره پیدا نشد.');
     },
 
     'GET telehealth/v1/chat/export-chat/:code/'({ params, account, headers }, state) {

@@ -8,6 +8,7 @@ import type { World } from '../world.ts';
 import { type Asker, answers } from './shop/answers.ts';
 import { asId } from './shop/ids.ts';
 import { makeShop, productOf, type ShopState } from './shop/state.ts';
+import { ratingOf } from './survey.ts';
 
 const path = createRequire(join(process.cwd(), 'package.json')).resolve('@mirvela/shop/src/schema.graphql');
 const schema = buildSchema(readFileSync(path, 'utf8'));
@@ -27,6 +28,13 @@ const execute = ({ query, variables, operationName }: Request, asker: Asker) =>
     },
   });
 
+const askerOf = (world: World, state: ShopState, account: string): Asker => ({
+  state,
+  account,
+  now: world.now(),
+  ratingOf: (line) => ratingOf(world, 'product', line, account),
+});
+
 /** The shop server: all that the app's documents ask of it and change there. */
 export const shop = defineDomain<ShopState>({
   name: 'shop',
@@ -35,7 +43,7 @@ export const shop = defineDomain<ShopState>({
   seed: (seed, world, account) => makeShop(seed, account, world.now()),
   routes: {
     'POST shop/graphql/': async ({ raw, account }, state, world) =>
-      plain(await execute(raw as Request, { state, account, now: world.now() })),
+      plain(await execute(raw as Request, askerOf(world, state, account))),
   },
   controls: {
     /** Changes how much there is of a product: {product: "Product:11", quantity}. */
@@ -55,7 +63,7 @@ export async function askShop<Data, Variables>(
   variables?: Variables,
 ): Promise<Data> {
   const request = { query: document.toString(), variables: variables as Request['variables'] };
-  const asker = { state: world.state(shop), account, now: world.now() };
+  const asker = askerOf(world, world.state(shop), account);
   const { data, errors } = (await execute(request, asker)) as ExecutionResult<Data>;
   if (errors || !data) throw new Error(`The shop refused: ${errors?.[0]?.message}`);
   return data;

@@ -16,7 +16,13 @@ import { type Attribute, brands, collections, type Product, type Variant } from 
 import { productOf, type SavedList, type ShopState, saveProduct } from './state.ts';
 
 /** Who asks, and when. */
-export type Asker = { state: ShopState; account: string; now: number };
+export type Asker = {
+  state: ShopState;
+  account: string;
+  now: number;
+  /** Her score in the survey about a line of an order. */
+  ratingOf: (line: { orderCode: string; productId: string; variantId: string }) => number | undefined;
+};
 
 // biome-ignore lint/suspicious/noExplicitAny: the schema has checked the arguments
 type Arguments = any;
@@ -308,7 +314,8 @@ export const answers: Record<string, Record<string, Resolver>> = {
         valueType: 'FIXED',
         amount: money(amount),
       })),
-    lines: ({ lines, fulfillments }: Order) => lines.map((line) => ({ ...line, fulfillments })),
+    lines: ({ lines, fulfillments, code }: Order) =>
+      lines.map((line) => ({ ...line, fulfillments, orderCode: code })),
     fulfillments: ({ fulfillments, lines: all }: Order) =>
       fulfillments.map(({ status, lines }) => ({
         status,
@@ -331,10 +338,14 @@ export const answers: Record<string, Record<string, Resolver>> = {
     unitDiscount: ({ price, fullPrice }: OrderLine) => money(fullPrice - price),
     unitDiscountValue: ({ price, fullPrice }: OrderLine) => fullPrice - price,
     totalPrice: ({ price, quantity }: OrderLine) => taxed(price * quantity),
-    userReview: ({ rating }: OrderLine) => rating && { rating },
+    userReview({ rating, product, variant, orderCode }: WithOrder, _given, { ratingOf }) {
+      const given = rating ?? ratingOf({ orderCode, productId: product.id, variantId: variant.id });
+      return given && { rating: given };
+    },
   },
 };
 
+type WithOrder = OrderLine & { orderCode: string };
 type WithFulfillments = OrderLine & { fulfillments?: Fulfillment[] };
 
 function fulfilled({ id, fulfillments = [] }: WithFulfillments) {

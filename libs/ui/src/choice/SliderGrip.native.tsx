@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { type AccessibilityActionEvent, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
@@ -20,12 +19,12 @@ export function SliderGrip({
   ...scale
 }: SliderGripProps) {
   const { min, max, step, startsAt } = scale;
-  const [width, setWidth] = useState(0);
+  const width = useSharedValue(0);
   const last = useSharedValue(value);
 
   const follow = (x: number) => {
     'worklet';
-    const next = valueAt((x - touchWidth / 2) / (width - touchWidth), { min, max, step, startsAt });
+    const next = valueAt((x - touchWidth / 2) / (width.get() - touchWidth), { min, max, step, startsAt });
     if (next === last.get()) return;
     last.set(next);
     place.set(shareOf(next, { min, max, step, startsAt }));
@@ -69,7 +68,7 @@ export function SliderGrip({
         accessibilityValue={{ min, max, now: value, text }}
         accessibilityActions={ACTIONS}
         onAccessibilityAction={stepBy}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        onLayout={({ nativeEvent }) => width.set(nativeEvent.layout.width)}
         style={[styles.grip, { left: beyond, right: beyond }]}
       />
     </GestureDetector>
