@@ -6,7 +6,7 @@ import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'r
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { SurveyCompletedContainer } from './SurveyCompletedContainer';
-import { SurveyModalFooter } from './SurveyModalFooter';
+import { FOOTER, SurveyModalFooter } from './SurveyModalFooter';
 import { SurveyModalProgressBar } from './SurveyModalProgressBar';
 import { SurveyModalQuestionContainer } from './SurveyModalQuestionContainer';
 import { useSurvey } from './useSurvey';
@@ -49,7 +49,7 @@ export default function SurveyModalBody({
   function next() {
     if (!question) return onClose();
     const complaint = complaintOn(question, currentAnswer);
-    if (complaint) showToast({ text: t(complaint, { value: question.minSelections }) });
+    if (complaint) showToast({ text: t(complaint, { value: question.minSelections }), above: FOOTER });
     else survey.sendAnswer();
   }
 

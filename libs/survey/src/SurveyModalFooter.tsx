@@ -7,6 +7,8 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { onNextPress: () => void; onPrevPress: () => void; hasPrev: boolean; loading: boolean };
 
+export const FOOTER = 88;
+
 /** The way on at the right, and beside it the way back once there is one. */
 export function SurveyModalFooter({ onNextPress, onPrevPress, hasPrev, loading }: Props) {
   const { tokens } = useTheme();
@@ -25,7 +27,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: 12,
-    height: 88,
+    height: FOOTER,
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
   button: { flexGrow: 1, flexBasis: 0 },

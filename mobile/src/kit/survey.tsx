@@ -1,10 +1,10 @@
 import { SurveyDoctorHeaderComponent } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
 import { SurveyModal } from '@mirvela/survey/src/SurveyModal';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { BottomSheetProvider } from '@mirvela/ui/src/overlay';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
-import { Toast } from '@mirvela/ui/src/toast';
+import { ToastProvider } from '@mirvela/ui/src/toast/ToastProvider';
 import { useState } from 'react';
 import { Board } from './Board';
 import { Session } from './Session';
@@ -43,9 +43,9 @@ export default function Part() {
     <ThemeProvider>
       <Session>
         <BottomSheetProvider>
-          <Toast.Provider>
+          <ToastProvider>
             <Survey />
-          </Toast.Provider>
+          </ToastProvider>
         </BottomSheetProvider>
       </Session>
     </ThemeProvider>

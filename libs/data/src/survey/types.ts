@@ -1,4 +1,4 @@
-import type { SurveyQuestionTypeEnum } from '../enums/guided';
+import type { SurveyQuestionTypeEnum } from './enums';
 
 /** Some servers write numbers as texts. */
 type Count = number | string;

@@ -25,6 +25,7 @@ type Props = {
 };
 
 const MOVEMENT = 300;
+const MARGIN = 20;
 
 /** Shows short messages in turn, over every screen and layer: the app needs one. */
 export const ToastProvider = ({ children, interval = 500 }: Props) => (
@@ -68,7 +69,11 @@ function Toasts({ interval }: { interval: number }) {
               shown={first !== leaving}
               away={BELOW}
               duration={MOVEMENT}
-              style={[styles.place, first === leaving && styles.leaving]}
+              style={[
+                styles.place,
+                { marginBottom: MARGIN + (first.above ?? 0) },
+                first === leaving && styles.leaving,
+              ]}
             >
               <View style={styles.box}>
                 <Text style={styles.text}>{first.text}</Text>
@@ -95,7 +100,6 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
     place: {
       width: '100%',
       maxWidth: 600,
-      marginBottom: 20,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       pointerEvents: 'box-none',
     },
