@@ -129,6 +129,7 @@ test('what the shop refuses is said once and counts as nothing', async ({ gatewa
   await expect.poll(added).toBe(2);
   await gateway.control('POST', 'stock', { product: 'Product:14', quantity: 1 });
   await press(page, 'Read again');
+  await expect(page.getByTestId('sums')).toHaveText('0 0 0');
   await press(page, 'Check');
   await expect(page.getByTestId('check')).toHaveText('false');
   await expect(line).toContainText(': 1');
