@@ -5,6 +5,19 @@ const CLINIC = '/api/telehealth/v1/homepage/layout/telehealth-homepage-v2/';
 const rowsOf = (section: number) => `/api/layout/v1/blocks/${section}/`;
 const CATEGORIES = rowsOf(12);
 
+type Box = { x: number; y: number; width: number; height: number };
+type Event = { service: string; name?: string; properties?: Record<string, unknown> };
+
+/** Presses the mouse on the carousel, moves it sideways and lets go. */
+async function drag(page: Page, distance: number) {
+  const { x, y, width, height } = (await page.getByRole('group', { name: 'اسلایدها' }).boundingBox()) as Box;
+  const [from, middle] = [x + width / 2 - distance / 2, y + height / 2];
+  await page.mouse.move(from, middle);
+  await page.mouse.down();
+  await page.mouse.move(from + distance, middle, { steps: 10 });
+  await page.mouse.up();
+}
+
 const slide = (page: Page, number: number) =>
   page.getByRole('link', { name: `اسلاید ${number} از 3`, exact: true });
 
@@ -48,4 +61,92 @@ test('a block that fails is tried again by itself, and one of a later version st
   expect(
     (await gateway.requests('GET')).map(({ path }) => path).filter((path) => /layout/.test(path)),
   ).toEqual([CATEGORIES]);
+});
+
+/** Opens the clinic with a clock that moves only when it is told to, and waits for its first slide. */
+async function openSlides(page: Page) {
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await page.goto('/kit/layout/telehealth');
+  await expect(async () => {
+    await page.clock.runFor(50);
+    expect(await slide(page, 1).isVisible()).toBe(true);
+  }).toPass({ intervals: [100] });
+}
+
+test('slides take turns, give way to a swipe and open with a tap', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await openSlides(page);
+  const settle = () => page.clock.runFor(500);
+  await page.clock.runFor(2800);
+  await expect(slide(page, 1)).toBeVisible();
+  await page.clock.runFor(700);
+  await expect(slide(page, 2)).toBeVisible();
+
+  await drag(page, 200);
+  await settle();
+  await expect(slide(page, 3)).toBeVisible();
+  await drag(page, -200);
+  await settle();
+  await expect(slide(page, 2)).toBeVisible();
+  await expect(page).toHaveURL(/telehealth$/);
+
+  await slide(page, 2).click();
+  await page.clock.resume();
+  await expect(page).toHaveURL(/calendar$/);
+  const click = async () =>
+    (await gateway.received<Event>('analytics')).find(
+      ({ service, name }) => service === 'pulsora' && name === 'th_carousel_click',
+    )?.properties;
+  await expect
+    .poll(click)
+    .toMatchObject({ itemId: '2', itemIndex: '1', blockIndex: '0', blockId: '11', url: '/calendar' });
+});
+
+test('slides stand still for those who want less motion, and all can be reached by keyboard', async ({
+  page,
+  signIn,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await signIn();
+  await openSlides(page);
+  await page.clock.runFor(10_000);
+  await expect(slide(page, 1)).toBeVisible();
+  await page.getByRole('button', { name: 'نمایش اسلاید 2' }).press('Enter');
+  await page.clock.runFor(100);
+  await slide(page, 2).press('Enter');
+  await page.clock.resume();
+  await expect(page).toHaveURL(/calendar$/);
+});
+
+test('an experiment sorts the rows of all blocks', async ({ gateway, page, signIn }) => {
+  await signIn();
+  const sorting = async () =>
+    (await gateway.requests('GET'))
+      .filter(({ path }) => path.startsWith('/api/layout/'))
+      .map(({ query }) => query.sort_label);
+  await page.goto('/kit/layout/shop');
+  await expect(page.getByRole('link', { name: 'کاپ قاعدگی' })).toBeVisible();
+  expect(await sorting()).toEqual([undefined, undefined, undefined]);
+
+  const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };
+  await gateway.control('POST', 'account', { experiments });
+  await gateway.forget();
+  await gateway.script({ path: rowsOf(22), status: 500, times: 3 });
+  await page.reload();
+  await page.getByRole('button', { name: 'تلاش مجدد' }).click();
+  await expect(page.getByRole('link', { name: 'بهداشت بانوان' })).toBeVisible();
+  const sorted = await sorting();
+  expect(sorted.length).toBeGreaterThan(3);
+  expect(new Set(sorted)).toEqual(new Set(['x']));
+});
+
+test('everyone can use the blocks, in both themes', async ({ accessible, page, signIn }) => {
+  await signIn();
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+    await page.goto('/kit/layout/telehealth');
+    await expect(page.getByRole('link', { name: 'ویزیت زنان با تخفیف' })).toBeVisible();
+    await accessible();
+  }
 });

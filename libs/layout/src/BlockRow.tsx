@@ -13,12 +13,14 @@ type Props = BodyProps & {
   height: number;
   /** The shapes that hold their place. */
   skeleton: ReactNode;
+  /** Lets the keyboard scroll a row in which nothing can be pressed. */
+  tabIndex?: 0;
   /** One element for each item, the first at the right edge. */
   children?: ReactNode;
 };
 
 /** Items side by side from edge to edge, or what stands in their place. */
-export function BlockRow({ gap, height, skeleton, children, ...body }: Props) {
+export function BlockRow({ gap, height, skeleton, tabIndex, children, ...body }: Props) {
   return (
     <BlockBody
       {...body}
@@ -29,7 +31,7 @@ export function BlockRow({ gap, height, skeleton, children, ...body }: Props) {
         </SkeletonContainer>
       }
     >
-      <Strip style={styles.strip} contentContainerStyle={[styles.content, { gap }]}>
+      <Strip tabIndex={tabIndex} style={styles.strip} contentContainerStyle={[styles.content, { gap }]}>
         {children}
       </Strip>
     </BlockBody>

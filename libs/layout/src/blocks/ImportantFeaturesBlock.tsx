@@ -24,6 +24,7 @@ export function ImportantFeaturesBlock({
     <DefaultBlock {...block}>
       <BlockRow
         {...{ isLoading, isError, refetch }}
+        tabIndex={0}
         gap={24}
         height={FEATURE_HEIGHT}
         skeleton={[1, 2, 3].map((box) => (

@@ -11,7 +11,7 @@ export type StripHandle = {
 
 export type StripProps = Pick<
   ScrollViewProps,
-  'onLayout' | 'role' | 'aria-label' | 'scrollEnabled' | 'testID'
+  'onLayout' | 'role' | 'aria-label' | 'scrollEnabled' | 'tabIndex' | 'testID'
 > & {
   ref?: Ref<StripHandle>;
   /** One element for each place, the first at the right edge. */

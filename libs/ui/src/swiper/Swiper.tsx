@@ -107,12 +107,10 @@ function Place({ index, round, position, step, isCurrent, children }: PlaceProps
     transform: [{ translateX: -placeOf(index, position.get(), round) * step }],
   }));
   return (
-    <Animated.View
-      ref={isCurrent ? inReach : outOfReach}
-      aria-hidden={!isCurrent}
-      style={[StyleSheet.absoluteFill, place]}
-    >
-      {children}
+    <Animated.View style={[StyleSheet.absoluteFill, place]}>
+      <View ref={isCurrent ? inReach : outOfReach} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
+        {children}
+      </View>
     </Animated.View>
   );
 }
