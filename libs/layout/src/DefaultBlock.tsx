@@ -59,7 +59,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
     inset: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
     texts: { flex: 1 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 15, color: TEXT.DARK },
-    description: { fontSize: 14, color: TEXT.LIGHT },
+    description: { fontSize: 14, color: TEXT.REGULAR },
     action: { flexDirection: 'row-reverse', alignItems: 'center', height: 24 },
     label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, color: PRIMARY.REGULAR },
   }),
