@@ -1,10 +1,24 @@
+import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { bin, install, run } from './tools.mjs';
+import { bin, install, ROOT, run } from './tools.mjs';
+
+// What hasn't changed since the last time isn't checked again.
+const kept = (name) => join(ROOT, 'node_modules/.cache', name);
+const LINT = [
+  '--max-warnings',
+  '0',
+  '--cache',
+  '--cache-strategy',
+  'content',
+  '--cache-location',
+  kept('eslint/'),
+];
+const TYPES = ['--noEmit', '--incremental', '--tsBuildInfoFile', kept('types.json')];
 
 const checks = (paths) => [
   ['format and lint', bin('biome'), ['check', '--error-on-warnings', ...paths]],
-  ['layers and compiler rules', bin('eslint'), ['--max-warnings', '0', ...(paths.length ? paths : ['.'])]],
-  ['types', bin('tsc'), ['--noEmit']],
+  ['layers and compiler rules', bin('eslint'), [...LINT, ...(paths.length ? paths : ['.'])]],
+  ['types', bin('tsc'), TYPES],
   ['documents of the shop', process.execPath, ['scripts/documents.mjs', '--check']],
 ];
 
