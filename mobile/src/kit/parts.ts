@@ -15,6 +15,7 @@ export const parts: Record<string, Part> = {
   ground: () => import('./ground'),
   inputs: () => import('./inputs'),
   layout: () => import('./layout'),
+  lists: () => import('./lists'),
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
   requests: () => import('./requests'),

@@ -1,8 +1,45 @@
+import { useReducedMotion } from '@mirvela/core';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import type { Ref } from 'react';
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
 import type { ListProps } from './listProps';
+import { usePulls } from './usePulls';
 
 /** A long list that draws only what is near the screen. */
-export const List = <Item,>({ ref, ...props }: ListProps<Item>) => (
-  <FlashList {...props} ref={ref as Ref<FlashListRef<Item>>} />
-);
+export function List<Item>({ ref, useWindowScroll: _, style, ...props }: ListProps<Item>) {
+  const { data, keyExtractor, maintainVisibleContentPosition } = props;
+  const list = useRef<FlashListRef<Item>>(null);
+  const isStill = useReducedMotion();
+  const pulls = usePulls(props);
+
+  useImperativeHandle(ref, () => {
+    const moving = <Place extends { animated?: boolean }>(place: Place) => ({
+      ...place,
+      animated: Boolean(place.animated) && !isStill,
+    });
+    return {
+      scrollToOffset: (place) => list.current?.scrollToOffset(moving(place)),
+      scrollToEnd: (how = {}) => list.current?.scrollToEnd(moving(how)),
+      scrollToIndex: (place) => list.current?.scrollToIndex(moving(place)),
+      scrollToKey({ key, ...place }) {
+        const index = data?.findIndex((item, at) => keyExtractor?.(item, at) === key) ?? -1;
+        if (index >= 0) list.current?.scrollToIndex({ ...moving(place), index });
+      },
+    };
+  }, [data, keyExtractor, isStill]);
+
+  return (
+    <FlashList
+      {...props}
+      {...pulls}
+      maintainVisibleContentPosition={{
+        animateAutoScrollToBottom: !isStill,
+        ...maintainVisibleContentPosition,
+      }}
+      ref={list}
+      style={[styles.list, style]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ list: { width: '100%' } });

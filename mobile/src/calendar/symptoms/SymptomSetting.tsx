@@ -73,7 +73,6 @@ export function SymptomSetting() {
           </View>
         }
         ListEmptyComponent={<Text style={styles.empty}>{t('EMPTY')}</Text>}
-        style={styles.list}
       />
       <Footer>
         <Button
@@ -114,7 +113,6 @@ function GroupRow({ name, color, isActive, onPress }: GroupProps) {
 
 const stylesOf = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
-    list: { flex: 1, width: '100%' },
     summary: {
       gap: 8,
       margin: PAGE.PADDING.HORIZONTAL,

@@ -70,7 +70,6 @@ export function LongList({ onLeave }: { onLeave: () => void }) {
             setAsked(asked + 1);
             if (products.length < 2 * PAGE_SIZE) setProducts([...products, ...pageOf(products.length)]);
           }}
-          estimatedItemSize={73}
           contentContainerStyle={styles.list}
         />
       </View>

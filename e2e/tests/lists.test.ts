@@ -1,0 +1,107 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+test.use({ hasTouch: true });
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const post = (page: Page, id: number) => page.getByTestId(`post ${id}`);
+
+/** A post in the middle of the screen, and where it stands. */
+const reading = (page: Page) =>
+  page.evaluate(() => {
+    const row = document.elementFromPoint(195, 500)?.closest('[role=listitem]');
+    const { testid } = (row?.firstElementChild as HTMLElement | undefined)?.dataset ?? {};
+    return { post: testid, top: Math.round(row?.getBoundingClientRect().top ?? 0) };
+  });
+
+/** The same, once nothing moves any more. */
+async function resting(page: Page) {
+  let last = await reading(page);
+  await expect(async () => {
+    const before = last;
+    last = await reading(page);
+    expect(last).toEqual(before);
+  }).toPass({ intervals: [300] });
+  return last;
+}
+
+/** Ways to move the list by her own hand: up for less than 0. */
+const hands: Record<string, (page: Page, distance: number) => Promise<void>> = {
+  async finger(page, distance) {
+    const device = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+      device.send('Input.dispatchTouchEvent', { type, touchPoints: heights.map((y) => ({ x: 195, y })) });
+    // A finger has no more room than the screen.
+    for (let way = 0; way < Math.abs(distance); way += 500) {
+      const [from, step] = distance < 0 ? [250, 50] : [750, -50];
+      await touch('touchStart', from);
+      for (let count = 1; count <= 10; count += 1) await touch('touchMove', from + count * step);
+      await touch('touchEnd');
+    }
+  },
+  async wheel(page, distance) {
+    await page.mouse.move(195, 500);
+    for (let way = 0; way < Math.abs(distance); way += 100)
+      await page.mouse.wheel(0, Math.sign(distance) * 100);
+  },
+  async keyboard(page, distance) {
+    const key = distance < 0 ? 'PageUp' : 'PageDown';
+    for (let way = 0; way < Math.abs(distance); way += 600) await page.getByTestId('list').press(key);
+  },
+};
+
+for (const [hand, move] of Object.entries(hands)) {
+  test(`a conversation of a thousand posts keeps her place (${hand})`, async ({ page }) => {
+    await page.goto('/kit/lists');
+    await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
+    await press(page, 'تازه');
+    await expect(post(page, 2000)).toBeInViewport({ ratio: 1 });
+
+    await move(page, -1200);
+    await expect(post(page, 2000)).not.toBeInViewport();
+    const place = await resting(page);
+    await press(page, 'تازه');
+    await press(page, 'قدیمی‌ها');
+    await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
+    expect(await resting(page)).toEqual(place);
+
+    await move(page, 3000);
+    await press(page, 'تازه');
+    await expect(post(page, 2002)).toBeInViewport({ ratio: 1 });
+  });
+  test(`what stands above grows unseen, and a page that failed is asked for again (${hand})`, async ({
+    page,
+  }) => {
+    await page.goto('/kit/lists');
+    await press(page, 'صفحه');
+    const asked = page.getByTestId('asked');
+    await expect(page.getByTestId('above')).toBeVisible();
+    await expect(asked).toHaveText('0');
+    await move(page, 6000);
+    await expect(post(page, 40)).toBeInViewport({ ratio: 1 });
+    const place = await resting(page);
+    const count = Number(await asked.textContent());
+    expect(count).toBeGreaterThan(0);
+    await move(page, 500);
+    await expect(asked).toHaveText(String(count + 1));
+
+    await press(page, 'بلندتر');
+    await press(page, 'صفحه‌ی بعد');
+    await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
+    expect(await resting(page)).toEqual(place);
+    await expect(asked).toHaveText(String(count + 1));
+  });
+}
+
+test('a jump finds rows that were never drawn', async ({ accessible, page }) => {
+  await page.goto('/kit/lists');
+  await press(page, '700');
+  const { y } = (await page.getByTestId('list').boundingBox()) as { y: number };
+  // With a little room above it.
+  await expect
+    .poll(async () => (await post(page, 1699).locator('..').boundingBox())?.y)
+    .toBeCloseTo(y + 20, 0);
+  await press(page, 'نخستین');
+  await expect.poll(async () => (await post(page, 1000).locator('..').boundingBox())?.y).toBeCloseTo(y, 0);
+  await accessible();
+});

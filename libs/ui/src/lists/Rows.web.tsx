@@ -1,0 +1,140 @@
+import { useReducedMotion } from '@mirvela/core';
+import {
+  type CSSProperties,
+  type FocusEvent,
+  memo,
+  type ReactNode,
+  type Ref,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { View } from 'react-native';
+import { Virtualizer, type VirtualizerHandle } from 'virtua';
+import { grow } from './grow';
+import type { ListProps } from './listProps';
+import { Scrolling } from './Scrolling';
+
+type Props<Item> = Omit<ListProps<Item>, 'ref' | 'data'> & {
+  data: readonly Item[];
+  handle: ListProps<Item>['ref'];
+};
+
+/** The rows of a list, in whatever scrolls around them. */
+export function Rows<Item>({
+  handle,
+  data: all,
+  renderItem,
+  keyExtractor,
+  onStartReached,
+  onEndReached,
+  maintainVisibleContentPosition,
+  onViewableItemsChanged,
+  viewabilityConfig,
+}: Props<Item>) {
+  const { startRenderingFromBottom = false, autoscrollToBottomThreshold = -1 } =
+    maintainVisibleContentPosition ?? {};
+  const list = useRef<VirtualizerHandle>(null);
+  const body = useRef<View>(null);
+  const [scrolling] = useState(() => new Scrolling<Item>(startRenderingFromBottom));
+  const [startMargin, setStartMargin] = useState(0);
+  const [focused, setFocused] = useState<string>();
+  const isStill = useReducedMotion();
+
+  const keyIn = (rows: readonly Item[], index: number) =>
+    keyExtractor?.(rows[index] as Item, index) ?? String(index);
+  const [drawn, setDrawn] = useState({ all, rows: all, isAbove: false });
+  if (drawn.all !== all) setDrawn({ all, ...grow(drawn.rows, all, keyIn) });
+  const { rows: data, isAbove } = drawn;
+  const keyAt = (index: number) => keyIn(data, index);
+  const inUse = focused === undefined ? -1 : data.findIndex((_, index) => keyAt(index) === focused);
+
+  useLayoutEffect(
+    () =>
+      scrolling.attach(body.current as unknown as HTMLElement, list.current as VirtualizerHandle, {
+        setStartMargin,
+        drawAll: () => setDrawn((now) => ({ ...now, rows: now.all, isAbove: false })),
+      }),
+    [scrolling],
+  );
+  useLayoutEffect(() => {
+    scrolling.update({
+      data,
+      isPart: data !== all,
+      keyAt,
+      onStartReached,
+      onEndReached,
+      onViewableItemsChanged,
+      viewabilityConfig,
+      follows: autoscrollToBottomThreshold,
+      isStill,
+    });
+  });
+  useImperativeHandle(
+    handle,
+    () => ({
+      scrollToIndex: (place) => scrolling.goTo(place),
+      scrollToKey: (place) => scrolling.goToKey(place),
+      scrollToEnd: (how) => scrolling.goToEnd(how),
+      scrollToOffset: (place) => scrolling.goToOffset(place),
+    }),
+    [scrolling],
+  );
+
+  const focus = {
+    onFocus: ({ target }: FocusEvent<Element>) => {
+      const place = target.closest('[aria-posinset]')?.getAttribute('aria-posinset');
+      if (place) setFocused(keyAt(Number(place) - 1));
+    },
+    onBlur: () => setFocused(undefined),
+  } as object;
+
+  return (
+    <View ref={body} role="list" {...focus}>
+      <Virtualizer
+        ref={list}
+        as={Container}
+        data={data}
+        scrollRef={scrolling.scroller}
+        startMargin={startMargin}
+        shift={isAbove}
+        // The keyboard scrolls from what has the focus, and she may be typing there.
+        keepMounted={inUse < 0 ? undefined : [inUse]}
+        onScroll={() => scrolling.follow()}
+        onScrollEnd={() => scrolling.rest()}
+      >
+        {(item, index) => (
+          <Row
+            key={keyAt(index)}
+            item={item}
+            index={index}
+            count={data.length}
+            renderItem={renderItem as ListProps<unknown>['renderItem']}
+          />
+        )}
+      </Virtualizer>
+    </View>
+  );
+}
+
+type ContainerProps = { ref?: Ref<HTMLDivElement>; style: CSSProperties; children: ReactNode };
+
+/** Takes presses also while the list moves: a tap right after it has come to rest would be lost. */
+const Container = ({ ref, style, children }: ContainerProps) => (
+  <div ref={ref} style={{ ...style, pointerEvents: undefined }}>
+    {children}
+  </div>
+);
+
+type RowProps = Pick<ListProps<unknown>, 'renderItem'> & { item: unknown; index: number; count: number };
+
+/** Drawn again only when its own item changes, not for each row that comes or goes. */
+const Row = memo(function Row({ item, index, count, renderItem }: RowProps) {
+  const place = { 'aria-setsize': count, 'aria-posinset': index + 1 };
+  return (
+    <View {...place} role="listitem">
+      {renderItem?.({ item, index, target: 'Cell' })}
+    </View>
+  );
+});

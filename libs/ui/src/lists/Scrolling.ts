@@ -1,0 +1,255 @@
+import type { RefObject } from 'react';
+import { flushSync } from 'react-dom';
+import type { VirtualizerHandle } from 'virtua';
+import type { ListHandle, ListProps, Viewability } from './listProps';
+import { type SeenRow, SeenRows } from './SeenRows';
+import { followHand, scrollerAround, teach } from './scroller';
+
+export type Content<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
+  Viewability<Item> & {
+    data: readonly Item[];
+    /** More rows follow as soon as these stand. */
+    isPart: boolean;
+    keyAt: (index: number) => string;
+    /** How near the end, in screens, new rows are followed. Below 0 they never are. */
+    follows: number;
+    /** She wants nothing to move that needn't. */
+    isStill: boolean;
+  };
+
+type Draw = {
+  /** The list stands so far down in what scrolls. */
+  setStartMargin: (height: number) => void;
+  drawAll: () => void;
+};
+
+type Place = Parameters<ListHandle['scrollToIndex']>[0];
+/** Where a glide goes. Its row may get another index on the way, and the end moves. */
+type Aim = 'end' | (Omit<Place, 'index'> & { key: string });
+
+/** How near an end, in screens, the next page is asked for. */
+const NEAR = 0.5;
+/** All rows on the way of a glide are drawn: from further off, in screens, it begins with a jump. */
+const GLIDE = 1.5;
+
+/**
+ * Follows the scroller around a long list: keeps what she reads in its place, asks for pages and tells which rows
+ * are seen. It draws nothing itself.
+ */
+export class Scrolling<Item> {
+  private content?: Content<Item>;
+  private rows?: VirtualizerHandle;
+  private draw?: Draw;
+  private body?: HTMLElement;
+  readonly scroller: RefObject<HTMLElement | null> = { current: null };
+  private readonly seen = new SeenRows<Item>(() => ({
+    ...this.content,
+    count: this.content?.data.length ?? 0,
+  }));
+
+  private startMargin = 0;
+  /** The room below the screen, and whether that counts as the end. */
+  private left = 0;
+  private isAtEnd: boolean;
+  /** The list begins above the screen: what changes up there would move what she reads. */
+  private isInside = false;
+  private isNearStart = false;
+  private isNearEnd = false;
+  /** Rows that were only guessed at say nothing about the ends. */
+  private isMeasured = false;
+  private aim?: Aim;
+  /** She herself is scrolling up. */
+  private isLeaving = false;
+  /** Of what scrolls, when everything was last in its place. */
+  private height = 0;
+
+  constructor(startsAtEnd: boolean) {
+    this.isAtEnd = startsAtEnd;
+  }
+
+  attach(body: HTMLElement, rows: VirtualizerHandle, draw: Draw) {
+    const scroller = scrollerAround(body);
+    this.body = body;
+    this.rows = rows;
+    this.draw = draw;
+    this.scroller.current = scroller;
+    // The toolkit has its way with the scroller after this.
+    queueMicrotask(() => teach(scroller));
+    const letGo = followHand(scroller, {
+      onStart: () => {
+        this.aim = undefined;
+      },
+      onPull: (isDown) => this.pull(isDown),
+    });
+    const sizes = new ResizeObserver(() => this.settle());
+    sizes.observe(scroller);
+    sizes.observe(body);
+    if (scroller.firstElementChild) sizes.observe(scroller.firstElementChild);
+    return () => {
+      letGo();
+      sizes.disconnect();
+      this.seen.stop();
+      scroller.style.overflowAnchor = '';
+    };
+  }
+
+  /** Other rows have been drawn. */
+  update(content: Content<Item>) {
+    const { content: before } = this;
+    this.content = content;
+    if (content.isPart) this.draw?.drawAll();
+    if (!before || before.data === content.data) return;
+    this.isNearStart = false;
+    this.isNearEnd = false;
+    const isLonger = before.keyAt(before.data.length - 1) !== content.keyAt(content.data.length - 1);
+    if (this.isAtEnd && isLonger) this.goToEnd({ animated: this.isMeasured });
+  }
+
+  goTo({ index, viewPosition = 0, viewOffset = 0, animated = false }: Place) {
+    const { rows, content } = this;
+    if (!rows || !content?.data[index]) return;
+    const smooth = animated && !content.isStill;
+    this.aim = smooth ? { key: content.keyAt(index), viewPosition, viewOffset } : undefined;
+    if (smooth) this.approach(index);
+    const align = viewPosition === 0 ? 'start' : viewPosition === 1 ? 'end' : 'center';
+    rows.scrollToIndex(index, { align, offset: viewOffset, smooth });
+  }
+
+  goToKey({ key, ...place }: Omit<Place, 'index'> & { key: string }) {
+    this.goTo({
+      ...place,
+      index: this.content?.data.findIndex((_, index) => this.content?.keyAt(index) === key) ?? -1,
+    });
+  }
+
+  /** To what stands below the last row, too. */
+  goToEnd({ animated = false }: { animated?: boolean } = {}) {
+    const { body, content } = this;
+    const scroller = this.scroller.current;
+    if (!body || !scroller || !content) return;
+    const below = scroller.scrollHeight - this.startMargin - body.offsetHeight;
+    this.goTo({ index: content.data.length - 1, viewPosition: 1, viewOffset: below, animated });
+    if (this.aim) this.aim = 'end';
+  }
+
+  goToOffset({ offset, animated = false }: { offset: number; animated?: boolean }) {
+    const behavior = animated && !this.content?.isStill ? 'smooth' : 'instant';
+    this.scroller.current?.scroll({ top: offset, behavior });
+  }
+
+  /** Heights that turned out otherwise on the way have put a glide beside its row. */
+  rest() {
+    this.isLeaving = false;
+    const { aim } = this;
+    this.aim = undefined;
+    if (aim === 'end') this.goToEnd();
+    else if (aim) this.goToKey({ ...aim, animated: false });
+  }
+
+  /** The scroller has moved. */
+  follow() {
+    // Rows may turn out otherwise on the way, which the browser tells later.
+    if (this.scroller.current?.scrollHeight === this.height) this.look();
+    else this.settle();
+  }
+
+  private look() {
+    const { rows, content } = this;
+    const scroller = this.scroller.current;
+    if (!scroller?.clientHeight || !rows || !content) return;
+    const { clientHeight: height, scrollTop, scrollHeight } = scroller;
+    const top = scrollTop - this.startMargin;
+    this.left = scrollHeight - scrollTop - height;
+    if (this.aim !== 'end') this.isAtEnd = this.left <= content.follows * height;
+    this.anchor(top > 0);
+    this.report(top, height);
+
+    this.isMeasured ||= this.hasMeasured();
+    if (!this.isMeasured) return;
+    const { isNearStart, isNearEnd } = this;
+    this.isNearEnd = this.left <= NEAR * height;
+    // Rows that came in above count, also those that a gliding iPhone doesn't know of yet.
+    this.isNearStart = top - rows.getItemOffset(0) <= NEAR * height;
+    if (this.isNearEnd && !isNearEnd) content.onEndReached?.();
+    if (this.isNearStart && !isNearStart) content.onStartReached?.();
+  }
+
+  /** A page that didn't come is asked for again. */
+  private pull(isDown: boolean) {
+    this.isLeaving = !isDown;
+    if (isDown && this.isNearEnd) this.content?.onEndReached?.();
+    if (!isDown && this.isNearStart) this.content?.onStartReached?.();
+  }
+
+  /** Something has changed its height: the screen, the rows, or what stands above or below them. */
+  private settle() {
+    const { body, content } = this;
+    const scroller = this.scroller.current;
+    if (!scroller || !body || !content) return;
+    // Under another screen.
+    if (!scroller.clientHeight) return this.seen.stop();
+    const from = scroller.getBoundingClientRect().top - scroller.scrollTop;
+    const startMargin = Math.round(body.getBoundingClientRect().top - from);
+    const left = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight;
+    let way = 0;
+    if (this.isAtEnd && !this.isLeaving) way = this.aim ? 0 : left - this.left;
+    else if (this.isInside) way = startMargin - this.startMargin;
+    const isMoved = startMargin !== this.startMargin;
+    this.startMargin = startMargin;
+    this.height = scroller.scrollHeight;
+    // Both at once: rows for another place would flash up between them.
+    if (isMoved || way)
+      flushSync(() => {
+        this.draw?.setStartMargin(startMargin);
+        if (way) this.moveBy(way);
+      });
+    this.look();
+  }
+
+  private moveBy(way: number) {
+    const scroller = this.scroller.current;
+    if (!scroller) return;
+    scroller.scrollTop += way;
+    // The browser would tell of it a frame later.
+    scroller.dispatchEvent(new Event('scroll'));
+  }
+
+  private approach(index: number) {
+    const { rows } = this;
+    const scroller = this.scroller.current;
+    if (!rows || !scroller) return;
+    const way = this.startMargin + rows.getItemOffset(index) - scroller.scrollTop;
+    const far = Math.abs(way) - GLIDE * scroller.clientHeight;
+    if (far > 0) this.moveBy(Math.sign(way) * far);
+  }
+
+  /** Browsers keep in place what they can, but know nothing of these rows. */
+  private anchor(isInside: boolean) {
+    if (isInside === this.isInside) return;
+    this.isInside = isInside;
+    const scroller = this.scroller.current;
+    if (scroller) scroller.style.overflowAnchor = isInside ? 'none' : '';
+  }
+
+  private hasMeasured() {
+    const row = this.body?.querySelector('[role=listitem]')?.parentElement;
+    return row ? row.style.visibility !== 'hidden' : false;
+  }
+
+  private report(top: number, height: number) {
+    const { rows, content } = this;
+    if (!rows || !content?.onViewableItemsChanged) return;
+    const { data, keyAt, viewabilityConfig } = content;
+    const share = (viewabilityConfig?.itemVisiblePercentThreshold ?? 0) / 100;
+    const shown: SeenRow<Item>[] = [];
+    for (let index = rows.findItemIndex(top + this.startMargin); index < data.length; index += 1) {
+      const start = rows.getItemOffset(index) - top;
+      if (start >= height) break;
+      const size = rows.getItemSize(index);
+      const visible = Math.min(start + size, height) - Math.max(start, 0);
+      if (visible > 0 && visible >= share * Math.min(size, height))
+        shown.push({ item: data[index] as Item, index, key: keyAt(index) });
+    }
+    this.seen.report(shown);
+  }
+}
