@@ -139,7 +139,11 @@ test('what the shop refuses is said once and counts as nothing', async ({ gatewa
   expect(await added()).toBe(2);
 });
 
-test('a long list comes in pages, and a change draws one card', async ({ gateway, page, signIn }) => {
+test('a long list comes in pages, and a change draws one line and one card', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
   await open(page);
   await gateway.forget();
@@ -160,11 +164,16 @@ test('a long list comes in pages, and a change draws one card', async ({ gateway
     ]),
   );
 
-  const cards = page.getByTestId('card');
-  const drawn = () => cards.evaluateAll((all) => all.map((card) => Number(card.dataset.drawn)));
-  const before = await drawn();
+  await press(page, 'Product:11');
   await press(page, 'Product:101');
+  const [lines, cards] = [page.getByTestId('line'), page.getByTestId('card')];
   await expect(cards.filter({ hasText: '1 in the basket' })).toHaveCount(1);
-  const after = await drawn();
+  const drawn = async (elements: typeof cards) =>
+    elements.evaluateAll((all) => all.map(({ dataset }) => Number(dataset.drawn)));
+  const [[line], before] = [await drawn(lines), await drawn(cards)];
+  await press(page, 'One more: شامپو بابونه');
+  await expect(cards.filter({ hasText: '2 in the basket' })).toHaveCount(1);
+  const after = await drawn(cards);
   expect(after.filter((times, index) => times !== before[index])).toHaveLength(1);
+  expect((await drawn(lines))[0]).toBe(line);
 });

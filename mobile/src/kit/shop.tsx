@@ -1,5 +1,6 @@
 import type { Line as BasketLine } from '@mirvela/shop/src/basket/checkout';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
+import { useCheckoutLines } from '@mirvela/shop/src/basket/useCheckoutLines';
 import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { type ProductDetail, useCategoryProductsQuery } from '@mirvela/shop/src/products/products';
 import { useProductsListSorting } from '@mirvela/shop/src/products/sorting';
@@ -23,7 +24,7 @@ const settle = (change: Promise<unknown>) => {
 };
 
 const Line = memo(function Line({ id, quantity, variant }: BasketLine) {
-  const { add, remove, purge, isMutateLoading } = useCheckout(false);
+  const { add, remove, purge, isMutateLoading } = useCheckoutLines();
   const { name } = variant.product;
   return (
     <View ref={useDrawCount()} testID="line" style={styles.row}>
@@ -62,7 +63,7 @@ function Basket() {
           label="Check"
           onPress={() => settle(checkLinesAvailability(true).then(setBuyable))}
         />
-        <Text testID="check">{String(isBuyable)}</Text>
+        <Text testID="check">{String(isBuyable ?? '')}</Text>
       </View>
       <Text testID="failure">{isError ? error.message : ''}</Text>
     </View>

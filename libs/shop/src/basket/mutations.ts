@@ -8,7 +8,15 @@ import {
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import { BASKET_WRITE, useCheckoutCache } from './useCheckoutCache';
 
-export const useCheckoutCreateMutation = () => useGraphqlMutation({ query: CheckoutCreateDocument });
+/** A new basket. Whoever has none gets one from the query too. */
+export function useCheckoutCreateMutation() {
+  const { refresh } = useCheckoutCache();
+  return useGraphqlMutation({
+    query: CheckoutCreateDocument,
+    mutationKey: BASKET_WRITE,
+    onSettled: refresh,
+  });
+}
 
 /** Adds a quantity to the line of a variant; a negative one takes units off it. */
 export function useCheckoutLineAddMutation() {
