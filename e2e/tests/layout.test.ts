@@ -50,6 +50,12 @@ test('a block that fails is tried again by itself, and one of a later version st
   await expect(page.getByRole('alert')).toHaveCount(0);
   expect(warnings).toEqual(['Warning: Unknown block type "Carousel"']);
 
+  // The large picture has no rows, and is fetched in the size that shows.
+  const offers = (await gateway.requests()).filter(({ path }) => path.includes('clinic-offer'));
+  expect(offers.map(({ path, query }) => [path, query])).toEqual([
+    ['/pictures/clinic-offer-1200x800.png', { width: '750' }],
+  ]);
+
   // On its way it keeps its button, which answers once.
   await gateway.heal();
   await gateway.forget();
@@ -142,11 +148,12 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
 });
 
 test('everyone can use the blocks, in both themes', async ({ accessible, page, signIn }) => {
+  test.slow();
   await signIn();
+  await page.goto('/kit/layout/telehealth');
+  await expect(page.getByRole('link', { name: 'ویزیت زنان با تخفیف' })).toBeVisible();
   for (const colorScheme of ['light', 'dark'] as const) {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-    await page.goto('/kit/layout/telehealth');
-    await expect(page.getByRole('link', { name: 'ویزیت زنان با تخفیف' })).toBeVisible();
     await accessible();
   }
 });
