@@ -273,6 +273,21 @@ test('the app opens with what the answers made of it, not with what it knew befo
   expect(sent.map(({ body }) => body.length)).toEqual([4, 4]);
 });
 
+test('on the first question Back leaves the app, and not her signed out', async ({
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
+  await seed({ seed: 'new', now: NOON });
+  await page.goto('/join');
+  await signUp(page, gateway);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+  await page.goForward();
+  await expect(text(QUESTIONS.day)).toBeVisible();
+});
+
 test('the next user of a phone sees nothing of the last one', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOON });
   await page.goto('/home');

@@ -114,6 +114,31 @@ test('a dead session at the start leads to the sign-in', async ({ gateway, page,
   await expect(text(AGAIN)).toHaveCount(1);
 });
 
+/** Back leaves the app, since nothing of before a reset is left in it; Forward leads in again. */
+async function leaveAndReturn(page: Page) {
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+  await page.goForward();
+}
+
+for (const [address, screen] of [
+  ['/', /\/(home)?$/],
+  ['/calendar', /\/calendar$/],
+  ['/doctorcollection/x', /\/doctorcollection\/x$/i],
+] as const)
+  test(`nothing of the sign-in is left after it, opened at ${address}`, async ({ page, signInByHand }) => {
+    await page.goto(address);
+    await expect(page).toHaveURL(/\/join$/);
+    await signInByHand();
+    await expect(page).toHaveURL(screen);
+    // The form for the code lay above the one for her number.
+    await page.goForward();
+    await expect(page).toHaveURL(screen);
+    await expect(page.getByRole('textbox')).toHaveCount(0);
+    await leaveAndReturn(page);
+    await expect(page).toHaveURL(screen);
+  });
+
 test('signed out, the wanted screen opens after the sign-in', async ({ page, signInByHand }) => {
   await page.goto('/calendar');
   await expect(page).toHaveURL(/\/join$/);
@@ -162,7 +187,7 @@ test('signing out', async ({ page, signIn, text, arrived }) => {
   await text('خروج').click();
   await arrived('POST', '/api/v1/accounts/logout/', { account_id: 1, device_token: '', refresh });
   await expect(page).toHaveURL(/\/join$/);
-  await page.goBack();
+  await leaveAndReturn(page);
   await expect(page).toHaveURL(/\/join$/);
   await page.goto('/profile');
   await expect(page).toHaveURL(/\/join$/);

@@ -1,3 +1,4 @@
+export { followEntries } from './entries';
 export { isOn } from './isOn';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
 export { convertPathToComponent, decodeSafely } from './match';

@@ -9,7 +9,8 @@ import {
   type PartialState,
   StackActions,
 } from '@react-navigation/native';
-import { LINKING } from './linking';
+import { spendEntries } from './entries';
+import { BASE_PATH, LINKING } from './linking';
 import { convertPathToComponent } from './match';
 import { PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
 import type { Given } from './params';
@@ -25,16 +26,23 @@ const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 const target = (name: string, params?: Params): [string, Params | undefined] =>
   isTab(name) ? [MAIN_TAB, { screen: name, params }] : [name, params];
 
+let resetting: Promise<void> | undefined;
+
+/** Moves wait for a reset that is under way. */
+function inTurn(move: () => void) {
+  if (resetting) resetting.then(() => inTurn(move));
+  else if (navigationRef.isReady()) move();
+}
+
 /** Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. */
 export function goTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
-  if (!navigationRef.isReady()) return;
   const [screen, inner] = target(name, params);
-  navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
+  inTurn(() => navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true })));
 }
 
 /** Puts a screen on top, also when the same one is already open. */
 export function pushTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
-  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.push(...target(name, params)));
+  inTurn(() => navigationRef.dispatch(StackActions.push(...target(name, params))));
 }
 
 /**
@@ -46,9 +54,35 @@ export function stackOf(name: string, params: Params = {}, path?: string): Initi
   return { routes: [isTab(name) ? { name: MAIN_TAB, state: { routes: [route] } } : route] };
 }
 
-/** Replaces the whole stack. */
+/** The stack to which a path leads. Addresses, links and push messages are all read alike. */
+export function stackFrom(path: string): InitialState | undefined {
+  const found = convertPathToComponent(path);
+  return found && stackOf(found.component, found.params, path);
+}
+
+/** Opens the screen behind the path of a link. One that leads nowhere does nothing. */
+export function openPath(path: string, replaces = false) {
+  const found = /^\/?$/.test(path)
+    ? { component: MAIN_TAB, params: {} }
+    : convertPathToComponent(`${BASE_PATH}/${path}`);
+  if (!found) return;
+  const [name, params] = target(found.component, found.params);
+  inTurn(() =>
+    navigationRef.dispatch(replaces ? StackActions.replace(name, params) : StackActions.push(name, params)),
+  );
+}
+
+/** Replaces the whole stack. Nothing that it held can be reached again, nor with the browser's Back and Forward. */
 export function resetTo(stack: InitialState) {
-  if (navigationRef.isReady()) navigationRef.resetRoot(stack as PartialState<NavigationState>);
+  inTurn(() => {
+    const reset = () => {
+      resetting = undefined;
+      navigationRef.resetRoot(stack as PartialState<NavigationState>);
+    };
+    const way = spendEntries();
+    if (way) resetting = way.then(reset);
+    else reset();
+  });
 }
 
 /** Replaces the whole stack with one screen. */
@@ -57,8 +91,10 @@ export const resetPath = <Name extends PageName>(name: Name, ...[params]: Given<
 
 /** Leaves the screen on top. One that was opened by its address has nothing beneath it: another takes its place. */
 export function goBackOr<Name extends PageName>(name: Name, ...given: Given<Name>) {
-  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
-  else resetPath(name, ...given);
+  inTurn(() => {
+    if (navigationRef.canGoBack()) navigationRef.goBack();
+    else resetPath(name, ...given);
+  });
 }
 
 /** Calls back for the first screen and after each change of the stack, until the returned function is called. */

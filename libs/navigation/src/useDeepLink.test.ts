@@ -7,6 +7,8 @@ jest.mock('@mirvela/core', () => ({
   openAddress: jest.fn(() => Promise.resolve(true)),
 }));
 
+beforeEach(() => jest.spyOn(navigationRef, 'isReady').mockReturnValue(true));
+
 const CASES: [string, LinkTarget, object | undefined, string | undefined][] = [
   ['in the app', { type: 'in-app', url: '/calendar' }, { type: 'PUSH', name: 'Calendar' }, undefined],
   [
@@ -19,6 +21,18 @@ const CASES: [string, LinkTarget, object | undefined, string | undefined][] = [
     'that replaces',
     { type: 'in-app', url: '/chat/42?from=push', navigationType: 'replace' },
     { type: 'REPLACE', name: 'Chat', params: { reservationId: '42', from: 'push' } },
+    undefined,
+  ],
+  [
+    'in other letters',
+    { url: '/doctorcollection/x' },
+    { type: 'PUSH', name: 'CollectionDoctors', params: { collectionSlug: 'x' } },
+    undefined,
+  ],
+  [
+    'with a percent sign of its own',
+    { url: '/chat/100%' },
+    { type: 'PUSH', name: 'Chat', params: { reservationId: '100%' } },
     undefined,
   ],
   ['to nowhere', { type: 'in-app', url: '/nowhere/at/all' }, undefined, undefined],
@@ -43,7 +57,6 @@ test.each(CASES)('a link %s', (_, link, action, address) => {
 });
 
 test('an outside link that replaces leaves the screen first', () => {
-  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   jest.spyOn(navigationRef, 'canGoBack').mockReturnValue(true);
   const goBack = jest.spyOn(navigationRef, 'goBack').mockImplementation(() => undefined);
   useDeepLink().deepLink({ type: 'external', url: 'https://mirvela.app/', navigationType: 'replace' });

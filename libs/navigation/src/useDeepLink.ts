@@ -1,29 +1,16 @@
 import { type LinkTarget, LinkType, openAddress } from '@mirvela/core';
-import { getActionFromState, getStateFromPath, StackActions } from '@react-navigation/native';
-import { BASE_PATH, LINKING } from './linking';
-import { goBackOr, navigationRef } from './navigation';
+import { goBackOr, openPath } from './navigation';
 import { PAGES } from './pages';
 
 type Address = LinkTarget & { url: string };
-type Payload = { name: string; params?: object };
 
-const PUSH = 'push';
+const REPLACE = 'replace';
 
-function goInApp({ url, navigationType = PUSH }: Address) {
-  // Whatever a server names, a link that leads nowhere does nothing.
-  try {
-    const state = getStateFromPath(`${BASE_PATH}${BASE_PATH ? url.replace(/^\//, '') : url}`, LINKING.config);
-    const action = state && getActionFromState(state, LINKING.config);
-    if (!action || !('payload' in action) || !action.payload) return;
-    const { name, params } = action.payload as Payload;
-    navigationRef.dispatch(
-      navigationType === PUSH ? StackActions.push(name, params) : StackActions.replace(name, params),
-    );
-  } catch {}
-}
+const goInApp = ({ url, navigationType }: Address) =>
+  openPath(url, navigationType !== undefined && navigationType !== 'push');
 
-function goExternal({ url, navigationType = PUSH }: Address) {
-  if (navigationType === 'replace') goBackOr(PAGES.MAIN_TAB.COMPONENT);
+function goExternal({ url, navigationType }: Address) {
+  if (navigationType === REPLACE) goBackOr(PAGES.MAIN_TAB.COMPONENT);
   openAddress(url);
 }
 

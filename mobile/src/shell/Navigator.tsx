@@ -1,6 +1,6 @@
 import { GlobalEvents, isWeb, useGlobalEvent } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { followScreens, LINKING, navigationRef, PAGES } from '@mirvela/navigation';
+import { followScreens, LINKING, navigationRef, PAGES, stackFrom } from '@mirvela/navigation';
 import { crashlyticsRoutingInstrumentation } from '@mirvela/telemetry';
 import { StatusBar } from '@mirvela/ui/src/basics/StatusBar';
 import { Theme } from '@mirvela/ui/src/theme/preference';
@@ -10,6 +10,7 @@ import {
   DefaultTheme,
   findFocusedRoute,
   getPathFromState,
+  type getStateFromPath,
   type InitialState,
   NavigationContainer,
 } from '@react-navigation/native';
@@ -26,6 +27,7 @@ import { useSessionEffects } from './useSessionEffects';
 const linking = {
   ...LINKING,
   subscribe: followLinks,
+  getStateFromPath: stackFrom as typeof getStateFromPath,
   // A failure's text belongs on the screen, not into the address.
   getPathFromState: ((state, config) => {
     const isFailure = findFocusedRoute(state)?.name === PAGES.NO_INTERNET.COMPONENT;

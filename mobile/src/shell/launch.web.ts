@@ -1,5 +1,7 @@
+import { followEntries } from '@mirvela/navigation';
 import { partToken } from './launchToken';
 
+followEntries();
 const { pathname, search, hash } = window.location;
 let { address, token } = partToken(pathname + search + hash);
 // The one-time token leaves the address before anything else reads it: history, crash reports, screen views.
