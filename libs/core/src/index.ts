@@ -4,6 +4,7 @@ export * from './device/addresses';
 export { APP_BUILD } from './device/appBuild';
 export { appState } from './device/appState';
 export type { DeviceFacts } from './device/deviceFacts';
+export { download } from './device/download';
 export { getDeviceFacts, getDeviceId } from './device/facts';
 export { firebaseApp } from './device/firebase';
 export { useKeyboardHeight } from './device/keyboard';

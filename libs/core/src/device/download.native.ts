@@ -1,0 +1,10 @@
+import { openAddress } from './openAddress';
+
+/** Hands a file's address to the system, which saves or shows it. Answers false when nothing there can open it. */
+export async function browserDownload(address: string): Promise<boolean> {
+  const opened = await openAddress(address);
+  if (!opened) console.error('[download] nothing opens this address');
+  return opened;
+}
+
+export { browserDownload as download };
