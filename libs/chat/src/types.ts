@@ -117,3 +117,6 @@ export type PostItem = DateItem | MessageItem | FileItem | CallItem;
 
 /** An entry of the chat, whoever adds it. */
 export type ChatItem = PostItem | UploadItem | NoticeItem;
+
+/** How far a chat is, in the chat server's own words. The clinic's `SessionStatus` decides what is shown. */
+export const ChatStatusType = { Canceled: 'Canceled', Finished: 'finished', Active: 'Active' } as const;

@@ -74,11 +74,13 @@ export function toItems(pages: PostList[]): PostItem[] {
   const shown = [...ids].flatMap((id) => posts.get(id) ?? []).filter(isShown);
 
   const items: PostItem[] = [];
+  let midnight = Number.POSITIVE_INFINITY;
   for (const [index, post] of shown.entries()) {
+    if (post.createAt < midnight) midnight = midnightBefore(post);
     const item = itemOf(post, posts.get(post.rootId));
     if (item) items.push(item);
     const older = shown[index + 1];
-    if (!older || midnightBefore(post) > midnightBefore(older)) items.push(dayOf(post));
+    if (!older || older.createAt < midnight) items.push(dayOf(post));
   }
   return items;
 }
