@@ -109,6 +109,22 @@ test('a reading older than her press changes nothing, and a lost answer is looke
   expect((await asked(gateway)).filter(([operation]) => operation === 'CheckoutLinesAdd')).toHaveLength(2);
 });
 
+test('an answer that comes after a later one takes nothing back', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page);
+  const lines = page.getByTestId('line');
+  const operations = async () => (await asked(gateway)).map(([operation]) => operation);
+  await gateway.forget();
+  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 1500 });
+  await press(page, 'Product:101');
+  await expect.poll(operations).toHaveLength(1);
+  await press(page, 'Product:11');
+  await expect(lines).toHaveCount(2);
+  await gateway.script({ path: SHOP, operation: 'LastCheckout', delay: 1000 });
+  await expect.poll(operations).toEqual(['CheckoutLinesAdd', 'CheckoutLinesAdd', 'LastCheckout']);
+  expect(await lines.count()).toBe(2);
+});
+
 test('what the shop refuses is said once and counts as nothing', async ({ gateway, page, signIn }) => {
   await signIn();
   await open(page);

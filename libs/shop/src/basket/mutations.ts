@@ -6,15 +6,15 @@ import {
   CheckoutLineUpdateDocument,
 } from '../documents';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { BASKET_WRITE, useCheckoutCache } from './useCheckoutCache';
+import { useCheckoutCache } from './useCheckoutCache';
 
 /** A new basket. Whoever has none gets one from the query too. */
 export function useCheckoutCreateMutation() {
-  const { refresh } = useCheckoutCache();
+  const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutCreateDocument,
-    mutationKey: BASKET_WRITE,
-    onSettled: refresh,
+    ...cache.write,
+    onSettled: cache.refresh,
   });
 }
 
@@ -24,9 +24,8 @@ export function useCheckoutLineAddMutation() {
   return useGraphqlMutation({
     query: CheckoutLinesAddDocument,
     consentOf: 'checkoutLinesAdd',
-    mutationKey: BASKET_WRITE,
-    onSuccess: ({ data }) => cache.accept(data?.checkoutLinesAdd?.checkout),
-    onError: cache.fail,
+    ...cache.write,
+    onSuccess: ({ data }, _variables, write) => cache.accept(write, data?.checkoutLinesAdd?.checkout),
   });
 }
 
@@ -35,9 +34,8 @@ export function useCheckoutLineUpdateMutation() {
   return useGraphqlMutation({
     query: CheckoutLineUpdateDocument,
     consentOf: 'checkoutLinesUpdate',
-    mutationKey: BASKET_WRITE,
-    onSuccess: ({ data }) => cache.accept(data?.checkoutLinesUpdate?.checkout),
-    onError: cache.fail,
+    ...cache.write,
+    onSuccess: ({ data }, _variables, write) => cache.accept(write, data?.checkoutLinesUpdate?.checkout),
   });
 }
 
@@ -46,9 +44,8 @@ export function useCheckoutLineDeleteMutation() {
   return useGraphqlMutation({
     query: CheckoutLineDeleteDocument,
     consentOf: 'checkoutLinesDelete',
-    mutationKey: BASKET_WRITE,
-    onSuccess: ({ data }) => cache.accept(data?.checkoutLinesDelete?.checkout),
-    onError: cache.fail,
+    ...cache.write,
+    onSuccess: ({ data }, _variables, write) => cache.accept(write, data?.checkoutLinesDelete?.checkout),
   });
 }
 
@@ -57,7 +54,7 @@ export function useCheckoutAssignMutation() {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutAssignDocument,
-    mutationKey: BASKET_WRITE,
+    ...cache.write,
     onSettled: cache.refresh,
   });
 }

@@ -7,8 +7,11 @@ import { CHECKOUT_KEY } from './useCheckoutQuery';
 
 type Body = GraphqlBody<LastCheckoutQuery>;
 
-/** Marks what writes to the basket. */
-export const BASKET_WRITE = ['basket'];
+const BASKET_WRITE = ['basket'];
+
+/** Writes so far, and the latest of them whose answer the basket shows. */
+let begun = 0;
+let shown = 0;
 
 /** The cached basket, read and changed where it lies. Without one nothing happens. */
 export function useCheckoutCache() {
@@ -36,23 +39,31 @@ export function useCheckoutCache() {
     edit,
     refresh,
 
-    /** Takes over the answer to a write. */
-    async accept(part?: CheckoutPart | null) {
+    /** Takes over the answer to a write, unless it has been overtaken by that to a later one. */
+    async accept(write: unknown, part?: CheckoutPart | null) {
       const state = queryClient.getQueryState(CHECKOUT_KEY);
       if (!state?.data) return;
-      // A reading that is under way may be older than the write, and answers of two writes may overtake each other.
+      // A reading that is under way may be older than the write, and the shop may have taken two writes in any order.
       const isUncertain =
         state.isInvalidated ||
         state.fetchStatus === 'fetching' ||
         queryClient.isMutating({ mutationKey: BASKET_WRITE }) > 1;
       await queryClient.cancelQueries({ queryKey: CHECKOUT_KEY });
-      if (part) edit((checkout) => mergeCheckout(checkout, part));
+      if (part && Number(write) > shown) {
+        shown = Number(write);
+        edit((checkout) => mergeCheckout(checkout, part));
+      }
       if (isUncertain || !part) refresh();
     },
 
-    /** A refusal has changed nothing. What got no answer may have taken effect. */
-    fail(failure: unknown) {
-      if (!isRefused(failure) || queryClient.getQueryState(CHECKOUT_KEY)?.isInvalidated) refresh();
+    /** What each write to the basket needs. */
+    write: {
+      mutationKey: BASKET_WRITE,
+      onMutate: () => ++begun,
+      /** A refusal has changed nothing. What got no answer may have taken effect. */
+      onError(failure: unknown) {
+        if (!isRefused(failure) || queryClient.getQueryState(CHECKOUT_KEY)?.isInvalidated) refresh();
+      },
     },
   };
 }
