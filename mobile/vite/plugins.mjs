@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { join } from 'node:path';
+import { join, relative } from 'node:path';
 import { transformAsync } from '@babel/core';
 
 const require = createRequire(import.meta.url);
@@ -13,14 +13,15 @@ const syntax = (path) => [
   ...(path.endsWith('.ts') ? [] : ['jsx']),
 ];
 
-const COMPILED = join(import.meta.dirname, '../../node_modules/.cache/compilers');
+const ROOT = join(import.meta.dirname, '../..');
+const COMPILED = join(ROOT, 'node_modules/.cache/compilers');
 const versions = ['@babel/core', 'babel-plugin-react-compiler', 'react-native-worklets'].map(
   (name) => require(`${name}/package.json`).version,
 );
 
 /** The compilers take most of a build's time, and few files change between two builds. */
 async function kept(code, path, compile) {
-  const key = createHash('sha256').update(JSON.stringify([versions, compile.toString(), path, code]));
+  const key = createHash('sha256').update(JSON.stringify([versions, compile.toString(), relative(ROOT, path), code]));
   const file = join(COMPILED, `${key.digest('hex')}.json`);
   if (existsSync(file)) return JSON.parse(readFileSync(file, 'utf8'));
   const result = await compile(code, path);
