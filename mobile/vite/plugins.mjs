@@ -21,7 +21,9 @@ const versions = ['@babel/core', 'babel-plugin-react-compiler', 'react-native-wo
 
 /** The compilers take most of a build's time, and few files change between two builds. */
 async function kept(code, path, compile) {
-  const key = createHash('sha256').update(JSON.stringify([versions, compile.toString(), relative(ROOT, path), code]));
+  const key = createHash('sha256').update(
+    JSON.stringify([versions, compile.toString(), relative(ROOT, path), code]),
+  );
   const file = join(COMPILED, `${key.digest('hex')}.json`);
   if (existsSync(file)) return JSON.parse(readFileSync(file, 'utf8'));
   const result = await compile(code, path);
