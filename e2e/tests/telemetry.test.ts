@@ -1,14 +1,16 @@
+import { originalPositionFor, TraceMap } from '@jridgewell/trace-mapping';
 import type { Gateway } from '../gateway.ts';
 import { expect, test } from '../journey.ts';
 
 const ENVELOPES = '/api/35/envelope/';
 const CODE = 'v1/kit/code/';
 
+type Frame = { filename: string; lineno: number; colno: number };
 type Report = {
   message?: string;
   tags: Record<string, string>;
   contexts: { request?: Record<string, unknown> };
-  exception?: { values: { type: string; value: string }[] };
+  exception?: { values: { type: string; value: string; stacktrace?: { frames: Frame[] } }[] };
 };
 type Event = { service: string; op: string; name?: string; properties?: Record<string, unknown> };
 
@@ -40,6 +42,19 @@ test('a failed request is reported without what is private', async ({ gateway, p
   const raw = JSON.stringify(envelopes.map(({ body, headers }) => ({ body, headers })));
   expect(raw).toContain('Request failed with status code 500');
   for (const secret of [access, '4821', 'launch-token', 'mirToken']) expect(raw).not.toContain(secret);
+});
+
+test('a report leads back to the line that failed', async ({ gateway, page }) => {
+  await page.goto('/kit/telemetry');
+  await page.getByRole('button', { name: 'Report an error' }).click();
+  await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
+  const [report] = await gateway.received<Report>('crashes');
+  const frame = report?.exception?.values[0]?.stacktrace?.frames.at(-1) as Frame;
+  const map = new TraceMap(await (await page.request.get(`${frame.filename}.map`)).text());
+  const place = originalPositionFor(map, { line: frame.lineno, column: frame.colno - 1 });
+  const line = map.sourcesContent?.[map.sources.indexOf(place.source)]?.split('\n')[(place.line ?? 0) - 1];
+  expect(place.source).toMatch(/mobile\/src\/kit\/telemetry\.tsx$/);
+  expect(line).toContain('new Error(');
 });
 
 test('an event reaches each service in its own form', async ({ gateway, page }) => {

@@ -99,15 +99,28 @@ export const expoTypes = {
   },
 };
 
-/** The gesture library would bring the animation library whole, and handlers that nothing uses any more. */
-export const lightGestures = {
-  name: 'light-gestures',
+const GESTURES = '/react-native-gesture-handler/';
+/** What packages bring along and nothing here uses: who asks for what, and what it gets instead. */
+const UNUSED = [
+  // Handlers of an earlier time.
+  { by: GESTURES, asks: /\/web_hammer\//, gets: 'nothing.js' },
+  // The animation library whole, for three functions of it.
+  { by: GESTURES, asks: /^react-native-reanimated$/, gets: 'motion.js' },
+  // Lists, and with them all that draws long ones. The app has its own.
+  { by: `${GESTURES}lib/module/findNodeHandle`, asks: /^react-native-web$/, gets: 'nothing.js' },
+  { by: '/react-native-reanimated/', asks: /\/component\/FlatList/, gets: 'nothing.js' },
+  { by: '/react-native-web/', asks: /\/Animated(Flat|Section)List/, gets: 'nothing.js' },
+];
+
+/** Keeps out of the start what would come with it for nothing. */
+export const leaveOut = {
+  name: 'leave-out',
   enforce: 'pre',
   resolveId: {
-    filter: { id: [/^react-native-reanimated$/, /\/web_hammer\//] },
+    filter: { id: UNUSED.map(({ asks }) => asks) },
     handler(asked, importer) {
-      if (!importer?.includes('/react-native-gesture-handler/')) return undefined;
-      return beside(asked === 'react-native-reanimated' ? 'motion.js' : 'nothing.js');
+      const found = UNUSED.find(({ by, asks }) => importer?.includes(by) && asks.test(asked));
+      return found && beside(found.gets);
     },
   },
 };
