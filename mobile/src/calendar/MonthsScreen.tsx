@@ -9,7 +9,6 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { type ReactNode, type RefObject, startTransition, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { Footer } from './Footer';
 import { monthIn, monthRange, type ShownMonth } from './monthRange';
 
 type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
@@ -47,6 +46,7 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
     <Page
       hasHorizontalPadding={false}
       centered={false}
+      footer={footer}
       header={
         <Header
           title={
@@ -91,7 +91,6 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
           onCenterChange={onMonthChange}
         />
       </ScrollView>
-      <Footer>{footer}</Footer>
     </Page>
   );
 }

@@ -5,12 +5,14 @@ import { PAGES, pushTo } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Notice } from '@mirvela/ui/src/basics/Notice';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { Footer } from '@mirvela/ui/src/page/Footer';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
-import { Keyboard, StyleSheet, useWindowDimensions } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { ContactInput } from '../account/auth/ContactInput';
 import {
   AuthField,
@@ -20,7 +22,6 @@ import {
   messageOn,
 } from '../account/auth/contact';
 import type { Pending } from '../account/auth/pendingActions';
-import { Form } from '../account/Form';
 import { RemovableContact } from '../account/modals/RemovableContact';
 
 type Props = {
@@ -109,19 +110,10 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
       aria-label={title}
       header={<Header hasBack={false} hasBanner={false} title={title} onClose={onClose} />}
     >
-      <Form
-        style={styles.form}
-        footer={
-          action === AuthInputActionType.Add && (
-            <Button
-              fullWidth
-              label={t('RECEIVE_OTP')}
-              loading={isLoading}
-              disabled={!isComplete(field, text)}
-              onPress={() => submit()}
-            />
-          )
-        }
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.form}
       >
         {caption ? <Text style={styles.caption}>{caption}</Text> : null}
         {action === AuthInputActionType.Add && (
@@ -156,12 +148,29 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
             onRemove={submit}
           />
         )}
-      </Form>
+      </ScrollView>
+      {action === AuthInputActionType.Add && (
+        <Footer shadow={false}>
+          <Button
+            fullWidth
+            label={t('RECEIVE_OTP')}
+            loading={isLoading}
+            disabled={!isComplete(field, text)}
+            onPress={() => submit()}
+          />
+        </Footer>
+      )}
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
-  form: { gap: 16, paddingTop: 24 },
+  form: {
+    flexGrow: 1,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    paddingVertical: PAGE.PADDING.VERTICAL,
+    gap: 16,
+    paddingTop: 24,
+  },
   caption: { lineHeight: 26 },
 });

@@ -16,6 +16,7 @@ import { Spinner } from '../basics/Spinner';
 import { OverlayHost } from '../overlay/hosts';
 import { useTheme } from '../theme/useTheme';
 import { ErrorState, ErrorStateMode } from './ErrorState';
+import { Footer } from './Footer';
 
 export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'> & {
   /** The scroll view of a page that scrolls, else the view around its content. */
@@ -23,6 +24,9 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   children?: ReactNode;
   /** Stays as it is, with all that was typed into it, whatever shows below. */
   header?: ReactNode;
+  /** The bar beneath the content, also while that loads or has failed. */
+  footer?: ReactNode;
+  footerShadow?: boolean;
   isLoading?: boolean;
   /** Shows in place of the spinner. */
   loading?: ReactNode;
@@ -46,6 +50,8 @@ export function Page({
   ref,
   children,
   header,
+  footer,
+  footerShadow,
   isLoading = false,
   loading,
   isError = false,
@@ -118,6 +124,7 @@ export function Page({
                 {children}
               </View>
             )}
+            {footer ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
           </View>
         </View>
       </OverlayHost>

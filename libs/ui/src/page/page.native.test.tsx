@@ -23,19 +23,21 @@ function Content() {
 const show = (props: PageProps) => (
   <ThemeProvider>
     <BottomSheetProvider>
-      <Page header={<Header />} isScrollable {...props}>
+      <Page header={<Header />} footer={<Text>footer</Text>} isScrollable {...props}>
         <Content />
       </Page>
     </BottomSheetProvider>
   </ThemeProvider>
 );
 
-test('the header stays the same through all states, and only content that scrolls has a page', async () => {
+test('header and footer stay through all states, and only content that scrolls has a page', async () => {
   render(show({ isLoading: true, isError: true }));
   await act(async () => {});
   expect(screen.getByLabelText('در حال بارگذاری')).toBeTruthy();
+  expect(screen.getByText('footer')).toBeTruthy();
   screen.rerender(show({ isError: true, errorMessage: 'نشد' }));
   expect(screen.getByText('نشد')).toBeTruthy();
+  expect(screen.getByText('footer')).toBeTruthy();
   screen.rerender(show({}));
   expect(screen.getByText('content at 0')).toBeTruthy();
   screen.rerender(show({ isUnderConstruction: true, isLoading: true }));

@@ -2,6 +2,7 @@ import { showToast, smsCode, useKeyboardHeight } from '@mirvela/core';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -12,7 +13,6 @@ import { Timer, type TimerHandle } from '@mirvela/ui/src/wheels/Timer';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
-import { Form } from '../Form';
 import { CodeInput } from './CodeInput';
 import type { Confirmation, Subject } from './confirmation';
 import { AuthActionType, AuthField } from './contact';
@@ -78,69 +78,70 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
   }, [contact]);
 
   return (
-    <Page hasHorizontalPadding={false} header={<Header title={t('OTP')} />}>
-      <Form
-        style={styles.form}
-        footer={
-          <Button
-            fullWidth
-            label={t('CONFIRM')}
-            loading={isConfirming}
-            disabled={!Validator.otp(code).isValid || isResending}
-            onPress={() => confirm(code)}
-          />
-        }
-      >
-        {isEmail ? (
-          <View>
-            <Text style={styles.sent}>{t('THE_OTP_TO_EMAIL')}</Text>
-            <Text style={[styles.sent, styles.address]}>{contact}</Text>
-            <Text style={styles.sent}>{t('SENT')}</Text>
-          </View>
-        ) : (
-          <Text numberOfLines={2} style={styles.sent}>
-            {t('THE_OTP_SENT_TO_PHONE', { inputType: contact })}
-          </Text>
-        )}
-        {action !== AuthActionType.Delete && (
-          <Button
-            type="text"
-            label={t(isEmail ? 'EDIT_EMAIL' : 'EDIT_PHONE_NUMBER')}
-            onPress={() => navigation.canGoBack() && navigation.goBack()}
-          />
-        )}
-        <View style={styles.code}>
-          <CodeInput
-            ref={input}
-            aria-label={t('OTP')}
-            value={code}
-            onChange={change}
-            errorMessage={error}
-            editable={!isAccepted && !isConfirming}
-            isTyping={isTyping}
-          />
+    <Page
+      isScrollable
+      style={styles.form}
+      header={<Header title={t('OTP')} />}
+      footerShadow={false}
+      footer={
+        <Button
+          fullWidth
+          label={t('CONFIRM')}
+          loading={isConfirming}
+          disabled={!Validator.otp(code).isValid || isResending}
+          onPress={() => confirm(code)}
+        />
+      }
+    >
+      {isEmail ? (
+        <View>
+          <Text style={styles.sent}>{t('THE_OTP_TO_EMAIL')}</Text>
+          <Text style={[styles.sent, styles.address]}>{contact}</Text>
+          <Text style={styles.sent}>{t('SENT')}</Text>
         </View>
-        <View style={styles.resend}>
-          <Button
-            type="text"
-            label={t('RESEND')}
-            loading={isResending}
-            disabled={!canResend || isAccepted}
-            onPress={resend}
-          />
-          <Timer
-            ref={timer}
-            style={{ color: tokens.PRIMARY.REGULAR }}
-            onTimerFinished={() => setCanResend(true)}
-          />
-        </View>
-      </Form>
+      ) : (
+        <Text numberOfLines={2} style={styles.sent}>
+          {t('THE_OTP_SENT_TO_PHONE', { inputType: contact })}
+        </Text>
+      )}
+      {action !== AuthActionType.Delete && (
+        <Button
+          type="text"
+          label={t(isEmail ? 'EDIT_EMAIL' : 'EDIT_PHONE_NUMBER')}
+          onPress={() => navigation.canGoBack() && navigation.goBack()}
+        />
+      )}
+      <View style={styles.code}>
+        <CodeInput
+          ref={input}
+          aria-label={t('OTP')}
+          value={code}
+          onChange={change}
+          errorMessage={error}
+          editable={!isAccepted && !isConfirming}
+          isTyping={isTyping}
+        />
+      </View>
+      <View style={styles.resend}>
+        <Button
+          type="text"
+          label={t('RESEND')}
+          loading={isResending}
+          disabled={!canResend || isAccepted}
+          onPress={resend}
+        />
+        <Timer
+          ref={timer}
+          style={{ color: tokens.PRIMARY.REGULAR }}
+          onTimerFinished={() => setCanResend(true)}
+        />
+      </View>
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  form: { alignItems: 'center', gap: 12, paddingTop: 32 },
+  form: { alignItems: 'center', gap: 12, paddingTop: 32, paddingBottom: PAGE.PADDING.VERTICAL },
   sent: { fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 28, textAlign: 'center' },
   address: { writingDirection: 'ltr' },
   code: { marginTop: 20 },

@@ -11,6 +11,7 @@ import { Logo } from '@mirvela/ui/src/artwork/Logo';
 import { Typo } from '@mirvela/ui/src/artwork/Typo';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Switch } from '@mirvela/ui/src/choice/Switch';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -19,7 +20,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { Form } from '../Form';
 import { ContactInput } from './ContactInput';
 import { AuthActionType, AuthField, codeRequestOf, isComplete, messageOn } from './contact';
 
@@ -65,54 +65,54 @@ export function Join() {
   }
 
   return (
-    <Page hasHorizontalPadding={false}>
-      <Form
-        style={styles.form}
-        footer={
-          <>
-            <Policy />
-            <Button
-              fullWidth
-              label={t('LOGIN_OR_SIGN_UP')}
-              loading={isLoading}
-              disabled={!isComplete(field, text)}
-              onPress={submit}
-            />
-          </>
-        }
-      >
-        <Brand />
-        <View style={styles.switch}>
-          <Switch
-            initial={1}
-            options={[
-              { label: t('EMAIL_ADDRESS'), value: 1 },
-              { label: t('PHONE_NUMBER'), value: 0 },
-            ]}
-            onPress={(value) => {
-              setField(value === 0 ? AuthField.PhoneNumber : AuthField.Email);
-              setError('');
-            }}
+    <Page
+      isScrollable
+      style={styles.form}
+      footerShadow={false}
+      footer={
+        <>
+          <Policy />
+          <Button
+            fullWidth
+            label={t('LOGIN_OR_SIGN_UP')}
+            loading={isLoading}
+            disabled={!isComplete(field, text)}
+            onPress={submit}
           />
-        </View>
-        <Text style={styles.prompt}>
-          {t(isEmail ? 'ENTER_EMAIL_TO_SEND_CODE' : 'ENTER_PHONE_NUMBER_TO_SEND_CODE')}
-        </Text>
-        <ContactInput
-          key={field}
-          field={field}
-          aria-label={t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER').trim()}
-          value={text}
-          placeholder={t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER')}
-          errorMessage={error}
-          returnKeyType="go"
-          onSubmitEditing={submit}
-          onChangeText={(typed) => {
-            setTexts({ ...texts, [field]: typed });
+        </>
+      }
+    >
+      <Brand />
+      <View style={styles.switch}>
+        <Switch
+          initial={1}
+          options={[
+            { label: t('EMAIL_ADDRESS'), value: 1 },
+            { label: t('PHONE_NUMBER'), value: 0 },
+          ]}
+          onPress={(value) => {
+            setField(value === 0 ? AuthField.PhoneNumber : AuthField.Email);
             setError('');
           }}
         />
-      </Form>
+      </View>
+      <Text style={styles.prompt}>
+        {t(isEmail ? 'ENTER_EMAIL_TO_SEND_CODE' : 'ENTER_PHONE_NUMBER_TO_SEND_CODE')}
+      </Text>
+      <ContactInput
+        key={field}
+        field={field}
+        aria-label={t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER').trim()}
+        value={text}
+        placeholder={t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER')}
+        errorMessage={error}
+        returnKeyType="go"
+        onSubmitEditing={submit}
+        onChangeText={(typed) => {
+          setTexts({ ...texts, [field]: typed });
+          setError('');
+        }}
+      />
     </Page>
   );
 }
@@ -142,7 +142,7 @@ function Policy() {
 }
 
 const styles = StyleSheet.create({
-  form: { paddingTop: 48 },
+  form: { paddingTop: 48, paddingBottom: PAGE.PADDING.VERTICAL },
   brand: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 10 },
   switch: { width: '60%', alignSelf: 'center', marginTop: 40 },
   prompt: { marginTop: 32, marginBottom: 16, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },

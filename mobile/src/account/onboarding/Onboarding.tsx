@@ -6,6 +6,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { isOn, PAGES, resetPath, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { ProgressBar } from '@mirvela/ui/src/values/ProgressBar';
@@ -13,7 +14,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { Form } from '../Form';
 import { type Answers, FIRST_DAY, isAnswered, periodFrom, without } from './answers';
 import { DayQuestion } from './DayQuestion';
 import { NumberQuestion } from './NumberQuestion';
@@ -112,49 +112,48 @@ export function Onboarding() {
 
   return (
     <Page
+      isScrollable
       hasHorizontalPadding={false}
+      style={styles.form}
+      footerShadow={false}
+      footer={
+        <Button
+          fullWidth
+          label={t('CONFIRM')}
+          loading={isSaving}
+          disabled={!isAnswered(answers, question)}
+          onPress={confirm}
+        />
+      }
       header={header}
       isLoading={questions.isLoading}
       isError={questions.isError}
       errorMessage={questions.error.message}
     >
-      <Form
-        style={styles.form}
-        footer={
-          <Button
-            fullWidth
-            label={t('CONFIRM')}
-            loading={isSaving}
-            disabled={!isAnswered(answers, question)}
-            onPress={confirm}
-          />
-        }
+      <Animated.View
+        style={[
+          styles.content,
+          { opacity: way ? 0 : 1 },
+          { transitionProperty: 'opacity', transitionDuration: duration },
+        ]}
       >
-        <Animated.View
-          style={[
-            styles.content,
-            { opacity: way ? 0 : 1 },
-            { transitionProperty: 'opacity', transitionDuration: duration },
-          ]}
-        >
-          {question && (
-            <Question key={question.id} question={question}>
-              {question.inputType === InputType.Picker && (
-                <NumberQuestion question={question} answer={answers[question.id]?.answer} onAnswer={answer} />
-              )}
-              {question.inputType === InputType.DateCalendar && (
-                <DayQuestion
-                  start={String(firstDay ?? question.answer ?? question.initialValue ?? '')}
-                  marked={firstDay ? periodFrom(firstDay, answers) : []}
-                  month={month}
-                  onMonthChange={setMonth}
-                  onAnswer={answer}
-                />
-              )}
-            </Question>
-          )}
-        </Animated.View>
-      </Form>
+        {question && (
+          <Question key={question.id} question={question}>
+            {question.inputType === InputType.Picker && (
+              <NumberQuestion question={question} answer={answers[question.id]?.answer} onAnswer={answer} />
+            )}
+            {question.inputType === InputType.DateCalendar && (
+              <DayQuestion
+                start={String(firstDay ?? question.answer ?? question.initialValue ?? '')}
+                marked={firstDay ? periodFrom(firstDay, answers) : []}
+                month={month}
+                onMonthChange={setMonth}
+                onAnswer={answer}
+              />
+            )}
+          </Question>
+        )}
+      </Animated.View>
     </Page>
   );
 }
@@ -162,6 +161,6 @@ export function Onboarding() {
 const styles = StyleSheet.create({
   space: { flex: 1 },
   progress: { paddingHorizontal: 20 },
-  form: { paddingHorizontal: 0 },
+  form: { paddingVertical: PAGE.PADDING.VERTICAL },
   content: { flexGrow: 1 },
 });

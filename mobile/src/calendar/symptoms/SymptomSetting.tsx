@@ -16,7 +16,6 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Footer } from '../Footer';
 import { Toggle } from './Toggle';
 
 /** Which groups of symptoms she is asked about. */
@@ -44,6 +43,17 @@ export function SymptomSetting() {
     <Page
       hasHorizontalPadding={false}
       centered={false}
+      footer={
+        <Button
+          fullWidth
+          label={t('SUBMIT')}
+          loading={save.isLoading}
+          disabled={!isChanged}
+          onPress={() =>
+            save.mutate({ inactive_symptoms: groups.flatMap(({ id, isActive }) => (isActive ? [] : [id])) })
+          }
+        />
+      }
       header={<Header title={t('TITLE')} />}
       isLoading={isLoading}
       isError={!home && isError}
@@ -74,17 +84,6 @@ export function SymptomSetting() {
         }
         ListEmptyComponent={<Text style={styles.empty}>{t('EMPTY')}</Text>}
       />
-      <Footer>
-        <Button
-          fullWidth
-          label={t('SUBMIT')}
-          loading={save.isLoading}
-          disabled={!isChanged}
-          onPress={() =>
-            save.mutate({ inactive_symptoms: groups.flatMap(({ id, isActive }) => (isActive ? [] : [id])) })
-          }
-        />
-      </Footer>
     </Page>
   );
 }
