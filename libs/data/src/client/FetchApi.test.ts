@@ -81,6 +81,47 @@ test('a damaged token is renewed as an old one is', async () => {
   expect(sent[0]?.headers.get('Authorization')).toBe(`Bearer ${pair.access}`);
 });
 
+test("the server's clock says when a token has expired, not the phone's", async () => {
+  const { client, onUpdateAuth, answer } = await makeClient();
+  const pair = { access: token('second', 7200), refresh: 's' };
+  const tellTime = (ahead: number, data: unknown) =>
+    answer.mockImplementationOnce(async (config) => {
+      const date = new globalThis.Date(globalThis.Date.now() + ahead * 1000).toUTCString();
+      return { data, status: 200, statusText: '', headers: { date }, config } as unknown as AxiosResponse;
+    });
+  tellTime(0, {});
+  await client.instance.get('v2/period/');
+  expect(onUpdateAuth).not.toHaveBeenCalled();
+
+  // The phone is an hour slow.
+  tellTime(3600, {});
+  await client.instance.get('v2/period/');
+  tellTime(3600, pair);
+  tellTime(0, {});
+  await client.instance.get('v2/period/');
+  expect(onUpdateAuth).toHaveBeenCalledWith(pair);
+});
+
+test('a slow phone that learns by a refusal that its token had run out renews it and asks again', async () => {
+  const { client, session, onUnauthorized, onUpdateAuth, sent, answer } = await makeClient();
+  onUpdateAuth.mockImplementation((pair) => Object.assign(session, pair));
+  const headers = { date: new globalThis.Date(globalThis.Date.now() + 3_600_000).toUTCString() };
+  const refusal = { status: 401, data: '', headers } as unknown as AxiosResponse;
+  answer.mockImplementationOnce((config) =>
+    Promise.reject(new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, refusal)),
+  );
+  const pair = { access: token('second', 7200), refresh: 's' };
+  answer.mockImplementationOnce(
+    async (config) =>
+      ({ data: pair, status: 200, statusText: '', headers, config }) as unknown as AxiosResponse,
+  );
+  await client.instance.post('v2/period/', { cycleLength: 28 });
+  expect(onUnauthorized).not.toHaveBeenCalled();
+  expect(sent.map(({ headers, data }) => [headers.get('Authorization'), data])).toEqual([
+    [`Bearer ${pair.access}`, '{"cycle_length":28}'],
+  ]);
+});
+
 test('a client that leaves bodies as they are sends files', async () => {
   const { client, sent } = await makeClient({ noTransform: true });
   const files = new FormData();

@@ -24,6 +24,8 @@ export type FetchApiRequestOptions = {
   ignoreAccessToken?: boolean;
   /** Sends the token as it is; a 401 doesn't end the session. */
   ignoreRefreshToken?: boolean;
+  /** Set by the client when it sends a request again with a new token. */
+  isSecondTry?: boolean;
   /** Marks a POST that only reads, so that it may be repeated. */
   isRead?: boolean;
   /** Seconds for which a web server that renders pages may keep the reply. */
@@ -76,6 +78,8 @@ export class FetchApiClass {
   refreshCallback: FetchApiOptions['refreshCallback'];
   cache: FetchApiOptions['serverCache'];
   baseURL = '';
+  /** Milliseconds by which the server's clock is ahead of this device's. */
+  private ahead = 0;
   /** Absent until `initialize` has ended: no request goes out before. */
   instance!: AxiosInstance;
 
@@ -122,8 +126,10 @@ export class FetchApiClass {
     this.instance.interceptors.request.use((request) => this.prepare(request));
     this.instance.interceptors.response.use(
       // The request stays behind: it holds the token, and replies are kept in the cache.
-      ({ data, status, statusText, headers }) =>
-        ({ data, status, statusText, headers: { ...headers } }) as never,
+      ({ data, status, statusText, headers }) => {
+        this.followClock(headers.date);
+        return { data, status, statusText, headers: { ...headers } } as never;
+      },
       (failure) => this.fail(failure),
     );
     this.isInitialized = true;
@@ -132,7 +138,7 @@ export class FetchApiClass {
   }
 
   isTokenExpired() {
-    return !this.getAccess || isExpired(this.getAccess() ?? '');
+    return !this.getAccess || isExpired(this.getAccess() ?? '', this.ahead);
   }
 
   getAuthorizationHeader(): { Authorization?: string } {
@@ -158,7 +164,7 @@ export class FetchApiClass {
 
   private async renew(): Promise<AuthState> {
     const stored = await this.takeNewerPair();
-    if (stored?.access && !isExpired(stored.access)) return stored;
+    if (stored?.access && !isExpired(stored.access, this.ahead)) return stored;
     if (this.refreshCallback) return this.refreshCallback();
     const before = this.getAccess?.();
     try {
@@ -216,11 +222,31 @@ export class FetchApiClass {
     return !origin || origin === this.baseURL.match(ABSOLUTE)?.[0];
   }
 
-  private fail(failure: unknown): never {
+  private async fail(failure: unknown) {
+    if (isAxiosError(failure)) this.followClock(failure.response?.headers?.date);
+    // Only now a phone that is slow learns that its token had run out. Nothing has been done yet: not even a write.
+    if (isUnauthorized(failure) && this.canRenewFor(failure.config))
+      return this.instance.request({
+        ...failure.config,
+        transformRequest: (written) => written,
+        isSecondTry: true,
+      });
     if (isUnauthorized(failure) && !failure.config?.ignoreRefreshToken && !this.isOutdated(failure.config))
       this.handleUnauthorized();
     captureSentryException(failure);
     throw failure;
+  }
+
+  /** Sets the clock by the `Date` of an answer. */
+  private followClock(date: unknown) {
+    const now = globalThis.Date.parse(String(date));
+    if (now) this.ahead = now - globalThis.Date.now();
+  }
+
+  private canRenewFor(request?: InternalAxiosRequestConfig) {
+    if (!request || request.ignoreRefreshToken || request.isSecondTry || !this.getRefresh?.()) return false;
+    const sent = String(request.headers.get('Authorization') ?? '');
+    return sent !== '' && isExpired(sent, this.ahead);
   }
 
   /** A late refusal of a token that has been replaced or given up since says nothing new. */

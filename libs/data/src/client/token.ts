@@ -11,6 +11,9 @@ export function expiryOf(token: string): number {
   }
 }
 
-/** Whether a token is, or in a moment will be, of no use. */
-export const isExpired = (token: string) =>
-  globalThis.Date.now() / 1000 >= expiryOf(token) - TOKEN_EXPIRY_SKEW_SECONDS;
+/**
+ * Whether a token is, or in a moment will be, of no use. `ahead` says by how many milliseconds the server's clock is
+ * ahead of this device's, which may be hours wrong.
+ */
+export const isExpired = (token: string, ahead = 0) =>
+  (globalThis.Date.now() + ahead) / 1000 >= expiryOf(token) - TOKEN_EXPIRY_SKEW_SECONDS;
