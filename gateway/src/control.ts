@@ -44,6 +44,8 @@ function load(seed: string, now?: number) {
 export const operationOf = (body: unknown) =>
   /^\s*(?:query|mutation)\s+(\w+)/.exec((body as { query?: string } | null)?.query ?? '')?.[1];
 
+type Asked = Pick<LoggedRequest, 'method' | 'path' | 'operation'>;
+
 /** What tests ask of the gateway and the app never does. */
 export class Controls {
   world = load('cycle');
@@ -51,7 +53,7 @@ export class Controls {
   private answers: ScriptedAnswer[] = [];
 
   /** The next scripted answer to a request, used up by this call. */
-  scripted({ method, path, operation }: LoggedRequest): ScriptedAnswer | undefined {
+  scripted({ method, path, operation }: Asked): ScriptedAnswer | undefined {
     const answer = this.answers.find(
       (item) =>
         (item.path === path || `/api/${item.path.replace(/^\//, '')}` === path) &&

@@ -68,6 +68,10 @@ export function createGateway({ site, bundler }: GatewayOptions) {
     const found = findRoute(method, path);
     const own = found || path.startsWith('/api/');
     if (!own) {
+      const scripted = controls.scripted({ method, path });
+      if (scripted?.delay) await pause(scripted.delay);
+      if (scripted?.drop) return lose(response);
+      if (scripted?.status) return send(response, new Reply(scripted.status, ''));
       if (bundler) return passOn(bundler, request, response);
       if (site && (method === 'GET' || method === 'HEAD')) {
         serveSite(site, request, response, path);
@@ -81,6 +85,7 @@ export function createGateway({ site, bundler }: GatewayOptions) {
     controls.requests.push(logged);
     const scripted = own ? controls.scripted(logged) : undefined;
     const world = controls.world;
+    response.setHeader('date', new Date(world.now()).toUTCString());
 
     const handle = async (): Promise<Reply> => {
       if (scripted?.status || scripted?.body !== undefined)

@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+import { scriptOf } from '../scripts.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+
+const begin = (page: Page) => page.getByRole('button', { name: 'شروع پریود', exact: true });
+const firstDay = (page: Page) => page.getByRole('checkbox', { name: / 1 دی/ });
+
+/** Waits until the service worker stands between the page and its files. */
+const isGuarded = (page: Page) =>
+  expect.poll(() => page.evaluate(() => Boolean(navigator.serviceWorker.controller))).toBe(true);
+
+for (const serviceWorkers of ['allow', 'block'] as const)
+  test.describe(serviceWorkers === 'allow' ? 'on a later visit' : 'where nothing can be kept', () => {
+    test.use({ serviceWorkers });
+
+    test('a screen opens although its code got lost twice', async ({ gateway, page, signIn }) => {
+      await signIn({ seed: 'late', now: NOW });
+      await page.goto('/home');
+      if (serviceWorkers === 'allow') await isGuarded(page);
+      await gateway.script({ path: scriptOf('EditCalendar'), drop: 'after', times: 2 });
+      await begin(page).click();
+      await expect(firstDay(page)).toBeChecked();
+    });
+
+    test('a screen waits for the connection', async ({ context, page, signIn }) => {
+      await signIn({ seed: 'late', now: NOW });
+      await page.goto('/home');
+      if (serviceWorkers === 'allow') await isGuarded(page);
+      await begin(page).waitFor();
+      await context.setOffline(true);
+      await begin(page).click();
+      await expect(page).toHaveURL(/\/edit-calendar\/true/);
+      await expect(page.getByRole('progressbar')).toBeVisible();
+      await context.setOffline(false);
+      await expect(firstDay(page)).toBeChecked();
+    });
+  });
+
+test('code that a release took away brings that release, on a slow line too', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'late', now: NOW });
+  await page.goto('/home');
+  await isGuarded(page);
+  await page.evaluate(async () => {
+    const headers = { 'content-type': 'text/html' };
+    await (await caches.open('page')).put('/', new Response('<p>Old version</p>', { headers }));
+  });
+  await gateway.script({ path: scriptOf('EditCalendar'), status: 404 });
+  await gateway.script({ path: '/', delay: 6000 });
+  // At once, and not after all the patience with lost code.
+  await begin(page).waitFor();
+  const asked = page.waitForRequest((request) => request.isNavigationRequest(), { timeout: 12_000 });
+  await begin(page).click();
+  await asked;
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل', { timeout: 20_000 });
+  await expect(text('Old version')).toHaveCount(0);
+});

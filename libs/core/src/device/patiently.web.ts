@@ -1,0 +1,35 @@
+import { network } from './network';
+
+const PAUSES = [500, 1000, 2000, 4000, 8000];
+
+const backOnline = () =>
+  new Promise<void>((resolve) => {
+    const unsubscribe = network.subscribe((online) => {
+      if (!online) return;
+      unsubscribe();
+      resolve();
+    });
+  });
+
+/** Most browsers name the file that they could not load. */
+async function isGone(failure: unknown) {
+  const [file] = String(failure).match(/https?:\/\/\S+/) ?? [];
+  const answer = file && (await fetch(file, { method: 'HEAD' }).catch(() => undefined));
+  return answer ? answer.status === 404 : false;
+}
+
+/**
+ * Loads a piece of the app's code. A weak connection loses some: only one that stays away, or that the server no longer
+ * has, is missing. Where the service worker stands between, it has asked again already.
+ */
+export async function patiently<Piece>(load: () => Promise<Piece>): Promise<Piece> {
+  for (const pause of PAUSES)
+    try {
+      return await load();
+    } catch (failure) {
+      if (!(await network.isOnline())) await backOnline();
+      else if (navigator.serviceWorker?.controller || (await isGone(failure))) throw failure;
+      else await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+  return load();
+}
