@@ -47,6 +47,44 @@ test('a period begins on a morning that still shows what yesterday expected', as
   });
 });
 
+test('a phone whose date is ahead of the server keeps the first day', async ({ arrived, page, signIn }) => {
+  await signIn({ seed: 'late', now: NOW });
+  await page.clock.setFixedTime('2025-12-23T00:10:00+03:30');
+  await page.goto('/home');
+  await button(page, 'شروع پریود').click();
+  await expect(day(page, '2 دی')).toBeChecked();
+  await button(page, 'ثبت').click();
+  await arrived('POST', HOME, {
+    added: ['2025-12-23', '2025-12-24', '2025-12-25', '2025-12-26', '2025-12-27'],
+    deleted: [],
+  });
+});
+
+test('a period of unknown length is proposed with five days', async ({ arrived, page, signIn }) => {
+  await signIn({ seed: 'new', now: NOW });
+  await page.goto('/edit-calendar/true');
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(5);
+  await button(page, 'ثبت').click();
+  const { body } = await arrived('POST', HOME);
+  expect(body.added).toHaveLength(5);
+});
+
+test('a correction after a lost answer reaches the server', async ({ arrived, gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/edit-calendar');
+  await day(page, '1 دی').click();
+  await gateway.script({ method: 'POST', path: HOME, drop: 'after' });
+  // The server holds her day, and the phone doesn't know yet.
+  await gateway.script({ method: 'GET', path: HOME, delay: 1500 });
+  await button(page, 'ثبت').click();
+  await expect(page.getByRole('status')).not.toBeEmpty();
+  await day(page, '1 دی').click();
+  await button(page, 'ثبت').click();
+  await arrived('POST', HOME, { added: [], deleted: ['2025-12-22'] });
+  await expect(page).toHaveURL(/\/calendar$/);
+  await expect(page.getByRole('button', { name: / 1 دی/ })).not.toHaveAccessibleName(/پریود/);
+});
+
 test('days that another device logged meanwhile stay as they are', async ({
   arrived,
   comeBack,
@@ -76,7 +114,8 @@ test('days that another device logged meanwhile stay as they are', async ({
   await expect(page.getByText('ثبت نشد.')).toBeVisible();
   await expect(day(page, '28 آذر')).toBeChecked();
 
-  await button(page, 'ثبت').click();
+  // The message lies over the button and lets presses through.
+  await button(page, 'ثبت').click({ timeout: 1500 });
   await arrived('POST', HOME, { added: ['2025-12-19'], deleted: [] });
   await expect(page).toHaveURL(/\/calendar$/);
 });

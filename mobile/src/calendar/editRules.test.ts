@@ -47,12 +47,19 @@ describe('a tap', () => {
     expect(tap('2025-05-05', saved, facts, changes)).toEqual({ added: [], deleted: [] });
   });
 
+  test('on a day that was sent stays a change, whatever the server was known to hold', () => {
+    const [day = ''] = days('2025-06', 19);
+    const sent = new Map([[day, true]]);
+    expect(changesAfter(sent, new Set(), [day])).toEqual(NONE);
+    expect(changesAfter(sent, new Set(), [day], new Set([day]))).toEqual(new Map([[day, false]]));
+  });
+
   test('counts her period as five days until she has told its length', () => {
     const unknown = { today: '2025-06-20', threshold: 0, periodLength: 0 };
     expect(tap('2025-06-01', new Set(), unknown).added).toEqual(days('2025-06', 1, 2, 3, 4, 5));
     expect(tap('2025-06-22', new Set(), unknown).added).toEqual(days('2025-06', 22, 23, 24));
     expect(lastSelectableDay(unknown)).toBe('2025-06-24');
-    expect(startedPeriod(new Set(), unknown).size).toBe(0);
+    expect([...startedPeriod(new Set(), unknown).keys()]).toEqual(days('2025-06', 20, 21, 22, 23, 24));
   });
 
   test('is told by what was near', () => {

@@ -31,8 +31,9 @@ const lengthOf = ({ periodLength }: Facts) => periodLength || USUAL_LENGTH;
 export const lastSelectableDay = (facts: Facts) => shifted(facts.today, lengthOf(facts) - 1);
 
 /** The days of bleeding that the server holds. What it only expects is none of them. */
-export function savedDays(days: DayMap = {}, { today, periodLength }: Facts): Set<DayKey> {
-  const end = shifted(today, periodLength);
+export function savedDays(days: DayMap = {}, facts: Facts): Set<DayKey> {
+  const { today } = facts;
+  const end = shifted(today, lengthOf(facts));
   const saved = Object.entries(days).flatMap(([api, { type, prediction, isSpotting }]) => {
     const key = `${api.slice(0, 4)}-${api.slice(4, 6)}-${api.slice(6)}`;
     const isPeriod = type === CyclePhase.Period;
@@ -43,10 +44,10 @@ export function savedDays(days: DayMap = {}, { today, periodLength }: Facts): Se
 }
 
 /** A period that starts today. Its coming days are sent even when the server holds them. */
-export const startedPeriod = (saved: ReadonlySet<DayKey>, { today, periodLength }: Facts): Changes =>
+export const startedPeriod = (saved: ReadonlySet<DayKey>, facts: Facts): Changes =>
   new Map(
-    daysFrom(today, periodLength)
-      .filter((day) => day > today || !saved.has(day))
+    daysFrom(facts.today, lengthOf(facts))
+      .filter((day) => day > facts.today || !saved.has(day))
       .map((day) => [day, true]),
   );
 
@@ -93,14 +94,22 @@ export function tapOn(day: DayKey, ticked: ReadonlySet<DayKey>, facts: Facts) {
   return { days, singleDayOnly, distPrev, distNext, isIsolated };
 }
 
-/** Her changes after a tap. A ticked day loses its tick and takes no other day with it. */
-export function changesAfter(changes: Changes, saved: ReadonlySet<DayKey>, days: DayKey[]): Changes {
+/**
+ * Her changes after a tap. A ticked day loses its tick and takes no other day with it. Of the days in doubt nobody knows
+ * what the server has by now: what she says of them stays a change.
+ */
+export function changesAfter(
+  changes: Changes,
+  saved: ReadonlySet<DayKey>,
+  days: DayKey[],
+  doubtful: ReadonlySet<DayKey> = new Set(),
+): Changes {
   const [tapped = ''] = days;
   const isTicked = !(changes.get(tapped) ?? saved.has(tapped));
   const next = new Map(changes);
   for (const day of isTicked ? days : [tapped]) {
     // Back to what the server has, it is no change of hers any more.
-    if (saved.has(day) === isTicked) next.delete(day);
+    if (saved.has(day) === isTicked && !doubtful.has(day)) next.delete(day);
     else next.set(day, isTicked);
   }
   return next;

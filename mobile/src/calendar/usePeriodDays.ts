@@ -8,6 +8,7 @@ import { startTransition, useEffect, useRef, useState } from 'react';
 import {
   type Changes,
   changesAfter,
+  type DayKey,
   type Facts,
   keyOf,
   lastSelectableDay,
@@ -33,17 +34,20 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
     isStartPeriod ? startedPeriod(saved, facts) : new Map(),
   );
   const ticked = tickedDays(saved, changes);
+  // Until an answer comes, and when it is lost, the server may or may not hold what a save has sent.
+  const [doubtful, setDoubtful] = useState<ReadonlySet<DayKey>>(new Set());
+  const noteSent = () => setDoubtful((before) => new Set([...before, ...changes.keys()]));
 
   // A tap reads what is drawn, so that the months get the same handler all the time.
-  const drawn = useRef({ facts, saved, ticked });
+  const drawn = useRef({ facts, saved, ticked, doubtful });
   useEffect(() => {
-    drawn.current = { facts, saved, ticked };
+    drawn.current = { facts, saved, ticked, doubtful };
   });
   const [onPress] = useState(() => (date: Date) => {
-    const { facts, saved, ticked } = drawn.current;
+    const { facts, saved, ticked, doubtful } = drawn.current;
     const day = keyOf(date);
     const { days, singleDayOnly, distPrev, distNext, isIsolated } = tapOn(day, ticked, facts);
-    startTransition(() => setChanges((latest) => changesAfter(latest, saved, days)));
+    startTransition(() => setChanges((latest) => changesAfter(latest, saved, days, doubtful)));
     Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
       date: date.toISOString(),
       selected: !ticked.has(day),
@@ -57,5 +61,5 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
 
   const last = lastSelectableDay(facts);
   const selectableCheck = (date: Date) => keyOf(date) <= last;
-  return { changes, ticked, dayProps: { onPress, selectableCheck } };
+  return { changes, ticked, noteSent, dayProps: { onPress, selectableCheck } };
 }

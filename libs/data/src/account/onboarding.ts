@@ -32,6 +32,8 @@ export function useJoinAnswerOnboardingQuestions(callback: () => void) {
   return useFetchApiMutation({
     mutationFn: (answers: OnboardingAnswer[]) =>
       FetchApi.instance.post(URLS.ANSWER_ONBOARDING_QUESTIONS, answers),
+    changes: [[URLS.PROFILE]],
+    updatesCache: true,
     onSuccess: () => callback(),
   });
 }

@@ -41,6 +41,7 @@ export function useUpdateProfileMutation(onSuccess?: (reply: Reply<unknown>) => 
   return useFetchApiMutation({
     mutationFn: (fields: { firstName?: string; lastName?: string; avatar?: number | string }) =>
       FetchApi.instance.patch(URLS.UPDATE_PROFILE, fields),
+    changes: [PROFILE],
     onSuccess,
   });
 }

@@ -2,6 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useInvalidateProfile } from './profile';
 import type { LoginResponse } from './types';
 
 /** Whom a code goes to. */
@@ -36,8 +37,12 @@ export type ContactChange = CodeRequest & { otpCode?: string; delete?: true };
 export function useAuthenticateFieldMutation(
   onSuccess?: (reply: Reply<unknown>, change: ContactChange) => void,
 ) {
+  const { invalidate } = useInvalidateProfile();
   return useFetchApiMutation({
     mutationFn: (change: ContactChange) => FetchApi.instance.patch(URLS.AUTHENTICATE_FIELD, change),
     onSuccess,
+    onSettled(_reply, _failure, { otpCode }) {
+      if (otpCode) invalidate();
+    },
   });
 }

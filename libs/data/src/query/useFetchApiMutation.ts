@@ -1,10 +1,23 @@
-import { type UseMutationOptions, type UseMutationResult, useMutation } from '@tanstack/react-query';
+import {
+  type UseMutationOptions,
+  type UseMutationResult,
+  useMutation,
+  useQueryClient,
+} from '@tanstack/react-query';
 import { handOn } from './handOn';
 import { callStatus, type FailureStatus } from './status';
-import type { CallOptions } from './types';
+import type { CallOptions, QueryKey } from './types';
 
 export type FetchApiMutationOptions<Result, Variables> = CallOptions &
-  Omit<UseMutationOptions<Result, unknown, Variables>, 'meta'>;
+  Omit<UseMutationOptions<Result, unknown, Variables>, 'meta'> & {
+    /**
+     * What the write changes on the server, as the beginnings of keys. It is read again after each call, also after a
+     * failure: a write whose answer was lost may have taken effect.
+     */
+    changes?: QueryKey[];
+    /** The hook's own `onSuccess` brings the cache up to date, so that only a failure makes it read again. */
+    updatesCache?: boolean;
+  };
 
 export type FetchApiMutationResult<Result, Variables> = Omit<
   UseMutationResult<Result, unknown, Variables>,
@@ -22,7 +35,16 @@ export type FetchApiMutationResult<Result, Variables> = Omit<
 export function useFetchApiMutation<Result, Variables = void>(
   options: FetchApiMutationOptions<Result, Variables>,
 ): FetchApiMutationResult<Result, Variables> {
-  const { silent, meta, ...rest } = options;
-  const result = useMutation({ ...rest, meta: { ...meta, silent } });
+  const { silent, meta, changes = [], updatesCache = false, ...rest } = options;
+  const client = useQueryClient();
+  const result = useMutation({
+    ...rest,
+    meta: { ...meta, silent },
+    onSettled(...settled) {
+      const [, failure] = settled;
+      if (failure || !updatesCache) for (const queryKey of changes) client.invalidateQueries({ queryKey });
+      return rest.onSettled?.(...settled);
+    },
+  });
   return handOn(result, callStatus(result), { isLoading: result.isPending }, options);
 }

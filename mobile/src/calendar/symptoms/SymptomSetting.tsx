@@ -1,4 +1,4 @@
-import { useHomeQuery, useInvalidateHome, useSaveSymptomSettingMutation } from '@mirvela/data/src/cycle/home';
+import { useHomeQuery, useSaveSymptomSettingMutation } from '@mirvela/data/src/cycle/home';
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -32,9 +32,7 @@ export function SymptomSetting() {
   const isChanged = groups.some(({ isActive }, index) => isActive !== catalogue[index]?.isActive);
 
   const isInFront = useInFront();
-  const { invalidate } = useInvalidateHome();
   const save = useSaveSymptomSettingMutation(() => {
-    invalidate();
     const today = Date().toFormat(DateFormat.Standard, true);
     if (isInFront()) goBackOr(PAGES.ADD_SYMPTOMS.COMPONENT, { date: today });
   });
