@@ -106,7 +106,8 @@ test('an answer from before a save takes nothing off the day', async ({ comeBack
   await expect(choice(page, 'خوشحال')).toBeChecked();
 });
 
-test('a day follows what another device logs until she changes it', async ({
+test('a save keeps what another device logged for the day', async ({
+  arrived,
   comeBack,
   gateway,
   page,
@@ -127,9 +128,27 @@ test('a day follows what another device logs until she changes it', async ({
   const before = (await gateway.requests('GET', HOME)).length;
   await comeBack('2025-12-22T12:04:00+03:30');
   await expect.poll(async () => (await gateway.requests('GET', HOME)).length).toBeGreaterThan(before);
+  await expect(choice(page, 'عصبانی')).toBeChecked();
+  await expect(choice(page, 'غمگین')).not.toBeChecked();
   await expect(choice(page, 'آرام')).toBeChecked();
-  await expect(choice(page, 'غمگین')).toBeChecked();
-  await expect(choice(page, 'عصبانی')).not.toBeChecked();
+  await submit(page).click();
+  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 1] } });
+});
+
+test('what she takes back after a lost answer is taken back on the server', async ({
+  arrived,
+  gateway,
+  page,
+}) => {
+  await page.goto(`/add-symptoms/${DAY}`);
+  await choice(page, 'آرام').click();
+  await gateway.script({ method: 'POST', path: SYMPTOMS, drop: 'after' });
+  await gateway.script({ method: 'GET', path: HOME, delay: 1500 });
+  await submit(page).click();
+  await expect(page.getByRole('status')).not.toBeEmpty();
+  await choice(page, 'آرام').click();
+  await submit(page).click();
+  await arrived('POST', SYMPTOMS, { [DAY]: {} });
 });
 
 test('a screen left open overnight takes the new day', async ({ comeBack, page }) => {

@@ -1,5 +1,13 @@
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
-import { isSameRecord, readRecord, toggled, withNote } from './symptomRecord';
+import {
+  type Edits,
+  editsAfter,
+  isSameRecord,
+  readRecord,
+  toggled,
+  withEdits,
+  withNote,
+} from './symptomRecord';
 
 const group = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as SymptomGroup;
 const choice = (value: number | string) => ({ value }) as SymptomChoice;
@@ -30,4 +38,21 @@ test('a stored record is read as it would be sent', () => {
   expect(isSameRecord(stored, { mood: [1, 2] })).toBe(false);
   expect(isSameRecord(stored, withNote(stored, 'undefined'))).toBe(false);
   expect(withNote(withNote(stored, 'خوب'), '')).toStrictEqual(stored);
+});
+
+// What the day held when she pressed, what she pressed, what it holds by now, and what becomes of it.
+test.each<[string, boolean, number[], number[], number[], number[]]>([
+  ['a choice joins those of another device', true, [], [1], [5], [5, 1]],
+  ['one that she took away stays away', true, [1, 2], [1], [1, 2, 3], [2, 3]],
+  ['one that she took up and away again leaves no trace', true, [], [1, 1], [5], [5]],
+  ['of a single choice hers stays', false, [1], [2], [3], [2]],
+  ['a single choice that she took back gives way', false, [1], [1], [3], [3]],
+])('%s', (_, multiSelect, seen, pressed, now, result) => {
+  const mood = group('mood', multiSelect);
+  let edits: Edits = {};
+  for (const value of pressed) {
+    const before = withEdits({ mood: seen }, edits, [mood]);
+    edits = editsAfter(edits, before, toggled(before, mood, choice(value)));
+  }
+  expect(withEdits({ mood: now, note: ['خوب'] }, edits, [mood])).toEqual({ mood: result, note: ['خوب'] });
 });
