@@ -69,11 +69,7 @@ function Toasts({ interval }: { interval: number }) {
               shown={first !== leaving}
               away={BELOW}
               duration={MOVEMENT}
-              style={[
-                styles.place,
-                { marginBottom: MARGIN + (first.above ?? 0) },
-                first === leaving && styles.leaving,
-              ]}
+              style={[styles.place, { marginBottom: MARGIN + (first.above ?? 0) }]}
             >
               <View style={styles.box}>
                 <Text style={styles.text}>{first.text}</Text>
@@ -94,16 +90,15 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
       ...StyleSheet.absoluteFill,
       ...(isWeb && { position: 'fixed' as 'absolute' }),
       zIndex: 99999999,
-      pointerEvents: 'box-none',
+      // What lies beneath can be pressed through it.
+      pointerEvents: 'none',
     },
-    room: { alignItems: 'center', justifyContent: 'flex-end' },
+    room: { alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'none' },
     place: {
       width: '100%',
       maxWidth: 600,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
-      pointerEvents: 'box-none',
     },
-    leaving: { pointerEvents: 'none' },
     box: { padding: 16, borderRadius: 8, backgroundColor: TEXT.DARK },
     text: {
       marginHorizontal: 8,
