@@ -1,3 +1,4 @@
+import { type Month, monthOf } from '@mirvela/calendar/src/months';
 import { useReducedMotion } from '@mirvela/core';
 import { InputType } from '@mirvela/data/src/account/enums';
 import { useOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
@@ -18,6 +19,7 @@ import { type Answers, FIRST_DAY, isAnswered, periodFrom, without } from './answ
 import { DayQuestion } from './DayQuestion';
 import { NumberQuestion } from './NumberQuestion';
 import { Question } from './Question';
+import { useBackInstead } from './useBackInstead';
 import { useSaveAnswers } from './useSaveAnswers';
 
 const { Q1Answer, Q2Answer, Q3Answer, Q4Answer, Q1Skip, Q2Skip, Q3Skip, Q4Skip } = AnalyticsEvents;
@@ -30,9 +32,10 @@ const log = (events: (typeof ANSWERED)[number] = []) => {
 
 const FADE = 300;
 
-const thisMonth = () => {
-  const today = Date().calendar('jalali');
-  return { year: today.year(), monthIndex: today.month() };
+/** The month in which a day lies, today's without one. */
+const monthWith = (day = '') => {
+  const date = Date(day || undefined);
+  return monthOf(date.isValid() ? date : Date(), false);
 };
 
 /** Asks a new user about her cycle, one question at a time. */
@@ -45,9 +48,10 @@ export function Onboarding() {
   const [step, setStep] = useState(-1);
   const [answers, setAnswers] = useState<Answers>({});
   const [firstDay, setFirstDay] = useState<string>();
-  const [month, setMonth] = useState(thisMonth);
+  const [month, setMonth] = useState<Month>();
 
   const question = questions.data[step];
+  const proposed = String(firstDay ?? question?.answer ?? question?.initialValue ?? '');
   const isLast = step >= questions.data.length - 1;
 
   /** On the way to another question. The old one fades out first; another press replaces the way. */
@@ -60,7 +64,8 @@ export function Onboarding() {
     setStep(to);
     setWay(undefined);
   });
-  const isLoaded = questions.isSuccess;
+  // Once they are there, a refresh that fails takes nothing away.
+  const isLoaded = questions.data.length > 0;
   useEffect(() => {
     if (!way || !isLoaded) return;
     const fading = setTimeout(() => arrive(way), duration);
@@ -91,6 +96,7 @@ export function Onboarding() {
     else resetPath(PAGES.MAIN_TAB.COMPONENT);
   }
   const back = () => !isSaving && setWay({ to: step - 1, drops: true });
+  useBackInstead(step > 0, back);
 
   const header = (
     <>
@@ -127,7 +133,7 @@ export function Onboarding() {
       }
       header={header}
       isLoading={questions.isLoading}
-      isError={questions.isError}
+      isError={!isLoaded && questions.isError}
       errorMessage={questions.error.message}
     >
       <Animated.View
@@ -144,9 +150,9 @@ export function Onboarding() {
             )}
             {question.inputType === InputType.DateCalendar && (
               <DayQuestion
-                start={String(firstDay ?? question.answer ?? question.initialValue ?? '')}
+                start={proposed}
                 marked={firstDay ? periodFrom(firstDay, answers) : []}
-                month={month}
+                month={month ?? monthWith(proposed)}
                 onMonthChange={setMonth}
                 onAnswer={answer}
               />
