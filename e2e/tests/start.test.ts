@@ -59,6 +59,32 @@ test('banner, experiments and flags may fail', async ({ gateway, page, signIn })
   await expect.poll(() => tabLabels(page)).toEqual(ALL);
 });
 
+test('banners and experiments that hang hold nothing up, and a late banner moves nothing', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/\/v2\/(ad_)?banner\/|\/user-experiment\//, async (route) => {
+    await answered;
+    await route.continue();
+  });
+  await page.goto('/');
+  const dial = page.getByTestId('dial');
+  await expect(dial).toBeVisible();
+  const place = await dial.boundingBox();
+  const late = page.waitForResponse(/\/v2\/ad_banner\//);
+  answer();
+  await (await late).finished();
+  await page.getByRole('tab', { name: 'مقالات' }).click();
+  expect(await dial.boundingBox()).toEqual(place);
+  await page.getByRole('tab', { name: 'سیکل' }).click();
+  await expect(page.getByRole('link', { name: 'پیشنهاد میرولا' })).toBeVisible();
+});
+
 test('flags take tabs away, and the clinic takes its chat along', async ({ gateway, page, signIn }) => {
   await signIn();
   await gateway.control('POST', 'account', { flags: ['hideTelehealth', 'hideHome', 'nonsense'] });
@@ -138,6 +164,12 @@ for (const [address, screen] of [
     await leaveAndReturn(page);
     await expect(page).toHaveURL(screen);
   });
+
+test('no sign-in ends where a code is asked for that nobody sent', async ({ page, signInByHand }) => {
+  await page.goto('/verify/someone@example.com/email/add');
+  await signInByHand();
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+});
 
 test('signed out, the wanted screen opens after the sign-in', async ({ page, signInByHand }) => {
   await page.goto('/calendar');

@@ -4,7 +4,7 @@ import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/pro
 import { useTempTokenAuthenticateMutation } from '@mirvela/data/src/account/session';
 import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { FetchApiError, type ParsedError } from '@mirvela/data/src/errors/errors';
-import { useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
+import { useAdBannerQuery, useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
 import { updateAuth } from '@mirvela/data/src/store/slices';
 import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
@@ -12,6 +12,7 @@ import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/naviga
 import { useEffect, useEffectEvent } from 'react';
 import { takeLaunchPath, takeLaunchToken } from './launch';
 import type { Outcome } from './opening';
+import { useExtras } from './useExtras';
 import { keepWantedScreen } from './wanted';
 
 type Load = { isError: boolean; isFetching: boolean; error: ParsedError };
@@ -34,12 +35,14 @@ export function useOutcome(onEnd: (outcome: Outcome, message?: string) => void) 
   const home = useHomeQuery(loads, true);
   const profile = useProfileQuery(loads, true);
   const metadata = useMetadataQuery(loads, true);
-  // These two may fail.
-  const banner = useHeaderBannerQuery(loads, true);
-  const experiments = useUserExperiments(loads, true);
+  // These may fail.
+  const extras = [
+    useHeaderBannerQuery(loads, true),
+    useUserExperiments(loads, true),
+    useAdBannerQuery(loads, true),
+  ];
   const needed = [home, profile, metadata];
-  const isLoaded =
-    loads && needed.every(({ isSuccess }) => isSuccess) && banner.isFetched && experiments.isFetched;
+  const isLoaded = useExtras(loads && needed.every(({ isSuccess }) => isSuccess), extras);
 
   const failures = [version, ...(loads ? needed : [])].filter(isFailure);
   const message = failures.map(({ error }) => error.message).find(Boolean);
