@@ -20,7 +20,7 @@ test.each([
   ['/join', 'MainTab', HELD],
   ['/verify/09123456789/phone', 'MainTab', HELD],
   ['/verify/09123456789/phone/login', 'MainTab', HELD],
-  ['/verify/a%40b.co/email/add', 'Verify', 'Verify'],
+  ['/verify/a%40b.co/email/add', 'Verify', undefined],
   ['/add-to-home-screen', 'AddToHomeScreen', HELD],
 ])('%s', (path, signedIn, wanted) => {
   expect(findFocusedRoute(stackAt(path))?.name).toBe(signedIn);

@@ -16,8 +16,11 @@ export const isSignIn = ({ component, params: { actionType = LOGIN } }: Componen
 /** Whether a screen can be gone to. Some only tell how a start went, and some have a path but no screen. */
 export const isPlace = ({ component }: ComponentMatch) => !NO_PLACE.includes(component);
 
+/** Whether a screen makes sense after a sign-in. The code that Verify asks for was sent to somebody else's session. */
+const isWorthIt = (screen: ComponentMatch) => isPlace(screen) && screen.component !== PAGES.VERIFY.COMPONENT;
+
 /** Notes the screen to open after the next sign-in. On the way through the sign-in the one before stays. */
 export function keepWantedScreen(screen?: ComponentMatch) {
   if (screen && isSignIn(screen)) return;
-  store.dispatch(setCallbackUrl(screen && isPlace(screen) ? screen : undefined));
+  store.dispatch(setCallbackUrl(screen && isWorthIt(screen) ? screen : undefined));
 }

@@ -1,6 +1,12 @@
-import { followScreens, getCurrentPath, navigationRef } from '@mirvela/navigation';
+import { followScreens, getCurrentPath, navigationRef, PAGES } from '@mirvela/navigation';
 import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect } from 'react';
+
+/** The number or address to which a code was sent is nobody's business. */
+function toldParams({ name, params }: { name: string; params?: object }): Record<string, unknown> {
+  const { data, ...others } = { ...params } as Record<string, unknown>;
+  return name === PAGES.VERIFY.COMPONENT ? others : { ...params };
+}
 
 /** Tells analytics and crash reports which screen is on top. */
 export function useScreenViews() {
@@ -13,7 +19,7 @@ export function useScreenViews() {
       const view = `${route.key} ${String(getCurrentPath()).split('?')[0]}`;
       if (view === last) return;
       last = view;
-      Analytics.trackScreenView(route.name, route.params as Record<string, unknown>);
+      Analytics.trackScreenView(route.name, toldParams(route));
       setCurrentScreenName(route.name);
     });
   }, []);
