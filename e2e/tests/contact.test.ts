@@ -58,7 +58,7 @@ test('an address is added, then the phone number can go', async ({
   await expect(codeField(page)).toBeVisible();
   await expect.poll(() => gateway.code()).not.toBe(sent);
   const code = (await gateway.code()) ?? '';
-  await codeField(page).fill(code);
+  await codeField(page).fill(code.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? ''));
   await arrived('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
   await expect(text('آدرس ایمیل شما با موفقیت افزوده شد.')).toBeVisible();
   await expect(modal).toBeHidden();

@@ -12,6 +12,8 @@ const phoneField = (page: Page) => page.getByRole('textbox', { name: 'شماره
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'آدرس ایمیل' });
 const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** As a Persian keyboard writes digits. */
+const inPersian = (digits: string) => digits.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? '');
 /** Another code than the one that was sent. */
 const otherThan = (code: string | null) => (code === '1111' ? '2222' : '1111');
 
@@ -56,7 +58,7 @@ test('a returning user gets the screen she wanted', async ({
   await page.keyboard.press('Backspace');
   await expect(text(WRONG)).toBeHidden();
   await gateway.forget();
-  await codeField(page).fill(code);
+  await codeField(page).fill(inPersian(code));
 
   await expect(page).toHaveURL(/\/calendar$/);
   const paths = (await gateway.requests()).map(({ path }) => path);
@@ -68,6 +70,12 @@ test('a returning user gets the screen she wanted', async ({
   expect(first('/api/v1/accounts/metadata/')).toBeGreaterThan(first(PROFILE));
   const stack = await page.evaluate(() => JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? '{}'));
   expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['Calendar']);
+
+  const views = (await gateway.received<{ name?: string }>('analytics')).filter(
+    ({ name }) => name === 'screen_view',
+  );
+  expect(views.length).toBeGreaterThan(1);
+  expect(JSON.stringify(views)).not.toContain('9123456789');
 });
 
 test('the screen she wanted comes before any question', async ({ gateway, page, seed, signInByHand }) => {
@@ -151,6 +159,12 @@ test('a number or an address is looked at before a code is asked for', async ({
   await phoneField(page).fill('12345678901');
   await press(page, 'ورود یا ثبت نام');
   await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
+  await phoneField(page).fill('');
+  await phoneField(page).focus();
+  // As a paste does, and unlike "fill", this heeds a greatest length.
+  await page.keyboard.insertText('+98 912 345 6789');
+  await expect(phoneField(page)).toHaveValue('09123456789');
+  await phoneField(page).fill('12345678901');
   await page.getByRole('radio', { name: 'آدرس ایمیل' }).click();
   await emailField(page).fill('someone@example');
   await expect(page.getByRole('button', { name: 'ورود یا ثبت نام' })).toBeDisabled();
@@ -197,10 +211,12 @@ test('a new user answers a few questions and has her cycle', async ({
   const marked = () => page.getByRole('radio', { checked: true }).allTextContents();
 
   await expect(page.getByRole('button', { name: 'بستن' })).toHaveCount(0);
+  // It opens on the month of the day that is proposed.
+  await expect.poll(marked).toEqual(['19', '20', '21', '22', '23']);
+  await page.getByRole('button', { name: 'ماه بعد' }).click();
   await day('2 دی').click();
   await expect(text('امکان انتخاب روزهای آینده وجود ندارد')).toBeVisible();
   await page.getByRole('button', { name: 'ماه قبل' }).click();
-  await expect.poll(marked).toEqual(['19', '20', '21', '22', '23']);
   await day('18 آذر').click();
   await expect.poll(marked).toEqual(['18', '19', '20', '21', '22']);
   await accessible('[data-testid=weeks]');
@@ -286,6 +302,32 @@ test('on the first question Back leaves the app, and not her signed out', async 
   await expect(page).toHaveURL('about:blank');
   await page.goForward();
   await expect(text(QUESTIONS.day)).toBeVisible();
+});
+
+test('her answers outlive a refresh that fails', async ({
+  comeBack,
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
+  await seed({ seed: 'new', now: NOON });
+  await page.goto('/join');
+  await signUp(page, gateway);
+  await press(page, 'تایید');
+  await expect(text(QUESTIONS.period)).toBeVisible();
+  const path = '/api/v2/health/question/';
+  await gateway.forget();
+  await gateway.script({ path, status: 400, body: { errors: { fa: 'پرسش‌ها نیامدند.' } } });
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await expect(text('پرسش‌ها نیامدند.')).toBeVisible();
+  await press(page, 'تایید');
+  await expect(text(QUESTIONS.cycle)).toBeVisible();
+
+  await press(page, 'تایید');
+  await expect(text(QUESTIONS.birth)).toBeVisible();
+  await press(page, 'تایید');
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
 });
 
 test('the next user of a phone sees nothing of the last one', async ({ gateway, page, signIn, text }) => {

@@ -1,22 +1,20 @@
 import { Input, type InputProps } from '@mirvela/ui/src/inputs/Input';
-import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { StyleSheet } from 'react-native';
-import { AuthField } from './contact';
+import { AuthField, contactFrom } from './contact';
 
 type Props = Omit<InputProps, 'onChangeText'> & { field: AuthField; onChangeText?: (text: string) => void };
 
-/** Takes a phone number or an e-mail address, neither of which has blanks in it. */
+/** Takes a phone number or an e-mail address. */
 export function ContactInput({ field, onChangeText, ...input }: Props) {
   const isEmail = field === AuthField.Email;
   return (
     <Input
       {...input}
       keyboardType={isEmail ? 'email-address' : 'phone-pad'}
-      autoComplete={isEmail ? 'email' : 'tel'}
+      autoComplete={isEmail ? 'email' : 'tel-national'}
       autoCapitalize="none"
       autoCorrect={false}
-      maxLength={Validator.lengths[field]}
-      onChangeText={(text) => onChangeText?.(text.replace(/\s/g, ''))}
+      onChangeText={(text) => onChangeText?.(contactFrom(field, text))}
       inputStyle={styles.text}
       inputContainerStyle={styles.container}
     />

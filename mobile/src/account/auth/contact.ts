@@ -14,6 +14,19 @@ export type AuthActionType = (typeof AuthActionType)[keyof typeof AuthActionType
 export const AuthInputActionType = { Add: 'add', Delete: 'delete', View: 'view' } as const;
 export type AuthInputActionType = (typeof AuthInputActionType)[keyof typeof AuthInputActionType];
 
+const NO_NUMBER = /[^0-9۰-۹٠-٩+]/g;
+const COUNTRY = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨](?=[9۹٩])/;
+
+/**
+ * What counts of a number or an address that was typed or pasted. A number out of a phone's contacts has blanks, marks
+ * that nobody sees and the country before it. Only what is left has a greatest length.
+ */
+export function contactFrom(field: AuthField, text: string) {
+  const contact =
+    field === AuthField.Email ? text.replace(/\s/g, '') : text.replace(NO_NUMBER, '').replace(COUNTRY, '0');
+  return contact.slice(0, Validator.lengths[field]);
+}
+
 /** What is wrong with a number or an address, in words; "" when nothing is. */
 export const messageOn = (field: AuthField, text: string) =>
   Validator[field === AuthField.Email ? 'email' : 'phone'](digitsToEn(text)).error.message;

@@ -1,5 +1,4 @@
-import { GlobalEvent, GlobalEvents, showToast } from '@mirvela/core';
-import { useInvalidateProfile } from '@mirvela/data/src/account/profile';
+import { digitsToEn, GlobalEvent, GlobalEvents, showToast } from '@mirvela/core';
 import { useAuthenticateFieldMutation } from '@mirvela/data/src/account/signIn';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -12,7 +11,6 @@ import { usePendingAction } from './usePendingAction';
 /** Adds or removes a phone number or an address with a code, then does what waited for it. */
 export function useContactChange({ field, contact, action }: Subject, pending: Pending): Confirmation {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
-  const { invalidate } = useInvalidateProfile();
   const next = usePendingAction(pending);
   const isEmail = field === AuthField.Email;
   const removes = action === AuthActionType.Delete;
@@ -31,14 +29,13 @@ export function useContactChange({ field, contact, action }: Subject, pending: P
     const inputName = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
     showToast({ text: t(removes ? 'DELETE_FIELD_SUCCESS' : 'ADD_FIELD_SUCCESS', { inputName }) });
     GlobalEvent.emit(GlobalEvents.CloseInputModal);
-    invalidate();
     next.mutate();
   });
 
   return {
     confirm(otpCode) {
       if (change.isSuccess) next.mutate();
-      else change.mutate({ otpCode, ...recipientOf(field, contact), ...removal });
+      else change.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact), ...removal });
     },
     resend: async () =>
       request.mutateAsync({ ...(await codeRequestOf(field, contact)), deviceToken: '', ...removal }),

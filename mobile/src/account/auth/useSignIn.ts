@@ -1,8 +1,10 @@
+import { digitsToEn } from '@mirvela/core';
 import { useUserExperiments } from '@mirvela/data/src/account/experiments';
 import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
 import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
 import { useAuthenticateMutation, useVerifyMutation } from '@mirvela/data/src/account/signIn';
 import { useHomeQuery } from '@mirvela/data/src/cycle/home';
+import { useAdBannerQuery } from '@mirvela/data/src/frame/banners';
 import { updateAuth } from '@mirvela/data/src/store/slices';
 import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { PAGES, resetPath } from '@mirvela/navigation';
@@ -10,6 +12,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { continueAfterSignIn } from '../../shell/session';
+import { useExtras } from '../../shell/useExtras';
 import type { Confirmation, Subject } from './confirmation';
 import { AuthField, codeRequestOf, recipientOf } from './contact';
 
@@ -45,7 +48,8 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
   const goesOn = isAccepted && profile.isSuccess && !isNew;
   const home = useHomeQuery(goesOn);
   const metadata = useMetadataQuery(goesOn);
-  const isReady = goesOn && home.isSuccess && metadata.isSuccess && experiments.isFetched;
+  const banner = useAdBannerQuery(goesOn, true);
+  const isReady = useExtras(goesOn && home.isSuccess && metadata.isSuccess, [experiments, banner]);
 
   useEffect(() => {
     if (isNew) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
@@ -57,7 +61,7 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
   const needed = [profile, home, metadata];
   return {
     confirm(otpCode) {
-      if (!isAccepted) verify.mutate({ otpCode, ...recipientOf(field, contact) });
+      if (!isAccepted) verify.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact) });
       else for (const load of needed) if (load.isError) load.refetch();
     },
     resend: async () =>

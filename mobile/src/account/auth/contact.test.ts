@@ -1,0 +1,17 @@
+import { AuthField, contactFrom } from './contact';
+
+test.each([
+  ['0912 345 6789', '09123456789'],
+  ['+98 912 345 6789', '09123456789'],
+  ['\u202a+98 (912) 345-6789\u202c', '09123456789'],
+  ['00989123456789', '09123456789'],
+  ['۹۸ ۹۱۲ ۳۴۵ ۶۷۸۹', '0۹۱۲۳۴۵۶۷۸۹'],
+  ['+98', '+98'],
+  ['0998123456789', '09981234567'],
+])('the number "%s" counts as %s', (typed, number) => {
+  expect(contactFrom(AuthField.PhoneNumber, typed)).toBe(number);
+});
+
+test('an address has no blanks', () => {
+  expect(contactFrom(AuthField.Email, ' someone@example.com ')).toBe('someone@example.com');
+});
