@@ -220,6 +220,15 @@ test('a slide that is cut short still arrives, and of two moves the newer wins',
   await arrives(page, 'March 2026', 'gregory 2026 3');
 });
 
+test('the arrows pass over days that say nothing, as far as her next period', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/calendar');
+  await day(page, '1 دی').focus();
+  // Eleven of the days up to there can be pressed.
+  for (let step = 0; step < 11; step += 1) await page.keyboard.press('ArrowLeft');
+  await expect(day(page, '20 دی')).toBeFocused();
+});
+
 test('a day is chosen by finger and by key', async ({ accessible, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/kit/calendar');
