@@ -1,5 +1,4 @@
 import {
-  useCalendarSymptoms,
   useEditCalendarMutation,
   useHomeQuery,
   useInvalidateHome,
@@ -34,12 +33,11 @@ function Writes() {
   const today = Date();
   const day = today.toFormat(DateFormat.Standard, true);
   const { invalidate } = useInvalidateHome();
-  const { setSymptoms } = useCalendarSymptoms();
   const symptoms = { mood: [2, 1], sleepCondition: [2] };
-  const log = useUpdateSymptoms(() => setSymptoms(today.toFormat(DateFormat.API, true), symptoms));
-  const edit = useEditCalendarMutation(invalidate);
-  const mode = usePregnantMutation(invalidate);
-  const settings = useSaveSymptomSettingMutation(invalidate);
+  const log = useUpdateSymptoms();
+  const edit = useEditCalendarMutation();
+  const mode = usePregnantMutation();
+  const settings = useSaveSymptomSettingMutation();
   return (
     <View style={styles.row}>
       <Action name="Log symptoms" onPress={() => log.mutate({ [day]: symptoms })} />
