@@ -304,13 +304,7 @@ test('on the first question Back leaves the app, and not her signed out', async 
   await expect(text(QUESTIONS.day)).toBeVisible();
 });
 
-test('her answers outlive a refresh that fails', async ({
-  comeBack,
-  gateway,
-  page,
-  seed,
-  text,
-}) => {
+test('her answers outlive a refresh that fails', async ({ comeBack, gateway, page, seed, text }) => {
   await seed({ seed: 'new', now: NOON });
   await page.goto('/join');
   await signUp(page, gateway);
