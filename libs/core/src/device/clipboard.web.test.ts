@@ -1,0 +1,12 @@
+import { copyText } from './clipboard';
+
+test('says whether a text was copied, and raises no error when the browser refuses', async () => {
+  await expect(copyText('a')).resolves.toBe(false);
+  const writeText = jest.fn(async (text: string) => {
+    if (text === 'b') throw new DOMException('', 'NotAllowedError');
+  });
+  Object.defineProperty(navigator, 'clipboard', { value: { writeText }, configurable: true });
+  await expect(copyText('b')).resolves.toBe(false);
+  await expect(copyText('سلام')).resolves.toBe(true);
+  expect(writeText).toHaveBeenLastCalledWith('سلام');
+});
