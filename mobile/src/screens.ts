@@ -74,7 +74,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Shipping', title: 'BASKET_SHIPMENT' },
   { name: 'AddEditAddressDetail', title: 'ADDRESS_DETAIL' },
   { name: 'ECommerceSaved', title: 'E_COMMERCE_SAVED' },
-  { name: 'DoctorCategories', title: 'DOCTOR_CATEGORIES' },
+  { name: 'DoctorCategories', title: 'DOCTOR_CATEGORIES', load: () => import('./telehealth/home/DoctorCategories').then(({ DoctorCategories }) => DoctorCategories) },
   { name: 'Analysis', title: 'ANALYSIS' },
   { name: 'Basket', title: 'BASKET' },
   { name: 'AssignBasket', title: 'ASSIGN_BASKET' },

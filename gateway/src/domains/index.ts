@@ -10,6 +10,7 @@ import { layouts } from './layouts.ts';
 import { pictures } from './pictures.ts';
 import { shop } from './shop.ts';
 import { survey } from './survey.ts';
+import { telehealth } from './telehealth.ts';
 import { telemetry } from './telemetry.ts';
 import { version } from './version.ts';
 
@@ -27,6 +28,7 @@ export const domains: AnyDomain[] = [
   pictures,
   shop,
   survey,
+  telehealth,
   telemetry,
   version,
 ];

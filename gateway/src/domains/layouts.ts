@@ -34,7 +34,7 @@ const CLINIC: Section[] = [
     sectionType: 'largeImage',
     title: 'مشاوره‌ی پیش از بارداری',
     fetchUrl: '/pictures/clinic-offer-1200x800.png',
-    showMoreUrl: '/doctors/3',
+    showMoreUrl: '/doctors/12',
     showMoreUrlType: LinkType.InApp,
   },
   {
@@ -72,15 +72,15 @@ const BASKET: Section[] = [{ id: 41, sectionType: 'bannerCollection', title: 'ش
 
 /** What stands at the address of a section: the rows in one of the wrappings that servers use. */
 const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
-  11: { items: slides('clinic-slide', ['/doctors/1', '/calendar', '/my-reservations/']) },
+  11: { items: slides('clinic-slide', ['/doctors/12', '/calendar', '/my-reservations/']) },
   12: {
     results: named('speciality', '.svg', [
-      ['زنان و زایمان', '/doctors/1'],
-      ['پوست و مو', '/doctors/2'],
-      ['تغذیه و رژیم', '/doctors/3'],
-      ['روان‌شناسی', '/doctors/4'],
-      ['مامایی', '/doctors/5'],
-      ['غدد و هورمون', '/doctors/6'],
+      ['زنان و زایمان', '/doctor-categories/1'],
+      ['پوست و مو', '/doctors/13'],
+      ['تغذیه و رژیم', '/doctors/12?specialty[0]=4'],
+      ['روان‌شناسی', '/doctors/12?specialty[0]=5'],
+      ['مامایی', '/doctors/12?specialty[0]=3'],
+      ['غدد و هورمون', '/doctors/12?specialty[0]=6'],
     ]),
   },
   13: [
@@ -95,9 +95,9 @@ const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
   })),
   15: {
     items: named('clinic-banner', '-1200x600.png', [
-      ['ویزیت زنان با تخفیف', '/doctorCollection/1'],
-      ['مشاوره‌ی تغذیه', '/doctors/3'],
-      ['پوست سالم در زمستان', '/doctors/2'],
+      ['ویزیت زنان با تخفیف', '/doctorCollection/best'],
+      ['مشاوره‌ی تغذیه', '/doctors/12?specialty[0]=4'],
+      ['پوست سالم در زمستان', '/doctors/13'],
     ]),
   },
   21: { items: slides('shop-slide', ['/products/collection/1', '/products/collection/2', undefined]) },

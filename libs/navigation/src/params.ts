@@ -9,6 +9,9 @@ type Special = {
   AddSymptoms: { date?: string };
   Browser: { type: string; url?: string };
   BrowserLink: { url: string };
+  /** Who comes from a collection has no category. */
+  DoctorDetail: { id: Id; categoryId?: Id; collectionSlug?: Id };
+  DoctorSearch: { query?: string; categoryId?: Id };
   EditCalendar: {
     isStartPeriod?: Flag;
     calendarType?: string;

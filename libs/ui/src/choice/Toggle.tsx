@@ -1,8 +1,8 @@
 import { useReducedMotion } from '@mirvela/core';
-import { themed } from '@mirvela/ui/src/theme/themed';
-import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
 
 /** Shows whether a row is on. The row takes the presses and says so to screen readers. */
 export function Toggle({ isOn }: { isOn: boolean }) {

@@ -1,0 +1,52 @@
+import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/channels/channels';
+import { useDoctorCategoriesQuery } from '@mirvela/data/src/telehealth/doctors';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES, useParams } from '@mirvela/navigation';
+import { AnalyticsEvents } from '@mirvela/telemetry';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
+import { useVisitEvent } from '../useVisitEvent';
+import { DoctorCategoryCard } from './DoctorCategoryCard';
+import { MyVisits } from './MyVisits';
+import { TelehealthHeader } from './TelehealthHeader';
+
+const openDoctors = (categoryId: number) => goTo(PAGES.DOCTORS.COMPONENT, { categoryId });
+
+/** The topics of a department, each with its doctors. */
+export function DoctorCategories() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_CATEGORIES' });
+  const departmentId = Number(useParams('DoctorCategories').departmentId);
+  const { data, isLoading, isError, error } = useDoctorCategoriesQuery(departmentId, true, true);
+  const { invalidate } = useInvalidateMattermostChannelsAndMembers();
+  useFocusEffect(
+    useCallback(() => {
+      invalidate();
+    }, [invalidate]),
+  );
+  useVisitEvent(AnalyticsEvents.DoctorCategoriesListPageVisitTelehealth);
+
+  const visits = <MyVisits key="visits" news={t('NEW_MESSAGE')} />;
+  return (
+    <Page
+      isScrollable
+      isLoading={isLoading}
+      isError={isError && !data}
+      errorMessage={error.message}
+      header={<TelehealthHeader hasBack hasDivider title={t('TITLE')} leftActions={[visits]} />}
+      style={styles.list}
+    >
+      {data?.length === 0 && <EmptyState text={t('NO_RESULTS')} />}
+      {data?.map((category) => (
+        <DoctorCategoryCard key={category.id} data={category} onPress={openDoctors} />
+      ))}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 16, paddingVertical: PAGE.PADDING.VERTICAL },
+});

@@ -1,0 +1,44 @@
+import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/channels/channels';
+import { LayoutType } from '@mirvela/data/src/layouts/enums';
+import { useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { AnalyticsEvents } from '@mirvela/telemetry';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { useVisitEvent } from '../useVisitEvent';
+import { MyVisits } from './MyVisits';
+import { TelehealthHeader } from './TelehealthHeader';
+
+const { TELEHEALTH } = LayoutType;
+
+/** The clinic's tab, as the server describes it. */
+export function Telehealth() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
+  const { data: sections, isLoading, isError, error } = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
+  const { invalidate } = useInvalidateMattermostChannelsAndMembers();
+  useFocusEffect(
+    useCallback(() => {
+      // The tab's own pictures go first.
+      const reading = setTimeout(invalidate);
+      return () => clearTimeout(reading);
+    }, [invalidate]),
+  );
+  useVisitEvent(AnalyticsEvents.TelehealthHomePageVisit);
+
+  return (
+    <Page
+      isScrollable
+      hasHorizontalPadding={false}
+      isLoading={isLoading}
+      isError={isError && !sections}
+      errorMessage={error.message}
+      header={<TelehealthHeader leftActions={[<MyVisits key="visits" news={t('NEW_MESSAGE')} />]} />}
+    >
+      {sections?.map((section, index) => (
+        <BlockDataWrapper key={section.id} {...section} layoutType={TELEHEALTH} index={index} />
+      ))}
+    </Page>
+  );
+}
