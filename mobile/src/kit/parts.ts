@@ -18,6 +18,7 @@ export const parts: Record<string, Part> = {
   lists: () => import('./lists'),
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
+  products: () => import('./products'),
   requests: () => import('./requests'),
   shop: () => import('./shop'),
   survey: () => import('./survey'),

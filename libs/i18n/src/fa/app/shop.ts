@@ -181,6 +181,10 @@ export const mobile = {
           ADD_TO_CART_MODAL: { TITLE: 'افزودن کالا', PRODUCT_DETAIL: 'مشخصات کالا' },
           VARIANT_SELECTOR: { COLOR: 'رنگ', SIZE: 'سایز' },
           PRICE: { UNAVAILABLE: 'در حال تأمین' },
+          SPOKEN: {
+            ADD: 'افزودن {{name}} به سبد خرید',
+            IN_BASKET: '{{name}}، {{count}} عدد در سبد خرید',
+          },
         },
         ORIGINAL_BADGE: { TITLE: 'اصل' },
         SAVED_CARD: { GOTO_PDP: 'مشاهده' },

@@ -1,0 +1,54 @@
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Rating } from '@mirvela/ui/src/values/Rating';
+import { StyleSheet, View } from 'react-native';
+import { AddToCardButton } from './AddToCardButton';
+import { CardHeadline } from './CardHeadline';
+import type { CardLayoutProps } from './cardProps';
+import { ProductPrice } from './ProductPrice';
+import { ProductVariants } from './ProductVariants';
+
+/** The picture above the texts. */
+export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLayoutProps) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { id, name, thumbnail, rating, pricing, variants } = product;
+  return (
+    <>
+      <Press role="link" tight onPress={onPress} style={styles.card}>
+        <View>
+          <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
+          <ProductVariants variants={variants} style={styles.marks} />
+        </View>
+        <CardHeadline {...product} />
+        <Text numberOfLines={2} style={styles.name}>
+          {name}
+        </Text>
+        {!!rating && <Rating rating={rating} />}
+        <ProductPrice pricing={pricing} variants={variants} style={styles.price} />
+      </Press>
+      <AddToCardButton id={id} name={name} variants={variants} onAction={onAction} style={styles.button} />
+    </>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER }) =>
+  StyleSheet.create({
+    card: {
+      flex: 1,
+      padding: 8,
+      borderWidth: 1,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 8,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    picture: { width: '100%', aspectRatio: 1 },
+    marks: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center' },
+    name: { height: 48, fontSize: 14, lineHeight: 24 },
+    price: { alignSelf: 'flex-end', marginTop: 'auto', marginBottom: 4 },
+    button: { position: 'absolute', bottom: 8, left: 8 },
+  }),
+);

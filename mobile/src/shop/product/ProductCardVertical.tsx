@@ -1,0 +1,60 @@
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Rating } from '@mirvela/ui/src/values/Rating';
+import { StyleSheet, View } from 'react-native';
+import { AddToCardButton } from './AddToCardButton';
+import { CardHeadline } from './CardHeadline';
+import type { CardLayoutProps } from './cardProps';
+import { ProductPrice } from './ProductPrice';
+import { ProductVariants } from './ProductVariants';
+
+/** The picture beside the texts, as wide as the page. */
+export function ProductCardVertical({ onPress, onAction, ...product }: CardLayoutProps) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { id, name, thumbnail, rating, pricing, variants } = product;
+  return (
+    <>
+      <Press role="link" tight onPress={onPress} style={styles.card}>
+        <View>
+          <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
+          <ProductVariants variants={variants} style={styles.marks} />
+        </View>
+        <View style={styles.texts}>
+          <CardHeadline {...product} />
+          <Text numberOfLines={2} style={styles.name}>
+            {name}
+          </Text>
+          {!!rating && <Rating rating={rating} />}
+          <ProductPrice pricing={pricing} variants={variants} style={styles.price} />
+        </View>
+      </Press>
+      <AddToCardButton id={id} name={name} variants={variants} onAction={onAction} style={styles.button} />
+    </>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
+  StyleSheet.create({
+    card: {
+      flex: 1,
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 8,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      borderBottomWidth: 1,
+      borderBottomColor: DIVIDER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    picture: { width: 140, height: 140, borderRadius: 8 },
+    marks: { position: 'absolute', right: 4, bottom: 4 },
+    texts: { flex: 1, alignSelf: 'stretch', paddingVertical: 16 },
+    name: { fontSize: 14, lineHeight: 24 },
+    price: { alignSelf: 'flex-end', marginTop: 'auto' },
+    button: { position: 'absolute', bottom: 16, left: 16 },
+  }),
+);

@@ -1,0 +1,64 @@
+import { ProductVariantType } from '@mirvela/data/src/shop/enums';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { BasketItemVariant } from './BasketItemVariant';
+import { type MarkedVariant, markOf, variantTypeOf } from './model';
+
+type Props = {
+  imageSrc?: string;
+  productBrand?: string;
+  productName?: string;
+  variant?: MarkedVariant;
+};
+
+/** The product that the questions of a survey are about. */
+export function SurveyProductHeader({ imageSrc, productBrand, productName, variant }: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const type = variantTypeOf(variant);
+  const mark = markOf(variant);
+  return (
+    <View style={styles.card}>
+      {!!imageSrc && <Image alt="" source={imageSrc} backgroundColor="transparent" style={styles.picture} />}
+      <View style={styles.texts}>
+        {!!productBrand && (
+          <Text numberOfLines={1} style={styles.brand}>
+            {productBrand}
+          </Text>
+        )}
+        {!!productName && (
+          <Text numberOfLines={2} style={styles.name}>
+            {productName}
+          </Text>
+        )}
+        <BasketItemVariant
+          type={type}
+          {...(type === ProductVariantType.Color ? { color: mark } : { value: mark })}
+        />
+      </View>
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER }) =>
+  StyleSheet.create({
+    card: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 8,
+      padding: 8,
+      borderWidth: 1,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 8,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    picture: { width: 80, height: 80, borderRadius: 8 },
+    texts: { width: '70%', flexShrink: 1, gap: 4 },
+    brand: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
+    name: { fontSize: 14, lineHeight: 24 },
+  }),
+);
