@@ -324,6 +324,37 @@ test('her answers outlive a refresh that fails', async ({ comeBack, gateway, pag
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
 });
 
+test('in the questions Back goes a question back, and only from the first one off', async ({
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
+  await seed({ seed: 'new', now: NOON });
+  await page.goto('/join');
+  await signUp(page, gateway);
+  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+    await press(page, 'تایید');
+    await expect(text(next)).toBeVisible();
+  }
+  await page.getByRole('button', { name: 'بازگشت' }).click();
+  await expect(text(QUESTIONS.cycle)).toBeVisible();
+  for (const before of [QUESTIONS.period, QUESTIONS.day]) {
+    await page.goBack();
+    await expect(text(before)).toBeVisible();
+  }
+  await press(page, 'تایید');
+  await expect(text(QUESTIONS.period)).toBeVisible();
+  for (const next of [QUESTIONS.cycle, QUESTIONS.birth]) {
+    await press(page, 'تایید');
+    await expect(text(next)).toBeVisible();
+  }
+  await press(page, 'تایید');
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
 test('the next user of a phone sees nothing of the last one', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOON });
   await page.goto('/home');

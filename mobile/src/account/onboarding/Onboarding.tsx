@@ -4,14 +4,13 @@ import { InputType } from '@mirvela/data/src/account/enums';
 import { useOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { isOn, PAGES, resetPath, useParams } from '@mirvela/navigation';
+import { goBackOr, isOn, PAGES, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { ProgressBar } from '@mirvela/ui/src/values/ProgressBar';
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -19,8 +18,8 @@ import { type Answers, FIRST_DAY, isAnswered, periodFrom, without } from './answ
 import { DayQuestion } from './DayQuestion';
 import { NumberQuestion } from './NumberQuestion';
 import { Question } from './Question';
-import { useBackInstead } from './useBackInstead';
 import { useSaveAnswers } from './useSaveAnswers';
+import { useSteps } from './useSteps';
 
 const { Q1Answer, Q2Answer, Q3Answer, Q4Answer, Q1Skip, Q2Skip, Q3Skip, Q4Skip } = AnalyticsEvents;
 /** By step. Further questions are not counted. */
@@ -42,7 +41,6 @@ const monthWith = (day = '') => {
 export function Onboarding() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
   const { isFirst } = useParams('Onboarding');
-  const navigation = useNavigation();
   const questions = useOnboardingQuestions();
   const { save, isSaving } = useSaveAnswers();
   const [step, setStep] = useState(-1);
@@ -91,12 +89,12 @@ export function Onboarding() {
     if (isLast) save(Object.values(question ? without(answers, question.id) : answers));
     else setWay({ to: step + 1, drops: true });
   }
-  function close() {
-    if (navigation.canGoBack()) navigation.goBack();
-    else resetPath(PAGES.MAIN_TAB.COMPONENT);
+  function back(to: number) {
+    if (!isSaving) setWay({ to, drops: true });
+    return !isSaving;
   }
-  const back = () => !isSaving && setWay({ to: step - 1, drops: true });
-  useBackInstead(step > 0, back);
+  const { leaveSteps } = useSteps(step, back);
+  const close = () => leaveSteps().then(() => goBackOr(PAGES.MAIN_TAB.COMPONENT));
 
   const header = (
     <>
@@ -106,7 +104,7 @@ export function Onboarding() {
         title={<View style={styles.space} />}
         hasBack={step > 0}
         preventDefaultBack
-        onBack={back}
+        onBack={() => back(step - 1)}
         leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
         onClose={isOn(isFirst) ? undefined : close}
       />

@@ -1,0 +1,18 @@
+import { useInFront } from '@mirvela/navigation';
+import { useEffect, useEffectEvent } from 'react';
+import { BackHandler } from 'react-native';
+
+/** Lets the phone's back button go a step back, and only from the first one off the screen. */
+export function useSteps(step: number, back: (to: number) => boolean) {
+  const inFront = useInFront();
+  const press = useEffectEvent(() => {
+    if (step <= 0 || !inFront()) return false;
+    back(step - 1);
+    return true;
+  });
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => press());
+    return () => subscription.remove();
+  }, []);
+  return { leaveSteps: async () => {} };
+}
