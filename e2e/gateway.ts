@@ -2,7 +2,8 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
 import type { LoggedRequest, ScriptedAnswer } from '@mirvela/gateway/src/control';
 
-export type Reset = { seed?: string; now?: string };
+/** A seed for all domains, and by its name another one for a domain that has some of its own. */
+export type Reset = { seed?: string; now?: string; [domain: string]: string | undefined };
 // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
 export type Logged = LoggedRequest & { body: any };
 export type Tokens = { access: string; refresh: string };

@@ -5,6 +5,9 @@ import { bare, loose } from './text.ts';
 
 export { bare, expect, loose };
 
+/** Presses the button that is called exactly so. */
+export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
 type Fixtures = {
   /** Whether the app runs installed. In a plain browser an invitation to install it heads nearly every screen. */
   installed: boolean;

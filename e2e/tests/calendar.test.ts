@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, press, test } from '../journey.ts';
 
 const NOW = '2025-12-22T12:00:00+03:30';
 const [NEXT, PREVIOUS] = ['ماه بعد', 'ماه قبل'];
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 /** Days are called "شنبه 20 دی، پریود". */
 const called = (name: string) => ({ name: new RegExp(`\\s${name}`) });
 const day = (page: Page, name: string) => page.getByRole('button', called(name));

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, press, test } from '../journey.ts';
 
 test.use({ hasTouch: true });
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const post = (page: Page, id: number) => page.getByTestId(`post ${id}`);
 
 /** A post in the middle of the screen, and where it stands. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, press, test } from '../journey.ts';
 
 const NOTES = '/api/v1/kit/notes/';
 const COUNT = `${NOTES}count/`;
@@ -12,7 +12,6 @@ const WEAK_INTERNET = 'اینترنت شما ضعیف است. لطفا اتصا�
 const SIGN_IN_AGAIN = 'لطفا دوباره وارد شوید';
 const SERVER_ERROR = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const stored = (page: Page) => page.evaluate(() => localStorage.getItem('persist:root') ?? '');
 const storedAuth = async (page: Page) => JSON.parse(JSON.parse(await stored(page)).auth);
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
+import { expect, press, test } from '../journey.ts';
 
 const NOON = '2025-12-22T12:00:00+03:30';
 const SEND = '/api/v1/accounts/authentication/';
@@ -11,7 +11,6 @@ const WRONG = 'کد تایید درست نیست.';
 const phoneField = (page: Page) => page.getByRole('textbox', { name: 'شماره موبایل' });
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'آدرس ایمیل' });
 const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 /** As a Persian keyboard writes digits. */
 const inPersian = (digits: string) => digits.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? '');
 /** Another code than the one that was sent. */

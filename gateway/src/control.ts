@@ -34,8 +34,8 @@ const time = (value: unknown) =>
   value === undefined || value === null ? undefined : new Date(value as string).getTime();
 
 /** A world with its seeds laid down: they count from the moment of loading, wherever the clock moves later. */
-function load(seed: string, now?: number) {
-  const world = new World(seed, now);
+function load(seed: string, now?: number, ownSeeds?: Record<string, string>) {
+  const world = new World(seed, now, ownSeeds);
   for (const domain of domains) world.state(domain);
   return world;
 }
@@ -43,6 +43,17 @@ function load(seed: string, now?: number) {
 /** The name in a body's document: "LastCheckout" of "query LastCheckout {…}". */
 export const operationOf = (body: unknown) =>
   /^\s*(?:query|mutation)\s+(\w+)/.exec((body as { query?: string } | null)?.query ?? '')?.[1];
+
+const ALL_SEEDS = new Set(domains.flatMap(({ seeds = [] }) => seeds));
+
+/** What is wrong with the seeds that a reset names: one for all, and others by domain. */
+function wrongSeed(seed: string, ownSeeds: Record<string, string>): string | undefined {
+  if (!ALL_SEEDS.has(seed)) return `No domain knows the seed "${seed}".`;
+  for (const [name, own] of Object.entries(ownSeeds))
+    if (!domains.find((domain) => domain.name === name)?.seeds?.includes(own))
+      return `There is no domain "${name}" with a seed "${own}".`;
+  return undefined;
+}
 
 type Asked = Pick<LoggedRequest, 'method' | 'path' | 'operation'>;
 
@@ -71,11 +82,15 @@ export class Controls {
     const given = (body ?? {}) as any;
     const asIs = { asIs: true };
     switch (`${method} ${path}`) {
-      case 'POST /_control/reset':
-        this.world = load(given.seed ?? 'cycle', time(given.now));
+      case 'POST /_control/reset': {
+        const { seed = 'cycle', now, ...ownSeeds } = given;
+        const error = wrongSeed(seed, ownSeeds);
+        if (error) return new Reply(400, { error }, asIs);
+        this.world = load(seed, time(now), ownSeeds);
         this.requests = [];
         this.answers = [];
         return new Reply(200, this.world.sessions.open(OWNER), asIs);
+      }
       case 'POST /_control/clock':
         this.world.moveClock(time(given.now));
         return new Reply(200, { now: this.world.now() }, asIs);

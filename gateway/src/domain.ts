@@ -62,6 +62,8 @@ export type Domain<State = unknown> = {
   name: string;
   /** What the domain knows when a seed is loaded, for each account anew. */
   seed: (seed: string, world: World, account: string) => State;
+  /** The names that `seed` tells apart. Any other counts as the usual one. */
+  seeds?: string[];
   /** Shared by all accounts, as a community is. */
   shared?: boolean;
   /** "GET v2/period/" stands under /api/, "GET /pictures/:name" at the root. */

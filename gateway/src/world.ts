@@ -20,6 +20,8 @@ export class World {
   constructor(
     readonly seed: string,
     private frozen: number | undefined,
+    /** By domain, where one has another seed than the rest. */
+    private readonly ownSeeds: Record<string, string> = {},
   ) {}
 
   now(): number {
@@ -33,8 +35,10 @@ export class World {
   /** What a domain knows of an account, laid down on first use. */
   state<State>(domain: Domain<State>, account = OWNER): State {
     const key = domain.shared ? domain.name : `${domain.name} ${account}`;
-    if (!this.states.has(key))
-      this.states.set(key, domain.seed(account === OWNER ? this.seed : 'new', this, account));
+    if (!this.states.has(key)) {
+      const seed = this.ownSeeds[domain.name] ?? this.seed;
+      this.states.set(key, domain.seed(account === OWNER ? seed : 'new', this, account));
+    }
     return this.states.get(key) as State;
   }
 

@@ -63,6 +63,7 @@ const refuseDate = () => refuse(400, 'تاریخ درست نیست.');
 /** Her cycle: what she logs, and the home page and calendar that follow from it. */
 export const cycle = defineDomain<CycleState>({
   name: 'cycle',
+  seeds: Object.keys(seeds),
   seed: (name, world) => seed(name, world.now()),
   routes: {
     'GET v2/period/': (_request, state, world) => {

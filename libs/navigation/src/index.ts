@@ -8,6 +8,7 @@ export type { ParamsOf } from './params';
 export type { QueryPairs } from './queryPairs';
 export * from './useDeepLink';
 export { useInFront } from './useInFront';
+export { useLeave } from './useLeave';
 export { useParams } from './useParams';
 export { useScreenName } from './useScreenName';
 export { useScreenQuery } from './useScreenQuery';

@@ -4,7 +4,7 @@ import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { useEditCalendarMutation, useHomeQuery, usePregnantMutation } from '@mirvela/data/src/cycle/home';
 import type { HomeData } from '@mirvela/data/src/cycle/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, isOn, navigationRef, PAGES, useInFront, useParams } from '@mirvela/navigation';
+import { isOn, navigationRef, PAGES, useInFront, useLeave, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
@@ -73,9 +73,8 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
 
   // What she ticked while the save was under way keeps the screen open.
   const isSaved = sent?.changes === changes;
-  const leave = useEffectEvent(() => {
-    if (isInFront()) goBackOr((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT);
-  });
+  const close = useLeave();
+  const leave = useEffectEvent(() => close((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT));
   useEffect(() => {
     if (!isSaved) return;
     const timer = setTimeout(() => leave(), sent?.stay);

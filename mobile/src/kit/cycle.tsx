@@ -30,8 +30,7 @@ function Action({ name, onPress }: { name: string; onPress: () => void }) {
 
 /** Writes as the screens do, each for today. */
 function Writes() {
-  const today = Date();
-  const day = today.toFormat(DateFormat.Standard, true);
+  const day = Date().toFormat(DateFormat.Standard, true);
   const { invalidate } = useInvalidateHome();
   const symptoms = { mood: [2, 1], sleepCondition: [2] };
   const log = useUpdateSymptoms();

@@ -1,8 +1,6 @@
 import { isIos, isPWAInstalled, isWeb } from '@mirvela/core';
 import { useUserExperiments } from '@mirvela/data/src/account/experiments';
-import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useTempTokenAuthenticateMutation } from '@mirvela/data/src/account/session';
-import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { FetchApiError, type ParsedError } from '@mirvela/data/src/errors/errors';
 import { useAdBannerQuery, useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
 import { updateAuth } from '@mirvela/data/src/store/slices';
@@ -12,6 +10,7 @@ import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/naviga
 import { useEffect, useEffectEvent } from 'react';
 import { takeLaunchPath, takeLaunchToken } from './launch';
 import type { Outcome } from './opening';
+import { useOpeningData } from './openingData';
 import { useExtras } from './useExtras';
 import { keepWantedScreen } from './wanted';
 
@@ -32,19 +31,16 @@ export function useOutcome(onEnd: (outcome: Outcome, message?: string) => void) 
   const isOutdated = version.data?.isForce === true;
   const loads = isChecked && !isOutdated && isSignedIn;
 
-  const home = useHomeQuery(loads, true);
-  const profile = useProfileQuery(loads, true);
-  const metadata = useMetadataQuery(loads, true);
+  const opening = useOpeningData(loads, true);
   // These may fail.
   const extras = [
     useHeaderBannerQuery(loads, true),
     useUserExperiments(loads, true),
     useAdBannerQuery(loads, true),
   ];
-  const needed = [home, profile, metadata];
-  const isLoaded = useExtras(loads && needed.every(({ isSuccess }) => isSuccess), extras);
+  const isLoaded = useExtras(opening.isLoaded, extras);
 
-  const failures = [version, ...(loads ? needed : [])].filter(isFailure);
+  const failures = [version, ...(loads ? opening.needed : [])].filter(isFailure);
   const message = failures.map(({ error }) => error.message).find(Boolean);
   const hasFailed = failures.length > 0;
 

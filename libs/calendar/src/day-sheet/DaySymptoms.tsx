@@ -1,6 +1,6 @@
-import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { type LoggedSymptom, reconstructSymptoms } from '@mirvela/data/src/cycle/symptoms';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
+import { useHome } from '@mirvela/data/src/cycle/useHome';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -13,7 +13,7 @@ import { StyleSheet, View } from 'react-native';
 /** What she logged on a day: her note and her symptoms. */
 export function DaySymptoms({ symptoms }: { symptoms: DaySymptomRecord }) {
   const styles = stylesOf(useTheme().tokens);
-  const { data: home } = useHomeQuery();
+  const home = useHome();
   const logged = reconstructSymptoms(home?.homepage.symptoms ?? [], symptoms);
   return (
     <View style={styles.list}>

@@ -1,9 +1,8 @@
 import { digitsToEn } from '@mirvela/core';
 import { useUserExperiments } from '@mirvela/data/src/account/experiments';
-import { useMetadataQuery, useProfileQuery } from '@mirvela/data/src/account/profile';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
 import { useAuthenticateMutation, useVerifyMutation } from '@mirvela/data/src/account/signIn';
-import { useHomeQuery } from '@mirvela/data/src/cycle/home';
 import { useAdBannerQuery } from '@mirvela/data/src/frame/banners';
 import { updateAuth } from '@mirvela/data/src/store/slices';
 import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
@@ -11,6 +10,7 @@ import { PAGES, resetPath } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { useOpeningData } from '../../shell/openingData';
 import { continueAfterSignIn } from '../../shell/session';
 import { useExtras } from '../../shell/useExtras';
 import type { Confirmation, Subject } from './confirmation';
@@ -46,10 +46,9 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
   const isKnown = Boolean(profile.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
   const isNew = isAccepted && profile.isSuccess && !isKnown && !skipsQuestions;
   const goesOn = isAccepted && profile.isSuccess && !isNew;
-  const home = useHomeQuery(goesOn);
-  const metadata = useMetadataQuery(goesOn);
+  const { needed, isLoaded } = useOpeningData(goesOn);
   const banner = useAdBannerQuery(goesOn, true);
-  const isReady = useExtras(goesOn && home.isSuccess && metadata.isSuccess, [experiments, banner]);
+  const isReady = useExtras(isLoaded, [experiments, banner]);
 
   useEffect(() => {
     if (isNew) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
@@ -58,7 +57,6 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
     if (isReady) continueAfterSignIn();
   }, [isReady]);
 
-  const needed = [profile, home, metadata];
   return {
     confirm(otpCode) {
       if (!isAccepted) verify.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact) });

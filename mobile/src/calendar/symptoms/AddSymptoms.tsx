@@ -1,9 +1,10 @@
 import { factsOf } from '@mirvela/data/src/cycle/facts';
 import { useHomeQuery, useUpdateSymptoms } from '@mirvela/data/src/cycle/home';
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
+import { useHome } from '@mirvela/data/src/cycle/useHome';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES, useInFront, useParams } from '@mirvela/navigation';
+import { PAGES, useLeave, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -45,7 +46,8 @@ function Entry({ day }: { day?: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
   const [date, setDate] = useState(() => openedDay(day));
-  const { data: home, isError, isFetching, error } = useHomeQuery();
+  const home = useHome();
+  const { isError, isFetching, error } = useHomeQuery();
   const groups = home?.homepage.symptoms ?? [];
   const shown = groups.filter(({ key, isActive }) => isActive && !HIDDEN.includes(key));
   const takesNote = groups.some(({ key, isActive }) => isActive && key === NOTE);
@@ -64,10 +66,8 @@ function Entry({ day }: { day?: string }) {
   const infoSheet = useRef<BottomSheetHandle>(null);
   const [modalIndex, setModalIndex] = useState(0);
 
-  const isInFront = useInFront();
-  const save = useUpdateSymptoms(() => {
-    if (isInFront()) goBackOr(PAGES.MAIN_TAB.COMPONENT);
-  });
+  const leave = useLeave();
+  const save = useUpdateSymptoms(() => leave(PAGES.MAIN_TAB.COMPONENT));
   // After a failure the server may hold what was sent, until it has told.
   const isInDoubt = save.isError && (isFetching || isError);
 

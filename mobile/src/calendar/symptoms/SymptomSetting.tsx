@@ -2,7 +2,7 @@ import { useHomeQuery, useSaveSymptomSettingMutation } from '@mirvela/data/src/c
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES, useInFront } from '@mirvela/navigation';
+import { PAGES, useLeave } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -31,10 +31,10 @@ export function SymptomSetting() {
   const active = groups.filter(({ isActive }) => isActive).length;
   const isChanged = groups.some(({ isActive }, index) => isActive !== catalogue[index]?.isActive);
 
-  const isInFront = useInFront();
+  const leave = useLeave();
   const save = useSaveSymptomSettingMutation(() => {
     const today = Date().toFormat(DateFormat.Standard, true);
-    if (isInFront()) goBackOr(PAGES.ADD_SYMPTOMS.COMPONENT, { date: today });
+    leave(PAGES.ADD_SYMPTOMS.COMPONENT, { date: today });
   });
 
   return (

@@ -1,5 +1,5 @@
 import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
-import { useHomeQuery } from '@mirvela/data/src/cycle/home';
+import { useHome } from '@mirvela/data/src/cycle/useHome';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -10,8 +10,8 @@ import { View } from 'react-native';
 /** Her picture, and the short ways to the calendar and the assistant. */
 export function HomeHeader() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
-  const { data } = useHomeQuery(true, true);
-  const { lastCycle = {}, pregnant } = data?.homepage ?? {};
+  const home = useHome();
+  const { lastCycle = {}, pregnant } = home?.homepage ?? {};
   const hasCalendar = Object.keys(lastCycle).length > 0 || pregnant;
   const hasAssistant = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
   return (
