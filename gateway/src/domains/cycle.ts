@@ -3,7 +3,8 @@ import { toCamel } from '@mirvela/data/src/client/keyCase';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
 import { dayOf, isDay, numberOf, tehranDay } from '../days.ts';
 import { defineDomain, refuse } from '../domain.ts';
-import { homePayload } from './cycleRules.ts';
+import type { World } from '../world.ts';
+import { type CycleFacts, homePayload } from './cycleRules.ts';
 import { symptomGroups } from './cycleSymptoms.ts';
 
 export type CycleState = {
@@ -58,6 +59,16 @@ function asListed(record: DaySymptomRecord): DaySymptomRecord {
   return Object.fromEntries(entries);
 }
 
+/** What follows from her days is worked out from these. */
+export const factsOf = ({ answers, logged, symptoms, pregnant }: CycleState, world: World): CycleFacts => ({
+  logged,
+  symptoms,
+  pregnant,
+  today: tehranDay(world.now()),
+  periodLength: Number(answers.onboardLastPeriodLength) || PERIOD_LENGTH,
+  cycleLength: Number(answers.onboardAverageCycleLength) || CYCLE_LENGTH,
+});
+
 const refuseDate = () => refuse(400, 'تاریخ درست نیست.');
 
 /** Her cycle: what she logs, and the home page and calendar that follow from it. */
@@ -67,16 +78,10 @@ export const cycle = defineDomain<CycleState>({
   seed: (name, world) => seed(name, world.now()),
   routes: {
     'GET v2/period/': (_request, state, world) => {
-      const { answers, inactiveGroups, ...known } = state;
-      const { homepage, calendar } = homePayload({
-        ...known,
-        today: tehranDay(world.now()),
-        periodLength: Number(answers.onboardLastPeriodLength) || PERIOD_LENGTH,
-        cycleLength: Number(answers.onboardAverageCycleLength) || CYCLE_LENGTH,
-      });
+      const { homepage, calendar } = homePayload(factsOf(state, world));
       const symptoms = symptomGroups.map((group) => ({
         ...group,
-        isActive: !inactiveGroups.includes(group.id),
+        isActive: !state.inactiveGroups.includes(group.id),
       }));
       return { homepage: { ...homepage, symptoms }, calendar };
     },

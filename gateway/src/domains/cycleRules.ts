@@ -20,7 +20,7 @@ export type CycleFacts = {
 };
 
 /** A cycle by the day it starts on, as a day number, the days of its period and all its days. */
-type Cycle = { start: number; period: number; length: number };
+export type Cycle = { start: number; period: number; length: number };
 
 /** Bleeding that begins within so many days after the last belongs to the same cycle. */
 const GAP_THRESHOLD = 7;
@@ -28,11 +28,14 @@ const STALE_THRESHOLD = 100;
 /** How far the calendar reaches back and forward. */
 const YEARS = 1;
 
+const inOrder = (days: Iterable<string>) => [...days].map(numberOf).sort((one, other) => one - other);
+
 /**
  * A period is a block of days in a row. A day by itself is spotting, unless her periods last no longer than that.
  * A block soon after another one is the same bleeding going on, so it starts no cycle either.
  */
-function cyclesOf(logged: number[], { periodLength, cycleLength }: CycleFacts): Cycle[] {
+export function cyclesOf({ logged: days, periodLength, cycleLength }: CycleFacts): Cycle[] {
+  const logged = inOrder(days);
   const blocks: { start: number; end: number }[] = [];
   for (const day of logged) {
     const block = blocks.at(-1);
@@ -67,8 +70,8 @@ function spanOf(dates: DayMap, phase: CyclePhase): CycleSpan | undefined {
 export function homePayload(facts: CycleFacts): HomeData {
   const { symptoms, pregnant } = facts;
   const today = numberOf(facts.today);
-  const logged = [...facts.logged].map(numberOf).sort((one, other) => one - other);
-  const cycles = cyclesOf(logged, facts);
+  const logged = inOrder(facts.logged);
+  const cycles = cyclesOf(facts);
   const running = cycles.at(-1);
   const bleeding = new Set(logged);
   const isPeriod = (number: number) =>

@@ -4,6 +4,7 @@ import { accountSession } from './accountSession.ts';
 import { accountSignIn } from './accountSignIn.ts';
 import { chat } from './chat.ts';
 import { cycle } from './cycle.ts';
+import { cycleAnalysis } from './cycleAnalysis.ts';
 import { frame } from './frame.ts';
 import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
@@ -22,6 +23,7 @@ export const domains: AnyDomain[] = [
   accountSignIn,
   chat,
   cycle,
+  cycleAnalysis,
   frame,
   kit,
   layouts,

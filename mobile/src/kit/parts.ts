@@ -20,6 +20,7 @@ export const parts: Record<string, Part> = {
   pictures: () => import('./pictures'),
   products: () => import('./products'),
   requests: () => import('./requests'),
+  rings: () => import('./rings'),
   shop: () => import('./shop'),
   survey: () => import('./survey'),
   symptoms: () => import('./symptoms'),

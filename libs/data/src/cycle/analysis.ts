@@ -1,4 +1,7 @@
+import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import type { Reply } from '../query/types';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { SymptomChoice } from './types';
@@ -31,6 +34,14 @@ export type AnalysisReport = {
 /** What her past cycles have in common. */
 export const useAnalysisQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<AnalysisReport>({ queryKey: KEY, enabled, silent });
+
+/** Has the report written for her doctor. Without `download` there is too little to write about. */
+export function useAnalysisPDFMutation(onSuccess?: (reply: Reply<{ download?: string }>) => void) {
+  return useFetchApiMutation({
+    mutationFn: () => FetchApi.instance.get<{ download?: string }>(URLS.ANALYSIS_PDF),
+    onSuccess,
+  });
+}
 
 export function useInvalidateAnalysis() {
   const { queryClient } = useQueryClient();

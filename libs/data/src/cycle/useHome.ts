@@ -3,8 +3,8 @@ import { useHomeQuery } from './home';
 import { homeAsOf } from './overdue';
 
 /** What is known of her cycle, as of today: the answer at hand may be of yesterday. */
-export function useHome() {
+export function useHome(silent = false) {
   const today = useToday();
-  const { data } = useHomeQuery();
+  const { data } = useHomeQuery(true, silent);
   return data && homeAsOf(data, today);
 }

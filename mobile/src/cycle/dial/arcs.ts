@@ -1,6 +1,6 @@
 import { CycleType } from '@mirvela/data/src/cycle/enums';
+import { arcOn, pointOn } from '../circle';
 import type { CycleRange } from '../model/ranges';
-import { arcOn, pointOn } from './circle';
 import { DIMENSIONS, dayAngle, dayPlace, dayStep } from './geometry';
 
 export type DialColor = 'TRACK' | 'PERIOD' | 'OVULATION' | 'PMS' | 'EXTENDED';

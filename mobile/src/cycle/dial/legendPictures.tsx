@@ -1,8 +1,8 @@
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ComponentProps } from 'react';
 import Svg, { Path } from 'react-native-svg';
+import { arcOn } from '../circle';
 import type { DialColor } from './arcs';
-import { arcOn } from './circle';
 import { dialColor } from './Ring';
 
 type Props = ComponentProps<typeof Svg> & {

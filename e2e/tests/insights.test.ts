@@ -1,0 +1,161 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, test } from '../journey.ts';
+
+const SYMPTOMS = '/api/v2/period/symptom/';
+const REPORT = '/api/v2/period/report/';
+const PDF = '/api/v2/period/report/pdf/';
+const NOW = '2025-12-22T12:00:00+03:30';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+/** The rings, by the first day of their cycle, as they stand. */
+const rings = (page: Page) => button(page, /^نمایش جزئیات/);
+const ring = (page: Page, firstDay: string) => button(page, `نمایش جزئیات ${firstDay} تا`);
+const details = (page: Page) => page.getByTestId('cycle-details');
+
+const events = async (gateway: Gateway) =>
+  (await gateway.received<{ name: string; properties?: object }>('analytics')).filter(({ name }) => name);
+
+test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/analysis');
+  await expect(text('دوره‌های ثبت‌شده‌ات بین 26 تا 31 روز بوده.')).toBeVisible();
+  await expect(text('بر پایه‌ی 4 دوره‌ی اخیر.')).toBeVisible();
+  await expect(rings(page)).toHaveCount(4);
+  const boxes = await Promise.all(
+    (await rings(page).all()).map(async (one) => (await one.boundingBox()) ?? { x: 0, y: 0 }),
+  );
+  const [newest, second, third] = boxes;
+  expect(newest?.x).toBeGreaterThan(second?.x ?? 0);
+  expect([second?.y, third?.x]).toEqual([newest?.y, newest?.x]);
+
+  await ring(page, '26 شهریور').click();
+  await expect(ring(page, '26 شهریور')).toHaveAttribute('aria-expanded', 'true');
+  const panel = details(page);
+  await expect(panel).toContainText('26 شهریور تا 25 مهر');
+  await expect(panel.getByTestId('callout')).toHaveText(
+    ['PMS5 روز', 'تخمک‌گذاری5 روز', 'پریود5 روز', 'روزهای عادی16 روز'].map((words) => loose(words)),
+  );
+  await expect(panel).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
+  await expect(panel).toBeInViewport({ ratio: 1 });
+  await expect(panel.getByTestId('callout').first()).toHaveCSS('opacity', '1');
+  await expect(page.getByTestId('flying-ring')).toHaveCount(0);
+  await expect
+    .poll(() => events(gateway))
+    .toContainEqual(
+      expect.objectContaining({
+        name: 'analysis_cycle_click',
+        properties: expect.objectContaining({ cycle_start: '20250917', cycle_length: 31 }),
+      }),
+    );
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await accessible();
+  }
+});
+
+test('of quick presses the newest wins, and less motion ends what is under way', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/analysis');
+  const press = (...days: string[]) =>
+    page.evaluate((names) => {
+      for (const name of names)
+        document.querySelector<HTMLElement>(`[aria-label^="نمایش جزئیات ${name} تا"]`)?.click();
+    }, days);
+  await rings(page).first().waitFor();
+  await press('24 آبان', '26 مهر', '31 مرداد');
+  await expect(details(page)).toContainText('31 مرداد');
+  await expect(details(page)).toHaveCount(1);
+
+  await press('24 آبان');
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  for (const day of ['24 آبان', '26 مهر', '31 مرداد']) {
+    await press(day);
+    await expect(details(page)).toContainText(day);
+    await expect(details(page).getByTestId('callout').last()).toHaveCSS('opacity', '1');
+  }
+});
+
+test('the verdict of a cycle is its own', async ({ gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  const cycle = { cycle_length: 28, period_length: 5, unusual_cycle: false, unusual_period: false };
+  const latests = [
+    { ...cycle, start: '2025-10-18T00:00:00', unusual_period: true },
+    { ...cycle, start: '2025-11-15T00:00:00' },
+  ];
+  await gateway.script({
+    path: REPORT,
+    status: 200,
+    body: { cycles: { current: {}, latests }, repetitive_symptoms: [] },
+  });
+  await page.goto('/analysis');
+  await ring(page, '26 مهر').click();
+  await expect(details(page)).toContainText('طول پریود خارج از بازه‌ی طبیعی است.');
+  await ring(page, '24 آبان').click();
+  await expect(details(page)).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
+});
+
+test('a correction of her days shows at once', async ({ page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/analysis');
+  await ring(page, '24 آبان').click();
+  await expect(details(page)).toBeVisible();
+  await button(page, 'ویرایش پریود').click();
+  const day = (name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
+  for (const month of ['آذر', 'آبان', 'مهر', 'شهریور']) {
+    await button(page, 'ماه قبل').click();
+    await day(`15 ${month}`).waitFor();
+  }
+  for (const date of [26, 27, 28, 29, 30]) await day(`${date} شهریور`).click();
+  await page.getByRole('button', { name: 'ثبت', exact: true }).click();
+  await expect(text('دوره‌های ثبت‌شده‌ات بین 28 تا 57 روز بوده.')).toBeVisible();
+  await expect(rings(page)).toHaveCount(3);
+  // What was open stays open.
+  await expect(details(page)).toContainText('24 آبان');
+  await rings(page).last().click();
+  await expect(details(page)).toContainText('طول دوره خارج از بازه‌ی طبیعی است.');
+});
+
+test('the signs that come before a period', async ({ clock, gateway, page, signIn, text }) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  const log = (mood: number, ...days: string[]) =>
+    gateway.post(access, SYMPTOMS, Object.fromEntries(days.map((day) => [day, { mood: [mood] }])));
+  await log(2, '2025-11-12', '2025-11-13', '2025-12-08', '2025-12-09');
+  await log(1, '2025-11-20', '2025-11-21', '2025-11-22');
+  await page.goto('/analysis');
+  await expect(text('4 روز', { exact: true })).toHaveCount(1);
+  await expect(text('در روزهای PMS')).toBeVisible();
+  await expect(text('در 4 روز از 20 روز این بازه علامت ثبت کرده‌ای')).toBeVisible();
+  await expect(text('4 روز در 2 دوره؛ فقط در همین بازه ثبت شده')).toBeVisible();
+
+  // Left open overnight.
+  await clock('2025-12-23T08:00:00+03:30');
+  await button(page, 'ثبت علائم').click();
+  await expect(page).toHaveURL(/\/add-symptoms\/2025-12-23$/);
+
+  await page.goto('/frequent-symptoms');
+  await expect(text('خوشحال')).toBeVisible();
+  await expect(text('حال و احوال')).toBeVisible();
+});
+
+test('a report for her doctor', async ({ gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/analysis');
+  const saved = page.waitForEvent('download');
+  await button(page, 'گزارش برای ارائه به پزشک').click();
+  expect((await saved).suggestedFilename()).toMatch(/\.pdf$/);
+
+  await gateway.script({ path: PDF, status: 200, body: {} });
+  await button(page, 'گزارش برای ارائه به پزشک').click();
+  await expect(text('درحال حاضر اطلاعات کافی برای گزارش وجود ندارد.')).toBeVisible();
+});
+
+test('without a cycle there is a way to begin', async ({ page, signIn, text }) => {
+  await signIn({ seed: 'new', now: NOW });
+  await page.goto('/analysis');
+  await expect(text('هنوز اطلاعاتی برای تحلیل وجود ندارد.', { exact: false })).toBeVisible();
+  await expect(button(page, 'گزارش برای ارائه به پزشک')).toHaveCount(0);
+  await expect(text('الگوی علائم در بازه‌های دوره‌ات')).toHaveCount(0);
+  await button(page, 'ثبت پریود').click();
+  await expect(page).toHaveURL(/\/edit-calendar\/true$/);
+});

@@ -1,0 +1,36 @@
+import { expect, test } from '../journey.ts';
+
+const PREGNANCY = '/api/v1/users/me/pregnancy/';
+const NOW = '2025-12-22T12:00:00+03:30';
+
+test('one press quiets the predictions', async ({ accessible, arrived, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'stale', now: NOW });
+  await page.goto('/home');
+  await page.getByRole('button', { name: 'ثبت بارداری' }).click();
+  const start = page.getByRole('button', { name: 'فعال‌سازی وضعیت بارداری' });
+  await gateway.script({ method: 'PUT', path: PREGNANCY, status: 500 });
+  await start.click();
+  await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
+  await expect(text('می‌خوای «وضعیت بارداری» رو فعال کنی؟')).toBeVisible();
+  await accessible();
+
+  await start.click();
+  await arrived('PUT', PREGNANCY, { pregnant: true });
+  await expect(text('وضعیت بارداری فعال شد!')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'وضعیت بارداری فعاله!', level: 2 })).toBeVisible();
+  await expect(page.getByRole('main').getByRole('button', { name: 'ثبت پریود' }).last()).toBeVisible();
+  await page.goto('/calendar');
+  await page.getByRole('button', { name: 'ماه بعد' }).click();
+  await expect(page.getByRole('button', { name: / 15 بهمن/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /پیش‌بینی/ })).toHaveCount(0);
+});
+
+test('without the shop the clinic stands alone', async ({ gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await gateway.control('POST', 'account', { flags: ['hideECommerce'] });
+  await page.goto('/pregnancy');
+  const cards = page.getByRole('main').getByRole('link');
+  await expect(cards).toHaveCount(1);
+  await cards.click();
+  await expect(page).toHaveURL(/\/telehealth$/);
+});

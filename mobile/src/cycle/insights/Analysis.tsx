@@ -1,0 +1,205 @@
+import { Date, isoOf } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { type ReactNode, useRef } from 'react';
+import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { DerivedCycle } from '../model/history';
+import { CycleSummary } from './CycleSummary';
+import { FrequentSymptom } from './FrequentSymptom';
+import { ReportDownload } from './ReportDownload';
+import { CycleRibbon } from './ribbon/CycleRibbon';
+import { SymptomPatterns } from './SymptomPatterns';
+import { useCardStyle } from './useCardStyle';
+import { useInsights } from './useInsights';
+
+/** So many frequent symptoms stand here. All of them have a screen of their own. */
+const SHOWN = 6;
+
+const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ANALYSIS' });
+
+/** What her own records say about her cycles. */
+export function Analysis() {
+  const { t } = useTexts();
+  const { height } = useWindowDimensions();
+  const insights = useInsights();
+  const page = useRef<ScrollView>(null);
+  const offset = useRef(0);
+
+  const reveal = (bottom: number, animated: boolean) => {
+    const hidden = bottom - (height - 36);
+    if (hidden > 0) page.current?.scrollTo({ y: offset.current + hidden + 16, animated });
+  };
+
+  return (
+    <Page
+      ref={page}
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      isLoading={insights.isLoading}
+      isError={insights.failure !== undefined}
+      errorMessage={insights.failure}
+      isUnderConstruction={insights.isUnderConstruction}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.y;
+      }}
+      style={styles.page}
+    >
+      {insights.hasReport && <ReportDownload />}
+      {insights.cycles.length > 0 && <Overview {...insights} onReveal={reveal} />}
+      {insights.isEmpty && (
+        <View style={styles.empty}>
+          <EmptyState text={t('EMPTY_STATE')} />
+          <Button
+            type="outlined"
+            size="large"
+            label={t('START_TRACKING')}
+            style={styles.start}
+            onPress={() => goTo(PAGES.EDIT_CALENDAR.COMPONENT, { isStartPeriod: true })}
+          />
+        </View>
+      )}
+      {insights.hasSymptoms && <Symptoms {...insights} />}
+    </Page>
+  );
+}
+
+type Insights = ReturnType<typeof useInsights>;
+
+function Overview({
+  stats,
+  cycles,
+  reportCycles,
+  onReveal,
+}: Pick<Insights, 'stats' | 'cycles' | 'reportCycles'> & {
+  onReveal: (bottom: number, animated: boolean) => void;
+}) {
+  const { t } = useTexts();
+  const edit = () => {
+    Analytics.logEvent(AnalyticsEvents.AnalysisEditPeriodClick);
+    goTo(PAGES.EDIT_CALENDAR.COMPONENT);
+  };
+  const tell = ({ startDate, endDate, dayCount, periodLength }: DerivedCycle) =>
+    Analytics.logEvent(AnalyticsEvents.AnalysisCycleClick, {
+      cycle_start: startDate,
+      cycle_end: endDate,
+      cycle_length: dayCount,
+      period_length: periodLength,
+    });
+  return (
+    <View style={[useCardStyle(), styles.overview]}>
+      <View style={styles.summary}>
+        <CycleSummary
+          stats={stats}
+          action={
+            <Button
+              type="text"
+              label={t('EDIT_PERIOD')}
+              rightIcon={{ name: 'CycleBorder', size: 18 }}
+              onPress={edit}
+            />
+          }
+        />
+      </View>
+      <CycleRibbon cycles={cycles} reportCycles={reportCycles} onReveal={onReveal} onCyclePress={tell} />
+    </View>
+  );
+}
+
+function Symptoms({
+  frequent,
+  hasFrequent,
+  patterns,
+}: Pick<Insights, 'frequent' | 'hasFrequent' | 'patterns'>) {
+  const { tokens } = useTheme();
+  const { t } = useTexts();
+  const card = [useCardStyle(), styles.card];
+  const log = () => {
+    Analytics.logEvent(AnalyticsEvents.AddSymptomStart, { source: 'analysis' });
+    goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date: isoOf(Date()) });
+  };
+  const showAll = () => {
+    Analytics.logEvent(AnalyticsEvents.FrequentSymptomsClick, { source: 'analysis' });
+    goTo(PAGES.FREQUENT_SYMPTOMS.COMPONENT);
+  };
+  return (
+    <>
+      <View>
+        <Heading text={t('MY_FREQUENT_SYMPTOMS')} hint={t('FREQUENT_SYMPTOMS_HINT')}>
+          <Button
+            type="text"
+            label={t('LOG_SYMPTOMS')}
+            rightIcon={{ name: 'AddCircle1', size: 18 }}
+            onPress={log}
+          />
+        </Heading>
+        <View style={card}>
+          {hasFrequent ? (
+            frequent
+              .slice(0, SHOWN)
+              .map((symptom) => (
+                <FrequentSymptom key={`${symptom.parentName} ${symptom.value}`} compact symptom={symptom} />
+              ))
+          ) : (
+            <EmptyState size="small" text={t('NO_FREQUENT_SYMPTOMS')} />
+          )}
+          {frequent.length > SHOWN && (
+            <Button
+              type="text"
+              label={t('SHOW_ALL')}
+              leftIcon={{ name: 'ArrowBack', size: 20, color: tokens.PRIMARY.REGULAR }}
+              onPress={showAll}
+            />
+          )}
+        </View>
+      </View>
+      <View style={styles.patterns}>
+        <Heading text={t('SYMPTOM_PATTERNS')} hint={t('SYMPTOM_PATTERNS_HINT')} />
+        <View style={card}>
+          {patterns.length ? (
+            <SymptomPatterns patterns={patterns} />
+          ) : (
+            <Text style={styles.none}>{t('NO_PHASE_PATTERN')}</Text>
+          )}
+        </View>
+      </View>
+    </>
+  );
+}
+
+function Heading({ text, hint, children }: { text: string; hint: string; children?: ReactNode }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.heading}>
+      <View style={styles.headingRow}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {text}
+        </Text>
+        {children}
+      </View>
+      <Text style={[styles.hint, { color: tokens.TEXT.REGULAR }]}>{hint}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 16, paddingTop: 16, paddingBottom: 32 },
+  empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 24 },
+  start: { minWidth: 180 },
+  overview: { gap: 12, paddingVertical: 16 },
+  summary: { paddingHorizontal: 16 },
+  card: { paddingHorizontal: 16, paddingVertical: 12 },
+  patterns: { marginTop: 8 },
+  heading: { marginBottom: 12 },
+  headingRow: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
+  title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 15, lineHeight: 26 },
+  hint: { fontSize: 12, lineHeight: 20 },
+  none: { fontSize: 13, lineHeight: 24, textAlign: 'center' },
+});

@@ -1,0 +1,39 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CycleStats } from '../model/history';
+
+type Props = { stats: CycleStats /** Beside the headline. */; action?: ReactNode };
+
+/** How long her cycles are, in a sentence. */
+export function CycleSummary({ stats, action }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.SUMMARY' });
+  const { cycleCount, shortestCycle: min, longestCycle: max, lastCycle } = stats;
+  if (!cycleCount) return <Text style={styles.text}>{t('NOT_ENOUGH_CYCLES')}</Text>;
+  const headline =
+    cycleCount === 1
+      ? t('SINGLE_CYCLE', { days: lastCycle })
+      : min === max
+        ? t('STEADY_CYCLE', { days: max })
+        : t('RANGE_ONLY', { min, max });
+  return (
+    <View>
+      <View style={styles.row}>
+        <Text style={styles.headline}>{headline}</Text>
+        {action}
+      </View>
+      <Text style={[styles.basis, { color: tokens.TEXT.REGULAR }]}>{t('BASIS', { cycles: cycleCount })}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', alignItems: 'flex-start', gap: 12 },
+  headline: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 17, lineHeight: 28 },
+  basis: { marginTop: 4, fontSize: 11, lineHeight: 18 },
+  text: { fontSize: 14, lineHeight: 24 },
+});

@@ -1,0 +1,50 @@
+import { isTouchDevice } from '@mirvela/core';
+import { useAnalysisQuery } from '@mirvela/data/src/cycle/analysis';
+import { reconstructRepetitiveSymptoms } from '@mirvela/data/src/cycle/symptoms';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { List } from '@mirvela/ui/src/lists/List';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FrequentSymptom } from './FrequentSymptom';
+
+/** All symptoms that she logs often, as the server counts them. */
+export function FrequentSymptoms() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FREQUENT_SYMPTOMS' });
+  const { data: report, isError, error } = useAnalysisQuery();
+  const groups = report?.repetitiveSymptoms;
+  const symptoms = useMemo(() => reconstructRepetitiveSymptoms(groups), [groups]);
+  return (
+    <Page
+      header={<Header title={t('TITLE')} />}
+      isLoading={!report && !isError}
+      isError={!report && isError}
+      errorMessage={error.message}
+      hasHorizontalPadding={false}
+      centered={false}
+    >
+      <List
+        data={symptoms}
+        keyExtractor={({ value }, index) => `${value}-${index}`}
+        renderItem={({ item, index }) => (
+          <>
+            {index > 0 && <Divider />}
+            <View style={styles.row}>
+              <FrequentSymptom symptom={item} />
+            </View>
+          </>
+        )}
+        showsVerticalScrollIndicator={!isTouchDevice}
+        contentContainerStyle={styles.list}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingVertical: 20 },
+  row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 12 },
+});

@@ -1,0 +1,42 @@
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { size: 'small' | 'regular' | 'large'; cycleLength: number; unit?: string };
+
+/** How many days a ring stands for. */
+export function RingLabel({ size, cycleLength, unit }: Props) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.middle}>
+      <Text style={[styles.days, sizes[size]]}>{cycleLength}</Text>
+      {unit ? (
+        <Text style={[size === 'large' ? styles.largeUnit : styles.unit, { color: tokens.TEXT.REGULAR }]}>
+          {unit}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  days: { fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center' },
+  unit: { fontSize: 11, lineHeight: 15, textAlign: 'center' },
+  largeUnit: { fontSize: 12, lineHeight: 18, textAlign: 'center' },
+});
+
+const sizes = StyleSheet.create({
+  small: { fontSize: 13, lineHeight: 22 },
+  regular: { fontSize: 16, lineHeight: 22 },
+  large: { fontSize: 24, lineHeight: 30 },
+});
