@@ -11,6 +11,7 @@ import {
   makeId,
   makeVisits,
   STARTED,
+  type StoredFile,
   TEAM,
   userOf,
   type Visit,
@@ -20,14 +21,16 @@ import { ratingOf } from './survey.ts';
 
 export type ChatServer = {
   visits: Visit[];
+  /** All files by id, also those that no post names yet. */
+  files: Map<string, StoredFile>;
   /** Whom the living tokens of the chat stand for. */
   tokens: Map<string, string>;
   streams: Streams;
 };
 
-const fault = (status: number, id: string, message: string) =>
+export const fault = (status: number, id: string, message: string) =>
   new Reply(status, { id, message, statusCode: status });
-const missing = () => fault(404, 'store.sql_channel.get.existing.app_error', 'Not found.');
+export const missing = () => fault(404, 'store.sql_channel.get.existing.app_error', 'Not found.');
 const forbidden = () => fault(403, 'api.context.permissions.app_error', 'Not allowed.');
 
 /** A route of the chat server, which knows its own tokens and not those of the app. */
@@ -40,11 +43,11 @@ export const forMembers = (handle: Handler<ChatServer>): Route<ChatServer> => ({
   },
 });
 
-const visitsOf = ({ visits }: ChatServer, account: string) =>
+export const visitsOf = ({ visits }: ChatServer, account: string) =>
   visits.filter((visit) => visit.account === account && visit.status);
 const channelOf = (state: ChatServer, account: string, channelId: string) =>
   visitsOf(state, account).find((visit) => visit.channelId === channelId);
-const visitBy = ({ visits }: ChatServer, code: string, account?: string) =>
+export const visitBy = ({ visits }: ChatServer, code: string, account?: string) =>
   visits.find(
     ({ reservation, ...visit }) => reservation.code === code && (!account || visit.account === account),
   );
@@ -103,11 +106,11 @@ function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, at
 export const chat = defineDomain<ChatServer>({
   name: 'chat',
   shared: true,
-  seed: (seed, world) => ({
-    visits: seed === 'new' ? [] : makeVisits(world.now()),
-    tokens: new Map(),
-    streams: new Streams(),
-  }),
+  seed(seed, world) {
+    const files = new Map<string, StoredFile>();
+    const visits = seed === 'new' ? [] : makeVisits(world.now(), files);
+    return { visits, files, tokens: new Map(), streams: new Streams() };
+  },
   routes: {
     'GET telehealth/v1/chat/login/'({ account }, { tokens }) {
       const token = makeId();
@@ -175,11 +178,14 @@ export const chat = defineDomain<ChatServer>({
     }),
 
     'POST chat/v4/posts': forMembers(({ account, body }, state, world) => {
-      const { channelId, message, rootId } = body as CreatePostBody;
+      const { channelId, message, rootId, fileIds = [] } = body as CreatePostBody;
       const visit = channelOf(state, account, channelId);
       if (!visit) return forbidden();
-      if (!message) return fault(400, 'api.post.create_post.empty.app_error', 'Nothing to post.');
-      return new Reply(201, post(state, visit, { by: userOf(account), at: world.now(), message, rootId }));
+      const file = state.files.get(fileIds[0] ?? '')?.info;
+      if (fileIds.length && file?.userId !== userOf(account)) return forbidden();
+      if (!message && !file) return fault(400, 'api.post.create_post.empty.app_error', 'Nothing to post.');
+      const written = { by: userOf(account), at: world.now(), message, rootId, file };
+      return new Reply(201, post(state, visit, written));
     }),
 
     'DELETE chat/v4/posts/:id': forMembers(({ account, params }, state) => {

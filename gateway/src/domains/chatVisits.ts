@@ -1,8 +1,9 @@
 import { randomBytes } from 'node:crypto';
-import type { Payload, Post } from '@mirvela/chat/src/types';
+import type { FileInfo, Payload, Post } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { OWNER } from '../world.ts';
+import { contentOf } from './chatContents.ts';
 
 export type Visit = {
   /** Whose visit it is. */
@@ -36,19 +37,40 @@ export function userOf(account: string) {
 /** What the server posts in the doctor's name when a visit begins. */
 export const STARTED = '__CHAT_STARTED__';
 
-type Written = { by: string; at: number; message?: string; rootId?: string; payload?: Payload };
+export type StoredFile = { info: FileInfo; channelId: string; bytes: Buffer };
+type Files = Map<string, StoredFile>;
+type Sent = { by: string; at: number; name: string; mimeType: string; bytes: Buffer };
+
+/** Keeps a file. It shows once a post names it. */
+export function makeFile(files: Files, visit: Visit, { by, at, name, mimeType, bytes }: Sent): StoredFile {
+  const info = { id: makeId(), postId: '', userId: by, name, mimeType, size: bytes.length, createAt: at };
+  const file = { info, channelId: visit.channelId, bytes };
+  files.set(info.id, file);
+  return file;
+}
+
+type Written = {
+  by: string;
+  at: number;
+  message?: string;
+  rootId?: string;
+  payload?: Payload;
+  file?: FileInfo;
+};
 
 /** Adds a post, after all others whatever the clock says. What people write themselves they have seen. */
-export function write(visit: Visit, { by, at, message = '', rootId = '', payload }: Written): Post {
+export function write(visit: Visit, { by, at, message = '', rootId = '', payload, file }: Written): Post {
+  const id = makeId();
+  if (file) file.postId = id;
   const post: Post = {
-    id: makeId(),
+    id,
     type: '',
     message,
     userId: by,
     channelId: visit.channelId,
     rootId,
     createAt: Math.max(at, (visit.posts.at(-1)?.createAt ?? 0) + 1),
-    metadata: {},
+    metadata: file ? { files: [file] } : {},
     props: payload ? { payload } : {},
   };
   visit.posts.push(post);
@@ -147,15 +169,52 @@ function talk(visit: Visit, now: number) {
   for (const message of LAST) write(visit, { by: DOCTOR, at: now - MINUTE, message });
 }
 
+/** Yesterday's and today's talk, in which all that a visit may hold passes from one to the other. */
+function exchange(files: Files, visit: Visit, now: number) {
+  const me = userOf(visit.account);
+  let at = now - DAY - 20 * MINUTE;
+  const say = (by: string, written: Partial<Written>) => {
+    at += MINUTE;
+    return write(visit, { by, at, ...written });
+  };
+  const send = (by: string, name: string, rootId?: string) => {
+    const { info } = makeFile(files, visit, { by, at, name, ...contentOf(name) });
+    return say(by, { message: by === DOCTOR ? '' : makeId(), rootId, file: info });
+  };
+  const first = say(me, { message: 'سلام خانم دکتر. از دیروز روی دستم لکه‌های قرمز پیدا شده.' });
+  say(DOCTOR, { message: STARTED });
+  say(DOCTOR, { message: 'سلام عزیزم.' });
+  say(DOCTOR, { message: 'لطفاً یک عکس در نور روز بفرستید.', rootId: first.id });
+  const photo = send(me, 'rash-900x1200.png');
+  send(me, 'IMG_2041.heic');
+  say(DOCTOR, { message: 'خیلی واضحه، ممنون. خارش هم دارید؟', rootId: photo.id });
+  say(DOCTOR, { payload: callRecord('failure') });
+  say(DOCTOR, { payload: callRecord('unknown') });
+  say(DOCTOR, { payload: callRecord('success') });
+  at = now - 20 * MINUTE;
+  const voice = send(DOCTOR, 'voice-4s.wav');
+  say(me, { message: 'شنیدم، حتماً انجام می‌دم.', rootId: voice.id });
+  send(me, 'answer-4s.wav');
+  const report = send(me, 'آزمایش & نتیجه #2.pdf');
+  say(DOCTOR, {
+    message: 'همه چیز طبیعیه. اینجا درباره‌اش بخونید: https://example.org/skin.',
+    rootId: report.id,
+  });
+  send(DOCTOR, '../../report.html');
+  say(me, { message: 'ممنونم، خیالم راحت شد.' });
+  visit.seen = visit.total;
+}
+
 /** Every visit of the seeds. */
-export function makeVisits(now: number): Visit[] {
+export function makeVisits(now: number, files: Files): Visit[] {
   const waiting = makeVisit('R100', {
     status: SessionStatus.WaitingForDoctor,
     created: now,
     slaDeadline: new globalThis.Date(now + 2 * HOUR).toISOString(),
-    rulesVoiceId: makeId(),
     medicalFileTemplate: TEMPLATE,
   });
+  const rules = { by: DOCTOR, at: now, name: 'rules-3s.wav', ...contentOf('rules-3s.wav') };
+  waiting.reservation.rulesVoiceId = makeFile(files, waiting, rules).info.id;
   const running = makeVisit('R101', { status: SessionStatus.Chatting, created: now - 4 * DAY });
   talk(running, now);
   const finished = makeVisit('R102', {
@@ -169,5 +228,7 @@ export function makeVisits(now: number): Visit[] {
   }
   finished.seen = finished.total;
   const canceled = makeVisit('R103', { status: SessionStatus.Canceled, created: now - 20 * DAY });
-  return [waiting, running, finished, canceled];
+  const exchanging = makeVisit('R104', { status: SessionStatus.Chatting, created: now - DAY });
+  exchange(files, exchanging, now);
+  return [waiting, running, finished, canceled, exchanging];
 }

@@ -3,6 +3,7 @@ import { account } from './account.ts';
 import { accountSession } from './accountSession.ts';
 import { accountSignIn } from './accountSignIn.ts';
 import { chat } from './chat.ts';
+import { chatFiles } from './chatFiles.ts';
 import { cycle } from './cycle.ts';
 import { cycleAnalysis } from './cycleAnalysis.ts';
 import { frame } from './frame.ts';
@@ -22,6 +23,7 @@ export const domains: AnyDomain[] = [
   accountSession,
   accountSignIn,
   chat,
+  chatFiles,
   cycle,
   cycleAnalysis,
   frame,

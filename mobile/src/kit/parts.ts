@@ -7,6 +7,7 @@ export const parts: Record<string, Part> = {
   account: () => import('./account'),
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
+  bubbles: () => import('./bubbles'),
   calendar: () => import('./calendar'),
   chat: () => import('./chat'),
   contact: () => import('./contact'),

@@ -11,6 +11,7 @@ import {
   useQueryClient as useLibraryClient,
 } from '@tanstack/react-query';
 import { MattermostFetchApi } from '../client';
+import type { Cache } from '../socket/whenRead';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
 import { dropPost, postsKey, putPost } from './cache';
@@ -101,18 +102,26 @@ export function useInvalidateChannelPosts(channelId: string) {
  */
 const LATER = { refetchType: 'none' } as const;
 
-export function useCreatePostMutation(onSuccess?: (post: Post, body: CreatePostBody) => void) {
-  const cache = useQueryClient();
-  return useFetchApiMutation({
-    mutationFn: (body: CreatePostBody) => MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body),
-    onSuccess({ data }, body) {
-      putPost(cache, data);
-      onSuccess?.(data, body);
-    },
-    onError: (_failure, { channelId }) => {
-      cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId), ...LATER });
-    },
-  });
+type Created = (post: Post, body: CreatePostBody) => void;
+
+const creation = (cache: Cache, onSuccess?: Created) => ({
+  mutationFn: (body: CreatePostBody) => MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body),
+  onSuccess({ data }: Reply<Post>, body: CreatePostBody) {
+    putPost(cache, data);
+    onSuccess?.(data, body);
+  },
+  onError: (_failure: unknown, { channelId }: CreatePostBody) => {
+    cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId), ...LATER });
+  },
+});
+
+export const useCreatePostMutation = (onSuccess?: Created) =>
+  useFetchApiMutation(creation(useQueryClient(), onSuccess));
+
+/** The same for what goes on when nothing that shows it is left on the screen. */
+export function createPost(cache: Cache, body: CreatePostBody) {
+  const { queryClient } = cache;
+  return queryClient.getMutationCache().build(queryClient, creation(cache)).execute(body);
 }
 
 export function useDeletePostMutation(onSuccess?: (reply: Reply<unknown>, postId: string) => void) {

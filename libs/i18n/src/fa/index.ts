@@ -1,5 +1,6 @@
 import { Namespace } from '../namespaces';
 import { mobile, sharedComponents } from './app';
+import { fa as audio } from './audio';
 import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
@@ -10,6 +11,7 @@ import { fa as validators } from './validators';
 
 /** All Persian texts, a line for each namespace. What stands here is registered and its keys are typed. */
 export const fa = {
+  [Namespace.Audio]: audio,
   [Namespace.Calendar]: calendar,
   [Namespace.Crashlytics]: crashlytics,
   [Namespace.Date]: date,

@@ -19,13 +19,24 @@ export type SheetOption = {
   danger?: boolean;
 };
 
-type Props = { ref?: Ref<BottomSheetHandle>; title: string; options?: SheetOption[] };
+type Props = {
+  ref?: Ref<BottomSheetHandle>;
+  title: string;
+  options?: SheetOption[];
+  onDismiss?: () => void;
+};
 
 /** A list of things to do. */
-export function OptionsBottomSheet({ ref, title, options = [] }: Props) {
+export function OptionsBottomSheet({ ref, title, options = [], onDismiss }: Props) {
   const { tokens } = useTheme();
   return (
-    <BottomSheet ref={ref} closeable webOnly={isWeb} header={<SheetTitle size={14}>{title}</SheetTitle>}>
+    <BottomSheet
+      ref={ref}
+      closeable
+      webOnly={isWeb}
+      header={<SheetTitle size={14}>{title}</SheetTitle>}
+      onDismiss={onDismiss}
+    >
       <View style={styles.options}>
         {options.map(({ icon, text, onPress, danger }, index) => {
           const color = danger ? tokens.SEMANTIC.ERROR.REGULAR : tokens.TEXT.REGULAR;

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import Animated, { useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
+import Svg, { Circle } from 'react-native-svg';
+import { type ArcProps, ringOf } from './progressProps';
+
+const AnimatedCircle = Animated.createAnimatedComponent(Circle);
+
+export function Arc({ size, color, thickness, share, isReverse, animationDuration }: ArcProps) {
+  const { r, round } = ringOf(thickness);
+  const shown = useSharedValue(isReverse ? 1 : 0);
+  useEffect(() => {
+    shown.set(withTiming(share, { duration: animationDuration }));
+  }, [shown, share, animationDuration]);
+  const dash = useAnimatedProps(() => ({ strokeDashoffset: round * (1 - shown.get()) }));
+  return (
+    <View style={{ transform: [{ scaleX: isReverse ? -1 : 1 }] }}>
+      <Svg width={size} height={size} viewBox="0 0 100 100" fill="none">
+        <AnimatedCircle
+          cx={50}
+          cy={50}
+          r={r}
+          stroke={color}
+          strokeWidth={thickness}
+          strokeLinecap="round"
+          strokeDasharray={[round, round]}
+          rotation={-90}
+          origin="50, 50"
+          animatedProps={dash}
+        />
+      </Svg>
+    </View>
+  );
+}

@@ -1,0 +1,63 @@
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon, type IconProps } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { Bubble, type BubbleProps, MAX_WIDTH } from '../items/Bubble';
+import { TransferRing } from './TransferRing';
+import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
+
+export type AttachmentProps = BubbleProps & TransferProps;
+
+type Props = AttachmentProps & {
+  icon: IconProps['name'];
+  /** What a press on it does, in words. */
+  label: string;
+  open: (file: ReceivedFile, name: string) => void;
+};
+
+const PERSIAN = /^[^\p{L}]*[\u0590-\u08ff\ufb1d-\ufefc]/u;
+
+/** A name reads from where it begins, and is cut where it ends. The Persian font would draw other digits. */
+const foreign = { writingDirection: 'ltr', fontFamily: FONTS.ENGLISH.REGULAR } as const;
+
+/** A file that waits for a press, and is fetched with the first one. */
+export function Attachment({ icon, label, open, ...props }: Props) {
+  const { mode, name, itemType } = props;
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { transfer, isLoading, cancel, handlePress } = useFileUploadDownload(props, open, open);
+  const isBusy = mode === 'upload' || isLoading;
+  const backgroundColor = itemType === 'received' ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.WHITE;
+  return (
+    <Bubble {...props} style={styles.bubble} onPress={handlePress}>
+      <View style={styles.row}>
+        <TransferRing transfer={transfer} size={45} room={48} thickness={6} hide={!isBusy}>
+          <Press
+            role="button"
+            aria-label={isBusy ? t('CANCEL_TRANSFER') : label}
+            style={[styles.action, isBusy ? styles.busy : styles.idle, { backgroundColor }]}
+            onPress={isBusy ? cancel : handlePress}
+          >
+            <Icon name={isBusy ? 'Close' : icon} size={isBusy ? 16 : 24} color={tokens.PRIMARY.REGULAR} />
+          </Press>
+        </TransferRing>
+        <Text numberOfLines={1} style={[styles.name, !PERSIAN.test(name) && foreign]}>
+          {name}
+        </Text>
+      </View>
+    </Bubble>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { width: MAX_WIDTH },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
+  action: { alignItems: 'center', justifyContent: 'center' },
+  busy: { width: 40, height: 40, borderRadius: 20 },
+  idle: { width: 48, height: 48, borderRadius: 8 },
+  name: { flex: 1, fontSize: 14 },
+});

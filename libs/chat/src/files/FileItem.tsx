@@ -1,0 +1,17 @@
+import { saveFile } from '@mirvela/core/src/device/files';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { memo } from 'react';
+import { Attachment, type AttachmentProps } from './Attachment';
+import { keyOf } from './keyOf';
+
+function File(props: AttachmentProps) {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  return (
+    <Attachment {...props} icon="Document" label={t('SAVE_FILE', { name: props.name })} open={saveFile} />
+  );
+}
+
+/** A file: a press saves it. */
+export const FileItem = memo(function FileItem(props: AttachmentProps) {
+  return <File key={keyOf(props)} {...props} />;
+});

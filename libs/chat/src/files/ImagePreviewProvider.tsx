@@ -1,0 +1,73 @@
+import { saveFile } from '@mirvela/core/src/device/files';
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
+import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { createContext, type ReactNode, useMemo, useState } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+type Preview = { open: (file: ReceivedFile, name: string) => void };
+
+export const ImagePreviewContext = createContext<Preview>({
+  open() {
+    throw new Error('Image preview context not loaded yet!');
+  },
+});
+
+type Props = { maxContainerWidth: number; children: ReactNode };
+
+/** Shows the pictures of a chat over the whole page. */
+export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
+  const [shown, show] = useState<{ file: ReceivedFile; name: string }>();
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { width } = useWindowDimensions();
+  const preview = useMemo(() => ({ open: (file: ReceivedFile, name: string) => show({ file, name }) }), []);
+  const close = () => show(undefined);
+  const white = tokens.ON_COLOR.REGULAR;
+  return (
+    <ImagePreviewContext value={preview}>
+      {children}
+      <Modal
+        visible={Boolean(shown)}
+        type="fullPage"
+        deviceWidth={Math.min(maxContainerWidth, width)}
+        aria-label={t('PICTURE', { name: shown?.name })}
+        onDismiss={close}
+        onBackButtonPress={close}
+        containerStyle={styles.ground}
+      >
+        {shown && (
+          <>
+            <Image
+              source={shown.file.uri}
+              alt={shown.name}
+              resizeMode="contain"
+              loadingType={ImageLoadingType.None}
+              backgroundColor="transparent"
+              style={styles.picture}
+            />
+            <View style={styles.actions}>
+              <Icon name="Close" color={white} aria-label={t('CLOSE')} onPress={close} />
+              <Icon
+                name="Download"
+                color={white}
+                aria-label={t('SAVE_FILE', { name: shown.name })}
+                onPress={() => saveFile(shown.file, shown.name)}
+              />
+            </View>
+          </>
+        )}
+      </Modal>
+    </ImagePreviewContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  ground: { justifyContent: 'center', paddingVertical: 88, backgroundColor: 'black' },
+  picture: { flex: 1, width: '100%' },
+  actions: { position: 'absolute', top: 32, left: 16, flexDirection: 'row', gap: 20 },
+});

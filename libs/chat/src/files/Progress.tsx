@@ -1,0 +1,62 @@
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Arc } from './Arc';
+
+type Props = {
+  value: number;
+  max: number;
+  size: number;
+  /** The theme's primary colour unless given. */
+  color?: string;
+  /** Of the line, in units of a box of 100. */
+  thickness?: number;
+  /** Leaves the children alone, without ring or size. */
+  hide?: boolean;
+  /** Puts the children on a ring of its own, light and full. */
+  hasBackdrop?: boolean;
+  /** Starts full and empties the other way round. */
+  isReverse?: boolean;
+  /** Milliseconds for each change. */
+  animationDuration?: number;
+  children?: ReactNode;
+};
+
+/** A ring that fills around what stands in its middle. */
+export function Progress({
+  value,
+  max,
+  size,
+  color,
+  thickness = 5,
+  hide = false,
+  hasBackdrop = false,
+  isReverse = false,
+  animationDuration = 200,
+  children,
+}: Props) {
+  const { tokens } = useTheme();
+  if (hide) return children;
+  const round = { width: size, height: size, borderRadius: size / 2 };
+  const backdrop = { borderWidth: (thickness * size) / 100, borderColor: tokens.PRIMARY.LIGHT };
+  return (
+    <View style={[styles.middle, round]}>
+      {hasBackdrop ? <View style={[styles.middle, round, backdrop]}>{children}</View> : children}
+      <View style={styles.ring}>
+        <Arc
+          size={size}
+          color={color ?? tokens.PRIMARY.REGULAR}
+          thickness={thickness}
+          share={max ? Math.min(1, value / max) : 0}
+          isReverse={isReverse}
+          animationDuration={animationDuration}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  ring: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});

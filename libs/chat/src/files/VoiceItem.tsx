@@ -1,0 +1,102 @@
+import { isIos } from '@mirvela/core';
+import { AudioController, PlayStatus } from '@mirvela/core/src/device/AudioController';
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { memo, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Bubble, type BubbleProps, useBubbleWidth } from '../items/Bubble';
+import { keyOf } from './keyOf';
+import { PlayPosition } from './PlayPosition';
+import { TransferRing } from './TransferRing';
+import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
+
+type Props = BubbleProps &
+  TransferProps & {
+    /** Each time that it is played from its beginning. */
+    onVoicePlay?: () => void;
+    style?: StyleProp<ViewStyle>;
+  };
+
+function Voice({ onVoicePlay, style, ...props }: Props) {
+  const { mode, itemType } = props;
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const width = useBubbleWidth();
+  const [audio] = useState(() => new AudioController());
+  const playState = useSyncExternalStore(audio.addPlayListener, () => audio.playback.playState);
+  const [source, setSource] = useState<string>();
+  useEffect(() => () => audio.release(), [audio]);
+
+  const load = ({ uri }: ReceivedFile, name: string) => {
+    const playable = audio.saveAudio(name, uri);
+    setSource(playable);
+    audio.getFileMeta(playable);
+  };
+  const { transfer, isLoading, isError, canceled, cancel, refetch, handlePress } = useFileUploadDownload(
+    props,
+    load,
+    load,
+  );
+  const fetchItself = useEffectEvent(handlePress);
+  useEffect(() => {
+    if (mode === 'download') fetchItself();
+  }, [mode]);
+
+  const isMissing = canceled || isError;
+  const isPlaying = playState === PlayStatus.Playing;
+  const look = (() => {
+    if (isMissing) return { icon: 'Download', label: t('DOWNLOAD') };
+    if (isLoading) return { icon: 'Close', label: t('CANCEL_TRANSFER') };
+    return isPlaying ? { icon: 'Pause', label: t('PAUSE') } : { icon: 'Play', label: t('PLAY') };
+  })();
+  function press() {
+    if (isLoading) return cancel();
+    if (mode === 'upload') return;
+    if (isMissing) return void refetch();
+    if (playState === PlayStatus.Paused) return audio.resume();
+    if (isPlaying) return audio.pause();
+    if (!source) return;
+    audio.play(source);
+    onVoicePlay?.();
+  }
+
+  return (
+    <Bubble {...props} style={[{ width }, style]}>
+      <View style={styles.row}>
+        <TransferRing transfer={transfer} size={50} room={50} hide={!isLoading || canceled}>
+          <Press role="button" aria-label={look.label} style={styles.button} {...pressing(press)}>
+            <Icon name={look.icon} size={18} color={tokens.ON_COLOR.REGULAR} />
+          </Press>
+        </TransferRing>
+        <PlayPosition audio={audio} ground={itemType === 'received' ? 'light' : 'white'} />
+      </View>
+    </Bubble>
+  );
+}
+
+/** Browsers on iPhones start sound only within the touch itself. */
+const pressing = (press: () => void): object => (isIos ? { onTouchStart: press } : { onPress: press });
+
+/** A spoken message. It is fetched by itself, so that a press plays it at once. */
+export const VoiceItem = memo(function VoiceItem(props: Props) {
+  return <Voice key={keyOf(props)} {...props} />;
+});
+
+const stylesOf = themed(({ PRIMARY }) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    button: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 40,
+      height: 40,
+      borderRadius: 20,
+      backgroundColor: PRIMARY.REGULAR,
+    },
+  }),
+);

@@ -1,0 +1,20 @@
+import { fetchThroughCache, sweepFileCache } from '@mirvela/core/src/device/fileCache';
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { MattermostFetchApi } from '../client';
+import type { Download } from './downloads';
+
+const PREFIX = 'mirvela-chat-';
+export const CHAT_FILE_CACHE_TTL_MS = 7 * 24 * 3_600_000;
+
+export async function download({ id, path, info, signal, onProgress }: Download): Promise<ReceivedFile> {
+  await sweepFileCache(PREFIX, CHAT_FILE_CACHE_TTL_MS);
+  return fetchThroughCache({
+    name: PREFIX + id,
+    address: MattermostFetchApi.baseURL + path,
+    headers: { ...MattermostFetchApi.getAuthorizationHeader() },
+    mimeType: info.mimeType ?? '',
+    size: info.size,
+    signal,
+    onProgress,
+  });
+}

@@ -1,0 +1,14 @@
+import { blobToDataURL } from '@mirvela/core/src/device/dataUri';
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { MattermostFetchApi } from '../client';
+import type { Download } from './downloads';
+
+export async function download({ path, info, signal, onProgress }: Download): Promise<ReceivedFile> {
+  const { data } = await MattermostFetchApi.instance.get<Blob>(path, {
+    responseType: 'blob',
+    signal,
+    timeout: 0,
+    onDownloadProgress: ({ loaded }) => onProgress(loaded),
+  });
+  return { uri: await blobToDataURL(data), mimeType: data.type || info.mimeType || '', size: info.size };
+}

@@ -1,0 +1,42 @@
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
+import { MattermostFetchApi } from '../client';
+import type { FileInfo } from '../types';
+import { URLS } from '../urls';
+import { download } from './download';
+import { chatDownloadLimiter } from './limits';
+import { transferOf } from './Transfer';
+
+export type Download = {
+  id: string;
+  path: string;
+  info: FileInfo;
+  signal: AbortSignal;
+  onProgress: (loaded: number) => void;
+};
+
+function fetchFile(id: string): Promise<ReceivedFile> {
+  const transfer = transferOf(id);
+  const signal = transfer.begin();
+  return chatDownloadLimiter.run(async () => {
+    const path = `${URLS.CHAT_UPLOAD}/${encodeURIComponent(id)}`;
+    const options = { signal, timeout: 0 };
+    const { data: info } = await MattermostFetchApi.instance.get<FileInfo>(`${path}/info`, options);
+    const onProgress = (loaded: number) => transfer.report(loaded, info.size);
+    return download({ id, path, info, signal, onProgress });
+  }, signal);
+}
+
+type Handlers = { onSuccess?: () => void; onError?: (failure: unknown) => void };
+
+/** A file of the chat, fetched when somebody asks for it with `refetch`. All who show it share one download. */
+export const useChatFile = (id = '', { onSuccess, onError }: Handlers = {}) =>
+  useFetchApiQuery<ReceivedFile>({
+    queryKey: [URLS.CHAT_UPLOAD, id],
+    queryFn: async () => ({ data: await fetchFile(id), status: 200, statusText: '', headers: {} }),
+    enabled: false,
+    silent: true,
+    cacheTime: 300_000,
+    onSuccess: onSuccess && (() => onSuccess()),
+    onError,
+  });

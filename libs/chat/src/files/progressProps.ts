@@ -1,0 +1,16 @@
+export type ArcProps = {
+  size: number;
+  color: string;
+  /** In units of a box of 100. */
+  thickness: number;
+  /** The share of a full turn. */
+  share: number;
+  isReverse: boolean;
+  animationDuration: number;
+};
+
+/** A ring in a box of 100, of which as much shows as its dash reaches. */
+export const ringOf = (thickness: number) => {
+  const r = 50 - thickness / 2;
+  return { r, round: 2 * Math.PI * r };
+};

@@ -1,0 +1,37 @@
+import { createPost } from '../posts/posts';
+import type { Cache } from '../socket/whenRead';
+import type { PendingUpload } from '../types';
+import { chatUploadLimiter } from './limits';
+import { transferOf } from './Transfer';
+import { uploadFile } from './upload';
+
+type Pending = Pick<PendingUpload, 'name' | 'identifier' | 'rootId'> & {
+  data?: PendingUpload['data'];
+  channelId: string;
+};
+type Handlers = {
+  /** The file has arrived; its post is still to come. */
+  onSuccess?: () => void;
+  onError?: (failure: unknown) => void;
+};
+
+/** Sends a pending file and posts it. Asked a second time for the same one, it does nothing. */
+export async function sendOnce(cache: Cache, pending: Pending, { onSuccess, onError }: Handlers) {
+  const { data, identifier, channelId, rootId } = pending;
+  const transfer = transferOf(identifier);
+  if (transfer.getStatus() !== 'idle') return;
+  const signal = transfer.begin();
+  try {
+    if (!data) throw new Error('"uploadData" Prop should be provided in "upload" mode.');
+    const fileId = await chatUploadLimiter.run(
+      () => uploadFile({ ...pending, data }, signal, transfer.report),
+      signal,
+    );
+    onSuccess?.();
+    await createPost(cache, { channelId, message: identifier, fileIds: [fileId], rootId });
+    transfer.end('success');
+  } catch (failure) {
+    transfer.end('error');
+    onError?.(failure);
+  }
+}

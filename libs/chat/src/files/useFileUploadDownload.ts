@@ -1,0 +1,85 @@
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import type { PendingUpload } from '../types';
+import { useChatFile } from './downloads';
+import { transferOf } from './Transfer';
+import { sendOnce } from './uploads';
+
+export type TransferProps = {
+  /** "upload" for what she has just chosen, "download" for what the chat lists. */
+  mode: 'upload' | 'download';
+  name: string;
+  /** Of a listed file. */
+  fileId?: string;
+  /** Of a pending one: where it goes, what tells its post from others, the file itself and the post it answers. */
+  channelId?: string;
+  identifier?: string;
+  uploadData?: PendingUpload['data'];
+  rootId?: string;
+  onError?: (failure: unknown) => void;
+  onSuccess?: () => void;
+};
+
+type Loaded = (file: ReceivedFile, name: string) => void;
+
+/** What a bubble needs of its file on the way to or from the chat server. One bubble stands for one file all its life. */
+export function useFileUploadDownload(props: TransferProps, onLoaded: Loaded, onPressLoaded: Loaded) {
+  const { mode, name, fileId, channelId = '', identifier = '', uploadData, rootId } = props;
+  const { onError, onSuccess } = props;
+  const isUpload = mode === 'upload';
+  const cache = useQueryClient();
+  const transfer = transferOf(isUpload ? identifier : (fileId ?? ''));
+  const sending = useSyncExternalStore(transfer.follow, transfer.getStatus, transfer.getStatus);
+  const [canceled, setCanceled] = useState(false);
+  const isAwaited = useRef(false);
+  const file = useChatFile(isUpload ? undefined : fileId, {
+    onSuccess,
+    onError(failure) {
+      isAwaited.current = false;
+      onError?.(failure);
+    },
+  });
+
+  const start = useEffectEvent(() => {
+    const pending = { data: uploadData, name, identifier, rootId, channelId };
+    sendOnce(cache, pending, { onSuccess, onError });
+  });
+  useEffect(() => {
+    if (isUpload) start();
+  }, [isUpload]);
+
+  useEffect(() => {
+    if (!isAwaited.current || file.isFetching || !file.data) return;
+    isAwaited.current = false;
+    onLoaded(file.data, name);
+  });
+
+  async function refetch() {
+    if (isUpload) throw new Error("can't refetch file in upload mode");
+    isAwaited.current = true;
+    setCanceled(false);
+    await file.refetch();
+  }
+
+  return {
+    data: file.data,
+    isLoading: isUpload ? sending === 'idle' || sending === 'loading' : file.isFetching,
+    isError: isUpload ? sending === 'error' : file.isError,
+    isSuccess: isUpload ? sending === 'success' : file.isSuccess,
+    /** Followed by the ring alone: the bubble isn't drawn again for it. */
+    transfer,
+    canceled,
+    refetch,
+    cancel() {
+      isAwaited.current = false;
+      setCanceled(true);
+      transfer.cancel();
+    },
+    handlePress() {
+      if (isUpload) return;
+      if (file.data) onPressLoaded(file.data, name);
+      else refetch();
+    },
+  };
+}

@@ -1,0 +1,131 @@
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ReactNode } from 'react';
+import { Keyboard, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
+import type { ReplyTarget } from '../types';
+import { ChatItemOptionsBottomSheet, type ItemOptions } from './ChatItemOptionsBottomSheet';
+import { QuotedMessage } from './QuotedMessage';
+import { useChatItemMenu } from './useChatItemMenu';
+import { WebContextMenu } from './WebContextMenu';
+
+export const MAX_WIDTH = 300;
+
+/** Whose side an entry stands on: hers is the right one. */
+export type Side = { itemType: 'sent' | 'received'; time: string; hasMoreGap?: boolean };
+
+/** What all bubbles are told. */
+export type BubbleProps = Side &
+  ItemOptions & {
+    /** Quoted above the content. */
+    replyTo?: ReplyTarget;
+    onReplyPress?: (id: string) => void;
+    chatStatus?: SessionStatus;
+    /** She has just jumped to it. */
+    highlighted?: boolean;
+  };
+
+type Props = BubbleProps & {
+  children: ReactNode;
+  /** Has a menu even when nothing but a text is in it. */
+  isText?: boolean;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+export const isRunning = (status?: SessionStatus) =>
+  status === SessionStatus.Chatting || status === SessionStatus.WaitingForDoctor;
+
+/** The width that the page leaves to a bubble. */
+export const useBubbleWidth = () =>
+  Math.min(MAX_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
+
+export function Bubble({
+  itemType,
+  time,
+  hasMoreGap = false,
+  replyTo,
+  onReplyPress,
+  chatStatus,
+  highlighted = false,
+  text,
+  replyPress,
+  deletePress,
+  isText = false,
+  onPress,
+  style,
+  children,
+}: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const maxWidth = useBubbleWidth();
+  const { sheetRef, selected, openMenu, onMenuDismiss } = useChatItemMenu();
+  const mayDelete = itemType === 'sent' && isRunning(chatStatus);
+  const hasMenu = isText || Boolean(replyPress) || mayDelete;
+  const open = () => {
+    Keyboard.dismiss();
+    openMenu();
+  };
+  return (
+    <>
+      <WebContextMenu enabled={hasMenu} onOpen={open}>
+        <Press
+          tight
+          // What it holds can be reached by itself; a text has nothing else that opens its menu.
+          accessible={isText}
+          tabIndex={isText ? 0 : -1}
+          onPress={onPress}
+          onLongPress={hasMenu ? open : undefined}
+          style={[
+            styles.bubble,
+            styles[itemType],
+            { maxWidth, marginBottom: hasMoreGap ? 16 : 4 },
+            replyTo && styles.quoting,
+            (selected || highlighted) && styles.marked,
+            style,
+          ]}
+        >
+          {replyTo && (
+            <QuotedMessage
+              type={replyTo.type}
+              preview={replyTo.preview}
+              isMine={replyTo.isMine}
+              onPress={onReplyPress && (() => onReplyPress(replyTo.id))}
+            />
+          )}
+          {children}
+          <Text style={styles.time}>{time}</Text>
+        </Press>
+      </WebContextMenu>
+      {selected && (
+        <ChatItemOptionsBottomSheet
+          ref={sheetRef}
+          text={text}
+          replyPress={replyPress}
+          deletePress={mayDelete ? deletePress : undefined}
+          onDismiss={onMenuDismiss}
+        />
+      )}
+    </>
+  );
+}
+
+/** The ground on which an entry of the chat stands. */
+export const stylesOf = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    bubble: { gap: 4, padding: 10, paddingBottom: 6, borderRadius: 12 },
+    sent: {
+      alignSelf: 'flex-end',
+      borderBottomRightRadius: 0,
+      backgroundColor: CYCLE.OVULATION.LIGHT,
+    },
+    // White in the light theme. In the dark one it stands out from the page, as white would not.
+    received: { alignSelf: 'flex-start', borderBottomLeftRadius: 0, backgroundColor: BACKGROUND.ELEVATED },
+    quoting: { minWidth: 220 },
+    marked: { backgroundColor: PRIMARY.LIGHT },
+    time: { fontSize: 10, color: TEXT.REGULAR },
+  }),
+);

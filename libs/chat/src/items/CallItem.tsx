@@ -1,0 +1,52 @@
+import { Icon, type IconProps } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { CallRecord } from '../types';
+import { type Side, stylesOf, useBubbleWidth } from './Bubble';
+
+type Props = Side & Omit<CallRecord, 'date'>;
+type Look = { role: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
+
+const LOOKS: Partial<Record<string, Look>> = {
+  failure: { role: 'ERROR', icon: 'PhoneCallMissCall' },
+  unknown: { role: 'WARNING', icon: 'PhoneCallHelp' },
+};
+const ANSWERED: Look = { role: 'SUCCESS', icon: 'CallReceive' };
+
+/** The record of a phone call, told to either side in its own words. */
+export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = false, ...call }: Props) {
+  const { tokens } = useTheme();
+  const bubble = stylesOf(tokens);
+  const maxWidth = useBubbleWidth();
+  const { role, icon } = LOOKS[call.status] ?? ANSWERED;
+  const { REGULAR, LIGHT } = tokens.SEMANTIC[role];
+  const isSent = itemType === 'sent';
+  const backgroundColor = isSent ? tokens.BACKGROUND.WHITE : LIGHT;
+  return (
+    <View style={[bubble.bubble, bubble[itemType], { maxWidth, marginBottom: hasMoreGap ? 16 : 4 }]}>
+      <View style={styles.call}>
+        <View style={[styles.icon, { backgroundColor }]}>
+          <Icon name={icon} size={24} color={REGULAR} />
+        </View>
+        <View style={styles.texts}>
+          <Text style={styles.title}>{isSent ? call.titleDoctor : call.titlePatient}</Text>
+          <Text style={[styles.description, { color: tokens.TEXT.REGULAR }]}>
+            {isSent ? call.descriptionDoctor : call.descriptionPatient}
+          </Text>
+        </View>
+      </View>
+      <Text style={bubble.time}>{time}</Text>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  call: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+  icon: { alignItems: 'center', justifyContent: 'center', width: 48, height: 48, borderRadius: 8 },
+  texts: { flexShrink: 1, maxWidth: 220, gap: 2 },
+  title: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+  description: { fontSize: 12 },
+});

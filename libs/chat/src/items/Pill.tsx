@@ -1,0 +1,21 @@
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+/** What belongs to nobody stands in the middle. */
+export function Pill({ width, children }: { width?: number; children: string }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.row}>
+      <View style={[styles.pill, { width, backgroundColor: tokens.BACKGROUND.ELEVATED }]}>
+        <Text style={[styles.text, { color: tokens.TEXT.REGULAR }]}>{children}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'center', width: '100%', paddingVertical: 8 },
+  pill: { maxWidth: '100%', paddingHorizontal: 12, paddingVertical: 6, borderRadius: 16 },
+  text: { fontSize: 12, textAlign: 'center' },
+});

@@ -1,0 +1,104 @@
+import { GlobalEvent, GlobalEvents } from '../events';
+import { dropAudio, openSound, saveAudio } from './audio';
+import type { Sound } from './sound';
+
+export const PlayStatus = { Stopped: 'stopped', Playing: 'playing', Paused: 'paused' } as const;
+export type PlayStatus = (typeof PlayStatus)[keyof typeof PlayStatus];
+
+/** Times are in seconds. The duration is 0 until it is known. */
+export type Playback = { playState: PlayStatus; playTime: number; duration: number };
+
+const STILL: Playback = { playState: PlayStatus.Stopped, playTime: 0, duration: 0 };
+
+/** The one that is heard. */
+let heard: AudioController | undefined;
+
+/** Plays a sound. Of all controllers only one is heard at a time. */
+export class AudioController {
+  playback = STILL;
+  private sound?: Sound;
+  private source?: string;
+  private readonly listeners = new Set<(playback: Playback) => void>();
+
+  /** Tells of each change, of the time too. Answers how to stop listening. */
+  addPlayListener = (listener: (playback: Playback) => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+
+  /** Makes a received file playable. */
+  saveAudio = saveAudio;
+
+  /** Opens a sound. How long it is the device may tell only when it plays: then the listeners hear of it. */
+  async getFileMeta(source: string): Promise<{ duration: number }> {
+    this.open(source);
+    if (this.playback.duration) return { duration: this.playback.duration };
+    return new Promise((resolve) => {
+      const stop = this.addPlayListener(({ duration }) => {
+        if (!duration) return;
+        stop();
+        resolve({ duration });
+      });
+    });
+  }
+
+  play(source: string) {
+    this.open(source);
+    this.resume();
+  }
+
+  resume() {
+    if (!this.sound) return;
+    if (heard !== this) heard?.pause();
+    heard = this;
+    this.sound.play();
+    this.change({ playState: PlayStatus.Playing });
+  }
+
+  pause() {
+    if (this.playback.playState !== PlayStatus.Playing) return;
+    this.change({ playState: PlayStatus.Paused });
+    this.sound?.pause();
+  }
+
+  seek(seconds: number) {
+    this.change({ playTime: seconds });
+    this.sound?.seek(seconds);
+  }
+
+  /** Silence, and back to the beginning. */
+  stop() {
+    this.change({ playState: PlayStatus.Stopped, playTime: 0 });
+    this.sound?.pause();
+    this.sound?.seek(0);
+  }
+
+  /** Ends the sound and frees the player. */
+  release() {
+    if (heard === this) heard = undefined;
+    this.sound?.close();
+    if (this.source) dropAudio(this.source);
+    this.sound = this.source = undefined;
+    this.change(STILL);
+  }
+
+  private open(source: string) {
+    if (this.source === source) return;
+    this.release();
+    this.source = source;
+    this.sound = openSound(source, {
+      onTime: (playTime, duration) => this.change({ playTime, duration }),
+      onHalt: () => this.pause(),
+      onEnd: () => this.stop(),
+    });
+  }
+
+  private change(change: Partial<Playback>) {
+    this.playback = { ...this.playback, ...change };
+    for (const listener of [...this.listeners]) listener(this.playback);
+  }
+}
+
+GlobalEvent.subscribe(GlobalEvents.StopAllAudio, () => heard?.stop());

@@ -1,0 +1,49 @@
+import { dataURItoBlob } from './dataUri';
+import type { Sound, SoundListener } from './sound';
+
+const TICK = 100;
+
+/** Makes a received sound playable: Safari plays nothing out of an address that holds it. */
+export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
+
+export const dropAudio = (source: string) => URL.revokeObjectURL(source);
+
+export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListener): Sound {
+  const audio = new Audio(source);
+  // A browser tells the time four times a second: the thumb would limp.
+  let clock: ReturnType<typeof setInterval> | undefined;
+  const tell = () => onTime(audio.currentTime, Number.isFinite(audio.duration) ? audio.duration : 0);
+  const stopClock = () => clearInterval(clock);
+  // What she has started again meanwhile hasn't halted.
+  const halt = () => {
+    if (audio.paused && !audio.ended) onHalt();
+  };
+
+  audio.preload = 'metadata';
+  audio.ondurationchange = tell;
+  audio.onseeked = tell;
+  audio.onplaying = () => {
+    stopClock();
+    clock = setInterval(tell, TICK);
+  };
+  // The browser itself pauses for a call, or when headphones are pulled out.
+  audio.onpause = () => {
+    stopClock();
+    halt();
+  };
+  audio.onended = onEnd;
+  return {
+    play: () => void audio.play().catch(halt),
+    pause: () => audio.pause(),
+    seek(seconds) {
+      audio.currentTime = seconds;
+    },
+    close() {
+      stopClock();
+      audio.ondurationchange = audio.onseeked = audio.onplaying = audio.onpause = audio.onended = null;
+      audio.pause();
+      audio.removeAttribute('src');
+      audio.load();
+    },
+  };
+}

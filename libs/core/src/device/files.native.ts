@@ -1,0 +1,20 @@
+import {
+  copyAsync,
+  documentDirectory,
+  makeDirectoryAsync,
+  readDirectoryAsync,
+} from 'expo-file-system/legacy';
+import { shareAsync } from 'expo-sharing';
+import { freeFileName, safeFileName } from './fileNames';
+import type { ReceivedFile } from './receivedFile';
+
+const DOWNLOADS = `${documentDirectory}downloads/`;
+
+/** Keeps a file that somebody sent, and asks the system who shall open it or store it elsewhere. */
+export async function saveFile({ uri, mimeType }: ReceivedFile, name: string) {
+  await makeDirectoryAsync(DOWNLOADS, { intermediates: true });
+  const free = freeFileName(safeFileName(name), await readDirectoryAsync(DOWNLOADS));
+  const to = DOWNLOADS + encodeURIComponent(free);
+  await copyAsync({ from: uri, to });
+  await shareAsync(to, { mimeType });
+}

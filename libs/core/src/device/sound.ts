@@ -1,0 +1,16 @@
+/** One sound on the device's own player. */
+export type Sound = {
+  /** Must be called within the press that asks for it: browsers on iPhones play nothing otherwise. */
+  play: () => void;
+  pause: () => void;
+  seek: (seconds: number) => void;
+  /** Frees the player. */
+  close: () => void;
+};
+
+/** What a sound tells: that it stands elsewhere or has become known, that it halted by itself, that it has ended. */
+export type SoundListener = {
+  onTime: (time: number, duration: number) => void;
+  onHalt: () => void;
+  onEnd: () => void;
+};

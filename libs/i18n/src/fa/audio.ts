@@ -1,0 +1,2 @@
+/** The player has no texts that show. */
+export const fa = {};
