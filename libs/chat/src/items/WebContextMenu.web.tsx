@@ -19,7 +19,8 @@ export function WebContextMenu({ onOpen, enabled = true, children }: WebContextM
     <div
       style={{ display: 'contents' }}
       onContextMenu={open}
-      onKeyDown={(event) => {
+      // Before the bubble, which keeps the keys that press it to itself.
+      onKeyDownCapture={(event) => {
         if (isMenuKey(event) || isOwnKey(event)) open(event);
       }}
     >

@@ -1,0 +1,156 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, test } from '../journey.ts';
+
+const FILES = '/api/chat/v4/files';
+const POSTS = '/api/chat/v4/posts';
+const REPORT = 'آزمایش & نتیجه #2.pdf';
+
+const open = async (page: Page, visit = 'R104') => {
+  await page.goto(`/kit/bubbles?visit=${visit}`);
+  await expect(page.getByRole('button', { name: 'پخش' })).toHaveCount(visit === 'R104' ? 2 : 0);
+};
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const option = (page: Page, name: string) =>
+  page.getByTestId('Bottom Sheet').getByRole('button', { name, exact: true });
+
+/** What was asked for of the files, without their ids. */
+const fetched = async (gateway: Gateway) =>
+  (await gateway.requests('GET'))
+    .filter(({ path }) => path.startsWith(FILES))
+    .map(({ path }) => (path.endsWith('/info') ? 'info' : 'file'));
+
+test('a picture opens and a file is saved with a tap, each fetched once', async ({
+  accessible,
+  gateway,
+  page,
+  pictures,
+  signIn,
+}) => {
+  await signIn({ now: '2025-12-22T12:00:00+03:30' });
+  await page.setViewportSize({ width: 390, height: 2000 });
+  await open(page);
+  expect((await fetched(gateway)).toSorted()).toEqual(['file', 'file', 'info', 'info']);
+  await pictures('visit');
+  await accessible();
+  await gateway.forget();
+
+  const picture = page.getByRole('img', { name: 'rash-900x1200.png' });
+  await page.getByText('rash-900x1200.png').click();
+  await expect(picture).toBeVisible();
+  expect(await fetched(gateway)).toEqual(['info', 'file']);
+  await pictures('picture');
+  await page.keyboard.press('Escape');
+  await expect(picture).toBeHidden();
+  await button(page, 'باز کردن rash-900x1200.png').click();
+  await expect(picture).toBeVisible();
+  await button(page, 'بستن').click();
+  await expect(picture).toBeHidden();
+  expect(await fetched(gateway)).toEqual(['info', 'file']);
+
+  const saved = page.waitForEvent('download');
+  await page.getByText(REPORT).first().click();
+  expect((await saved).suggestedFilename()).toBe(REPORT);
+  const next = page.waitForEvent('download');
+  await page.getByText('report.html').click();
+  expect((await next).suggestedFilename()).toBe('report.html');
+});
+
+test('a voice plays, goes on where she drags it, and falls silent', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page);
+  const slider = page.getByRole('slider').first();
+  const place = async () => Number(await slider.inputValue());
+  await button(page, 'پخش').first().click();
+  await expect.poll(place).toBeGreaterThan(0.2);
+  // Only one is heard at a time.
+  await button(page, 'پخش').click();
+  await expect(button(page, 'توقف')).toHaveCount(1);
+  await button(page, 'پخش').first().click();
+
+  const box = await slider.boundingBox();
+  if (!box) throw new Error('no slider');
+  await slider.hover({ position: { x: 10, y: box.height / 2 } });
+  await page.mouse.down();
+  await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2, { steps: 4 });
+  await page.mouse.up();
+  await expect.poll(place).toBeGreaterThan(2);
+  await button(page, 'سکوت').click();
+  await expect(button(page, 'توقف')).toHaveCount(0);
+  expect(await place()).toBe(0);
+
+  const last = (await gateway.requests('GET')).filter(({ path }) => path.endsWith('/info')).at(-1);
+  const path = last?.path.replace('/info', '') ?? '';
+  await gateway.forget();
+  await gateway.script({ path, delay: 20_000 });
+  await page.reload();
+  await expect(button(page, 'پخش')).toHaveCount(1);
+  await button(page, 'لغو ارسال یا دریافت').click();
+  await button(page, 'دریافت').click();
+  await expect(button(page, 'پخش')).toHaveCount(2);
+  expect((await gateway.requests('GET', path)).length).toBe(2);
+});
+
+test('a text is copied and taken back through its menu', async ({ context, gateway, page, signIn }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn();
+  await open(page);
+  const own = page.getByText('ممنونم، خیالم راحت شد.');
+  await own.click({ button: 'right' });
+  await option(page, 'کپی').click();
+  await expect(page.getByText('پیام با موفقیت کپی شد.')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('ممنونم، خیالم راحت شد.');
+  await expect(page.getByTestId('Bottom Sheet')).toHaveCount(0);
+
+  await own.click({ button: 'right' });
+  await option(page, 'حذف').click();
+  await option(page, 'بله، مطمئنم').click();
+  await expect(page.getByText('پیام با موفقیت حذف شد.')).toBeVisible();
+  await expect(own).toHaveCount(0);
+  const removed = (await gateway.requests('DELETE')).map(({ path }) => path.replace(/\w+$/, ''));
+  expect(removed).toEqual([`${POSTS}/`]);
+
+  // The doctor's text, from the keyboard. A press on its link is no press on the text.
+  const link = page.getByRole('link', { name: 'https://example.org/skin' });
+  const popup = page.waitForEvent('popup');
+  await link.press('Enter');
+  await (await popup).close();
+  await expect(page.getByTestId('Bottom Sheet')).toHaveCount(0);
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Enter');
+  await expect(option(page, 'کپی')).toBeVisible();
+  await expect(option(page, 'حذف')).toHaveCount(0);
+
+  await open(page, 'R102');
+  await page.getByText('سلام خانم دکتر').first().click({ delay: 700 });
+  await expect(option(page, 'کپی')).toBeVisible();
+  await expect(option(page, 'حذف')).toHaveCount(0);
+});
+
+test('a file is sent once, and a cancelled one holds up no other', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page);
+  const failures = page.getByTestId('failures');
+  const cancel = button(page, 'لغو ارسال یا دریافت');
+  await gateway.script({ path: FILES, method: 'POST', delay: 20_000 });
+  await button(page, 'فایل').click();
+  await expect.poll(async () => (await gateway.requests('POST', FILES)).length).toBe(1);
+  await button(page, 'فایل').click();
+  await button(page, 'از نو').click();
+  await expect(cancel).toHaveCount(2);
+  await cancel.first().click();
+  await expect(failures).toHaveText('برگه & 1.txt');
+
+  await expect(button(page, 'ذخیره برگه & 2.txt')).toBeVisible();
+  const sent = await gateway.requests('POST', FILES);
+  expect(sent.map(({ query }) => query.filename)).toEqual(['برگه & 1.txt', 'برگه & 2.txt']);
+  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+
+  // A refused file is no sent one.
+  await gateway.script({ path: FILES, method: 'POST', status: 413, body: { file_infos: [{ id: 'x' }] } });
+  await button(page, 'فایل').click();
+  await expect(failures).toHaveText('برگه & 1.txt\nبرگه & 3.txt');
+  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+});
