@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
   cards: { gap: 8, padding: 16 },
   actions: { paddingHorizontal: 16, fontSize: 12 },
-  product: { gap: 16 },
+  product: { alignItems: 'stretch', justifyContent: 'flex-start', gap: 16, paddingTop: 16 },
 });

@@ -39,6 +39,12 @@ export function useCheckoutCache() {
     edit,
     refresh,
 
+    /** Waits for the first reading, if it is under way. */
+    async untilRead() {
+      const query = queryClient.getQueryCache().find({ queryKey: CHECKOUT_KEY });
+      if (!query?.state.data) await query?.promise?.catch(() => undefined);
+    },
+
     /** Takes over the answer to a write, unless it has been overtaken by that to a later one. */
     async accept(write: unknown, part?: CheckoutPart | null) {
       const state = queryClient.getQueryState(CHECKOUT_KEY);

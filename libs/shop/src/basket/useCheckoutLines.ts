@@ -31,8 +31,9 @@ export function useCheckoutLines() {
 
   const change = (line: CheckoutLineInput) => addition.mutateAsync({ line, checkoutId: current().id });
 
-  /** One more of a line, or a quantity of a variant. */
+  /** One more of a line, or a quantity of a variant. A press may come before the basket does. */
   async function add(target: string | CheckoutLineInput) {
+    await cache.untilRead();
     const line = typeof target === 'string' ? { variantId: lineOf(target).variant.id, quantity: 1 } : target;
     await change(line);
     Analytics.logEvent(AnalyticsEvents.ECommerceAddToBasket, { variantId: line.variantId });

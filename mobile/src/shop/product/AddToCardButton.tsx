@@ -28,10 +28,13 @@ export const AddToCardButton = memo(function AddToCardButton({ style, ...product
   return <View style={style}>{isSimple ? <Simple {...product} /> : <Choice {...product} />}</View>;
 });
 
+const SPOKEN = 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.SPOKEN';
+
 type FormProps = Omit<Props, 'style'>;
 
 /** A product that comes in one kind: it goes into the basket from here. */
 function Simple({ id, name, variants, onAction }: FormProps) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SPOKEN });
   const line = useCheckoutValue((checkout) =>
     checkout?.lines.find(({ variant }) => variant.product.id === id),
   );
@@ -48,23 +51,23 @@ function Simple({ id, name, variants, onAction }: FormProps) {
     );
   const variant = variants?.find((item) => item.id === line.variant.id) ?? first;
   return (
-    <NumberSelector
-      removable
-      value={line.quantity}
-      max={ceilingOf(variant, line.quantity)}
-      loading={isBusy}
-      style={styles.stepper}
-      onChange={(step) => (step > 0 ? add(line.id) : remove(line.id))}
-      onRemove={() => purge(line.id)}
-    />
+    <View role="group" aria-label={t('IN_BASKET', { name, count: line.quantity })}>
+      <NumberSelector
+        removable
+        value={line.quantity}
+        max={ceilingOf(variant, line.quantity)}
+        loading={isBusy}
+        style={styles.stepper}
+        onChange={(step) => (step > 0 ? add(line.id) : remove(line.id))}
+        onRemove={() => purge(line.id)}
+      />
+    </View>
   );
 }
 
 /** A product of several colours or sizes: she chooses one first. */
 function Choice({ id, name, variants, onAction }: FormProps) {
-  const { t } = useLanguage(Namespace.Mobile, {
-    keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.SPOKEN',
-  });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SPOKEN });
   const picker = useRef<AddToCardModalHandle>(null);
   const count = useCheckoutValue((checkout) => countOf(variants, checkout?.lines)) ?? 0;
 
@@ -101,9 +104,7 @@ type PlusProps = { name: string; disabled: boolean; isBusy?: boolean; onPress: (
 
 function Plus({ name, disabled, isBusy = false, onPress }: PlusProps) {
   const { tokens } = useTheme();
-  const { t } = useLanguage(Namespace.Mobile, {
-    keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.SPOKEN',
-  });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SPOKEN });
   return (
     <Press
       role="button"

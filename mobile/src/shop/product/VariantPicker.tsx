@@ -38,7 +38,8 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
   if (start) choose(start.id);
 
   if (isLoading) return <Waiting />;
-  if (!product) return <ErrorState msg={error.message} action={{ handler: refetch }} />;
+  if (!product)
+    return <ErrorState msg={error.message || (data ? t('GONE') : '')} action={{ handler: refetch }} />;
 
   const { name, brand, rating, thumbnail, isAddedToWaitList } = product;
   return (

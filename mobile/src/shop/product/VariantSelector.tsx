@@ -64,8 +64,9 @@ const stylesOf = themed(({ TEXT }) =>
     selector: { gap: 8 },
     label: { fontSize: 12, color: TEXT.REGULAR },
     chosen: { color: TEXT.DARK },
-    strip: { flexGrow: 0 },
-    rings: { gap: 12, paddingBottom: 16 },
+    // Leaves room for the ring that shows the keyboard's focus.
+    strip: { flexGrow: 0, margin: -4 },
+    rings: { gap: 12, padding: 4, paddingBottom: 20 },
     ring: {
       alignItems: 'center',
       justifyContent: 'center',
@@ -74,6 +75,7 @@ const stylesOf = themed(({ TEXT }) =>
       borderWidth: 1,
       borderColor: TEXT.LIGHTEST,
       borderRadius: 20,
+      outlineOffset: 1,
     },
     chosenRing: { borderColor: TEXT.DARK },
     strike: {

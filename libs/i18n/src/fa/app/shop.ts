@@ -178,7 +178,11 @@ export const mobile = {
       },
       PRODUCT: {
         PRODUCT_CARD: {
-          ADD_TO_CART_MODAL: { TITLE: 'افزودن کالا', PRODUCT_DETAIL: 'مشخصات کالا' },
+          ADD_TO_CART_MODAL: {
+            TITLE: 'افزودن کالا',
+            PRODUCT_DETAIL: 'مشخصات کالا',
+            GONE: 'این کالا دیگر در فروشگاه نیست.',
+          },
           VARIANT_SELECTOR: { COLOR: 'رنگ', SIZE: 'سایز' },
           PRICE: { UNAVAILABLE: 'در حال تأمین' },
           SPOKEN: {

@@ -1,0 +1,146 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, test } from '../journey.ts';
+
+const SHOP = '/api/shop/graphql/';
+const ACCOUNT = '/api/v1/accounts/';
+const idOf = (id: string) => Buffer.from(id).toString('base64');
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+/** What was written to the shop, in order. */
+const written = async (gateway: Gateway) =>
+  (await gateway.requests('POST', SHOP))
+    .filter(({ body }) => body.query.trim().startsWith('mutation'))
+    .map(({ operation, body }) => [operation, body.variables]);
+
+const WATER_BOTTLE = 'کیسه آب گرم';
+const POLISH = 'لاک ناخن گیاهی';
+const plusOf = (page: Page, name: string) => button(page, `افزودن ${name} به سبد خرید`);
+
+test('every card of a product tells one count', async ({ gateway, page, signIn, accessible }) => {
+  await signIn();
+  // She is faster than her basket.
+  await gateway.script({ path: SHOP, operation: 'LastCheckout', delay: 2000 });
+  await page.goto('/kit/products');
+  const plus = plusOf(page, WATER_BOTTLE);
+  await expect(plus).toHaveCount(2);
+  const address = page.url();
+  await plus.first().press('Enter');
+
+  const steppers = page.getByRole('group', { name: new RegExp(WATER_BOTTLE) });
+  const [first, second] = [steppers.first(), steppers.last()];
+  const shows = async (count: number) => {
+    for (const stepper of [first, second]) await expect(stepper).toHaveText(String(count));
+  };
+  await expect(steppers).toHaveCount(2);
+  await shows(1);
+  await expect(page.getByTestId('delete')).toHaveCount(2);
+  const checkoutId = expect.any(String);
+  const line = { variantId: idOf('ProductVariant:111'), quantity: 1 };
+  expect((await written(gateway)).slice(-1)).toEqual([
+    ['CheckoutLinesAdd', { checkoutId, line, channel: 'irr' }],
+  ]);
+  await accessible('[data-testid=originalBadge]');
+
+  const more = first.getByRole('button', { name: 'یکی بیشتر' });
+  await more.click();
+  await shows(2);
+  await more.click();
+  await shows(3);
+  await expect(more).toBeDisabled();
+  await more.click({ force: true });
+  await page.reload();
+  await shows(3);
+
+  const less = second.getByRole('button', { name: 'یکی کمتر' });
+  await less.click();
+  await shows(2);
+  await less.click();
+  await shows(1);
+  await gateway.forget();
+  await second.getByRole('button', { name: 'حذف' }).click();
+  await expect(plus).toHaveCount(2);
+  expect(await written(gateway)).toEqual([
+    ['CheckoutLineDelete', { checkoutId, lineId: expect.any(String), channel: 'irr' }],
+  ]);
+  await expect(page.getByTestId('actions')).toHaveText('remove remove purge');
+  expect(page.url()).toBe(address);
+});
+
+test('she gets the colour that she chose', async ({ gateway, page, signIn, accessible }) => {
+  await signIn();
+  await page.goto('/kit/products');
+  await plusOf(page, POLISH).first().click();
+  const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
+  const rings = picker.getByRole('radio');
+  await expect(rings.nth(1)).toBeChecked();
+  await accessible();
+  await rings.nth(2).click();
+  // New details, as another look at the app brings them, leave her choice alone.
+  const details = async () =>
+    (await gateway.requests('POST', SHOP)).filter(({ operation }) => operation === 'ProductDetails').length;
+  const before = await details();
+  await gateway.control('POST', 'stock', { product: 'Product:12', quantity: 20 });
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
+  await expect.poll(details).toBeGreaterThan(before);
+  await expect(picker.getByTestId('soldOut')).toHaveCount(0);
+  await gateway.forget();
+
+  // What the shop refuses isn't reported as added.
+  const refusal = { errors: [{ message: 'موجودی این کالا کافی نیست.' }], checkout: null };
+  const body = { data: { checkoutLinesAdd: refusal } };
+  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', body });
+  const add = picker.getByRole('button', { name: 'افزودن', exact: true });
+  await add.click();
+  await expect(page.getByText('موجودی این کالا کافی نیست.')).toBeVisible();
+  await expect(page.getByTestId('actions')).toHaveText('');
+  await add.click();
+  await expect(picker.getByTestId('delete')).toBeVisible();
+  const line = { variantId: idOf('ProductVariant:123'), quantity: 1 };
+  expect((await written(gateway)).map(([, { line }]) => line)).toEqual([line, line]);
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await expect(page.getByTestId('actions')).toHaveText('addFirst');
+
+  await picker.getByRole('button', { name: 'بستن' }).click();
+  await expect(picker).toBeHidden();
+  await button(page, `${POLISH}، 1 عدد در سبد خرید`).first().click();
+  await expect(rings.nth(2)).toBeChecked();
+  await picker.getByRole('button', { name: 'مشخصات کالا' }).click();
+  await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:12')}`));
+});
+
+test('one press and a number, and she is told when it is back', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+  accessible,
+}) => {
+  await signIn();
+  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await page.goto('/kit/products');
+  await plusOf(page, POLISH).first().click();
+  const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
+  const first = picker.getByRole('radio').first();
+  await first.click();
+  await expect(picker.getByText('ناموجود')).toBeVisible();
+  await accessible();
+  await button(page, 'موجود شد، خبرم کن').click();
+  await expect(text('برای اطلاع از موجود شدن محصول مورد نظر، شماره‌ات رو وارد کن.')).toBeVisible();
+  await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
+  await gateway.forget();
+  await button(page, 'دریافت کد تایید').click();
+  await page.getByRole('textbox', { name: 'کد تایید' }).fill((await gateway.code()) ?? '');
+
+  await expect(button(page, 'لازم نیست خبرم کنی')).toBeVisible();
+  await expect(first).toBeChecked();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  const changes = await gateway.requests('PATCH', ACCOUNT);
+  expect(changes.map(({ body }) => body.phone)).toEqual(['09121112233', '09121112233']);
+  const product = { productId: idOf('Product:12'), channel: 'irr' };
+  expect(await written(gateway)).toEqual([['WaitListAddProduct', product]]);
+
+  await button(page, 'لازم نیست خبرم کنی').click();
+  await expect(text('کالا از لیست اطلاع‌رسانی‌های شما حذف شد.')).toBeVisible();
+  await expect(button(page, 'موجود شد، خبرم کن')).toBeVisible();
+});
