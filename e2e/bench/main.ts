@@ -6,6 +6,7 @@ import { chat } from './chat.ts';
 import { cycle } from './cycle.ts';
 import { dial } from './dial.ts';
 import { firstLoad } from './firstLoad.ts';
+import { lists } from './lists.ts';
 
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
@@ -14,6 +15,7 @@ const topics: Record<string, Topic> = {
   cycle,
   dial,
   firstLoad,
+  lists,
 };
 
 const wanted = process.argv.slice(2);

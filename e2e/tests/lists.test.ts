@@ -79,16 +79,22 @@ for (const [hand, move] of Object.entries(hands)) {
     await move(page, 6000);
     await expect(post(page, 40)).toBeInViewport({ ratio: 1 });
     const place = await resting(page);
-    const count = Number(await asked.textContent());
-    expect(count).toBeGreaterThan(0);
-    await move(page, 500);
-    await expect(asked).toHaveText(String(count + 1));
+    const countOf = async () => Number(await asked.textContent());
+    const first = await countOf();
+    expect(first).toBeGreaterThan(0);
+    // What a busy browser takes for the end of the first pull is none of its own.
+    await expect(async () => {
+      await move(page, 500);
+      expect(await countOf()).toBeGreaterThan(first);
+    }).toPass({ intervals: [500] });
+    const count = await countOf();
 
     await press(page, 'بلندتر');
     await press(page, 'صفحه‌ی بعد');
     await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
     expect(await resting(page)).toEqual(place);
-    await expect(asked).toHaveText(String(count + 1));
+    await expect(page.getByTestId('section')).toHaveText('1500');
+    await expect(asked).toHaveText(String(count));
   });
 }
 

@@ -180,6 +180,11 @@ test('prices, ratings and avatars are read and chosen', async ({ gateway, page, 
   await third.click();
   await expect(third).toBeChecked();
 
+  // As wide as the page, the avatar keeps its badge on its picture.
+  const badge = await page.getByTestId('Avatar').getByRole('img', { name: 'آنلاین' }).boundingBox();
+  const picture = await page.getByTestId('Avatar').locator('img').first().boundingBox();
+  expect((badge?.x ?? 0) + (badge?.width ?? 0)).toBe((picture?.x ?? 0) + (picture?.width ?? 0) - 2);
+
   const avatars = page.getByRole('radiogroup', { name: 'آواتارها' });
   const last = avatars.getByRole('radio').first();
   await last.scrollIntoViewIfNeeded();

@@ -1,6 +1,7 @@
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { List } from '@mirvela/ui/src/lists/List';
 import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { SectionHandler } from '@mirvela/ui/src/lists/SectionHandler';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -69,7 +70,15 @@ function LongerPage({ isAround }: { isAround: boolean }) {
   const [height, setHeight] = useState(1000);
   const [all, setAll] = useState(() => posts(1, PAGE_SIZE));
   const [asked, setAsked] = useState(0);
-  const above = <View testID="above" style={{ height, backgroundColor: tokens.PRIMARY.LIGHT }} />;
+  const [place, setPlace] = useState(0);
+  const above = (
+    <>
+      <View testID="above" style={{ height, backgroundColor: tokens.PRIMARY.LIGHT }} />
+      <SectionHandler id="posts" register={(_, y) => setPlace(y)}>
+        <Text testID="section">{place}</Text>
+      </SectionHandler>
+    </>
+  );
   const list = (
     <List
       testID="list"

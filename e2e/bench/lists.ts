@@ -1,0 +1,54 @@
+import type { Page } from '@playwright/test';
+import { type Bench, type Figure, median, type Topic } from './bench.ts';
+
+const RUNS = 3;
+const FRAMES = 500;
+/** A frame's way, in pixels: a thousand a second and more is a fast flick. */
+const STEP = 30;
+
+/** Milliseconds that the main thread has worked so far. */
+async function clockOf(page: Page) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
+  return async () => {
+    const { metrics } = await devtools.send('Performance.getMetrics');
+    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0) * 1000;
+  };
+}
+
+async function scroll({ kit, open }: Bench) {
+  const page = await open(kit, { slowed: 4 });
+  await page.goto('/kit/pictures');
+  await page.getByRole('button', { name: 'هزار ردیف' }).click();
+  await page.getByTestId('row').first().waitFor();
+  const worked = await clockOf(page);
+  const before = await worked();
+  await page.getByTestId('list').evaluate(
+    async (list, [frames, step]) => {
+      for (let frame = 0; frame < frames; frame += 1) {
+        list.scrollTop += step;
+        await new Promise(requestAnimationFrame);
+      }
+    },
+    [FRAMES, STEP] as const,
+  );
+  const work = (await worked()) - before;
+  await page.context().close();
+  return work / FRAMES;
+}
+
+/** A long list under a fast finger. How many frames come late says more about the machine than about the list. */
+export const lists: Topic = {
+  title: 'A thousand rows scrolled fast',
+  async measure(bench) {
+    const times: number[] = [];
+    for (let run = 0; run < RUNS; run += 1) times.push(await scroll(bench));
+    const figure: Figure = {
+      what: 'Work of a frame, processor slowed 4 times',
+      value: Math.round(median(times) * 10) / 10,
+      unit: 'ms',
+      goal: '16.7 ms',
+    };
+    return [figure];
+  },
+};
