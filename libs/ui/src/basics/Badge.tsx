@@ -45,6 +45,8 @@ export function Badge({
     fontFamily: isCircle ? FONTS.PERSIAN.BOLD : FONTS.PERSIAN.REGULAR,
     fontSize: isCircle ? size - 5 : 10,
     lineHeight: isWeb ? size - 2 : size,
+    // Digits have nothing below their line, and would stand too high.
+    top: isWeb && isCircle ? 1 : 0,
   };
   return (
     <View style={[styles.container, containerStyle]}>

@@ -127,7 +127,14 @@ export function Input({
             onBlur?.(event);
           }}
           onChangeText={(text) => onChangeText?.(masks ? applyMask(text, mask) : text)}
-          style={[styles.field, multiline && styles.multiline, disabled && styles.disabledField, inputStyle]}
+          style={[
+            styles.field,
+            leftIcon && styles.besideLeft,
+            rightIcon && styles.besideRight,
+            multiline && styles.multiline,
+            disabled && styles.disabledField,
+            inputStyle,
+          ]}
         />
         {leftIcon && (
           <View style={[styles.icon, styles.leftIcon]}>
@@ -171,6 +178,9 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TEX
       textAlign: 'right',
       ...(isWeb && { height: FIELD_HEIGHT, ...browserField(PRIMARY.REGULAR) }),
     },
+    // An icon takes 20 to 36 of the box, which itself leaves 16.
+    besideLeft: { paddingLeft: 28 },
+    besideRight: { paddingRight: 28 },
     multiline: {
       paddingVertical: 8,
       textAlignVertical: 'top',

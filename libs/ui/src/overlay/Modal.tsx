@@ -1,6 +1,7 @@
 import { useReducedMotion } from '@mirvela/core';
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode, useContext, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { Layer } from './Layer';
@@ -76,6 +77,10 @@ function Content({
 }: ContentProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  const insets = useContext(SafeAreaInsetsContext);
+  // A screen keeps clear of the system's bars by itself.
+  const room = type === 'fullPage' &&
+    coverScreen && { paddingTop: insets?.top, paddingBottom: insets?.bottom };
   const content = [styles.content, styles[`${type}Content`], containerStyle];
   return (
     <Layer
@@ -91,7 +96,7 @@ function Content({
           <Movement
             shown={visible}
             away={AWAY[visible ? animationIn : animationOut]}
-            style={[styles.box, styles[type], style]}
+            style={[styles.box, styles[type], room, style]}
           >
             <Lasting isGoing={!visible}>
               {header}
@@ -147,7 +152,7 @@ const stylesOf = themed(({ BACKGROUND }) =>
     box: { maxHeight: '100%' },
     autoHeight: { width: '80%', paddingVertical: 24 },
     fullHeight: { width: '80%', height: '100%', paddingVertical: 24 },
-    fullPage: { width: '100%', height: '100%', overflow: 'hidden' },
+    fullPage: { width: '100%', height: '100%', overflow: 'hidden', backgroundColor: BACKGROUND.CANVAS },
     content: { flexShrink: 1 },
     autoHeightContent: { flexGrow: 0, borderRadius: 16, backgroundColor: BACKGROUND.ELEVATED },
     fullHeightContent: { flex: 1, borderRadius: 16, backgroundColor: BACKGROUND.CANVAS },

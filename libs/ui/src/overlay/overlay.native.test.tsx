@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { DeviceEventEmitter, Text } from 'react-native';
+import { DeviceEventEmitter, StyleSheet, Text } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Toast } from '../toast/Toast';
 import { BottomSheet, type BottomSheetHandle } from './BottomSheet';
@@ -41,4 +42,30 @@ test('the back button goes to the layer on top alone', () => {
   act(() => jest.runAllTimers());
   pressBack();
   expect(onBackButtonPress).toHaveBeenCalledTimes(1);
+});
+
+test('pages over the app and messages keep clear of the system bars', () => {
+  const insets = { top: 40, right: 0, bottom: 30, left: 0 };
+  render(
+    <ThemeProvider>
+      <SafeAreaInsetsContext value={insets}>
+        <BottomSheetProvider>
+          <Toast.Provider>
+            <Modal visible type="fullPage" header={<Text>سربرگ</Text>} />
+          </Toast.Provider>
+        </BottomSheetProvider>
+      </SafeAreaInsetsContext>
+    </ThemeProvider>,
+  );
+  act(() => Toast.show({ text: 'کپی شد' }));
+  type Node = ReturnType<typeof screen.getByText> | null;
+  /** The nearest style around a text that speaks of a side. */
+  const around = (text: string, side: 'paddingTop' | 'paddingBottom' | 'marginBottom') => {
+    let node: Node = screen.getByText(text, { includeHiddenElements: true });
+    while (node && !StyleSheet.flatten(node.props.style)?.[side]) node = node.parent;
+    return StyleSheet.flatten(node?.props.style)?.[side];
+  };
+  expect(around('سربرگ', 'paddingTop')).toBe(insets.top);
+  expect(around('سربرگ', 'paddingBottom')).toBe(insets.bottom);
+  expect(around('کپی شد', 'marginBottom')).toBe(20 + insets.bottom);
 });

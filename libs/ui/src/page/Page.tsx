@@ -1,6 +1,6 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useTabPress } from '@mirvela/navigation';
-import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef } from 'react';
 import {
   type ScrollView,
   type ScrollViewProps,
@@ -83,9 +83,14 @@ export function Page({
   const padding = { paddingHorizontal: hasHorizontalPadding ? PAGE.PADDING.HORIZONTAL : 0 };
   const failed = isUnderConstruction || (isError && !isLoading);
   const showsContent = !failed && !isLoading;
+  const scrolls = showsContent && isScrollable;
+  // Content that comes anew begins at its top.
+  useEffect(() => {
+    if (!scrolls) offsetY.set(0);
+  }, [scrolls, offsetY]);
 
   return (
-    <PageContext.Provider value={showsContent && isScrollable ? page : undefined}>
+    <PageContext.Provider value={scrolls ? page : undefined}>
       <OverlayHost>
         <View style={[styles.page, ground]}>
           {header ? (
@@ -101,7 +106,7 @@ export function Page({
               />
             )}
             {!failed && isLoading && (loading ?? <Loader />)}
-            {showsContent && isScrollable && (
+            {scrolls && (
               <Animated.ScrollView
                 ref={content}
                 showsVerticalScrollIndicator={false}

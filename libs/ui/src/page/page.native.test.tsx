@@ -2,7 +2,7 @@ import { GlobalEvent, GlobalEvents } from '@mirvela/core';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect } from 'react';
 import { Text } from 'react-native';
-import { usePage } from '../basics/PageContext';
+import { type PageValue, usePage } from '../basics/PageContext';
 import { BottomSheetProvider } from '../overlay/hosts';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { ErrorState } from './ErrorState';
@@ -15,8 +15,13 @@ function Header() {
   return <Text>header</Text>;
 }
 
+let offset: PageValue['offsetY'] | undefined;
+
 function Content() {
   const { offsetY } = usePage();
+  useEffect(() => {
+    offset = offsetY;
+  }, [offsetY]);
   return <Text>{`content at ${offsetY.get()}`}</Text>;
 }
 
@@ -48,6 +53,15 @@ test('header and footer stay through all states, and only content that scrolls h
   expect(() => screen.rerender(show({ isScrollable: false }))).toThrow(
     'usePage must be used within a PageContext.Provider',
   );
+});
+
+test('a page that loads anew begins at its top, and so do the parts that follow it', async () => {
+  render(show({ useAnimatedScroll: true }));
+  await act(async () => {});
+  offset?.set(80);
+  screen.rerender(show({ useAnimatedScroll: true, isLoading: true }));
+  screen.rerender(show({ useAnimatedScroll: true }));
+  expect(screen.getByText('content at 0')).toBeTruthy();
 });
 
 test('a failure starts the app again unless its button does something else', async () => {

@@ -7,8 +7,9 @@ import {
   useGlobalEvent,
 } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { PAGE } from '../basics/page';
 import { AboveKeyboard } from '../overlay/AboveKeyboard';
 import { Teleport } from '../overlay/hosts';
@@ -39,6 +40,7 @@ function Toasts({ interval }: { interval: number }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const [queue, setQueue] = useState<ToastRecord[]>([]);
   const [leaving, setLeaving] = useState<ToastRecord>();
   const [first] = queue;
@@ -69,7 +71,7 @@ function Toasts({ interval }: { interval: number }) {
               shown={first !== leaving}
               away={BELOW}
               duration={MOVEMENT}
-              style={[styles.place, { marginBottom: MARGIN + (first.above ?? 0) }]}
+              style={[styles.place, { marginBottom: MARGIN + edge + (first.above ?? 0) }]}
             >
               <View style={styles.box}>
                 <Text style={styles.text}>{first.text}</Text>

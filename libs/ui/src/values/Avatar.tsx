@@ -37,16 +37,22 @@ export function Avatar({
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const box = !size && width && height ? { width, height } : { width: size || 50, height: size || 50 };
-  const content = (
-    <>
-      <Image
-        resizeMode="contain"
-        {...props}
-        source={source || (isManAvatar ? MAN_AVATAR : AVATAR)}
-        style={[box, { borderRadius: rounded ? box.width / 2 : 0 }, style]}
-      />
-      {isOnline && <Presence isCalm size={14} top={2} right={2} />}
-    </>
+  const picture = (
+    <Image
+      resizeMode="contain"
+      {...props}
+      source={source || (isManAvatar ? MAN_AVATAR : AVATAR)}
+      style={[box, { borderRadius: rounded ? box.width / 2 : 0 }, style]}
+    />
+  );
+  // What holds the avatar may be wider than its picture.
+  const content = isOnline ? (
+    <View style={{ width: box.width }}>
+      {picture}
+      <Presence isCalm size={14} top={2} right={2} />
+    </View>
+  ) : (
+    picture
   );
   const name = props['aria-label'] ?? (props.alt || t('PROFILE'));
   if (!onPress) return <View style={containerStyle}>{content}</View>;

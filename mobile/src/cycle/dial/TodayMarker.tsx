@@ -1,6 +1,5 @@
-import { isWeb } from '@mirvela/core';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { PixelRatio, StyleSheet, View } from 'react-native';
+import { PixelRatio, Platform, StyleSheet, View } from 'react-native';
 import { useDialSize } from './DialFrame';
 import { DIMENSIONS } from './geometry';
 
@@ -42,6 +41,6 @@ const styles = StyleSheet.create({
     left: 0,
     pointerEvents: 'none',
     // The ring is nearly as light as the dot.
-    ...(isWeb ? { boxShadow: '0px 1px 4px 0px #00000040' } : { elevation: 6 }),
+    ...(Platform.OS === 'android' ? { elevation: 6 } : { boxShadow: '0px 1px 4px 0px #00000040' }),
   },
 });

@@ -46,12 +46,7 @@ export function Fields() {
         <Input label="شماره کارت" mask="0000-0000" value={card} onChangeText={setCard} />
         <Input label="ایمیل" disabled value="sara@mirvela.app" />
         <Input label="کد تخفیف" disabled value="NOROOZ" errorMessage="این کد دیگر معتبر نیست." />
-        <Input
-          hasError={false}
-          placeholder="نام همراه"
-          rightIcon={{ name: 'Search' }}
-          inputStyle={{ paddingRight: 24 }}
-        />
+        <Input hasError={false} placeholder="نام همراه" rightIcon={{ name: 'Search' }} />
       </Section>
     </>
   );

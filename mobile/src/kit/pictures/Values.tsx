@@ -46,9 +46,9 @@ export function Values() {
         <RatingSelector rating={rating} setRating={setRating} />
       </Section>
       <Section title="Avatar">
+        <Avatar isManAvatar size={70} isOnline />
         <Row>
           <Avatar />
-          <Avatar isManAvatar size={70} isOnline />
           <Avatar source={SARA} alt="سارا" width={60} height={60} onPress={() => {}} />
           <Avatar source={SARA} alt="سارا" size={60} rounded={false} />
         </Row>
