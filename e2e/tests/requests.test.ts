@@ -140,10 +140,18 @@ test("the server's link decides how a list goes on", async ({ gateway, page, sig
   const results = Array.from({ length: 15 }, (_, id) => ({ id, text: 'Note' }));
   const next = `${gateway.origin}${NOTES}?limit=15&offset=15`;
   await gateway.script({ path: NOTES, body: { count: 17, next, results } });
-  await gateway.script({ path: NOTES, body: { count: 17, next: null, results: results.slice(0, 2) } });
+  await gateway.script({
+    path: NOTES,
+    body: { count: 17, next: null, results: results.slice(0, 2) },
+    delay: 300,
+  });
   await page.goto('/kit/requests');
   await expect(page.getByTestId('notes')).toHaveText('15 of 17 notes');
-  await press(page, 'More notes');
+  // Whoever asks again while the page is on its way waits for the same.
+  await page.getByRole('button', { name: 'More notes' }).evaluate((button: HTMLElement) => {
+    button.click();
+    button.click();
+  });
   await expect(page.getByTestId('notes')).toHaveText('17 of 17 notes');
   await expect(page.getByRole('button', { name: 'More notes' })).toHaveCount(0);
   expect((await gateway.requests('GET', NOTES)).map(({ query }) => query)).toEqual([

@@ -1,9 +1,11 @@
 import {
+  type FetchNextPageOptions,
   type InfiniteData,
   type UseInfiniteQueryResult,
   useInfiniteQuery,
   useQueryClient,
 } from '@tanstack/react-query';
+import { useState } from 'react';
 import { fetchStatus, toLibrary, useFetchHandlers } from './fetching';
 import { handOn } from './handOn';
 import { callStatus } from './status';
@@ -36,6 +38,17 @@ export type PagedQueryResult<Item, Envelope> = Omit<
 
 const NO_ITEMS: never[] = [];
 
+/** A list asks with each pull at its end. The library would drop the page that is on its way and begin again. */
+function oneAtATime() {
+  let coming: Promise<unknown> | undefined;
+  return (ask: () => Promise<unknown>) => {
+    coming ??= ask().finally(() => {
+      coming = undefined;
+    });
+    return coming;
+  };
+}
+
 /** A list that comes page by page, however its server counts them. */
 export function usePagedQuery<Body, Param, Item, Envelope>(
   options: PagedQueryOptions<Body, Param>,
@@ -50,6 +63,7 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
     getNextPageParam: next,
     select: read,
   });
+  const [nextPage] = useState(oneAtATime);
   const list = {
     get data() {
       return result.data?.items ?? NO_ITEMS;
@@ -57,6 +71,7 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
     get pagingInfo() {
       return result.data?.pagingInfo;
     },
+    fetchNextPage: (how?: FetchNextPageOptions) => nextPage(() => result.fetchNextPage(how)),
   };
   return handOn(result, callStatus(result), fetchStatus(result, client, options.queryKey), list, options);
 }
