@@ -5,6 +5,7 @@ import { calendar } from './calendar.ts';
 import { chat } from './chat.ts';
 import { cycle } from './cycle.ts';
 import { dial } from './dial.ts';
+import { doctors } from './doctors.ts';
 import { firstLoad } from './firstLoad.ts';
 import { lists } from './lists.ts';
 
@@ -14,6 +15,7 @@ const topics: Record<string, Topic> = {
   chat,
   cycle,
   dial,
+  doctors,
   firstLoad,
   lists,
 };

@@ -60,8 +60,8 @@ export const screens: ScreenEntry[] = [
   { name: 'CommunityCategory', title: 'COMMUNITY_CATEGORY' },
   { name: 'CommunityCollection', title: 'COMMUNITY_COLLECTION' },
   { name: 'Chat', title: 'CHAT' },
-  { name: 'Doctors', title: 'DOCTORS' },
-  { name: 'CollectionDoctors', title: 'DOCTORS' },
+  { name: 'Doctors', title: 'DOCTORS', load: () => import('./telehealth/doctors/Doctors').then(({ Doctors }) => Doctors) },
+  { name: 'CollectionDoctors', title: 'DOCTORS', load: () => import('./telehealth/doctors/CollectionDoctors').then(({ CollectionDoctors }) => CollectionDoctors) },
   { name: 'ClinicCheckout', title: 'CLINIC_CHECKOUT' },
   { name: 'CreateReservation', title: 'CREATE_RESERVATION' },
   { name: 'MyReservations', title: 'MY_RESERVATIONS' },
@@ -85,6 +85,6 @@ export const screens: ScreenEntry[] = [
   { name: 'ProductSearch', title: 'PRODUCT_SEARCH' },
   { name: 'ECommerceCheckout', title: 'E_COMMERCE_CHECKOUT' },
   { name: 'PartnerQuizResult', title: 'PARTNER_QUIZ_RESULT' },
-  { name: 'DoctorSearch', title: 'DOCTOR_SEARCH' },
+  { name: 'DoctorSearch', title: 'DOCTOR_SEARCH', load: () => import('./telehealth/doctors/DoctorSearch').then(({ DoctorSearch }) => DoctorSearch) },
   { name: 'Assist', title: 'ASSIST' },
 ];

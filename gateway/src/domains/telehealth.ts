@@ -6,7 +6,7 @@ import type {
   DoctorVisitTypeOption,
   FilterSortMetadata,
 } from '@mirvela/data/src/telehealth/types';
-import { defineDomain, type GatewayRequest, page, type Query, refuse } from '../domain.ts';
+import { defineDomain, type GatewayRequest, page, plain, type Query, refuse } from '../domain.ts';
 import type { World } from '../world.ts';
 import { CATEGORIES, CITIES, type Doctor, listed, makeDoctors, SPECIALTIES } from './telehealthDoctors.ts';
 
@@ -50,6 +50,20 @@ const METADATA: FilterSortMetadata = {
     { value: '-visits', label: 'بیشترین ویزیت' },
   ],
 };
+
+/** The marks of the ways to consult a doctor. */
+const MARKS = {
+  chat: 'M4 5h16v11H10l-4 4v-4H4z',
+  phone: 'M5 4h4l2 5-3 2a11 11 0 0 0 5 5l2-3 5 2v4a2 2 0 0 1-2 2A16 16 0 0 1 3 6a2 2 0 0 1 2-2',
+  instant: 'M13 3v7h6l-8 11v-7H5z',
+};
+
+const mark = (color: string, path: string) =>
+  plain(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="2" ` +
+      `stroke-linejoin="round"><path d="${path}"/></svg>`,
+    { 'content-type': 'image/svg+xml' },
+  );
 
 /** Whether a doctor is one of those that a parameter asks for. */
 const FITS: Record<string, (doctor: Doctor, values: string[]) => boolean> = {
@@ -144,6 +158,10 @@ export const telehealth = defineDomain<Doctor[]>({
     },
 
     'POST telehealth/v1/search/click/': () => ({}),
+
+    'GET /pictures/visit-chat.svg': { open: true, handle: () => mark('#9a53c6', MARKS.chat) },
+    'GET /pictures/visit-phone.svg': { open: true, handle: () => mark('#2f7d6b', MARKS.phone) },
+    'GET /pictures/visit-instant.svg': { open: true, handle: () => mark('#d13438', MARKS.instant) },
   },
   controls: {
     /** Changes a record, and of its visits those that are named: {id: 5, change: {visitTypes: [{id: 31, price: 0}]}}. */

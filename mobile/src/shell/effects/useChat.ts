@@ -3,7 +3,10 @@ import { useMattermost } from '@mirvela/chat/src/session';
 import { WebsocketEvents } from '@mirvela/chat/src/socket/events';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
-import { useInvalidateReservations } from '@mirvela/data/src/telehealth/reservation';
+import {
+  useInvalidatePatientReservations,
+  useInvalidateReservations,
+} from '@mirvela/data/src/telehealth/reservation';
 import { followScreens, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { currentScreen } from './currentScreen';
@@ -45,6 +48,7 @@ export function useChat(isSignedIn: boolean, isOpen: boolean) {
   }, [me.token]);
 
   const reservations = useInvalidateReservations();
+  const visits = useInvalidatePatientReservations();
   const channels = useInvalidateMattermostChannelsAndMembers();
   useMattermostSocketListener(WebsocketEvents.USER_ADDED, ({ data }) => {
     if (data.user_id !== me.userId) return;
@@ -53,5 +57,6 @@ export function useChat(isSignedIn: boolean, isOpen: boolean) {
   });
   useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, reservations.invalidate);
   useMattermostSocketListener(WebsocketEvents.THREAD_READ_CHANGED, reservations.invalidate);
-  useMattermostMissedMessageListener(reservations.invalidate);
+  // Each connection begins so. A list of doctors that she comes back to stays as she left it.
+  useMattermostMissedMessageListener(visits.invalidate);
 }

@@ -1,0 +1,85 @@
+import { FilterTypes } from '@mirvela/data/src/telehealth/enums';
+import type { FilterDescriptor } from '@mirvela/data/src/telehealth/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FocusBack } from './barMemory';
+import { usePlpFilterSortContext } from './SortFilterContext';
+import { withFilter } from './selection';
+import { useDraft } from './useDraft';
+import { ChoiceFilter, MultipleChoiceFilter } from './widgets';
+
+type Props = { filterKey: string; filter: FilterDescriptor; showTitle?: boolean };
+
+const WIDGETS: Partial<Record<FilterTypes, typeof MultipleChoiceFilter>> = {
+  [FilterTypes.ChoiceFilter]: ChoiceFilter,
+  [FilterTypes.MultipleChoiceFilter]: MultipleChoiceFilter,
+};
+
+export const hasPopup = ({ type }: FilterDescriptor) => type in WIDGETS;
+
+/** Edits one filter that offers choices. Nothing holds before it is applied. */
+export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) {
+  const { t } = useLanguage(Namespace.SharedComponents, {
+    keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.BOTTOM_SHEET_BUTTONS',
+  });
+  const { selectedFilters, setSelectedFilters, activeFilterKey, setActiveFilterKey } =
+    usePlpFilterSortContext();
+  const Widget = WIDGETS[filter.type];
+  const isOpen = activeFilterKey === filterKey && Widget !== undefined;
+  const [pending, setPending] = useDraft(selectedFilters[filterKey], isOpen);
+  const sheet = useRef<BottomSheetHandle>(null);
+  useEffect(() => {
+    if (isOpen) sheet.current?.present();
+    else sheet.current?.dismiss();
+  }, [isOpen]);
+
+  // By the time it has gone, another one may be open.
+  const close = () => setActiveFilterKey((active) => (active === filterKey ? null : active));
+  function commit(value: unknown) {
+    setSelectedFilters((selection) => withFilter(selection, filterKey, value));
+    close();
+  }
+
+  if (!Widget) return null;
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      header={<SheetTitle size={16}>{filter.label}</SheetTitle>}
+      onDismiss={close}
+      footer={
+        <View style={styles.footer}>
+          <Button size="large" label={t('APPLY')} style={styles.button} onPress={() => commit(pending)} />
+          <Button
+            type="text"
+            size="large"
+            label={t('REMOVE')}
+            style={styles.button}
+            onPress={() => commit(null)}
+          />
+        </View>
+      }
+    >
+      <View style={styles.content}>
+        <Widget filter={filter} value={pending} onChange={setPending} showTitle={showTitle} />
+      </View>
+      <FocusBack />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
+  footer: {
+    flexDirection: 'row-reverse',
+    gap: 8,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    paddingVertical: PAGE.PADDING.VERTICAL,
+  },
+  button: { flex: 1 },
+});

@@ -1,0 +1,69 @@
+import { FilterTypes } from '@mirvela/data/src/telehealth/enums';
+import type { FilterDescriptor } from '@mirvela/data/src/telehealth/types';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Fragment } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { FilterBlocksSearchModel } from './FilterBlocksSearchModel';
+import { usePlpFilterSortContext } from './SortFilterContext';
+import { type Selection, withFilter } from './selection';
+import { BooleanFilter, ChoiceFilter, ModelMultipleChoiceFilter, MultipleChoiceFilter } from './widgets';
+
+type Props = {
+  filtersData: Record<string, FilterDescriptor>;
+  /** The modal's working copy. */
+  value: Selection;
+  onFiltersChange: (value: Selection) => void;
+};
+
+const WIDGETS = {
+  [FilterTypes.ChoiceFilter]: ChoiceFilter,
+  [FilterTypes.MultipleChoiceFilter]: MultipleChoiceFilter,
+  [FilterTypes.BooleanFilter]: BooleanFilter,
+  [FilterTypes.ModelMultipleChoiceFilter]: ModelMultipleChoiceFilter,
+};
+
+const hasWidget = (type: FilterTypes): type is keyof typeof WIDGETS => type in WIDGETS;
+
+/** A block for each filter, or the options of the one that is being searched. */
+export function FilterBlocksContainer({ filtersData, value, onFiltersChange }: Props) {
+  const { selectedFilterForSearching: searched, setSelectedFilterForSearching: search } =
+    usePlpFilterSortContext();
+  const change = (key: string) => (next: unknown) => onFiltersChange(withFilter(value, key, next));
+
+  const searchedFilter = searched === null ? undefined : filtersData[searched];
+  if (searched !== null && searchedFilter)
+    return (
+      <FilterBlocksSearchModel
+        filter={searchedFilter}
+        value={value[searched]}
+        onChange={change(searched)}
+        onBack={() => search(null)}
+      />
+    );
+
+  const blocks = Object.entries(filtersData).flatMap(([key, filter]) => {
+    if (!filter.showInModal || !hasWidget(filter.type)) return [];
+    return [{ key, filter, Widget: WIDGETS[filter.type] }];
+  });
+  return (
+    <ScrollView contentContainerStyle={styles.blocks}>
+      {blocks.map(({ key, filter, Widget }, index) => (
+        <Fragment key={key}>
+          {index > 0 && <Divider style={styles.divider} />}
+          <Widget
+            filter={filter}
+            value={value[key]}
+            onChange={change(key)}
+            onShowSearch={() => search(key)}
+          />
+        </Fragment>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  blocks: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 30 },
+  divider: { marginVertical: 20 },
+});

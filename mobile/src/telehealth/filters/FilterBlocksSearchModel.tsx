@@ -1,0 +1,96 @@
+import { type FilterOption, useFilterSortSearch } from '@mirvela/data/src/telehealth/filterOptions';
+import type { FilterDescriptor } from '@mirvela/data/src/telehealth/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { CancelMode, SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
+import { List } from '@mirvela/ui/src/lists/List';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { hasValue, toggleValue } from './selection';
+
+type Props = {
+  filter: FilterDescriptor;
+  value: unknown;
+  onChange: (value: unknown[]) => void;
+  onBack: () => void;
+};
+
+/** The options of a filter that has too many to show them all. */
+export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Props) {
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTERS_MODAL' });
+  const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { tokens } = useTheme();
+  const [text, setText] = useState('');
+  const { data, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage } = useFilterSortSearch(
+    text,
+    filter.fetchUrl ?? '',
+  );
+  const isWaiting = isLoading && !isError;
+
+  return (
+    <View style={styles.page}>
+      <View style={styles.top}>
+        <Icon name="ArrowForward" aria-label={spoken('BACK')} onPress={onBack} />
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {filter.label}
+        </Text>
+      </View>
+      <SearchInput
+        placeholder={filter.metaData?.searchPlaceholder || t('SEARCH_PLACEHOLDER')}
+        cancelMode={CancelMode.Never}
+        containerStyle={styles.field}
+        onSearch={setText}
+      />
+      {isWaiting && (
+        <View style={styles.loader}>
+          <ListFooter isLoading />
+        </View>
+      )}
+      <List<FilterOption>
+        data={data}
+        keyExtractor={({ value: option }) => String(option)}
+        keyboardShouldPersistTaps="handled"
+        renderItem={({ item }) => (
+          <CheckBox
+            item={item}
+            selected={hasValue(value, item.value)}
+            style={styles.option}
+            onSelect={() => onChange(toggleValue(value, String(item.value)))}
+          />
+        )}
+        ListEmptyComponent={
+          isWaiting ? null : (
+            <Text style={[styles.nothing, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>
+          )
+        }
+        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
+        onEndReached={() => {
+          if (hasNextPage && !isFetchingNextPage) fetchNextPage();
+        }}
+        style={styles.options}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: PAGE.PADDING.VERTICAL },
+  top: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: 16,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
+  title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD },
+  field: { marginTop: 20, marginHorizontal: PAGE.PADDING.HORIZONTAL },
+  loader: { marginTop: 20 },
+  options: { flex: 1, marginTop: 8 },
+  option: { marginHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 10 },
+  nothing: { marginTop: 20, fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12, textAlign: 'center' },
+});

@@ -1,0 +1,105 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FocusBack } from './barMemory';
+import { FilterBlocksContainer } from './FilterBlocksContainer';
+import { usePlpFilterSortContext } from './SortFilterContext';
+import type { Selection } from './selection';
+import { useDraft } from './useDraft';
+
+/** All filters on one page. Nothing holds before it is applied. */
+export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { maxContainerWidth?: number }) {
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTERS_MODAL' });
+  const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const styles = stylesOf(useTheme().tokens);
+  const { width } = useWindowDimensions();
+  const insets = useSafeAreaInsets();
+  const {
+    filters,
+    selectedFilters,
+    setSelectedFilters,
+    isFilterModalOpen,
+    setIsFilterModalOpen,
+    setSelectedFilterForSearching,
+  } = usePlpFilterSortContext();
+  const [copy, setCopy] = useDraft(selectedFilters, isFilterModalOpen);
+
+  function close() {
+    setIsFilterModalOpen(false);
+    setSelectedFilterForSearching(null);
+  }
+  function commit(selection: Selection) {
+    setSelectedFilters(selection);
+    close();
+  }
+
+  return (
+    <Modal
+      visible={isFilterModalOpen}
+      type="fullPage"
+      deviceWidth={Math.min(maxContainerWidth, width)}
+      aria-label={t('TITLE')}
+      onDismiss={close}
+      onBackButtonPress={close}
+      header={
+        <View style={[styles.header, { paddingTop: insets.top }]}>
+          <Icon name="Close" aria-label={spoken('CLOSE')} onPress={close} />
+          <Text role="heading" style={styles.title}>
+            {t('TITLE')}
+          </Text>
+        </View>
+      }
+      FloatingComponent={
+        <View style={[styles.footer, { paddingBottom: insets.bottom }]}>
+          <Button size="large" label={t('SHOW_DOCTORS')} style={styles.button} onPress={() => commit(copy)} />
+          <Button
+            type="text"
+            size="large"
+            label={t('REMOVE_ALL_FILTERS')}
+            style={styles.button}
+            onPress={() => commit({})}
+          />
+        </View>
+      }
+    >
+      <FilterBlocksContainer filtersData={filters} value={copy} onFiltersChange={setCopy} />
+      <FocusBack />
+    </Modal>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
+  StyleSheet.create({
+    header: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 16,
+      minHeight: 64,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      borderBottomWidth: 1,
+      borderColor: DIVIDER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+    footer: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 16,
+      minHeight: 88,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      borderTopWidth: 1,
+      borderColor: DIVIDER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    button: { flex: 1 },
+  }),
+);

@@ -1,0 +1,55 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { RadioButton } from '@mirvela/ui/src/choice/RadioButton';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { Fragment, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FocusBack } from './barMemory';
+import { usePlpFilterSortContext } from './SortFilterContext';
+
+/** The orders of the list. What she chooses holds at once. */
+export function SortFilterPopup() {
+  const { t } = useLanguage(Namespace.SharedComponents, {
+    keyPrefix: 'COMPONENTS.PLP_FILTER_SORT.SORT_BOTTOM_SHEET',
+  });
+  const { sorts, sortBy, setSortBy, showSortBottomSheet, setShowSortBottomSheet } = usePlpFilterSortContext();
+  const sheet = useRef<BottomSheetHandle>(null);
+  useEffect(() => {
+    if (showSortBottomSheet) sheet.current?.present();
+    else sheet.current?.dismiss();
+  }, [showSortBottomSheet]);
+
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      header={<SheetTitle size={16}>{t('POPUP_HEADER')}</SheetTitle>}
+      onDismiss={() => setShowSortBottomSheet(false)}
+    >
+      <View role="radiogroup" aria-label={t('POPUP_HEADER')} style={styles.items}>
+        {sorts.map((item, index) => (
+          <Fragment key={item.label}>
+            {index > 0 && <Divider />}
+            <RadioButton
+              item={item}
+              selected={item.value === sortBy}
+              style={styles.item}
+              onSelect={() => {
+                setSortBy(item.value);
+                setShowSortBottomSheet(false);
+              }}
+            />
+          </Fragment>
+        ))}
+      </View>
+      <FocusBack />
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  items: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: PAGE.PADDING.VERTICAL },
+  item: { marginHorizontal: 0, paddingVertical: 20, paddingRight: 0, borderWidth: 0 },
+});

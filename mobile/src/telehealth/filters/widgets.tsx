@@ -1,0 +1,89 @@
+import type { FilterChoice, FilterDescriptor } from '@mirvela/data/src/telehealth/types';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Toggle } from '@mirvela/ui/src/choice/Toggle';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Chips } from '@mirvela/ui/src/media/Chips';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { StyleSheet, View } from 'react-native';
+import { hasValue, isSame, toggleValue } from './selection';
+
+export type WidgetProps = {
+  filter: FilterDescriptor;
+  value: unknown;
+  onChange: (value: unknown) => void;
+  showTitle?: boolean;
+};
+
+/** One of several choices, or none. */
+export function ChoiceFilter({
+  filter: { label, choices = [] },
+  value,
+  onChange,
+  showTitle = true,
+  isMultiple = false,
+}: WidgetProps & { isMultiple?: boolean }) {
+  const isChosen = (choice: FilterChoice) =>
+    isMultiple ? hasValue(value, choice.value) : isSame(value, choice.value);
+  const toggle = (choice: FilterChoice) => {
+    if (isMultiple) onChange(toggleValue(value, choice.value));
+    else onChange(isChosen(choice) ? null : choice.value);
+  };
+  return (
+    <View role="group" aria-label={label} style={styles.choice}>
+      {showTitle && <Text style={styles.title}>{label}</Text>}
+      <View style={styles.chips}>
+        {choices.map((choice) => (
+          <Chips
+            key={choice.value}
+            label={choice.label}
+            icon={choice.metaData?.iconUrl}
+            isSelected={isChosen(choice)}
+            titleStyle={styles.chip}
+            onPress={() => toggle(choice)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+export const MultipleChoiceFilter = (props: WidgetProps) => <ChoiceFilter {...props} isMultiple />;
+
+/** Leads to the options, which are too many to stand here. */
+export function ModelMultipleChoiceFilter({
+  filter: { label },
+  onShowSearch,
+}: Pick<WidgetProps, 'filter'> & { onShowSearch: () => void }) {
+  return (
+    <Press fades role="button" aria-label={label} style={styles.row} onPress={onShowSearch}>
+      <Text style={[styles.title, styles.fill]}>{label}</Text>
+      <Icon name="ChevronLeft" size={14} />
+    </Press>
+  );
+}
+
+export function BooleanFilter({ filter: { label }, value, onChange, showTitle = true }: WidgetProps) {
+  const isOn = isSame(value, true);
+  return (
+    <Press
+      role="switch"
+      aria-checked={isOn}
+      aria-label={label}
+      style={styles.row}
+      onPress={() => onChange(isOn ? null : 'true')}
+    >
+      {showTitle && <Text style={[styles.title, styles.fill]}>{label}</Text>}
+      <Toggle isOn={isOn} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: { width: '100%', gap: 16 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD },
+  chips: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 6 },
+  chip: { fontSize: 14 },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, minHeight: 28 },
+  fill: { flex: 1 },
+});
