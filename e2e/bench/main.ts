@@ -7,6 +7,7 @@ import { cycle } from './cycle.ts';
 import { dial } from './dial.ts';
 import { doctors } from './doctors.ts';
 import { firstLoad } from './firstLoad.ts';
+import { insights } from './insights.ts';
 import { lists } from './lists.ts';
 
 /** Every topic, a line each. */
@@ -18,6 +19,7 @@ const topics: Record<string, Topic> = {
   doctors,
   firstLoad,
   lists,
+  insights,
 };
 
 const wanted = process.argv.slice(2);

@@ -33,6 +33,7 @@ function runsOf(days: number): PhaseRun[] {
 function Rings() {
   const [days, setDays] = useState(28);
   const progress = useSharedValue(0);
+  const [kept, keep] = useState(0);
   return (
     <Board title="Rings">
       <View style={styles.large}>
@@ -44,7 +45,12 @@ function Rings() {
           unitLabel="روز"
         />
       </View>
-      <Slider aria-label="progress" onValueChange={(value) => progress.set(value)} />
+      <Slider
+        aria-label="progress"
+        value={kept}
+        onValueChange={(value) => progress.set(value)}
+        onSlidingComplete={keep}
+      />
       <View style={styles.row}>
         <Button label="shorter" disabled={days === 1} onPress={() => setDays(days - 1)} />
         <Button label="longer" disabled={days === 60} onPress={() => setDays(days + 1)} />

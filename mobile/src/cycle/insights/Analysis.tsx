@@ -56,7 +56,9 @@ export function Analysis() {
       {insights.cycles.length > 0 && <Overview {...insights} onReveal={reveal} />}
       {insights.isEmpty && (
         <View style={styles.empty}>
-          <EmptyState text={t('EMPTY_STATE')} />
+          <View>
+            <EmptyState text={t('EMPTY_STATE')} />
+          </View>
           <Button
             type="outlined"
             size="large"
