@@ -49,6 +49,7 @@ export function CycleChoiceBase({
   const seen = { opacity: isSelected ? 1 : 0 };
   return (
     <Press
+      tight
       role="button"
       aria-label={accessibilityLabel}
       aria-expanded={isSelected}

@@ -1,4 +1,3 @@
-import { useReducedMotion } from '@mirvela/core';
 import type { ReportCycle } from '@mirvela/data/src/cycle/analysis';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -8,11 +7,12 @@ import { Fragment } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import type { DerivedCycle } from '../../model/history';
-import { CycleChoice } from './CycleChoice';
 import { CycleDetails } from './CycleDetails';
+import { CycleRow } from './CycleRow';
 import { FlyingRing } from './FlyingRing';
-import { groupByYear, spanYears } from './groups';
+import { rowsByYear, spanYears } from './groups';
 import { formatCycleDateRange, sizesOf } from './model';
+import { useGrowing } from './useGrowing';
 import { type Reveal, useSelection } from './useSelection';
 import { verdictOf } from './verdict';
 
@@ -25,13 +25,14 @@ type Props = {
 };
 
 const NO_REPORTS: ReportCycle[] = [];
+/** Of a row that is still to be drawn. */
+const ROW_HEIGHT = 153;
 
 /** Her past cycles as rings, the newest first. A pressed one opens beneath its row. */
 export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyclePress }: Props) {
   const { width } = useWindowDimensions();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
   const styles = stylesOf(useTheme().tokens);
-  const reduceMotion = useReducedMotion();
   const { shown, select, stage } = useSelection(onReveal);
   const { flight, explode, reveal } = stage.motions;
   const appearing = useAnimatedStyle(() => ({
@@ -40,14 +41,9 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
   }));
 
   const sizes = sizesOf(width);
-  const years = groupByYear(cycles, sizes.columns);
+  const rows = rowsByYear(cycles, sizes.columns);
   const hasYears = spanYears(cycles);
-  const labels = new Map(
-    cycles.map((cycle) => [
-      cycle.startDate,
-      formatCycleDateRange(cycle, (days) => t('DATE_RANGE', days), false),
-    ]),
-  );
+  const drawn = useGrowing(rows.length, shown !== undefined && shown.ring !== 'panel');
   const open = cycles.find(({ startDate }) => startDate === shown?.start);
   if (!cycles.length) return null;
 
@@ -76,44 +72,28 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
   return (
     <View ref={(view) => stage.keep('ribbon', view)}>
       <Text style={styles.hint}>{t('SELECT_HINT')}</Text>
-      {years.map(({ year, rows }) => (
-        <View key={year} style={hasYears && styles.year}>
-          {hasYears && (
-            <Text role="heading" aria-level={3} style={styles.yearLabel}>
-              {t('YEAR_LABEL', { year })}
-            </Text>
-          )}
-          {rows.map((row) => (
-            <Fragment key={row[0]?.startDate}>
-              <View style={styles.row}>
-                {row.map((cycle) => {
-                  const date = labels.get(cycle.startDate) ?? '';
-                  const isSelected = cycle === open;
-                  return (
-                    <CycleChoice
-                      key={cycle.startDate}
-                      cycle={cycle}
-                      isSelected={isSelected}
-                      itemWidth={sizes.itemWidth}
-                      ringSize={sizes.ringSize}
-                      strokeWidth={sizes.ringStroke}
-                      reduceMotion={reduceMotion}
-                      dateLabel={date}
-                      periodLabel={t('PERIOD_COUNT', { count: cycle.periodLength })}
-                      unitLabel={t('UNIT_DAY')}
-                      accessibilityLabel={t('SELECT_CYCLE', { date })}
-                      hideRing={isSelected && shown?.ring !== 'cell'}
-                      onRingRef={stage.keepCellRing}
-                      onPress={press}
-                    />
-                  );
-                })}
-              </View>
-              {open && row.includes(open) && details}
-            </Fragment>
-          ))}
-        </View>
-      ))}
+      {rows.slice(0, drawn).map(({ cycles: row, year }) => {
+        const isOpen = open !== undefined && row.includes(open);
+        return (
+          <Fragment key={row[0]?.startDate}>
+            {hasYears && year !== undefined && (
+              <Text role="heading" aria-level={3} style={styles.year}>
+                {t('YEAR_LABEL', { year })}
+              </Text>
+            )}
+            <CycleRow
+              cycles={row}
+              sizes={sizes}
+              open={isOpen ? open : undefined}
+              hasRingLeft={isOpen && shown?.ring !== 'cell'}
+              onRingRef={stage.keepCellRing}
+              onPress={press}
+            />
+            {isOpen && details}
+          </Fragment>
+        );
+      })}
+      <View style={{ height: (rows.length - drawn) * ROW_HEIGHT }} />
       {open && shown?.way && (
         <FlyingRing cycle={open} way={shown.way} flight={flight} unitLabel={t('UNIT_DAY')} />
       )}
@@ -124,15 +104,7 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
 const stylesOf = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     hint: { marginBottom: 8, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
-    year: { marginBottom: 12 },
-    yearLabel: {
-      marginVertical: 8,
-      paddingHorizontal: 16,
-      fontSize: 12,
-      lineHeight: 20,
-      color: TEXT.REGULAR,
-    },
-    row: { flexDirection: 'row-reverse', paddingHorizontal: 8 },
+    year: { marginVertical: 12, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
     panel: {
       marginVertical: 8,
       paddingVertical: 12,

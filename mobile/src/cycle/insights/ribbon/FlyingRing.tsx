@@ -43,4 +43,7 @@ export function FlyingRing({ cycle, way: { from, to }, flight, unitLabel }: Prop
   );
 }
 
-const styles = StyleSheet.create({ ring: { position: 'absolute', zIndex: 20, pointerEvents: 'none' } });
+const styles = StyleSheet.create({
+  // Drawn once, and then only moved.
+  ring: { position: 'absolute', zIndex: 20, pointerEvents: 'none', willChange: 'transform' } as object,
+});

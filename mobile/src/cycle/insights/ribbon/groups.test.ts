@@ -1,21 +1,23 @@
 import type { DerivedCycle } from '../../model/history';
-import { groupByYear, spanYears } from './groups';
+import { rowsByYear, spanYears } from './groups';
 
 const cycle = (startDate: string, endDate = startDate) => ({ startDate, endDate }) as DerivedCycle;
 
 test('rows of each year, the newest cycle first', () => {
   const cycles = ['20250122', '20250225', '20250325', '20250424', '20250524'].map((day) => cycle(day));
-  const rows = groupByYear(cycles, 2).map(({ year, rows }) => [
-    year,
-    ...rows.map((row) => row.map(({ startDate }) => startDate)),
+  const rows = rowsByYear(cycles, 2).map((row) => [
+    row.year,
+    ...row.cycles.map(({ startDate }) => startDate),
   ]);
   expect(rows).toEqual([
-    ['1404', ['20250524', '20250424'], ['20250325']],
-    ['1403', ['20250225', '20250122']],
+    ['1404', '20250524', '20250424'],
+    [undefined, '20250325'],
+    ['1403', '20250225', '20250122'],
   ]);
 });
 
 test('a cycle over the new year spans two', () => {
+  expect(spanYears([])).toBe(false);
   expect(spanYears([cycle('20250310', '20250319')])).toBe(false);
   expect(spanYears([cycle('20250310', '20250405')])).toBe(true);
 });

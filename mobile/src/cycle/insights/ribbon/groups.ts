@@ -3,23 +3,28 @@ import type { DerivedCycle } from '../../model/history';
 
 const yearOf = (day: string) => Date(day).toFormat('YYYY');
 
-export type YearOfCycles = { year: string; rows: DerivedCycle[][] };
+/** `year` stands on the first row of a year. */
+export type RowOfCycles = { cycles: DerivedCycle[]; year?: string };
 
-/** Her cycles by the year in which they began, in rows, the newest first. */
-export function groupByYear(cycles: DerivedCycle[], columns: number): YearOfCycles[] {
+/** Her cycles in rows, the newest first. Those that began in different years share none. */
+export function rowsByYear(cycles: DerivedCycle[], columns: number): RowOfCycles[] {
   const newestFirst = [...cycles].sort((one, other) => (one.startDate < other.startDate ? 1 : -1));
-  const years: YearOfCycles[] = [];
+  const rows: RowOfCycles[] = [];
+  let latest: string | undefined;
   for (const cycle of newestFirst) {
     const year = yearOf(cycle.startDate);
-    if (years.at(-1)?.year !== year) years.push({ year, rows: [] });
-    const rows = years.at(-1)?.rows ?? [];
     const row = rows.at(-1);
-    if (row && row.length < columns) row.push(cycle);
-    else rows.push([cycle]);
+    if (year !== latest) rows.push({ cycles: [cycle], year });
+    else if (row && row.cycles.length < columns) row.cycles.push(cycle);
+    else rows.push({ cycles: [cycle] });
+    latest = year;
   }
-  return years;
+  return rows;
 }
 
 /** Whether the days of the cycles lie in more than one year. */
-export const spanYears = (cycles: DerivedCycle[]) =>
-  new Set(cycles.flatMap(({ startDate, endDate }) => [yearOf(startDate), yearOf(endDate)])).size > 1;
+export function spanYears(cycles: DerivedCycle[]) {
+  const days = cycles.flatMap(({ startDate, endDate }) => [startDate, endDate]).sort();
+  const [first, last] = [days[0], days.at(-1)];
+  return Boolean(first && last) && yearOf(first as string) !== yearOf(last as string);
+}
