@@ -125,7 +125,7 @@ export const leaveOut = {
   },
 };
 
-/** The page fetches the home screen beside the start, not after it: nearly everybody opens there. */
+/** The page fetches the home screen right behind the start, which still runs: nearly everybody opens there. */
 export const homeAhead = {
   name: 'home-ahead',
   apply: 'build',
@@ -136,7 +136,7 @@ export const homeAhead = {
         .filter(({ name, type }) => type === 'chunk' && name === 'home')
         .map(({ fileName }) => ({
           tag: 'link',
-          attrs: { rel: 'modulepreload', crossorigin: true, href: `/${fileName}` },
+          attrs: { rel: 'modulepreload', crossorigin: true, fetchpriority: 'low', href: `/${fileName}` },
           injectTo: 'head',
         })),
   },
