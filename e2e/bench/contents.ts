@@ -3,7 +3,7 @@ import { decodedMappings, TraceMap } from '@jridgewell/trace-mapping';
 
 const packageOf = (source: string) => {
   const inner = source.split('/node_modules/').at(-1) ?? source;
-  if (inner === source) return source.match(/^\/?(libs\/[^/]+|mobile)/)?.[1] ?? 'bundler';
+  if (inner === source) return source.match(/(?:^|\/)(libs\/[^/]+|mobile)\//)?.[1] ?? 'bundler';
   return inner
     .split('/')
     .slice(0, inner.startsWith('@') ? 2 : 1)
