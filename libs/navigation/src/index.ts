@@ -14,3 +14,4 @@ export { useScreenName } from './useScreenName';
 export { useScreenQuery } from './useScreenQuery';
 export { useTabPress } from './useTabPress';
 export { useUntilLeave } from './useUntilLeave';
+export { useVisitEvent } from './useVisitEvent';

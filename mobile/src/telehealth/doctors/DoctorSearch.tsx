@@ -1,7 +1,7 @@
 import { useDoctorSearchClickMutation, useDoctorSearchQuery } from '@mirvela/data/src/telehealth/doctors';
 import type { DoctorSearchItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo, useInFront, useParams } from '@mirvela/navigation';
+import { PAGES, pushTo, useInFront, useParams, useVisitEvent } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
@@ -13,7 +13,6 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useVisitEvent } from '../useVisitEvent';
 import { DoctorCard } from './DoctorCard';
 
 /** The screen comes in before it asks for anything. */

@@ -1,7 +1,6 @@
 import { useDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
-import { PAGES, pushTo, useParams } from '@mirvela/navigation';
+import { PAGES, pushTo, useParams, useVisitEvent } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { useVisitEvent } from '../useVisitEvent';
 import { DoctorsList } from './DoctorsList';
 import { useListFilter } from './useListFilter';
 

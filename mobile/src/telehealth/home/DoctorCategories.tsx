@@ -1,7 +1,7 @@
 import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/channels/channels';
 import { useDoctorCategoriesQuery } from '@mirvela/data/src/telehealth/doctors';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useParams } from '@mirvela/navigation';
+import { goTo, PAGES, useParams, useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -9,7 +9,6 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
-import { useVisitEvent } from '../useVisitEvent';
 import { DoctorCategoryCard } from './DoctorCategoryCard';
 import { MyVisits } from './MyVisits';
 import { TelehealthHeader } from './TelehealthHeader';

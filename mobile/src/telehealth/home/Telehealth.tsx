@@ -3,11 +3,11 @@ import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { useVisitEvent } from '../useVisitEvent';
 import { MyVisits } from './MyVisits';
 import { TelehealthHeader } from './TelehealthHeader';
 

@@ -263,7 +263,16 @@ export const mobile = {
         TIME_BOTTOM_SHEET: { HOUR: 'ساعت' },
       },
       ORDER: { STATUS: { APPROVED: 'تایید شده', CANCELED: 'لغو شده' } },
-      LAYOUT: { HEADER: { PLACEHOLDER: 'جست‌وجوی کالا' } },
+      LAYOUT: {
+        HEADER: {
+          PLACEHOLDER: 'جست‌وجوی کالا',
+          SPOKEN: {
+            CATEGORIES: 'دسته‌بندی محصولات',
+            BASKET: 'سبد خرید',
+            BASKET_WITH: 'سبد خرید، {{count}} کالا',
+          },
+        },
+      },
       CHECKOUT: {
         E_COMMERCE_CHECKOUT_DETAIL: {
           ORDER_DETAIL: 'جزئیات سفارش',

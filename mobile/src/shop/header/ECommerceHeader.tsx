@@ -1,0 +1,44 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Header, type HeaderProps } from '@mirvela/ui/src/header/Header';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
+import { StyleSheet, View } from 'react-native';
+import { BasketButton } from './BasketButton';
+
+type Props = Omit<HeaderProps, 'hasAvatar' | 'children'>;
+
+const search = () => Analytics.logEvent(AnalyticsEvents.ECommerceClickSearchHeader);
+
+/** The header of the shop's screens: the ways to the search, the categories and the basket, which it loads. */
+export function ECommerceHeader({ hasBack = false, ...props }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.LAYOUT.HEADER' });
+  return (
+    <Header {...props} hasBack={hasBack} hasAvatar>
+      {hasBack ? (
+        <>
+          <Icon name="Search" aria-label={t('PLACEHOLDER')} onPress={search} />
+          <Divider vertical style={styles.divider} />
+        </>
+      ) : (
+        <View style={styles.field}>
+          <SearchInput size="small" placeholder={t('PLACEHOLDER')} onPressContainer={search} />
+        </View>
+      )}
+      <Icon
+        name="Category"
+        aria-label={t('SPOKEN.CATEGORIES')}
+        onPress={() => goTo(PAGES.PRODUCT_CATEGORIES.COMPONENT)}
+      />
+      <Divider vertical style={styles.divider} />
+      <BasketButton />
+    </Header>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1 },
+  divider: { marginVertical: 8 },
+});

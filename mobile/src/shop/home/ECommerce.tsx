@@ -1,0 +1,36 @@
+import { LayoutType } from '@mirvela/data/src/layouts/enums';
+import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
+import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { useVisitEvent } from '@mirvela/navigation';
+import { AnalyticsEvents } from '@mirvela/telemetry';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { ECommerceHeader } from '../header/ECommerceHeader';
+
+const HOME = [LayoutType.E_COMMERCE, 'homepage'] as const;
+
+/** The shop's tab, as its people describe it on the server. */
+export function ECommerce() {
+  const { data: sections, isLoading, isError, error } = useLayoutQuery(...HOME, true, true);
+  const { invalidate } = useInvalidateLayoutQuery(...HOME);
+  useVisitEvent(AnalyticsEvents.ECommerceEnterHomePage);
+  return (
+    <Page
+      isScrollable
+      hasHorizontalPadding={false}
+      isLoading={isLoading}
+      isError={isError && !sections}
+      errorMessage={error.message}
+      header={<ECommerceHeader />}
+    >
+      {sections?.map((section, index) => (
+        <BlockDataWrapper
+          key={section.id}
+          {...section}
+          layoutType={LayoutType.E_COMMERCE}
+          index={index}
+          invalidateLayout={invalidate}
+        />
+      ))}
+    </Page>
+  );
+}
