@@ -32,7 +32,7 @@ export function PlayPosition({ audio, ground }: Props) {
         }}
         style={styles.slider}
         trackStyle={styles.track}
-        thumbStyle={styles.thumb}
+        thumbStyle={[styles.thumb, { borderColor: tokens.PRIMARY.REGULAR }]}
         thumbTintColor={tokens.ON_COLOR.REGULAR}
         minimumTrackTintColor={tokens.PRIMARY.REGULAR}
         maximumTrackTintColor={ground === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
@@ -46,6 +46,7 @@ const styles = StyleSheet.create({
   position: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   slider: { flex: 1 },
   track: { height: 8 },
-  thumb: { width: 12, height: 12 },
+  // White on what may be white.
+  thumb: { width: 12, height: 12, borderWidth: 2 },
   time: { fontSize: 12, minWidth: 34 },
 });
