@@ -154,3 +154,46 @@ test('a file is sent once, and a cancelled one holds up no other', async ({ gate
   await expect(failures).toHaveText('برگه & 1.txt\nبرگه & 3.txt');
   expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
 });
+
+test('a picture of an iPhone is drawn where the browser cannot draw it', async ({ page, signIn }) => {
+  await signIn();
+  await page.goto('/kit/bubbles?visit=R104&heic');
+  await page.getByText('IMG_2041.heic').click();
+  const picture = page.getByRole('img', { name: 'IMG_2041.heic' });
+  await expect
+    .poll(() => picture.evaluate((drawn: HTMLImageElement) => drawn.naturalWidth), { timeout: 20_000 })
+    .toBe(96);
+});
+
+/** What a browser records: for a second and a half, without saying so. */
+const record = (page: Page) =>
+  page.evaluate(async () => {
+    const context = new AudioContext();
+    const tone = context.createOscillator();
+    const heard = context.createMediaStreamDestination();
+    tone.connect(heard);
+    tone.start();
+    const recorder = new MediaRecorder(heard.stream, { mimeType: 'audio/webm' });
+    const recorded = new Promise<Blob>((resolve) => {
+      recorder.ondataavailable = ({ data }) => resolve(data);
+    });
+    recorder.start();
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    recorder.stop();
+    return [...new Uint8Array(await (await recorded).arrayBuffer())];
+  });
+
+test('a recording that does not tell its length shows it all the same', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page);
+  const [info] = (await gateway.requests('GET')).filter(({ path }) => path.endsWith('/info'));
+  const path = info?.path.replace('/info', '') ?? '';
+  const body = Buffer.from(await record(page));
+  await page.route(`**${path}`, (route) => route.fulfill({ body, contentType: 'audio/webm' }));
+  await page.reload();
+  const slider = page.getByRole('slider').first();
+  await expect(slider).toHaveAttribute('max', /^1\.[3-9]/);
+  await expect(slider).toHaveValue('0');
+  await button(page, 'پخش').first().click();
+  await expect.poll(async () => Number(await slider.inputValue())).toBeGreaterThan(0.2);
+});

@@ -39,8 +39,17 @@ function pdfOf(): Buffer {
 
 const page = () => Buffer.from('<!doctype html><title>x</title><script>document.title = "ran"</script>');
 const drawing = () => Buffer.from('<svg xmlns="http://www.w3.org/2000/svg"><script>alert(1)</script></svg>');
-/** Only the first bytes are those of such a picture. */
-const heic = () => Buffer.from('\0\0\0\x18ftypheic\0\0\0\0mif1heic', 'latin1');
+/** What an iPhone's camera makes, 96 by 128. Node can't draw one. */
+const HEIC = [
+  'AAAAHGZ0eXBoZWljAAAAAG1pZjFoZWljbWlhZgAAAUJtZXRhAAAAAAAAACFoZGxyAAAAAAAAAABwaWN0AAAAAAAAAAAAAAAA',
+  'AAAAAA5waXRtAAAAAAABAAAAImlsb2MAAAAAREAAAQABAAAAAAFmAAEAAAAAAAAAjgAAACNpaW5mAAAAAAABAAAAFWluZmUC',
+  'AAAAAAEAAGh2YzEAAAAAwmlwcnAAAACkaXBjbwAAAHhodmNDAQNwAAAAAAAAAAAAHvAA/P34+AAADwMgAAEAGEABDAH//wNw',
+  'AAADAJAAAAMAAAMAHroCQCEAAQArQgEBA3AAAAMAkAAAAwAAAwAeoDCAgWW6kkprm4EBAwIAAAMAAgAAAwACECIAAQAHRAHB',
+  'crAiQAAAABRpc3BlAAAAAAAAAGAAAACAAAAAEHBpeGkAAAAAAwgICAAAABZpcG1hAAAAAAAAAAEAAQOBAoMAAACWbWRhdAAA',
+  'AIooAa8LYLqeItHrNlizA32VsfQ8L41be0mXdnvnKhNkkyPGJOu2DPRWy//hMdPbTj9fzjF7jxttwgZ9wzTPgBFgS7XMZ8kb',
+  'bljOdvUZ72IFAt+mtnQYuKr4kzgbY2CTODKC5uprLIZuw/EJ26Afzcx4gWOdMobliXss9eDq5BkCQhT2WqQVBH1w9Iw=',
+].join('');
+const heic = () => Buffer.from(HEIC, 'base64');
 
 const KINDS: Record<string, [type: string, make: (name: string) => Buffer]> = {
   png: ['image/png', (name) => pngOf(name, 900, 1200)],

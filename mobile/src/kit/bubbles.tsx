@@ -29,7 +29,10 @@ import { memo, useEffect, useState } from 'react';
 import { ImageBackground, ScrollView, StyleSheet, View } from 'react-native';
 import { Session } from './Session';
 
-const code = new URLSearchParams(window.location.search).get('visit') ?? 'R104';
+const address = new URLSearchParams(window.location.search);
+const code = address.get('visit') ?? 'R104';
+/** The chat saves pictures of this kind as files. Their preview is there all the same. */
+const opensHeic = address.has('heic');
 
 const FILES = { file: FileItem, image: ImageItem, voice: VoiceItem };
 const UPLOADS = { fileUpload: FileItem, imageUpload: ImageItem, voiceUpload: VoiceItem };
@@ -68,8 +71,8 @@ function Posted({ item, hasMoreGap, ...shared }: Shared & { item: PostItem; hasM
   };
   if (item.type === 'message')
     return <MessageItem {...common} message={item.data.message} onLinkPress={openAddress} />;
-  const Item = FILES[item.type];
-  const { id: fileId, name } = item.data;
+  const { id: fileId, name, mimeType } = item.data;
+  const Item = opensHeic && mimeType === 'image/heic' ? ImageItem : FILES[item.type];
   return <Item {...common} mode="download" fileId={fileId} name={name} onError={() => onFailure(name)} />;
 }
 
@@ -180,7 +183,7 @@ function Visit() {
   );
 }
 
-/** A visit as its chat shows it: /kit/bubbles?visit=R104. */
+/** A visit as its chat shows it: /kit/bubbles?visit=R104, with &heic to open what iPhones take. */
 export default function Part() {
   return (
     <ThemeProvider>

@@ -2,12 +2,11 @@ import { saveFile } from '@mirvela/core/src/device/files';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { Image } from '@mirvela/ui/src/media/Image';
-import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { createContext, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { PreviewImage } from './PreviewImage';
 
 type Preview = { open: (file: ReceivedFile, name: string) => void };
 
@@ -42,14 +41,7 @@ export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
       >
         {shown && (
           <>
-            <Image
-              source={shown.file.uri}
-              alt={shown.name}
-              resizeMode="contain"
-              loadingType={ImageLoadingType.None}
-              backgroundColor="transparent"
-              style={styles.picture}
-            />
+            <PreviewImage file={shown.file} name={shown.name} />
             <View style={styles.actions}>
               <Icon name="Close" color={white} aria-label={t('CLOSE')} onPress={close} />
               <Icon
@@ -68,6 +60,5 @@ export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
 
 const styles = StyleSheet.create({
   ground: { justifyContent: 'center', paddingVertical: 88, backgroundColor: 'black' },
-  picture: { flex: 1, width: '100%' },
   actions: { position: 'absolute', top: 32, left: 16, flexDirection: 'row', gap: 20 },
 });

@@ -6,7 +6,7 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { memo, useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { memo, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Bubble, type BubbleProps, useBubbleWidth } from '../items/Bubble';
 import { keyOf } from './keyOf';
@@ -65,11 +65,29 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
     onVoicePlay?.();
   }
 
+  // Browsers on iPhones start sound only within the touch itself. The click that follows is no second press; one
+  // without a touch comes from a keyboard or a screen reader.
+  const isTouched = useRef(false);
+  const onTouchStart = () => {
+    isTouched.current = true;
+    press();
+  };
+  const onPress = () => {
+    if (!isTouched.current) press();
+    isTouched.current = false;
+  };
+
   return (
     <Bubble {...props} style={[{ width }, style]}>
       <View style={styles.row}>
         <TransferRing transfer={transfer} size={50} room={50} hide={!isLoading || canceled}>
-          <Press role="button" aria-label={look.label} style={styles.button} {...pressing(press)}>
+          <Press
+            role="button"
+            aria-label={look.label}
+            style={styles.button}
+            onPress={onPress}
+            {...(isIos && { onTouchStart })}
+          >
             <Icon name={look.icon} size={18} color={tokens.ON_COLOR.REGULAR} />
           </Press>
         </TransferRing>
@@ -78,9 +96,6 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
     </Bubble>
   );
 }
-
-/** Browsers on iPhones start sound only within the touch itself. */
-const pressing = (press: () => void): object => (isIos ? { onTouchStart: press } : { onPress: press });
 
 /** A spoken message. It is fetched by itself, so that a press plays it at once. */
 export const VoiceItem = memo(function VoiceItem(props: Props) {

@@ -2,6 +2,7 @@ import { dataURItoBlob } from './dataUri';
 import type { Sound, SoundListener } from './sound';
 
 const TICK = 100;
+const FAR = 1e7;
 
 /** Makes a received sound playable: Safari plays nothing out of an address that holds it. */
 export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
@@ -12,7 +13,9 @@ export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListen
   const audio = new Audio(source);
   // A browser tells the time four times a second: the thumb would limp.
   let clock: ReturnType<typeof setInterval> | undefined;
-  const tell = () => onTime(audio.currentTime, Number.isFinite(audio.duration) ? audio.duration : 0);
+  const tell = () => {
+    if (Number.isFinite(audio.duration)) onTime(audio.currentTime, audio.duration);
+  };
   const stopClock = () => clearInterval(clock);
   // What she has started again meanwhile hasn't halted.
   const halt = () => {
@@ -20,7 +23,17 @@ export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListen
   };
 
   audio.preload = 'metadata';
-  audio.ondurationchange = tell;
+  // What browsers record doesn't say how long it is. They find out on the way to its end.
+  let isSought = false;
+  audio.ondurationchange = () => {
+    if (audio.duration === Number.POSITIVE_INFINITY) {
+      isSought = true;
+      audio.currentTime = FAR;
+    } else if (isSought) {
+      isSought = false;
+      audio.currentTime = 0;
+    } else tell();
+  };
   audio.onseeked = tell;
   audio.onplaying = () => {
     stopClock();

@@ -1,0 +1,31 @@
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { Spinner } from '@mirvela/ui/src/basics/Spinner';
+import { useAsyncMemo } from '@mirvela/ui/src/hooks/useAsyncMemo';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
+import { StyleSheet, View } from 'react-native';
+import { displayable } from './displayable';
+
+/** A picture as large as its place, whole. */
+export function PreviewImage({ file, name }: { file: ReceivedFile; name: string }) {
+  const [source, isLoading] = useAsyncMemo(() => displayable(file), [file]);
+  return (
+    <View style={styles.place}>
+      {source && (
+        <Image
+          source={source}
+          alt={name}
+          resizeMode="contain"
+          loadingType={ImageLoadingType.None}
+          backgroundColor="transparent"
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      {isLoading && <Spinner />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flex: 1, alignItems: 'center', justifyContent: 'center', width: '100%' },
+});

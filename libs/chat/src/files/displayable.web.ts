@@ -1,0 +1,20 @@
+import { isIos } from '@mirvela/core';
+import { blobToDataURL, dataURItoBlob } from '@mirvela/core/src/device/dataUri';
+import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+
+const decoded = new Map<string, Promise<string>>();
+
+async function decode(uri: string) {
+  const { heicTo } = await import('heic-to/csp');
+  return blobToDataURL(await heicTo({ blob: dataURItoBlob(uri), type: 'image/jpeg' }));
+}
+
+/** An address that the browser can draw. What iPhones take only their own browsers know: others get a copy, made once. */
+export function displayable({ uri, mimeType }: ReceivedFile): string | Promise<string> {
+  if (isIos || !/\/hei[cf]/i.test(mimeType)) return uri;
+  const copy = decoded.get(uri) ?? decode(uri);
+  decoded.set(uri, copy);
+  // One that failed, perhaps for a lost connection, is tried again.
+  copy.catch(() => decoded.delete(uri));
+  return copy;
+}
