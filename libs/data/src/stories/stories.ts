@@ -1,4 +1,4 @@
-import type { LinkType } from '@mirvela/core';
+import type { LinkTarget } from '@mirvela/core';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
@@ -11,7 +11,7 @@ export type StoryPage = {
   id: number;
   /** The address of its picture. */
   file: string;
-  link?: { type: LinkType; url: string };
+  link?: LinkTarget;
 };
 
 export type StoryGroup = { id: number; title: string; cover: string; seen: boolean; contexts: StoryPage[] };
