@@ -18,8 +18,8 @@ const topics: Record<string, Topic> = {
   dial,
   doctors,
   firstLoad,
-  lists,
   insights,
+  lists,
 };
 
 const wanted = process.argv.slice(2);

@@ -54,6 +54,30 @@ test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }
   }
 });
 
+test('a ring lands in its place while the page scrolls there', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.setViewportSize({ width: 390, height: 600 });
+  await page.goto('/analysis');
+  await ring(page, '31 مرداد').scrollIntoViewIfNeeded();
+  const [landed, place] = await ring(page, '31 مرداد').evaluate(
+    (cell) =>
+      new Promise<(DOMRect | undefined)[]>((resolve) => {
+        const boxOf = (name: string) =>
+          document.querySelector(`[data-testid=${name}]`)?.getBoundingClientRect();
+        let last: (DOMRect | undefined)[] = [];
+        (cell as HTMLElement).click();
+        requestAnimationFrame(function look() {
+          const flying = boxOf('flying-ring');
+          if (last.length && !flying) return resolve(last);
+          if (flying) last = [flying, boxOf('panel-ring')];
+          requestAnimationFrame(look);
+        });
+      }),
+  );
+  for (const side of ['x', 'y', 'width'] as const)
+    expect(Math.abs((landed?.[side] ?? 0) - (place?.[side] ?? -99))).toBeLessThan(5);
+});
+
 test('of quick presses the newest wins, and less motion ends what is under way', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');

@@ -52,7 +52,11 @@ export function CycleDetails({
           if (layout.width && Math.abs(layout.width - measured) > 1) setMeasured(layout.width);
         }}
       >
-        <View ref={ringRef} style={[{ width: panelRing, height: panelRing }, !hasRing && styles.away]}>
+        <View
+          testID="panel-ring"
+          ref={ringRef}
+          style={[{ width: panelRing, height: panelRing }, !hasRing && styles.away]}
+        >
           <ExplodedCycleRing
             cycleLength={cycle.dayCount}
             periodLength={cycle.periodLength}

@@ -52,8 +52,8 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
     if (select(start) && cycle) onCyclePress?.(cycle);
   };
   const details = open && (
-    <View testID="cycle-details" ref={(view) => stage.keep('panel', view)}>
-      <Animated.View ref={(view: unknown) => stage.keep('content', view)} style={[styles.panel, appearing]}>
+    <View testID="cycle-details" ref={(view) => stage.keep('panel', view)} style={styles.panel}>
+      <Animated.View ref={(view: unknown) => stage.keep('content', view)} style={[styles.content, appearing]}>
         <CycleDetails
           key={open.startDate}
           cycle={open}
@@ -105,10 +105,7 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     hint: { marginBottom: 8, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
     year: { marginVertical: 12, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
-    panel: {
-      marginVertical: 8,
-      paddingVertical: 12,
-      backgroundColor: BACKGROUND.LIGHTER,
-    },
+    panel: { marginVertical: 8 },
+    content: { paddingVertical: 12, backgroundColor: BACKGROUND.LIGHTER },
   }),
 );
