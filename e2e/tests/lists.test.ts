@@ -35,6 +35,8 @@ const hands: Record<string, (page: Page, distance: number) => Promise<void>> = {
       const [from, step] = distance < 0 ? [250, 50] : [750, -50];
       await touch('touchStart', from);
       for (let count = 1; count <= 10; count += 1) await touch('touchMove', from + count * step);
+      // One that rests before it goes throws nothing.
+      await page.waitForTimeout(100);
       await touch('touchEnd');
     }
   },
@@ -65,37 +67,41 @@ for (const [hand, move] of Object.entries(hands)) {
     expect(await resting(page)).toEqual(place);
 
     await move(page, 3000);
+    await expect(post(page, 2001)).toBeInViewport({ ratio: 1 });
+    await resting(page);
     await press(page, 'تازه');
     await expect(post(page, 2002)).toBeInViewport({ ratio: 1 });
   });
-  test(`what stands above grows unseen, and a page that failed is asked for again (${hand})`, async ({
-    page,
-  }) => {
-    await page.goto('/kit/lists');
-    await press(page, 'صفحه');
-    const asked = page.getByTestId('asked');
-    await expect(page.getByTestId('above')).toBeVisible();
-    await expect(asked).toHaveText('0');
-    await move(page, 6000);
-    await expect(post(page, 40)).toBeInViewport({ ratio: 1 });
-    const place = await resting(page);
-    const countOf = async () => Number(await asked.textContent());
-    const first = await countOf();
-    expect(first).toBeGreaterThan(0);
-    // What a busy browser takes for the end of the first pull is none of its own.
-    await expect(async () => {
-      await move(page, 500);
-      expect(await countOf()).toBeGreaterThan(first);
-    }).toPass({ intervals: [500] });
-    const count = await countOf();
+  const views = hand === 'wheel' ? ['صفحه', 'درون صفحه'] : ['صفحه'];
+  for (const view of views)
+    test(`what stands above grows unseen, and a page that failed is asked for again (${hand}, ${view})`, async ({
+      page,
+    }) => {
+      await page.goto('/kit/lists');
+      await press(page, view);
+      const asked = page.getByTestId('asked');
+      await expect(page.getByTestId('above')).toBeVisible();
+      await expect(asked).toHaveText('0');
+      await move(page, 6000);
+      await expect(post(page, 40)).toBeInViewport({ ratio: 1 });
+      const place = await resting(page);
+      const countOf = async () => Number(await asked.textContent());
+      const first = await countOf();
+      expect(first).toBeGreaterThan(0);
+      // What a busy browser takes for the end of the first pull is none of its own.
+      await expect(async () => {
+        await move(page, 500);
+        expect(await countOf()).toBeGreaterThan(first);
+      }).toPass({ intervals: [500] });
+      const count = await countOf();
 
-    await press(page, 'بلندتر');
-    await press(page, 'صفحه‌ی بعد');
-    await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
-    expect(await resting(page)).toEqual(place);
-    await expect(page.getByTestId('section')).toHaveText('1500');
-    await expect(asked).toHaveText(String(count));
-  });
+      await press(page, 'بلندتر');
+      await press(page, 'صفحه‌ی بعد');
+      await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
+      expect(await resting(page)).toEqual(place);
+      await expect(page.getByTestId('section')).toHaveText('1500');
+      await expect(asked).toHaveText(String(count));
+    });
 }
 
 test('a jump finds rows that were never drawn', async ({ accessible, page }) => {

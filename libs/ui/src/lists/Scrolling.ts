@@ -191,19 +191,20 @@ export class Scrolling<Item> {
     const from = scroller.getBoundingClientRect().top - scroller.scrollTop;
     const startMargin = Math.round(body.getBoundingClientRect().top - from);
     const left = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight;
-    let way = 0;
-    if (this.isAtEnd && !this.isLeaving) way = this.aim ? 0 : left - this.left;
-    else if (this.isInside) way = startMargin - this.startMargin;
+    const stays = this.isAtEnd && !this.isLeaving;
+    const way = this.isInside && !stays ? startMargin - this.startMargin : 0;
     const isMoved = startMargin !== this.startMargin;
     this.startMargin = startMargin;
     this.height = scroller.scrollHeight;
     // Both at once: rows for another place would flash up between them.
-    if (isMoved || way)
+    if (isMoved)
       flushSync(() => {
         this.draw?.setStartMargin(startMargin);
         if (way) this.moveBy(way);
       });
-    this.look();
+    // It looks around when it is there.
+    if (stays && !this.aim && left !== this.left) this.goToEnd();
+    else this.look();
   }
 
   private moveBy(way: number) {
