@@ -15,8 +15,9 @@ function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: 
     const abort = () => reject(new Error('File upload aborted'));
     if (signal.aborted) return abort();
     const form = new FormData();
-    // Phones read the file from its address while they send it.
-    if (typeof data === 'string') form.append('files', { uri: data, name } as unknown as Blob);
+    // Phones read the file from its address while they send it. Android sends none without a type.
+    if (typeof data === 'string')
+      form.append('files', { uri: data, name, type: 'application/octet-stream' } as unknown as Blob);
     else form.append('files', data, name);
 
     const request = new XMLHttpRequest();
