@@ -9,7 +9,9 @@ import {
   callRecord,
   DOCTOR,
   makeId,
+  makeVisit,
   makeVisits,
+  type Plan,
   STARTED,
   type StoredFile,
   TEAM,
@@ -120,7 +122,12 @@ export const chat = defineDomain<ChatServer>({
 
     'GET telehealth/v3/reservations/:code/'({ params, account }, state, world) {
       const visit = visitBy(state, params.code ?? '', account);
-      return visit ? detail(visit, world) : refuse(404, 'این مشاوره پیدا نشد.');
+      if (!visit) return refuse(404, 'این مشاوره پیدا نشد.');
+      if (visit.readings) {
+        visit.readings -= 1;
+        if (!visit.readings) changeStatus(state, visit, SessionStatus.WaitingForDoctor, world.now());
+      }
+      return detail(visit, world);
     },
 
     'GET telehealth/v1/chat/export-chat/:code/'({ params, account, headers }, state) {
@@ -238,3 +245,12 @@ export const chat = defineDomain<ChatServer>({
     },
   },
 });
+
+/** Takes in a visit that has been paid for, and answers its session if that opens without waiting. */
+export function admit(world: World, account: string, code: string, readings: number, plan: Plan) {
+  const state = world.state(chat);
+  const visit = { ...makeVisit(code, plan, account), readings };
+  state.visits.push(visit);
+  if (!readings) changeStatus(state, visit, SessionStatus.WaitingForDoctor, plan.created);
+  return detail(visit, world).session;
+}

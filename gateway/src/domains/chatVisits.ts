@@ -13,6 +13,8 @@ export type Visit = {
   channelId: string;
   /** Absent until the session is open. */
   status?: SessionStatus;
+  /** It opens when the visit has been read so many times more. */
+  readings?: number;
   /** Oldest first. */
   posts: Post[];
   /** All posts that there ever were, and how many of them the patient has seen. */
@@ -127,7 +129,7 @@ const DAY = 24 * HOUR;
 
 const TEMPLATE = 'سن:\nقد و وزن:\nسابقه بیماری:\nداروهای مصرفی:\nشرح مشکل:';
 
-type Plan = { status?: SessionStatus; created: number } & Partial<Visit['reservation']>;
+export type Plan = { status?: SessionStatus; created: number } & Partial<Visit['reservation']>;
 
 export function makeVisit(code: string, { status, created, ...reservation }: Plan, account = OWNER): Visit {
   return {

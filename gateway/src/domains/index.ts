@@ -13,6 +13,7 @@ import { pictures } from './pictures.ts';
 import { shop } from './shop.ts';
 import { survey } from './survey.ts';
 import { telehealth } from './telehealth.ts';
+import { telehealthBooking } from './telehealthBooking.ts';
 import { telemetry } from './telemetry.ts';
 import { version } from './version.ts';
 
@@ -33,6 +34,7 @@ export const domains: AnyDomain[] = [
   shop,
   survey,
   telehealth,
+  telehealthBooking,
   telemetry,
   version,
 ];

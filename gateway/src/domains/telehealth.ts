@@ -181,5 +181,6 @@ export const telehealth = defineDomain<Doctor[]>({
 const findDoctor = (doctors: Doctor[], id: unknown) =>
   doctors.find((doctor) => String(doctor.id) === String(id));
 
-/** The clinic's record of a doctor, for whatever else shows or books one. */
-export const doctorOf = (world: World, id: unknown) => findDoctor(world.state(telehealth), id);
+/** The clinic's records, for whatever else shows or books a doctor. */
+export const doctorsOf = (world: World) => world.state(telehealth);
+export const doctorOf = (world: World, id: unknown) => findDoctor(doctorsOf(world), id);

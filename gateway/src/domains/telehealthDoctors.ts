@@ -132,7 +132,7 @@ function makeDoctor(id: number): Doctor {
     },
     tagNames: SKIN.includes(id) ? [...tags, 'جوش پوست'] : tags,
     infoTitle: 'درباره‌ی متخصص',
-    council: id % 5 ? 'نظام پزشکی' : 'نظام روان‌شناسی',
+    council: specialty === 5 ? 'نظام روان‌شناسی' : 'نظام پزشکی',
     medicalSystemCode: String(100_000 + id * 731),
     history: HISTORY,
     visitTypes: visitsOf(id),

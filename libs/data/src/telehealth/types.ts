@@ -55,6 +55,9 @@ export type DoctorVisitTypeOption = {
   isActive: boolean;
 };
 
+/** Something that the clinic promises about a visit. */
+export type DoctorSlaItem = { icon: string; title: string; description: string };
+
 /** A doctor as her own page shows her. */
 export type TelehealthDoctorDetail = Omit<DoctorListItem, 'availableVisitTypes'> & {
   title: string;
