@@ -1,0 +1,31 @@
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { fireEvent, render } from '@testing-library/react-native';
+import { Progress } from '../files/Progress';
+import { MessageItem } from './MessageItem';
+
+test('a phone draws text and ring, opens a link with a tap and the menu with a long press', async () => {
+  const onLinkPress = jest.fn();
+  const { getByText, findByText, queryByText } = render(
+    <ThemeProvider>
+      <BottomSheetProvider>
+        <Progress max={100} value={50} size={45} />
+        <MessageItem
+          itemType="sent"
+          time="12:00"
+          message="ببینید: https://example.org/a."
+          chatStatus={SessionStatus.Chatting}
+          deletePress={{ action: async () => undefined, loading: false }}
+          onLinkPress={onLinkPress}
+        />
+      </BottomSheetProvider>
+    </ThemeProvider>,
+  );
+  fireEvent.press(getByText('https://example.org/a'));
+  expect(onLinkPress).toHaveBeenCalledWith('https://example.org/a');
+  expect(queryByText('کپی')).toBeNull();
+  fireEvent(getByText(/ببینید/), 'longPress');
+  // The sheet is still on its way in.
+  for (const option of ['کپی', 'حذف']) await findByText(option, { includeHiddenElements: true });
+});
