@@ -54,28 +54,38 @@ test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }
   }
 });
 
-test('a ring lands in its place while the page scrolls there', async ({ page, signIn }) => {
+test('a ring flies to its place while the page scrolls there', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.setViewportSize({ width: 390, height: 600 });
   await page.goto('/analysis');
   await ring(page, '31 مرداد').scrollIntoViewIfNeeded();
-  const [landed, place] = await ring(page, '31 مرداد').evaluate(
+  const { aim, place } = await ring(page, '31 مرداد').evaluate(
     (cell) =>
-      new Promise<(DOMRect | undefined)[]>((resolve) => {
-        const boxOf = (name: string) =>
-          document.querySelector(`[data-testid=${name}]`)?.getBoundingClientRect();
-        let last: (DOMRect | undefined)[] = [];
+      new Promise<Record<'aim' | 'place', { x: number; y: number }>>((resolve) => {
+        /** The middle of a ring within the panel, which scrolls with it. */
+        const ringAt = (name: string) => {
+          const [box, panel] = [name, 'cycle-details'].map((id) =>
+            document.querySelector(`[data-testid=${id}]`)?.getBoundingClientRect(),
+          );
+          if (!box || !panel) return undefined;
+          const { x, y, width, height } = box;
+          return { x: x + width / 2 - panel.x, y: y + height / 2 - panel.y, width };
+        };
+        const seen: NonNullable<ReturnType<typeof ringAt>>[] = [];
         (cell as HTMLElement).click();
         requestAnimationFrame(function look() {
-          const flying = boxOf('flying-ring');
-          if (last.length && !flying) return resolve(last);
-          if (flying) last = [flying, boxOf('panel-ring')];
-          requestAnimationFrame(look);
+          const flying = ringAt('flying-ring');
+          if (flying) seen.push(flying);
+          const [first, last, end] = [seen[0], seen.at(-1), ringAt('panel-ring')];
+          if (flying || !first || !last || !end) return requestAnimationFrame(look);
+          // Its way is straight, and it grows as it goes: frames that a busy machine leaves out change nothing.
+          const share = (end.width - first.width) / (last.width - first.width);
+          const on = (axis: 'x' | 'y') => first[axis] + (last[axis] - first[axis]) * share;
+          resolve({ aim: { x: on('x'), y: on('y') }, place: end });
         });
       }),
   );
-  for (const side of ['x', 'y', 'width'] as const)
-    expect(Math.abs((landed?.[side] ?? 0) - (place?.[side] ?? -99))).toBeLessThan(5);
+  expect([aim.x - place.x, aim.y - place.y].map(Math.round).map(Math.abs)).toEqual([0, 0]);
 });
 
 test('of quick presses the newest wins, and less motion ends what is under way', async ({ page, signIn }) => {
