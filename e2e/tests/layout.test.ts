@@ -132,7 +132,7 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
       .filter(({ path }) => path.startsWith('/api/layout/'))
       .map(({ query }) => query.sort_label);
   await page.goto('/kit/layout/shop');
-  await expect(page.getByRole('link', { name: 'کاپ قاعدگی' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'کاپ قاعدگی', exact: true })).toBeVisible();
   expect(await sorting()).toEqual([undefined, undefined, undefined]);
 
   const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };

@@ -28,19 +28,20 @@ const colour = (hue: number, saturation: number, lightness: number): Colour => {
   return [channel(0), channel(8), channel(4)];
 };
 
-/** A soft ground with a few overlapping rounds, in colours that go together. */
+/** A soft ground with a few overlapping rounds, in colours that go together. White letters stand out on a "night". */
 function drawingOf(name: string): Drawing {
   const next = numbersOf(name);
+  const light = name.includes('night') ? 0.35 : 1;
   const hue = next();
   const near = () => (hue + (next() - 0.5) * 0.25 + 1) % 1;
   return {
-    top: colour(hue, 0.55, 0.88),
-    bottom: colour(near(), 0.5, 0.74),
+    top: colour(hue, 0.55, 0.88 * light),
+    bottom: colour(near(), 0.5, 0.74 * light),
     circles: Array.from({ length: 4 }, (_, index) => ({
       x: 0.15 + next() * 0.7,
       y: 0.15 + next() * 0.7,
       radius: 0.34 - index * 0.06,
-      colour: colour(near(), 0.5, 0.45 + index * 0.13),
+      colour: colour(near(), 0.5, (0.45 + index * 0.13) * light),
       opacity: 0.55,
     })),
   };

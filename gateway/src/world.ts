@@ -15,6 +15,8 @@ export class World {
   code: string | undefined;
   /** Tokens of launch links, each good for one sign-in. */
   readonly launchTokens = new Set<string>();
+  /** When its seed was loaded. */
+  readonly begun: number;
   private readonly states = new Map<string, unknown>();
 
   constructor(
@@ -22,7 +24,9 @@ export class World {
     private frozen: number | undefined,
     /** By domain, where one has another seed than the rest. */
     private readonly ownSeeds: Record<string, string> = {},
-  ) {}
+  ) {
+    this.begun = this.now();
+  }
 
   now(): number {
     return this.frozen ?? globalThis.Date.now();

@@ -8,4 +8,8 @@ export const blocks: BlockEntry[] = [
   { type: 'importantFeatures', load: () => import('@mirvela/layout/src/blocks/ImportantFeaturesBlock').then(({ ImportantFeaturesBlock }) => ImportantFeaturesBlock) },
   { type: 'largeImage', load: () => import('@mirvela/layout/src/blocks/LargeImageBlock').then(({ LargeImageBlock }) => LargeImageBlock) },
   { type: 'bannerCollection', load: () => import('@mirvela/layout/src/blocks/BannerCollectionBlock').then(({ BannerCollectionBlock }) => BannerCollectionBlock) },
+  { type: 'productCollection', load: () => import('./shop/blocks/ProductCollectionBlock').then(({ ProductCollectionBlock }) => ProductCollectionBlock) },
+  { type: 'shopCategory', load: () => import('./shop/blocks/ShopCategoryBlock').then(({ ShopCategoryBlock }) => ShopCategoryBlock) },
+  { type: 'flashSales', load: () => import('./shop/blocks/FlashSalesBlock').then(({ FlashSalesBlock }) => FlashSalesBlock) },
+  { type: 'shop-order-feedback', load: () => import('./shop/blocks/ShopOrderFeedbackBlock').then(({ ShopOrderFeedbackBlock }) => ShopOrderFeedbackBlock) },
 ];

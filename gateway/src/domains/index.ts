@@ -11,6 +11,8 @@ import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
 import { pictures } from './pictures.ts';
 import { shop } from './shop.ts';
+import { shopBlocks } from './shopBlocks.ts';
+import { shopSearch } from './shopSearch.ts';
 import { survey } from './survey.ts';
 import { telehealth } from './telehealth.ts';
 import { telehealthBooking } from './telehealthBooking.ts';
@@ -32,6 +34,8 @@ export const domains: AnyDomain[] = [
   layouts,
   pictures,
   shop,
+  shopBlocks,
+  shopSearch,
   survey,
   telehealth,
   telehealthBooking,

@@ -1,6 +1,8 @@
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { defineDomain, type GatewayRequest, Reply } from '../domain.ts';
+import type { World } from '../world.ts';
+import { saleOf } from './shopBlocks.ts';
 
 /** A section as the pages list it. Its rows stand at an address of their own. */
 type Section = Omit<LayoutSection, 'fetchUrl'> & { fetchUrl?: string };
@@ -57,6 +59,33 @@ const SHOP: Section[] = [
     showMoreUrlLabel: 'مشاهده همه',
   },
   {
+    id: 25,
+    sectionType: 'productCollection',
+    title: 'پرفروش‌ترین‌ها',
+    fetchUrl: 'shop/v1/blocks/popular/',
+    showMoreUrl: '/products/collection/1',
+    showMoreUrlType: LinkType.InApp,
+    showMoreUrlLabel: 'مشاهده همه',
+  },
+  { id: 26, sectionType: 'flashSales', fetchUrl: 'shop/v1/blocks/sale/' },
+  {
+    id: 27,
+    sectionType: 'shopCategory',
+    title: 'دنبال چه می‌گردید؟',
+    fetchUrl: 'shop/v1/blocks/categories/',
+    viewMoreUrl: '/product-categories',
+    viewMoreUrlType: LinkType.InApp,
+    viewMoreUrlLabel: 'همه دسته‌ها',
+  },
+  {
+    id: 28,
+    sectionType: 'shop-order-feedback',
+    title: 'از خریدتان راضی بودید؟',
+    description: 'نظر شما به خریداران دیگر کمک می‌کند.',
+    fetchUrl: 'shop/v1/blocks/feedback/',
+    showMoreUrlLabel: 'ثبت نظر',
+  },
+  {
     id: 23,
     sectionType: 'largeImage',
     title: 'بسته‌ی روزهای پریود',
@@ -65,10 +94,32 @@ const SHOP: Section[] = [
     showMoreUrlType: LinkType.InApp,
   },
   { id: 24, sectionType: 'bannerCollection', title: 'تخفیف‌های ویژه', metadata: { ratio: 2 } },
+  {
+    id: 29,
+    sectionType: 'productCollection',
+    title: 'تازه‌رسیده‌ها',
+    fetchUrl: 'shop/v1/blocks/newest/',
+  },
 ];
 
-const PRODUCT: Section[] = [{ id: 31, sectionType: 'bannerCollection', title: 'همراه این کالا ببینید' }];
-const BASKET: Section[] = [{ id: 41, sectionType: 'bannerCollection', title: 'شاید این‌ها را هم بخواهید' }];
+const PRODUCT: Section[] = [
+  { id: 31, sectionType: 'bannerCollection', title: 'همراه این کالا ببینید' },
+  {
+    id: 32,
+    sectionType: 'productCollection',
+    title: 'کالاهای مشابه',
+    fetchUrl: 'shop/v1/blocks/beside/',
+  },
+];
+const BASKET: Section[] = [
+  { id: 41, sectionType: 'bannerCollection', title: 'شاید این‌ها را هم بخواهید' },
+  {
+    id: 42,
+    sectionType: 'productCollection',
+    title: 'دیگران این‌ها را هم خریده‌اند',
+    fetchUrl: 'shop/v1/blocks/also/',
+  },
+];
 
 /** What stands at the address of a section: the rows in one of the wrappings that servers use. */
 const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
@@ -131,11 +182,11 @@ const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
 };
 
 /** Addresses come as paths, and one of a page as a full address. */
-const list = (sections: Section[]) => (request: GatewayRequest) =>
+const list = (sections: Section[]) => (request: GatewayRequest, _state: unknown, world: World) =>
   sections.map((section, index) => {
     const path = `layout/v1/blocks/${section.id}/`;
     const fetchUrl = index === 1 ? `http://${request.headers.host}/api/${path}` : path;
-    return { fetchUrl, ...section };
+    return { fetchUrl, ...section, ...(section.sectionType === 'flashSales' && saleOf(world)) };
   });
 
 const reversed = (body: (typeof ROWS)[string]) =>

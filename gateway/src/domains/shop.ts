@@ -1,7 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
-import type { TypedDocumentString } from '@mirvela/shop/src/documents';
+import {
+  type ProductDetailFragment,
+  ProductsListDocument,
+  type TypedDocumentString,
+} from '@mirvela/shop/src/documents';
 import { buildSchema, type ExecutionResult, graphql } from 'graphql';
 import { defineDomain, plain } from '../domain.ts';
 import type { World } from '../world.ts';
@@ -67,4 +71,12 @@ export async function askShop<Data, Variables>(
   const { data, errors } = (await execute(request, asker)) as ExecutionResult<Data>;
   if (errors || !data) throw new Error(`The shop refused: ${errors?.[0]?.message}`);
   return data;
+}
+
+export type ShopProduct = ProductDetailFragment;
+
+/** Every product as the app's lists show it. */
+export async function listProducts(world: World, account: string): Promise<ShopProduct[]> {
+  const { products } = await askShop(world, account, ProductsListDocument, { channel: 'irr' });
+  return products?.edges.map(({ node }) => node) ?? [];
 }

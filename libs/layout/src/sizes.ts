@@ -27,12 +27,22 @@ export function bannerSize(windowWidth: number, metadata?: LayoutMetadata | null
   return { width, height: ratio ? width / ratio : width * 0.7 };
 }
 
+/** A product's card in a row. */
+export const PRODUCT = { width: 190, height: 354 };
+
+/** Tiles stand three in a row, or more where there is room. Their title lies beneath a square picture. */
+export const TILE = { gap: 8, titleHeight: 28 };
+export const tileWidth = (windowWidth: number) =>
+  Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * TILE.gap) / 3, 180);
+
 type HeightOf = (windowWidth: number, metadata?: LayoutMetadata | null) => number;
 const HEIGHTS: Record<string, HeightOf | undefined> = {
   carousel: (windowWidth) => carouselSize(windowWidth, true).height + CAROUSEL_FOOT,
   category: () => CATEGORY.picture + CATEGORY.titleHeight,
   importantFeatures: () => FEATURE_HEIGHT,
   bannerCollection: (windowWidth, metadata) => bannerSize(windowWidth, metadata).height,
+  productCollection: () => PRODUCT.height,
+  shopCategory: (windowWidth) => 3 * (tileWidth(windowWidth) + TILE.titleHeight) + 2 * TILE.gap,
 };
 
 /** The room that a block will take beneath its heading, as far as that is known before its code has come. */

@@ -1,4 +1,5 @@
 import { patiently } from '@mirvela/core';
+import { PRODUCT } from '@mirvela/layout/src/sizes';
 import { goTo, PAGES, useDeepLink } from '@mirvela/navigation';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -45,6 +46,6 @@ export function ProductCard({ variant = 'horizontal', link, style, onPress, ...p
 
 // The card's place is there before its code.
 const styles = StyleSheet.create({
-  horizontal: { width: 190, height: 354 },
+  horizontal: PRODUCT,
   vertical: { width: '100%', height: 200 },
 });

@@ -1,0 +1,37 @@
+import { texts } from '@mirvela/layout/src/clicks';
+import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
+import type { BlockProps } from '@mirvela/layout/src/types';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { ProductRow } from './ProductRow';
+
+/** Products that belong together, in a row. */
+export function ProductCollectionBlock({
+  items,
+  isLoading,
+  isError,
+  refetch,
+  ...block
+}: BlockProps['productCollection']) {
+  const from = { blockTitle: block.title, blockId: block.id, layout: block.layoutType };
+  return (
+    <DefaultBlock {...block}>
+      <ProductRow
+        {...{ isLoading, isError, refetch }}
+        products={items}
+        gap={16}
+        onSelect={({ id, link }) =>
+          Analytics.logEvent(
+            AnalyticsEvents.ECommerceSelectProductCollection,
+            texts({ id, ...from, url: link.url }),
+          )
+        }
+        onAction={({ id }, action) =>
+          Analytics.logEvent(
+            AnalyticsEvents.ECommerceCheckoutProductCollection,
+            texts({ id, ...from, action }),
+          )
+        }
+      />
+    </DefaultBlock>
+  );
+}

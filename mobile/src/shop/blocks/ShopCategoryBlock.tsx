@@ -1,0 +1,103 @@
+import { LayoutType } from '@mirvela/data/src/layouts/enums';
+import { BlockBody } from '@mirvela/layout/src/BlockBody';
+import { texts } from '@mirvela/layout/src/clicks';
+import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
+import { TILE, tileWidth } from '@mirvela/layout/src/sizes';
+import type { BlockAction, BlockProps, NamedItem } from '@mirvela/layout/src/types';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ShopCategoryCard } from './ShopCategoryCard';
+
+const CELLS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
+
+/** The categories of the shop in a grid of nine cells. Where they are more, the last cell leads on to them. */
+export function ShopCategoryBlock({
+  items = [],
+  viewMoreAction,
+  isLoading,
+  isError,
+  refetch,
+  ...block
+}: BlockProps['shopCategory']) {
+  const width = tileWidth(useWindowDimensions().width);
+  const { index: blockIndex, id: blockId, layoutType } = block;
+  const hasMore = items.length > CELLS.length;
+  const shown = hasMore ? items.slice(0, CELLS.length - 1) : items;
+
+  function log({ id: itemId }: NamedItem, itemIndex: number) {
+    if (layoutType !== LayoutType.E_COMMERCE) return;
+    Analytics.logEvent(
+      AnalyticsEvents.ECommerceSelectCategory,
+      texts({ itemId, itemIndex, blockIndex, blockId }),
+    );
+  }
+
+  return (
+    <DefaultBlock {...block}>
+      <BlockBody
+        {...{ isLoading, isError, refetch }}
+        errorStyle={styles.error}
+        skeleton={
+          <SkeletonContainer style={styles.grid}>
+            {CELLS.map((cell) => (
+              <View key={cell} style={[styles.cell, { width, height: width + TILE.titleHeight }]}>
+                <Skeleton style={[styles.picture, { width, height: width }]} />
+                <Skeleton style={styles.bar} />
+              </View>
+            ))}
+          </SkeletonContainer>
+        }
+      >
+        <View style={styles.grid}>
+          {shown.map((item, index) => (
+            <ShopCategoryCard
+              key={item.id}
+              {...{ item, index, width }}
+              imageStyles={styles.picture}
+              onPress={() => log(item, index)}
+            />
+          ))}
+          {hasMore && <More {...viewMoreAction} width={width} />}
+        </View>
+      </BlockBody>
+    </DefaultBlock>
+  );
+}
+
+function More({ label, onPress, width }: BlockAction & { width: number }) {
+  const { PRIMARY } = useTheme().tokens;
+  return (
+    <Press role="link" tight fades aria-label={label} onPress={onPress} style={{ width, gap: 4 }}>
+      <View style={[styles.picture, styles.more, { width, height: width, borderColor: PRIMARY.MEDIUM }]}>
+        <Icon name="MoreHoriz" size={50} color={PRIMARY.REGULAR} />
+      </View>
+      <Text numberOfLines={1} style={[styles.label, { color: PRIMARY.REGULAR }]}>
+        {label}
+      </Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  error: { height: 200 },
+  grid: {
+    flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
+    gap: TILE.gap,
+    paddingRight: PAGE.PADDING.HORIZONTAL,
+    // Three cells fill the row to the pixel: what rounding adds must not push the third one down.
+    paddingLeft: PAGE.PADDING.HORIZONTAL - 1,
+  },
+  cell: { alignItems: 'center', gap: 9 },
+  picture: { borderRadius: 12, overflow: 'hidden' },
+  bar: { width: '80%', height: 14 },
+  more: { alignItems: 'center', justifyContent: 'center', borderWidth: 1 },
+  label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12, lineHeight: 24, textAlign: 'center' },
+});

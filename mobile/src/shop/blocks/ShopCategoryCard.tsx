@@ -1,0 +1,55 @@
+import type { NamedItem } from '@mirvela/layout/src/types';
+import { useDeepLink } from '@mirvela/navigation';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+type Props = {
+  item: Omit<NamedItem, 'link'> & Partial<Pick<NamedItem, 'link'>>;
+  index: number;
+  width: number;
+  /** The frame of the picture. */
+  imageStyles?: StyleProp<ViewStyle>;
+  /** Told of a press, after the link has been opened. */
+  onPress?: (index: number) => void;
+};
+
+/** A category of the shop: its picture above its name. */
+export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: Props) {
+  const { deepLink } = useDeepLink();
+  const { link, image, title } = item;
+
+  function open() {
+    if (link) deepLink(link);
+    onPress?.(index);
+  }
+
+  return (
+    <Press
+      role="link"
+      tight
+      fades
+      disabled={!link && !onPress}
+      onPress={open}
+      style={[styles.card, { width }]}
+    >
+      <Image
+        alt=""
+        source={image}
+        resizeMode="contain"
+        backgroundColor="transparent"
+        style={[{ width, height: width }, imageStyles]}
+      />
+      <Text numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 4 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12, lineHeight: 24, textAlign: 'center' },
+});
