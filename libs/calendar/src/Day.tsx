@@ -6,12 +6,13 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { DayPlace } from './grid/cells';
 import { faceOf, spokenDay } from './grid/DayNumber';
-import { type CalendarMode, DIMENSIONS, LONGEST_TAP, measuresOf } from './grid/dimensions';
+import { type CalendarMode, DIMENSIONS, LONGEST_TAP, MOST_TEXT_SCALE, measuresOf } from './grid/dimensions';
 import { gridDays, isRefused } from './grid/gridDays';
 import { numberColor, numberOpacity, shapeColors, shapeOpacity } from './grid/looks';
 import { paletteOf } from './grid/palette';
@@ -76,25 +77,29 @@ export function Day({
         onPress={() => press(day)}
         style={[styles.day, { height: rowHeight }]}
       >
-        <Text style={[styles.today, { color: variant === 'month' ? colors.textDark : colors.info }]}>
-          {day.isToday && !isGregorian && t('CALENDAR.DAY.TODAY')}
-        </Text>
-        <View style={[styles.circle, round(size)]}>
-          <View style={[styles.shapes, { opacity: shapeOpacity(day) }]}>
-            {shapes.focus && <View style={[styles.shape, round(size), { backgroundColor: shapes.focus }]} />}
-            {shapes.fill && <View style={[styles.shape, inner, { backgroundColor: shapes.fill }]} />}
-            {ring && <View style={[styles.shape, inner, line, { borderColor: ring }]} />}
-          </View>
-          <Text
-            style={[
-              styles.number,
-              faceOf(isGregorian, day.isToday),
-              { color: numberColor(day, colors), opacity: numberOpacity(day) },
-            ]}
-          >
-            {day.dayNumber}
+        <TextLimit value={MOST_TEXT_SCALE}>
+          <Text style={[styles.today, { color: variant === 'month' ? colors.textDark : colors.info }]}>
+            {day.isToday && !isGregorian && t('CALENDAR.DAY.TODAY')}
           </Text>
-        </View>
+          <View style={[styles.circle, round(size)]}>
+            <View style={[styles.shapes, { opacity: shapeOpacity(day) }]}>
+              {shapes.focus && (
+                <View style={[styles.shape, round(size), { backgroundColor: shapes.focus }]} />
+              )}
+              {shapes.fill && <View style={[styles.shape, inner, { backgroundColor: shapes.fill }]} />}
+              {ring && <View style={[styles.shape, inner, line, { borderColor: ring }]} />}
+            </View>
+            <Text
+              style={[
+                styles.number,
+                faceOf(isGregorian, day.isToday),
+                { color: numberColor(day, colors), opacity: numberOpacity(day) },
+              ]}
+            >
+              {day.dayNumber}
+            </Text>
+          </View>
+        </TextLimit>
         {mode === 'period' && day.hasSymptoms && (
           <View style={[styles.mark, { backgroundColor: colors.primary, opacity: shapeOpacity(day) }]} />
         )}

@@ -2,11 +2,12 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { HAIRLINE } from '@mirvela/ui/src/basics/line';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { MOST_TEXT_SCALE } from './grid/dimensions';
 import { weekDayKeys } from './names';
 
 type Props = { bordered?: boolean; isGregorian?: boolean };
@@ -15,13 +16,14 @@ type Props = { bordered?: boolean; isGregorian?: boolean };
 export const Weeks = memo(function Weeks({ bordered = false, isGregorian = false }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
   const styles = stylesOf(useTheme().tokens);
-  // Within a modal of a small phone the columns are narrower than some names.
-  const Name = bordered ? FitText : Text;
   return (
     <View testID="weeks" style={[styles.row, !isGregorian && styles.mirrored, bordered && styles.bordered]}>
       {weekDayKeys(isGregorian).map((key) => (
         <View key={key} style={styles.column}>
-          <Name style={styles.name}>{t(`CALENDAR.${key}`)}</Name>
+          {/* On a small phone, or enlarged, some names are wider than their columns. */}
+          <TextLimit value={MOST_TEXT_SCALE}>
+            <FitText style={styles.name}>{t(`CALENDAR.${key}`)}</FitText>
+          </TextLimit>
         </View>
       ))}
     </View>
@@ -46,7 +48,7 @@ const stylesOf = themed(({ DEACTIVE, TEXT }) =>
     name: {
       fontSize: 10,
       fontFamily: FONTS.PERSIAN.REGULAR,
-      color: TEXT.LIGHT,
+      color: TEXT.REGULAR,
     },
   }),
 );

@@ -26,6 +26,7 @@ type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
 const HEAD_START = 100;
 /** The arrow, a title and the gaps between them; the switch gets what is left, if it can be read there. */
 const BESIDE_SWITCH = 190;
+const BESIDE_SWITCH_ALONE = 72;
 
 /** Months to turn, in the calendar of her choice. */
 export function MonthsScreen({ pager, title, month, years, onMonthChange, footer, ...months }: Props) {
@@ -59,7 +60,11 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
           leftActions={[
             <Switch<CalendarId>
               key="calendar"
-              width={title ? Math.min(Math.max(150, window.width - BESIDE_SWITCH), 200) : 200}
+              width={
+                title
+                  ? Math.min(Math.max(150, window.width - BESIDE_SWITCH), 200)
+                  : Math.min(200, window.width - BESIDE_SWITCH_ALONE)
+              }
               initial={month.type === 'gregory' ? 0 : 1}
               options={[
                 { label: t('GREGORIAN'), value: 'gregory' },

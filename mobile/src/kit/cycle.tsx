@@ -54,7 +54,7 @@ function Days({ home }: { home: HomeData }) {
     <Text key={key} testID={key}>
       {[
         `${day}. ${Date(key).toFormat(DateFormat.MonthWithDay)}`,
-        getCycleTitle(lastCycle, key),
+        getCycleTitle(lastCycle ?? undefined, key),
         ...reconstructSymptoms(groups, symptoms).map(({ parent, name }) => `${parent.name}: ${name}`),
         type,
       ].join(' · ')}

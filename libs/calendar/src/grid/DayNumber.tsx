@@ -19,13 +19,15 @@ type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
   isRefused: boolean;
   mode: CalendarMode;
   dayCircleDiameter: number;
+  /** By which texts are enlarged, and their lines with them. */
+  textScale: number;
   colors: DayPalette;
 };
 
 /** The number of a day, over the canvas. */
 export const DayNumber = memo(
   function DayNumber(day: Props) {
-    const { x, y, dayNumber, dayCircleDiameter: size, isGregorian, isToday, colors } = day;
+    const { x, y, dayNumber, dayCircleDiameter: size, isGregorian, isToday, colors, textScale } = day;
     return (
       <Text
         {...(day.name !== undefined && { ...spokenDay(day), ...stopAt(day.isStop) })}
@@ -36,7 +38,7 @@ export const DayNumber = memo(
             left: x,
             top: y + DIMENSIONS.TODAY.HEIGHT + DIMENSIONS.MARGIN.TOP,
             height: size,
-            lineHeight: size,
+            lineHeight: size / textScale,
             // What is disabled would swallow the tap in some browsers.
             pointerEvents: day.isRefused ? 'none' : 'auto',
             color: numberColor(day, colors),

@@ -1,6 +1,8 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector, PointerType } from 'react-native-gesture-handler';
@@ -8,7 +10,7 @@ import { Rect, Svg } from 'react-native-svg';
 import { DayNumber } from './DayNumber';
 import { DayShapes } from './DayShapes';
 import { dayKeys } from './dayKeys';
-import { type CalendarMode, DIMENSIONS, LONGEST_TAP, measuresOf } from './dimensions';
+import { type CalendarMode, DIMENSIONS, LONGEST_TAP, MOST_TEXT_SCALE, measuresOf } from './dimensions';
 import { type GridDay, isRefused } from './gridDays';
 import { paletteOf } from './palette';
 import { useDayNames } from './useDayNames';
@@ -37,6 +39,7 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
   const colors = paletteOf(useTheme().tokens);
   const { variant, dayCircleDiameter, rowHeight } = measuresOf(mode);
   const height = rows * rowHeight;
+  const textScale = useTextScale(MOST_TEXT_SCALE);
   const today = days.find(({ isToday }) => isToday);
   const own = days.filter(({ dayPlace }) => dayPlace === 'current');
   const stop = own.find(({ isToday }) => isToday) ?? own[0];
@@ -74,36 +77,40 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
             />
           ))}
         </Svg>
-        {today && !isGregorian && (
-          <Text
-            aria-hidden
-            style={[
-              styles.today,
-              {
-                left: today.x,
-                top: today.y + DIMENSIONS.MARGIN.TOP,
-                color: variant === 'month' ? colors.textDark : colors.info,
-              },
-            ]}
-          >
-            {t('CALENDAR.DAY.TODAY')}
-          </Text>
-        )}
-        {days.map((day) => {
-          const { row, col, api, date, hasSymptoms, ...rest } = day;
-          return (
-            <DayNumber
-              {...rest}
-              {...shared}
-              key={row * 7 + col}
-              isSelected={selectedSet.has(day.iso ?? '')}
-              isGregorian={isGregorian}
-              name={nameOf(day, mode === 'period')}
-              isStop={day === stop}
-              isRefused={isRefused(day, mode)}
-            />
-          );
-        })}
+        <TextLimit value={MOST_TEXT_SCALE}>
+          {today && !isGregorian && (
+            <Text
+              aria-hidden
+              style={[
+                styles.today,
+                {
+                  left: today.x,
+                  top: today.y + DIMENSIONS.MARGIN.TOP,
+                  lineHeight: DIMENSIONS.TODAY.HEIGHT / textScale,
+                  color: variant === 'month' ? colors.textDark : colors.info,
+                },
+              ]}
+            >
+              {t('CALENDAR.DAY.TODAY')}
+            </Text>
+          )}
+          {days.map((day) => {
+            const { row, col, api, date, hasSymptoms, ...rest } = day;
+            return (
+              <DayNumber
+                {...rest}
+                {...shared}
+                textScale={textScale}
+                key={row * 7 + col}
+                isSelected={selectedSet.has(day.iso ?? '')}
+                isGregorian={isGregorian}
+                name={nameOf(day, mode === 'period')}
+                isStop={day === stop}
+                isRefused={isRefused(day, mode)}
+              />
+            );
+          })}
+        </TextLimit>
       </View>
     </GestureDetector>
   );

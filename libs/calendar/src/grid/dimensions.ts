@@ -8,6 +8,9 @@ export type CalendarMode = 'period' | 'edit-period' | 'period-select' | 'day-sel
 /** A finger that stays longer, in milliseconds, presses nothing. */
 export const LONGEST_TAP = 220;
 
+/** How many times their size the texts of a month may grow: its columns can't. */
+export const MOST_TEXT_SCALE = 1.3;
+
 const whole = PixelRatio.roundToNearestPixel;
 
 export const DIMENSIONS = {

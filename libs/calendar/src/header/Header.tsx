@@ -5,11 +5,13 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import { MOST_TEXT_SCALE } from '../grid/dimensions';
 import { type DateRange, dayOf, type Month, monthsOn } from '../months';
 import { monthKey } from '../names';
 import { MonthPickerBottomSheet } from './MonthPickerBottomSheet';
@@ -78,9 +80,11 @@ export const Header = memo(function Header({
             <Icon name="ExpandMore" size={20} />
           </Animated.View>
         )}
-        <Text style={isGregorian ? styles.gregorianName : styles.name}>
-          {t(`CALENDAR.${monthKey(monthIndex, isGregorian)}`)} {year}
-        </Text>
+        <TextLimit value={MOST_TEXT_SCALE}>
+          <Text style={isGregorian ? styles.gregorianName : styles.name}>
+            {t(`CALENDAR.${monthKey(monthIndex, isGregorian)}`)} {year}
+          </Text>
+        </TextLimit>
       </Press>
       {arrow(
         isGregorian ? 'ArrowBack' : 'ArrowForward',

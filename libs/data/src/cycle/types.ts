@@ -67,8 +67,8 @@ export type SymptomGroup = {
 
 export type HomeData = {
   homepage: {
-    /** Without a cycle it is an empty record. */
-    lastCycle?: Partial<LastCycle>;
+    /** Without a cycle it is an empty record, or null. */
+    lastCycle?: Partial<LastCycle> | null;
     cycleStatus?: { extendedCycle: { days: number } };
     staleCycleThresholdDays?: number;
     pregnant: boolean;

@@ -1,6 +1,8 @@
+import { useContext } from 'react';
 import { StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import Animated, { useAnimatedProps } from 'react-native-reanimated';
 import { FONTS } from '../theme/fonts';
+import { TextLimit } from '../theme/TextLimit';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import type { AnimatedTextProps } from './animatedTextProps';
@@ -22,6 +24,7 @@ export function AnimatedText({ text, style, testID }: AnimatedTextProps) {
       testID={testID}
       role="none"
       editable={false}
+      maxFontSizeMultiplier={useContext(TextLimit)}
       underlineColorAndroid="transparent"
       style={[styles.text, style]}
       animatedProps={animatedProps}

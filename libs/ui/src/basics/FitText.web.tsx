@@ -1,6 +1,8 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useContext, useLayoutEffect, useRef } from 'react';
 import { type Text as PlainText, StyleSheet, type TextProps } from 'react-native';
 import { Text } from '../theme/Text';
+import { TextLimit } from '../theme/TextLimit';
+import { shareWithin } from '../theme/textScale';
 
 /** Writes the text at its full size, or as small as its line asks for. */
 function fit(element: HTMLElement, fullSize: number) {
@@ -20,11 +22,12 @@ function fit(element: HTMLElement, fullSize: number) {
 export function FitText({ children, style, ...props }: TextProps) {
   const text = useRef<PlainText>(null);
   const { fontSize = 14, fontFamily } = StyleSheet.flatten(style) ?? {};
+  const fullSize = fontSize * shareWithin(useContext(TextLimit));
 
   // Measured before the first paint, then for each new width and once more when a font arrives.
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement;
-    const again = () => fit(element, fontSize);
+    const again = () => fit(element, fullSize);
     again();
     let width = element.clientWidth;
     const observer = new ResizeObserver(() => {
@@ -38,7 +41,7 @@ export function FitText({ children, style, ...props }: TextProps) {
       observer.disconnect();
       document.fonts?.removeEventListener('loadingdone', again);
     };
-  }, [children, fontSize, fontFamily]);
+  }, [children, fullSize, fontFamily]);
 
   return (
     <Text {...props} ref={text} numberOfLines={1} style={[style, styles.line]}>

@@ -8,10 +8,11 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Badge } from '../basics/Badge';
+import { FitText } from '../basics/FitText';
 import { Press } from '../basics/Press';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/names';
-import { Text } from '../theme/Text';
+import { TextLimit } from '../theme/TextLimit';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
@@ -43,6 +44,8 @@ export type BottomTabBarProps = {
 };
 
 const HEIGHT = 70;
+/** How many times their size the labels may grow: the bar can't, it would take the room of the page. */
+const MOST_TEXT_SCALE = 1.3;
 const MARK = { width: 10, height: 6 };
 
 /** The main sections of the app, the first at the right edge. */
@@ -115,9 +118,11 @@ function Tab({ tab, isFocused, badge, onPress }: TabProps) {
           {!badge && tab.hasBadge && <Badge isCircle size={8} containerStyle={styles.dot} />}
         </View>
         {badge && <TabBarBadge {...badge} />}
-        <Text numberOfLines={1} style={{ color: isFocused ? PRIMARY.REGULAR : TEXT.REGULAR }}>
-          {tab.title}
-        </Text>
+        <View style={styles.label}>
+          <TextLimit value={MOST_TEXT_SCALE}>
+            <FitText style={{ color: isFocused ? PRIMARY.REGULAR : TEXT.REGULAR }}>{tab.title}</FitText>
+          </TextLimit>
+        </View>
       </View>
     </Press>
   );
@@ -145,6 +150,7 @@ const styles = StyleSheet.create({
   tabs: { flex: 1, flexDirection: 'row-reverse', width: '100%' },
   tab: { flex: 1, paddingTop: 15 },
   content: { alignItems: 'center' },
+  label: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch' },
   selected: { position: 'absolute', bottom: 0 },
   dot: { position: 'absolute', bottom: 15, left: 16 },
   mark: { position: 'absolute', top: 5, right: 0, borderRadius: 7, ...MARK },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Image } from '../media/Image';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
+import { TextLimit } from '../theme/TextLimit';
 
 /** What the server draws attention to on a tab: a word or a picture. */
 export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: NavigationBadge) {
@@ -10,7 +11,9 @@ export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: Na
   return (
     <View style={[styles.badge, isText ? styles.aroundText : styles.aroundIcon, { backgroundColor }]}>
       {isText ? (
-        <Text style={[styles.text, { color: textColor }]}>{text}</Text>
+        <TextLimit value={1}>
+          <Text style={[styles.text, { color: textColor }]}>{text}</Text>
+        </TextLimit>
       ) : (
         <Image width={16} height={16} backgroundColor="transparent" source={icon} />
       )}

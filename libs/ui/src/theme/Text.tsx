@@ -1,6 +1,8 @@
 import { createContext, type Ref, useContext, useMemo } from 'react';
 import { Text as PlainText, type TextProps } from 'react-native';
 import { FONTS } from './fonts';
+import { TextLimit } from './TextLimit';
+import { heldTo } from './textScale';
 import { useTheme } from './useTheme';
 
 const InsideText = createContext(false);
@@ -14,19 +16,21 @@ type Props = TextProps & { ref?: Ref<PlainText> };
 export function Text({ style, ...props }: Props) {
   const { tokens } = useTheme();
   const inside = useContext(InsideText);
+  const most = useContext(TextLimit);
   const base = useMemo(
     () => ({
       color: tokens.TEXT.DARK,
       fontFamily: FONTS.PERSIAN.REGULAR,
+      fontSize: 14,
       textAlign: 'right' as const,
       writingDirection: 'rtl' as const,
     }),
     [tokens],
   );
-  if (inside) return <PlainText {...props} style={style} />;
+  if (inside) return <PlainText {...props} {...heldTo(most, style)} />;
   return (
     <InsideText.Provider value={true}>
-      <PlainText {...props} style={[base, style]} />
+      <PlainText {...props} {...heldTo(most, [base, style])} />
     </InsideText.Provider>
   );
 }

@@ -7,8 +7,12 @@ import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+/** Narrower pages hold one choice beside another only with their names cut off. It is measured in usual texts. */
+const LEAST_FOR_TWO = 240;
 
 type Props = {
   choice: SymptomChoice;
@@ -23,6 +27,7 @@ export function SymptomGridItem({ choice, isSelected, backgroundColor, onToggle 
   const { theme, tokens } = useTheme();
   const { BACKGROUND, BORDER, PRIMARY, TEXT } = tokens;
   const { name, color } = choice;
+  const isAlone = useWindowDimensions().width / useTextScale() < LEAST_FOR_TWO;
   // The server's colours are made for a light ground.
   const looks =
     theme === Theme.Dark
@@ -42,7 +47,7 @@ export function SymptomGridItem({ choice, isSelected, backgroundColor, onToggle 
       aria-checked={isSelected}
       aria-label={name}
       onPress={onToggle}
-      style={[styles.cell, { backgroundColor: ground, borderColor: border }]}
+      style={[styles.cell, isAlone && styles.alone, { backgroundColor: ground, borderColor: border }]}
     >
       <ChoicePicture choice={choice} />
       <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
@@ -76,11 +81,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     width: '49%',
-    height: 48,
+    minHeight: 48,
     paddingHorizontal: 8,
     borderWidth: 1,
     borderRadius: 12,
   },
+  alone: { width: '100%' },
   picture: { width: 36, height: 36 },
   tile: { width: 32, height: 32, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
   name: { flex: 1 },

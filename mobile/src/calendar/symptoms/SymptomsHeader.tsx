@@ -2,6 +2,7 @@ import { isTouchDevice, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Date, DateFormat, useToday } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, goTo, PAGES } from '@mirvela/navigation';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Strip } from '@mirvela/ui/src/basics/Strip';
@@ -9,6 +10,7 @@ import type { StripHandle } from '@mirvela/ui/src/basics/stripProps';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
@@ -27,6 +29,8 @@ type Props = {
 };
 
 const SHOWN_DAYS = 7;
+/** How many times their size the texts of a day may grow: a week has to fit. */
+const MOST_TEXT_SCALE = 1.3;
 
 /** Which day is being logged, and the days around the one on which the screen was opened. */
 export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }: Props) {
@@ -57,28 +61,30 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
           aria-label={t('NAVIGATOR.TITLES.SYMPTOM_SETTING')}
           onPress={() => goTo(PAGES.SYMPTOM_SETTING.COMPONENT)}
         />
-        <Text role="heading" numberOfLines={1} style={styles.text}>
+        <FitText role="heading" style={styles.text}>
           {t('COMPONENTS.SYMPTOMS.HEADER.SUBMIT_SYMPTOMS_FOR', {
             date: utcDateMoment.toFormat(DateFormat.MonthWithDay),
           })}
-        </Text>
+        </FitText>
         <Icon name="Close" aria-label={spoken('CLOSE')} onPress={() => goBackOr(PAGES.MAIN_TAB.COMPONENT)} />
       </View>
-      <Strip ref={strip} role="radiogroup" offset={offset}>
-        {days.map((day) => (
-          <Day
-            key={day.dateString}
-            {...day}
-            width={width}
-            isChosen={day.dateString === chosen}
-            isFuture={day.dateString > today}
-            onPress={() => {
-              // The chosen day would start anew, without what she has changed on it.
-              if (!loading && day.dateString !== chosen) onChangeDate(Date(day.dateString));
-            }}
-          />
-        ))}
-      </Strip>
+      <TextLimit value={MOST_TEXT_SCALE}>
+        <Strip ref={strip} role="radiogroup" offset={offset}>
+          {days.map((day) => (
+            <Day
+              key={day.dateString}
+              {...day}
+              width={width}
+              isChosen={day.dateString === chosen}
+              isFuture={day.dateString > today}
+              onPress={() => {
+                // The chosen day would start anew, without what she has changed on it.
+                if (!loading && day.dateString !== chosen) onChangeDate(Date(day.dateString));
+              }}
+            />
+          ))}
+        </Strip>
+      </TextLimit>
     </View>
   );
 }
@@ -96,9 +102,9 @@ function Day({ weekDay, dayOfMonth, name, isFuture, width, isChosen, onPress }: 
       onPress={onPress}
       style={[styles.day, { width }]}
     >
-      <Text numberOfLines={1} style={styles.weekDay}>
-        {weekDay}
-      </Text>
+      <View style={styles.line}>
+        <FitText style={styles.weekDay}>{weekDay}</FitText>
+      </View>
       <View style={[styles.round, isChosen && styles.chosenRound]}>
         <Text style={[styles.number, isFuture && styles.future, isChosen && styles.chosen]}>
           {dayOfMonth}
@@ -121,6 +127,7 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, PRIMARY, TEXT }) =>
     text: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
     // Where a scroll bar shows, it lies beneath the numbers.
     day: { alignItems: 'center', gap: 4, paddingBottom: isTouchDevice ? 8 : 20, outlineOffset: -2 },
+    line: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch', paddingHorizontal: 2 },
     weekDay: { color: TEXT.REGULAR, fontSize: 10, textAlign: 'center' },
     round: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
     chosenRound: { backgroundColor: PRIMARY.LIGHT },

@@ -2,6 +2,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { PixelRatio, StyleSheet } from 'react-native';
@@ -78,15 +79,18 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
           border,
         ]}
       >
-        <Text style={[styles.text, { fontSize: radius / 2.5, lineHeight: radius / 1.9 }]}>
-          {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
-        </Text>
-        <Animated.View style={fit}>
-          <AnimatedText
-            text={text}
-            style={[styles.text, styles.number, { fontSize: number, lineHeight: number * 1.15 }]}
-          />
-        </Animated.View>
+        {/* They fill it as they are. */}
+        <TextLimit value={1}>
+          <Text style={[styles.text, { fontSize: radius / 2.5, lineHeight: radius / 1.9 }]}>
+            {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
+          </Text>
+          <Animated.View style={fit}>
+            <AnimatedText
+              text={text}
+              style={[styles.text, styles.number, { fontSize: number, lineHeight: number * 1.15 }]}
+            />
+          </Animated.View>
+        </TextLimit>
       </Grip>
     </>
   );

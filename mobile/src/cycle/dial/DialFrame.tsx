@@ -1,4 +1,7 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { DIMENSIONS } from './geometry';
@@ -9,6 +12,10 @@ export function useDialSize() {
   return { width, side: width * DIMENSIONS.CYCLE.RATIO };
 }
 
+/** How many times their size texts may grow within the ring, and how small it may be to hold any. */
+const MOST_TEXT_SCALE = 1.2;
+const LEAST_SIDE = 190;
+
 type Props = {
   /** Over the open top of the ring. */
   ends?: ReactNode;
@@ -16,24 +23,36 @@ type Props = {
   children: ReactNode;
   /** Within the ring. */
   caption: ReactNode;
+  /** The caption fills the ring as it is, and the ring says nothing. Enlarged it stands alone, and can grow. */
+  isFull?: boolean;
   below: ReactNode;
 };
 
-export function DialFrame({ ends, children, caption, below }: Props) {
+export function DialFrame({ ends, children, caption, isFull = false, below }: Props) {
   const { side } = useDialSize();
+  const isEnlarged = useTextScale() > 1;
+  const isWithin = side >= LEAST_SIDE && !(isFull && isEnlarged);
   return (
     <View style={styles.card}>
-      {ends}
-      <View testID="dial" style={{ width: side, height: side }}>
-        {children}
-        <View style={styles.caption}>{caption}</View>
-      </View>
+      <TextLimit value={MOST_TEXT_SCALE}>{ends}</TextLimit>
+      {(isWithin || !isFull) && (
+        <View testID="dial" style={{ width: side, height: side }}>
+          {children}
+          {isWithin && (
+            <TextLimit value={MOST_TEXT_SCALE}>
+              <View style={styles.caption}>{caption}</View>
+            </TextLimit>
+          )}
+        </View>
+      )}
+      {!isWithin && <View style={styles.beneath}>{caption}</View>}
       {below}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  beneath: { alignItems: 'center', marginTop: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   card: { alignSelf: 'stretch', alignItems: 'center', overflow: 'hidden', paddingVertical: 16 },
   caption: {
     position: 'absolute',

@@ -65,7 +65,13 @@ export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row-reverse', alignItems: 'center', zIndex: 1 },
+  row: {
+    flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    zIndex: 1,
+  },
   divider: { alignSelf: 'center', height: 16 },
   entry: {
     flexShrink: 1,

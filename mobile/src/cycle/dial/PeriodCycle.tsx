@@ -20,7 +20,7 @@ export const PeriodCycle = memo(function PeriodCycle() {
       return <PregnancyPanel />;
     case 'stale':
       return (
-        <DialFrame caption={<StaleContent days={state.late} />} below={<StaleActions />}>
+        <DialFrame isFull caption={<StaleContent days={state.late} />} below={<StaleActions />}>
           <Ring arcs={WHOLE_RING} />
         </DialFrame>
       );

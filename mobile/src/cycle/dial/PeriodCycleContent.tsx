@@ -3,7 +3,10 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useContext } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getCycleTitle } from '../model/captions';
 import { getNthExtended, isNearPeriod } from '../model/ranges';
@@ -23,7 +26,8 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT' });
   const isNarrow = useWindowDimensions().width <= 330;
-  const { lastCycle: cycle } = useHomepage().homepage ?? {};
+  const textScale = useTextScale(useContext(TextLimit));
+  const cycle = useHomepage().homepage?.lastCycle ?? undefined;
   const hasCycle = Boolean(cycle && Object.keys(cycle).length);
   const date = Date(cycle?.period?.start).add(daysAfterPeriod, 'day');
   const day = <Text style={{ color: tokens.TEXT.REGULAR }}>{date.toFormat(DateFormat.WeekDayAndDate)}</Text>;
@@ -42,7 +46,7 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
     <>
       <View aria-live="polite" style={styles.texts}>
         {day}
-        <View style={[styles.lines, isNarrow && styles.smallLines]}>
+        <View style={[styles.lines, { height: (isNarrow ? 44 : 52) * textScale }]}>
           {caption ? (
             <Text numberOfLines={2} style={[styles.caption, isNarrow && styles.small]}>
               {caption}
@@ -58,9 +62,8 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
 const styles = StyleSheet.create({
   texts: { alignItems: 'center', marginBottom: 8 },
   // Room for two lines, so that nothing around them moves from day to day.
-  lines: { justifyContent: 'center', height: 52, marginTop: 4 },
+  lines: { justifyContent: 'center', marginTop: 4 },
   caption: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 26, textAlign: 'center', ...BALANCED },
   empty: { alignItems: 'center', gap: 8 },
-  smallLines: { height: 44 },
   small: { fontSize: 14, lineHeight: 22 },
 });
