@@ -136,7 +136,16 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
   accessible: async ({ page }, use) =>
     use(async (except) => {
       const builder = new AxeBuilder({ page });
+      // Joined letters are narrower together than alone. axe takes such texts for pictures, and passes over them.
+      await page.evaluate(() => {
+        const { prototype } = CanvasRenderingContext2D;
+        const { measureText } = prototype;
+        const even = (text: string) => ({ width: 30 * text.length }) as TextMetrics;
+        prototype.measureText = even;
+        Object.assign(window, { measureAgain: () => Object.assign(prototype, { measureText }) });
+      });
       const { violations } = await (except ? builder.exclude(except) : builder).analyze();
+      await page.evaluate(() => (window as unknown as { measureAgain: () => void }).measureAgain());
       expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`)).toEqual(
         [],
       );

@@ -246,7 +246,7 @@ test('a day is chosen by finger and by key', async ({ accessible, page, signIn }
   await tick('20 دی').click({ force: true });
   await expect(page.getByTestId('told')).toHaveText('2025-12-23');
   // The names of the week days are pale by design.
-  await accessible('[data-testid=weeks]');
+  await accessible();
 
   await press(page, 'date picker');
   const modal = page.getByRole('dialog');

@@ -53,6 +53,8 @@ test('a sheet closes alone above its modal, and a toast lies above both', async 
   await expect(toast).toBeVisible();
   const isOnTop = () =>
     toast.evaluate((element) => {
+      // Presses go through it, and so does this question.
+      element.style.pointerEvents = 'auto';
       const { left, top, width, height } = element.getBoundingClientRect();
       return document.elementFromPoint(left + width / 2, top + height / 2) === element;
     });

@@ -188,12 +188,12 @@ test('everyone can use her calendar, in both themes', async ({ accessible, page,
     await page.emulateMedia({ colorScheme });
     await page.goto('/calendar');
     await expect(page.getByRole('button', { name: / 1 دی/ })).toBeVisible();
-    await accessible('[data-testid=weeks]');
+    await accessible();
     await page.goto('/edit-calendar/true');
     await expect(day(page, '1 دی')).toBeChecked();
-    await accessible('[data-testid=weeks]');
+    await accessible();
     await button(page, 'ثبت').click();
     await button(page, 'مطمئنم').waitFor();
-    await accessible('[data-testid=weeks]');
+    await accessible();
   }
 });

@@ -218,7 +218,7 @@ test('a new user answers a few questions and has her cycle', async ({
   await page.getByRole('button', { name: 'ماه قبل' }).click();
   await day('18 آذر').click();
   await expect.poll(marked).toEqual(['18', '19', '20', '21', '22']);
-  await accessible('[data-testid=weeks]');
+  await accessible();
   await pictures('day');
   await press(page, 'تایید');
 

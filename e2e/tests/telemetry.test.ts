@@ -91,8 +91,7 @@ test('a part that breaks leads to a page with a new start', async ({
   await expect(
     text('اگر این صفحه را می‌بینید، به این معنی است که اتفاق غیرمنتظره‌ای رخ داده است.'),
   ).toBeVisible();
-  // The details for those who help are pale on purpose.
-  await accessible('[data-testid=details]');
+  await accessible();
   await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
 
   await text('راه اندازی مجدد').click();

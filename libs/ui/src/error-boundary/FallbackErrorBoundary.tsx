@@ -47,7 +47,7 @@ const styles = StyleSheet.create({
   },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 20, marginBottom: 10 },
   description: { marginBottom: 15 },
-  detail: { color: TEXT.LIGHT },
+  detail: { color: TEXT.REGULAR },
   bar: { position: 'absolute', bottom: 0, left: 0, right: 0, paddingHorizontal: 20, alignItems: 'center' },
   button: {
     alignItems: 'center',

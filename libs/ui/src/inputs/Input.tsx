@@ -103,7 +103,7 @@ export function Input({
       >
         <TextInput
           {...shield}
-          placeholderTextColor={tokens.DEACTIVE.REGULAR}
+          placeholderTextColor={tokens.TEXT.REGULAR}
           cursorColor={tokens.PRIMARY.REGULAR}
           selectionColor={isWeb ? undefined : tokens.PRIMARY.LIGHT}
           underlineColorAndroid="transparent"

@@ -125,7 +125,7 @@ export function SearchInput({
         <Icon name="Search" size={icon} color={tokens.DEACTIVE.REGULAR} />
         <TextInput
           placeholder={placeholder}
-          placeholderTextColor={tokens.DEACTIVE.REGULAR}
+          placeholderTextColor={tokens.TEXT.REGULAR}
           cursorColor={tokens.PRIMARY.REGULAR}
           underlineColorAndroid="transparent"
           role="searchbox"

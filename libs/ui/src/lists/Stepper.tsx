@@ -125,7 +125,7 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
     ahead: { backgroundColor: BACKGROUND.LIGHTER },
     room: { alignSelf: 'stretch' },
     name: { flexDirection: 'row', justifyContent: 'center', height: LABEL, paddingHorizontal: 2 },
-    text: { color: TEXT.LIGHT, fontSize: 12, lineHeight: LABEL, textAlign: 'center' },
+    text: { color: TEXT.REGULAR, fontSize: 12, lineHeight: LABEL, textAlign: 'center' },
     reached: { color: PRIMARY.REGULAR },
     connector: { position: 'absolute', top: CIRCLE / 2 + MARGIN },
     passed: { position: 'absolute', width: '100%', height: 1.5, backgroundColor: PRIMARY.REGULAR },

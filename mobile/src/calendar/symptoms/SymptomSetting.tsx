@@ -132,6 +132,6 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
     held: { backgroundColor: PRIMARY.LIGHT },
     dot: { width: 10, height: 10, borderRadius: 5 },
     name: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
-    empty: { padding: 24, color: TEXT.LIGHT, textAlign: 'center' },
+    empty: { padding: 24, color: TEXT.REGULAR, textAlign: 'center' },
   }),
 );
