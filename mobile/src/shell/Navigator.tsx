@@ -20,7 +20,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { followLinks } from './launch';
 import { keepStack, type Outcome, stackAfter } from './opening';
 import { Screens } from './Screens';
-import { Splash } from './Splash';
+import { Brand, Splash } from './Splash';
 import { startClients } from './start';
 import { useSessionEffects } from './useSessionEffects';
 
@@ -78,7 +78,7 @@ export function Navigator({ children }: { children?: ReactNode }) {
     <View style={[styles.page, padding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
       <StatusBar />
       {children}
-      {!opening && ready && <Splash onEnd={open} />}
+      {!opening && (ready ? <Splash onEnd={open} /> : <Brand />)}
       {opening && (
         <NavigationContainer
           ref={navigationRef}

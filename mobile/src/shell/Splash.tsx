@@ -12,8 +12,13 @@ type Props = { onEnd: (outcome: Outcome, message?: string) => void };
 
 /** Shows the brand while it finds out on which screen the app opens. */
 export function Splash({ onEnd }: Props) {
-  const { tokens } = useTheme();
   useOutcome(onEnd);
+  return <Brand />;
+}
+
+/** The page of a browser shows the same before any code has come. */
+export function Brand() {
+  const { tokens } = useTheme();
   const white = tokens.BACKGROUND.WHITE;
   return (
     <View style={[styles.page, { backgroundColor: tokens.PRIMARY.REGULAR }]}>

@@ -1,0 +1,61 @@
+import { expect, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+
+test.describe('with all texts twice as large', () => {
+  test.use({ isMobile: true, hasTouch: true });
+  test.beforeEach(async ({ context, signIn }) => {
+    await context.addInitScript(() => {
+      const sheet = new CSSStyleSheet();
+      sheet.replaceSync('html { -webkit-text-size-adjust: 200% !important }');
+      document.adoptedStyleSheets = [sheet];
+    });
+    await signIn({ now: NOW });
+  });
+
+  test('tab bar and dial hold theirs, and others grow', async ({ page, text }) => {
+    await page.goto('/home');
+    const boxOf = async (element: ReturnType<typeof text>) => {
+      const { x = 0, y = 0, width = 0, height = 0 } = (await element.boundingBox()) ?? {};
+      return { left: x, top: y, right: x + width, bottom: y + height, height };
+    };
+    const dial = await boxOf(page.getByTestId('dial'));
+    const edit = await boxOf(page.getByRole('button', { name: 'ویرایش پریود' }));
+    const label = await boxOf(text('مقالات'));
+    expect(edit.left).toBeGreaterThan(dial.left + 30);
+    expect(edit.right).toBeLessThan(dial.right - 30);
+    expect(label.bottom).toBeLessThanOrEqual(844);
+    expect((await boxOf(text('PMS'))).height).toBeGreaterThan(1.4 * label.height);
+  });
+
+  test('the days of a month stay in their circles', async ({ page }) => {
+    await page.goto('/calendar');
+    const today = page.getByRole('button', { name: /امروز/ });
+    const number = await today.evaluate((element) => {
+      const range = document.createRange();
+      range.selectNodeContents(element);
+      const { top, height } = range.getBoundingClientRect();
+      return top + height / 2;
+    });
+    const circle = await page.locator('[data-testid=day-2025-12-22][opacity="1"]').boundingBox();
+    expect(Math.abs(number - ((circle?.y ?? 0) + (circle?.height ?? 0) / 2))).toBeLessThan(4);
+  });
+});
+
+test('in forced colours an outline tells what is chosen, and where a switch stands', async ({
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.emulateMedia({ forcedColors: 'active' });
+  await page.goto('/add-symptoms');
+  const mood = page.getByRole('checkbox', { name: 'آرام' });
+  await expect(mood).toHaveCSS('outline-style', 'none');
+  await mood.click();
+  await expect(mood).toHaveCSS('outline-style', 'solid');
+  await page.goto('/symptom-setting');
+  await expect(page.getByRole('switch').first().locator('[aria-hidden] > *')).toHaveCSS(
+    'outline-style',
+    'solid',
+  );
+});
