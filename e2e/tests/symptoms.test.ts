@@ -65,6 +65,13 @@ test('she logs how a day felt', async ({ arrived, gateway, page, text }) => {
   expect(JSON.stringify(finished)).not.toContain(note);
 });
 
+test('an address that names a day to come, or none, leads to today', async ({ page }) => {
+  for (const day of ['2025-12-24', '']) {
+    await page.goto(`/add-symptoms/${day}`);
+    await expect(page.getByRole('radio', { checked: true })).toHaveAccessibleName(/دوشنبه/);
+  }
+});
+
 test('the way back closes the note before it leaves the day', async ({ page }) => {
   await open(page);
   await choice(page, 'آرام').click();

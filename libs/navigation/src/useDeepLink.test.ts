@@ -9,7 +9,7 @@ jest.mock('@mirvela/core', () => ({
 
 beforeEach(() => jest.spyOn(navigationRef, 'isReady').mockReturnValue(true));
 
-const CASES: [string, LinkTarget, object | undefined, string | undefined][] = [
+const CASES: [string, LinkTarget | null, object | undefined, string | undefined][] = [
   ['in the app', { type: 'in-app', url: '/calendar' }, { type: 'PUSH', name: 'Calendar' }, undefined],
   [
     'of no type',
@@ -36,6 +36,7 @@ const CASES: [string, LinkTarget, object | undefined, string | undefined][] = [
     undefined,
   ],
   ['to nowhere', { type: 'in-app', url: '/nowhere/at/all' }, undefined, undefined],
+  ['that is none', null, undefined, undefined],
   ['without an address', { type: 'external', navigationType: 'replace' }, undefined, undefined],
   ['with a lone percent sign', { type: 'in-app', url: '/%' }, undefined, undefined],
   ['outside', { type: 'external', url: 'https://mirvela.app/' }, undefined, 'https://mirvela.app/'],

@@ -14,7 +14,9 @@ function goExternal({ url, navigationType }: Address) {
   openAddress(url);
 }
 
-function deepLink({ url, ...link }: LinkTarget) {
+/** Servers and push messages also send no link, and none with an address. */
+function deepLink(target?: LinkTarget | null) {
+  const { url, ...link } = target ?? {};
   if (typeof url !== 'string') return;
   if (link.type === LinkType.External) goExternal({ ...link, url });
   else goInApp({ ...link, url });

@@ -30,7 +30,9 @@ function Tab({ name, children }: { name: string; children: ReactNode }) {
 export function MainTab() {
   const { featureStates } = useFeatureFlag();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'STACKS.MAIN_TAB' });
-  const shown = components.filter(({ hiddenBy }) => featureStates[hiddenBy] !== FeatureFlagState.Flagged);
+  const left = components.filter(({ hiddenBy }) => featureStates[hiddenBy] !== FeatureFlagState.Flagged);
+  // Without any there would be no app.
+  const shown = left.length ? left : components;
   const hasClinic = featureStates[FeatureFlagType.HideTelehealth] !== FeatureFlagState.Flagged;
   const { unreadMessages = 0 } = useMattermostMentionCounts(hasClinic);
   const items = shown.map(({ text, ...tab }) => ({

@@ -1,5 +1,11 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { captureSentryException } from '../telemetry';
 import { FetchApiClass, type FetchApiOptions } from './FetchApi';
+
+jest.mock('../telemetry', () => ({
+  ...jest.requireActual('../telemetry'),
+  captureSentryException: jest.fn(),
+}));
 
 const token = (name: string, seconds = 3600) =>
   `${name}.${btoa(JSON.stringify({ exp: globalThis.Date.now() / 1000 + seconds }))}.signature`;
@@ -134,6 +140,7 @@ test('a client that leaves bodies as they are sends files', async () => {
 test('a renewal that ends after the sign-out signs nobody in', async () => {
   const { client, session, onUpdateAuth, sent, answer } = await makeClient();
   session.access = token('first', 10);
+  jest.mocked(captureSentryException).mockClear();
   answer.mockImplementationOnce(async (config) => {
     session.access = '';
     return {
@@ -147,4 +154,5 @@ test('a renewal that ends after the sign-out signs nobody in', async () => {
   await expect(client.instance.get('v2/period/')).rejects.toMatchObject({ name: 'CanceledError' });
   expect(onUpdateAuth).not.toHaveBeenCalled();
   expect(sent).toEqual([]);
+  expect(captureSentryException).not.toHaveBeenCalled();
 });

@@ -5,6 +5,7 @@ import axios, {
   CanceledError,
   type InternalAxiosRequestConfig,
   isAxiosError,
+  isCancel,
 } from 'axios';
 import { errorText } from '../errors/texts';
 import type { AuthState } from '../store/slices';
@@ -233,7 +234,8 @@ export class FetchApiClass {
       });
     if (isUnauthorized(failure) && !failure.config?.ignoreRefreshToken && !this.isOutdated(failure.config))
       this.handleUnauthorized();
-    captureSentryException(failure);
+    // Who no longer wants an answer has met no fault.
+    if (!isCancel(failure)) captureSentryException(failure);
     throw failure;
   }
 

@@ -2,6 +2,7 @@ export const fa = {
   ERROR: {
     MESSAGES: {
       NO_INTERNET: 'به نظر می‌رسد اینترنت شما قطع شده است.',
+      WRONG_ADDRESS: 'این صفحه وجود ندارد. لینک آن درست نیست.',
       UNDER_CONSTRUCTION: 'صفحه در حال توسعه است.',
     },
     RETRY: 'تلاش مجدد',

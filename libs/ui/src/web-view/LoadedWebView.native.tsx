@@ -11,7 +11,7 @@ import { usePageColors, type WebViewProps } from './webViewProps';
 /** A page from outside that looks like a part of the screen. */
 export default function WebView(props: WebViewProps) {
   const colors = usePageColors(props);
-  if (!isWebAddress(props.url)) return <Unreachable onLoadCompleted={props.onLoadCompleted} />;
+  if (!isWebAddress(props.url)) return <Unreachable isWrong onLoadCompleted={props.onLoadCompleted} />;
   return <Loaded key={`${props.url} ${colors.colorScheme}`} {...props} />;
 }
 

@@ -12,7 +12,7 @@ import { usePageColors, type WebViewProps } from './webViewProps';
 
 /** A page from outside that looks like a part of the screen and can't touch it. */
 export default function WebView(props: WebViewProps) {
-  if (!isWebAddress(props.url)) return <Unreachable onLoadCompleted={props.onLoadCompleted} />;
+  if (!isWebAddress(props.url)) return <Unreachable isWrong onLoadCompleted={props.onLoadCompleted} />;
   const { href } = new URL(props.url);
   const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : OutsidePage;
   return <Page key={href} {...props} url={href} />;

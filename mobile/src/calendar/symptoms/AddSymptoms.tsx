@@ -2,7 +2,7 @@ import { factsOf } from '@mirvela/data/src/cycle/facts';
 import { useHomeQuery, useUpdateSymptoms } from '@mirvela/data/src/cycle/home';
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { useHome } from '@mirvela/data/src/cycle/useHome';
-import { Date, DateFormat } from '@mirvela/date';
+import { Date, DateFormat, isoOf } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, useLeave, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
@@ -29,10 +29,10 @@ const NOTE = 'note';
 /** What she takes has its own place in the app. */
 const HIDDEN = [NOTE, 'non_oc'];
 
-/** A day out of an address may be Jalali. One that can't be read is today. */
+/** A day out of an address may be Jalali. One that can't be read or is still to come is today. */
 function openedDay(text?: string) {
   const day = Date(text || undefined);
-  return day.isValid() ? day : Date();
+  return day.isValid() && isoOf(day) <= isoOf(Date()) ? day : Date();
 }
 
 /** How a day felt: her symptoms and a note. */

@@ -62,7 +62,12 @@ function Editor({ title, note, submitNote }: EditorProps) {
         hasError={false}
         inputStyle={styles.field}
       />
-      <Button fullWidth label={t('SUBMIT')} disabled={!note && !text} onPress={() => submitNote(text)} />
+      <Button
+        fullWidth
+        label={t('SUBMIT')}
+        disabled={!note && !text.trim()}
+        onPress={() => submitNote(text)}
+      />
     </View>
   );
 }

@@ -38,6 +38,7 @@ test('a stored record is read as it would be sent', () => {
   expect(isSameRecord(stored, { mood: [1, 2] })).toBe(false);
   expect(isSameRecord(stored, withNote(stored, 'undefined'))).toBe(false);
   expect(withNote(withNote(stored, 'خوب'), '')).toStrictEqual(stored);
+  expect(withNote(stored, ' \n ')).toStrictEqual(stored);
 });
 
 // What the day held when she pressed, what she pressed, what it holds by now, and what becomes of it.

@@ -36,7 +36,7 @@ export function toggled(
 }
 
 export const withNote = (record: DaySymptomRecord, text: string) =>
-  changed(record, 'note', text ? [text] : []);
+  changed(record, 'note', text.trim() ? [text] : []);
 
 export const isSameRecord = (one: DaySymptomRecord, other: DaySymptomRecord) =>
   Object.keys({ ...one, ...other }).every((key) => JSON.stringify(one[key]) === JSON.stringify(other[key]));

@@ -14,7 +14,8 @@ export function useScreenViews() {
     let last = '';
     return followScreens(() => {
       const route = navigationRef.getCurrentRoute();
-      if (!route) return;
+      // The frame of the tabs is no screen: one of them is about to open in it.
+      if (!route || route.name === PAGES.MAIN_TAB.COMPONENT) return;
       // A list that notes its filters in its address is still the same view.
       const view = `${route.key} ${String(getCurrentPath()).split('?')[0]}`;
       if (view === last) return;

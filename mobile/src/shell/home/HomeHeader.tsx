@@ -11,8 +11,8 @@ import { View } from 'react-native';
 export function HomeHeader() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
   const home = useHome();
-  const { lastCycle = {}, pregnant } = home?.homepage ?? {};
-  const hasCalendar = Object.keys(lastCycle).length > 0 || pregnant;
+  const { lastCycle, pregnant } = home?.homepage ?? {};
+  const hasCalendar = Object.keys(lastCycle ?? {}).length > 0 || pregnant;
   const hasAssistant = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
   return (
     <Header

@@ -16,7 +16,7 @@ export function Update() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.UPDATE' });
   const { access } = useAppSelector(authSelector);
   const { data } = useVersionUpdateQuery(false);
-  const { url, isForce, releaseNote = [] } = data ?? {};
+  const { url, isForce, releaseNote } = data ?? {};
 
   function update(address: string) {
     Analytics.logEvent(AnalyticsEvents.UpdateApp, { version: APP.version.split('-')[0] });
@@ -30,7 +30,7 @@ export function Update() {
         {t('TITLE')}
       </Text>
       <View style={styles.notes}>
-        {releaseNote.map((note) => (
+        {releaseNote?.map((note) => (
           <Text key={note} style={styles.note}>
             {note}
           </Text>

@@ -149,7 +149,7 @@ export const sharedComponents = {
     FILTERS_MODAL: {
       TITLE: 'فیلترها',
       SEARCH_PLACEHOLDER: '...جستجو',
-      SEARCH_NOT_FOUND: 'هیج آیتمی یافت نشد',
+      SEARCH_NOT_FOUND: 'هیچ آیتمی یافت نشد',
       SHOW_DOCTORS: 'مشاهده متخصص‌ها',
       REMOVE_ALL_FILTERS: 'حذف تمام فیلترها',
     },
