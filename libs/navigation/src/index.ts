@@ -10,6 +10,7 @@ export * from './useDeepLink';
 export { useInFront } from './useInFront';
 export { useLeave } from './useLeave';
 export { useParams } from './useParams';
+export { useReplace } from './useReplace';
 export { useScreenName } from './useScreenName';
 export { useScreenQuery } from './useScreenQuery';
 export { useTabPress } from './useTabPress';

@@ -1,8 +1,12 @@
+import { useMutationState } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import { statusOf } from '../query/status';
+import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useQueryClient } from '../query/useQueryClient';
 
 export type ReservationBody = {
   /** Absent for who comes from no category. */
@@ -18,10 +22,44 @@ export type CreatedReservation = {
   session?: object;
 };
 
-export const useCreateReservationMutation = (onSuccess?: (reply: Reply<CreatedReservation>) => void) =>
+type OnCreated = (reply: Reply<CreatedReservation>) => void;
+
+export const useCreateReservationMutation = (onSuccess?: OnCreated, mutationKey?: QueryKey) =>
   useFetchApiMutation({
+    mutationKey,
+    // What a page may ask for later is kept.
+    gcTime: mutationKey && Number.POSITIVE_INFINITY,
     mutationFn: (body: ReservationBody) =>
       FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body),
     changes: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
   });
+
+/** Books as soon as a page opens, and once for each opening, however often the page is drawn or mounted. */
+export function useReservationOnOpening(
+  opening: string,
+  { categoryId, doctorVisitType }: ReservationBody,
+  onSuccess: OnCreated,
+) {
+  const { queryClient } = useQueryClient();
+  const mutationKey = [
+    URLS.TELEHEALTH_CREATE_RESERVATION,
+    opening,
+    String(doctorVisitType),
+    String(categoryId),
+  ];
+  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey);
+  const create = useEffectEvent(() => {
+    if (!queryClient.getMutationCache().find({ mutationKey, exact: true }))
+      mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType });
+  });
+  const key = mutationKey.join();
+  useEffect(() => create(), [key]);
+
+  const [state] = useMutationState({
+    filters: { mutationKey, exact: true },
+    select: (mutation) => mutation.state,
+  });
+  const isError = state?.status === 'error';
+  return { isLoading: !isError && state?.status !== 'success', isError, error: statusOf(state?.error).error };
+}

@@ -27,6 +27,8 @@ export function useDoctorReviews(doctorId: Id, order: ItemsSortType) {
   return useFetchApiInfiniteQuery<DoctorReview>({
     queryKey: [path, order],
     queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { order, ...pageParam } }),
+    // In another order the list would collapse until that has come, and the page would jump.
+    keepPreviousData: true,
   });
 }
 

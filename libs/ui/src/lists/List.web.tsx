@@ -1,4 +1,5 @@
-import { type ComponentType, isValidElement } from 'react';
+import { useReducedMotion } from '@mirvela/core';
+import { type ComponentType, isValidElement, useImperativeHandle, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/useTheme';
 import type { ListProps } from './listProps';
@@ -21,11 +22,28 @@ export function List<Item>({
   ...rows
 }: ListProps<Item>) {
   const { tokens } = useTheme();
+  const scroller = useRef<ScrollView>(null);
+  const isStill = useReducedMotion();
+  const hasRows = Boolean(rows.data?.length);
+  // Without rows there may still be a long page above them.
+  useImperativeHandle(hasRows ? undefined : ref, () => {
+    const scrollTo = (top: number, animated = false) =>
+      (scroller.current?.getScrollableNode() as HTMLElement | undefined)?.scroll({
+        top,
+        behavior: animated && !isStill ? 'smooth' : 'instant',
+      });
+    return {
+      scrollToOffset: ({ offset, animated }) => scrollTo(offset, animated),
+      scrollToEnd: ({ animated } = {}) => scrollTo(Number.MAX_SAFE_INTEGER, animated),
+      scrollToIndex() {},
+      scrollToKey() {},
+    };
+  }, [isStill]);
   const startsAtEnd = rows.maintainVisibleContentPosition?.startRenderingFromBottom;
   const content = (
     <>
       {part(ListHeaderComponent)}
-      {rows.data?.length ? <Rows {...rows} data={rows.data} handle={ref} /> : part(ListEmptyComponent)}
+      {hasRows ? <Rows {...rows} data={rows.data ?? []} handle={ref} /> : part(ListEmptyComponent)}
       {part(ListFooterComponent)}
     </>
   );
@@ -37,6 +55,7 @@ export function List<Item>({
     );
   return (
     <ScrollView
+      ref={scroller}
       // Not every browser lets the keyboard scroll rows that hold nothing to press.
       tabIndex={0}
       testID={testID}

@@ -1,13 +1,19 @@
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
+import { useDoctorNotification } from '@mirvela/data/src/telehealth/doctor';
 import { PAGES } from '@mirvela/navigation';
 import { StackActions, useNavigation } from '@react-navigation/native';
 import { carryOut, type Onward, type Pending, type PendingServices } from './pendingActions';
 
-/** The clinic hands its own in here. The shop's code comes only when something waits for it. */
-function usePendingServices(): Partial<PendingServices> {
+/** The shop's code comes only when something waits for it. */
+function usePendingServices(): PendingServices {
   const { queryClient } = useQueryClient();
+  const { mutateAsync: createReservation } = useCreateReservationMutation();
+  const { mutateAsync: requestDoctorNotice } = useDoctorNotification();
   return {
+    createReservation,
+    requestDoctorNotice,
     async addToWaitList({ productId }) {
       const { addToWaitList } = await import('@mirvela/shop/src/savedLists/addToWaitList');
       await addToWaitList(String(productId), queryClient);

@@ -1,0 +1,202 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, press, test } from '../journey.ts';
+
+const DOCTORS = '/api/telehealth/v3/doctors/';
+const RESERVATIONS = '/api/telehealth/v2/reservations/';
+const NOTICES = `${DOCTORS}online-notification-requests/`;
+const NOW = '2025-12-22T12:00:00+03:30';
+
+const INVITATION = 'از این متخصص، مشاورۀ آنلاین بگیر!';
+const CONTINUE = 'تأیید و ادامه';
+const NOTIFY = 'متخصص آنلاین شد خبرم کن!';
+const SENT = 'درخواست با موفقیت ثبت شد.';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
+const visit = (page: Page, name: string) => page.getByRole('radio', { name: loose(name, { exact: false }) });
+/** The clinic changes a doctor's record. */
+const change = (gateway: Gateway, id: number, record: object) =>
+  gateway.control('POST', 'doctor', { id, change: record });
+const events = async (gateway: Gateway, name: string) =>
+  (await gateway.received<{ service: string; name?: string; properties?: unknown }>('analytics')).filter(
+    (event) => event.service === 'pulsora' && event.name === name,
+  );
+
+test('she chooses one of three kinds of visit and books it once', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/doctor-detail/12/5');
+  await expect(page.getByRole('heading', { name: 'دکتر سارا محمدی' })).toBeVisible();
+  // The app's own purple on its light shade.
+  const ACTIVE_TAB = '[role=tab][aria-selected=true]';
+  await accessible(ACTIVE_TAB);
+  await button(page, INVITATION).click();
+  await expect(text('نوع مشاوره‌ات رو انتخاب کن!')).toBeVisible();
+  const heading = page.getByRole('heading', { name: 'نوع مشاوره' });
+  await expect(heading).toBeInViewport();
+  await expect(page.getByRole('tab', { name: 'نوع مشاوره' })).toHaveAttribute('aria-selected', 'true');
+  expect(await gateway.requests('POST', RESERVATIONS)).toEqual([]);
+  await expect(visit(page, 'فوری')).toBeDisabled();
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+
+  await visit(page, 'متنی').click();
+  await expect(visit(page, 'متنی')).toBeChecked();
+  await expect(text('مبلغ پرداختی')).toBeVisible();
+  await expect(text('120,000')).toHaveCount(2);
+  await accessible(ACTIVE_TAB);
+  const place = await heading.boundingBox();
+  await button(page, CONTINUE).dblclick();
+  await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
+  await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 31, doctor_id: '5' });
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  await page.goBack();
+  await expect(visit(page, 'متنی')).toBeChecked();
+  expect(await heading.boundingBox()).toEqual(place);
+  expect(await events(gateway, 'doctor_profile_page_visit')).toHaveLength(1);
+});
+
+test('the price in the footer is the one that holds now', async ({
+  comeBack,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/doctor-detail/12/5');
+  await visit(page, 'متنی').click();
+  await expect(text('120,000')).toHaveCount(2);
+  await change(gateway, 5, { visitTypes: [{ id: 31, price: 150_000 }] });
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await expect(text('150,000')).toHaveCount(2);
+  await change(gateway, 5, { visitTypes: [{ id: 31, isActive: false }] });
+  await comeBack('2025-12-22T12:04:00+03:30');
+  await expect(button(page, INVITATION)).toBeVisible();
+  await expect(text('مبلغ پرداختی')).toBeHidden();
+  await expect(visit(page, 'متنی')).toBeDisabled();
+});
+
+test('she is told when an offline doctor is there', async ({ arrived, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/doctor-detail/12/6');
+  await expect(visit(page, 'متنی')).toBeDisabled();
+  await expect(page.getByRole('radio', { disabled: false })).toHaveCount(0);
+
+  await gateway.script({ method: 'POST', path: NOTICES, status: 500 });
+  await button(page, NOTIFY).click();
+  await expect.poll(() => gateway.requests('POST', NOTICES)).toHaveLength(1);
+  await expect(button(page, NOTIFY)).toHaveAttribute('aria-busy', 'false');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await gateway.heal();
+
+  await button(page, NOTIFY).click();
+  await arrived('POST', NOTICES, { doctor_id: '6' });
+  await expect(text(SENT)).toBeVisible();
+  await button(page, 'لازم نیست خبرم کنی').click();
+  await arrived('DELETE', `${DOCTORS}6/online-notification-request/`);
+  await expect(button(page, NOTIFY)).toBeVisible();
+});
+
+test('for a message the clinic needs her number', async ({ arrived, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await page.goto('/doctor-detail/12/6');
+  await button(page, NOTIFY).click();
+  const why =
+    'اطلاع‌رسانی درباره آنلاین شدن این متخصص، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.';
+  await expect(text(why)).toBeVisible();
+  await page.getByRole('dialog').getByRole('textbox').fill('09123456789');
+  await press(page, 'دریافت کد تایید');
+  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  await expect(code).toBeVisible();
+  await code.fill((await gateway.code()) ?? '');
+  await arrived('POST', NOTICES, { doctor_id: '6' });
+  await expect(page).toHaveURL(/\/doctor-detail\/12\/6$/);
+  await expect(button(page, 'لازم نیست خبرم کنی')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a free visit begins with one press, and behind a link with none', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/doctor-detail/12/7');
+  await expect(page.getByRole('radio')).toBeChecked();
+  await expect(page.getByRole('main')).toContainText(/مبلغ پرداختی\s*رایگان/);
+  await button(page, CONTINUE).click();
+  await expect(page).toHaveURL(/\/chat\/R\d+$/);
+
+  await gateway.forget();
+  await page.goto('/create-reservation/41/12');
+  await expect(page).toHaveURL(/\/chat\/R\d+$/);
+  await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 41 });
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+
+  await page.goto('/create-reservation/33');
+  // On the page, and as a toast.
+  await expect(text('این مشاوره در حال حاضر ارائه نمی‌شود.')).toHaveCount(2);
+  await arrived('POST', RESERVATIONS, { doctor_visit_type: 33 });
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+});
+
+test('what wallets have paid leads on', async ({ accessible, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/after-bank/telehealth/R101');
+  await expect(text('پرداخت موفق')).toBeVisible();
+  await accessible();
+  await button(page, 'تایید و ادامه').click();
+  await expect(page).toHaveURL(/\/chat\/R101$/);
+  await page.goto('/after-bank/ecommerce/77');
+  await expect.poll(() => events(gateway, 'successful_payment_wallet_shop')).toHaveLength(1);
+  await button(page, 'تایید و ادامه').click();
+  await expect(page).toHaveURL(/\/order-details\/77$/);
+});
+
+test('the page follows her: tabs, reviews and their order', async ({ gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/doctor-detail/12/5');
+  const tab = (name: string) => page.getByRole('tab', { name: loose(name) });
+  await button(page, 'اطلاعات بیشتر').click();
+  await expect(button(page, 'بستن')).toHaveAttribute('aria-expanded', 'true');
+  await tab('دیدگاه کاربران').click();
+  const heading = page.getByRole('heading', { name: 'دیدگاه کاربران' });
+  await expect(async () => {
+    const { y = 0 } = (await heading.boundingBox()) ?? {};
+    expect(y).toBeGreaterThan(110);
+    expect(y).toBeLessThan(180);
+  }).toPass();
+  await expect(tab('دیدگاه کاربران')).toHaveCount(1);
+
+  await button(page, 'جدیدترین‌ها').click();
+  await page.getByRole('radio', { name: 'قدیمی‌ترین‌ها' }).click();
+  await expect(button(page, 'قدیمی‌ترین‌ها')).toBeVisible();
+  await expect(text('18 مرداد')).toBeVisible();
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(page.getByRole('listitem').last()).toHaveAttribute('aria-posinset', '45', { timeout: 300 });
+  }).toPass();
+  const asked = await gateway.requests('GET', '/api/telehealth/v2/doctors/5/reviews/');
+  expect(asked.map(({ query }) => [query.order, query.offset])).toEqual([
+    ['newest', '0'],
+    ['oldest', '0'],
+    ['oldest', '40'],
+  ]);
+  // The last review stays clear of the footer.
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    const last = await page.getByRole('listitem').last().boundingBox();
+    const footer = await button(page, INVITATION).boundingBox();
+    expect((last?.y ?? 0) + (last?.height ?? 0)).toBeLessThan((footer?.y ?? 0) - 16);
+  }).toPass();
+});

@@ -1,0 +1,60 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGES, useParams, useReplace, useVisitEvent } from '@mirvela/navigation';
+import { AnalyticsEvents } from '@mirvela/telemetry';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+/** Says that wallet or voucher have paid for a visit or an order, and leads on to it. */
+export function AfterBank() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.AFTER_BANK' });
+  const { tokens } = useTheme();
+  const { type, code } = useParams('AfterBank');
+  const replace = useReplace();
+  const isVisit = type === 'telehealth';
+  useVisitEvent(
+    isVisit
+      ? AnalyticsEvents.TelehealthSuccessfulWalletPayment
+      : AnalyticsEvents.ECommerceSuccessfulWalletPayment,
+  );
+
+  return (
+    <Page
+      centered={false}
+      style={styles.page}
+      footerShadow={false}
+      footer={
+        <Button
+          fullWidth
+          label={t('CONTINUE')}
+          style={styles.button}
+          onPress={() =>
+            isVisit
+              ? replace(PAGES.CHAT.COMPONENT, { reservationId: code })
+              : replace(PAGES.ORDER_DETAILS.COMPONENT, { code })
+          }
+        />
+      }
+    >
+      <View style={[styles.badge, { backgroundColor: tokens.SEMANTIC.SUCCESS.LIGHT }]}>
+        <Icon name="Done" size={16} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
+      </View>
+      <Text role="heading" aria-level={1} style={styles.title}>
+        {t('SUCCESSFUL_TITLE')}
+      </Text>
+      <Text style={styles.subtitle}>{t('SUCCESSFUL_SUBTITLE')}</Text>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 100 },
+  badge: { alignItems: 'center', justifyContent: 'center', width: 64, height: 64, borderRadius: 32 },
+  title: { marginTop: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  subtitle: { marginTop: 8, textAlign: 'center' },
+  button: { marginBottom: 16 },
+});

@@ -1,0 +1,19 @@
+import { useReservationOnOpening } from '@mirvela/data/src/telehealth/booking';
+import { PAGES, useParams, useReplace } from '@mirvela/navigation';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useRoute } from '@react-navigation/native';
+import { categoryNumber } from './category';
+
+/** Where links to a visit lead: it is booked at once, and this page makes way for what follows. */
+export function CreateReservation() {
+  const { doctorVisitTypeId, categoryId } = useParams('CreateReservation');
+  const replace = useReplace();
+  const { isLoading, isError, error } = useReservationOnOpening(
+    useRoute().key,
+    { categoryId: categoryNumber(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
+    ({ data: { code, session } }) =>
+      replace((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code }),
+  );
+  return <Page header={<Header />} isLoading={isLoading} isError={isError} errorMessage={error.message} />;
+}

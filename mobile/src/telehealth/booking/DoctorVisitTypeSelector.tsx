@@ -1,0 +1,80 @@
+import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DoctorVisitTypeCard, DoctorVisitTypeState } from './DoctorVisitTypeCard';
+
+type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | 'isOnline'> & {
+  value?: DoctorVisitTypeOption;
+  onChange: (visitType: DoctorVisitTypeOption) => void;
+  /** Laid over every card but the chosen one. */
+  style?: ComponentProps<typeof DoctorVisitTypeCard>['style'];
+};
+
+/** The ways to consult a doctor, to choose one of. */
+export function DoctorVisitTypeSelector({
+  visitTypes,
+  responseTimeRange,
+  isOnline,
+  value,
+  onChange,
+  style,
+}: Props) {
+  const { t } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_VISIT_TYPE_SELECTOR',
+  });
+  const { tokens } = useTheme();
+
+  function stateOf({ id, isActive }: DoctorVisitTypeOption) {
+    if (!isActive || !isOnline) return DoctorVisitTypeState.DISABLED;
+    return id === value?.id ? DoctorVisitTypeState.SELECTED : DoctorVisitTypeState.NOT_SELECTED;
+  }
+
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {t('VISIT_TYPE')}
+        </Text>
+        {responseTimeRange ? (
+          <View style={styles.note}>
+            <Icon name="Info" size={20} color={tokens.DOCTOR.DARK} />
+            <Text style={[styles.range, { color: tokens.DOCTOR.DARK }]}>{responseTimeRange}</Text>
+          </View>
+        ) : null}
+      </View>
+      <View role="radiogroup" aria-label={t('VISIT_TYPE')} style={styles.cards}>
+        {visitTypes.map((visitType) => {
+          const state = stateOf(visitType);
+          return (
+            <DoctorVisitTypeCard
+              key={visitType.id}
+              {...visitType}
+              state={state}
+              style={state === DoctorVisitTypeState.SELECTED ? undefined : style}
+              onPress={() => {
+                onChange(visitType);
+                Analytics.logEvent(AnalyticsEvents.SelectVisitType, { visitType: String(visitType.id) });
+              }}
+            />
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 16 },
+  heading: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  note: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, flexShrink: 1 },
+  range: { flexShrink: 1, fontSize: 12 },
+  cards: { gap: 16 },
+});
