@@ -82,7 +82,7 @@ export const screens: ScreenEntry[] = [
   { name: 'ProductCategories', title: 'PRODUCT_CATEGORIES' },
   { name: 'NestedProductCategories', title: 'NESTED_PRODUCT_CATEGORIES' },
   { name: 'MyAddresses', title: 'MY_ADDRESSES' },
-  { name: 'ProductSearch', title: 'PRODUCT_SEARCH' },
+  { name: 'ProductSearch', title: 'PRODUCT_SEARCH', load: () => import('./shop/search/ProductSearch').then(({ ProductSearch }) => ProductSearch) },
   { name: 'ECommerceCheckout', title: 'E_COMMERCE_CHECKOUT' },
   { name: 'PartnerQuizResult', title: 'PARTNER_QUIZ_RESULT' },
   { name: 'DoctorSearch', title: 'DOCTOR_SEARCH', load: () => import('./telehealth/doctors/DoctorSearch').then(({ DoctorSearch }) => DoctorSearch) },

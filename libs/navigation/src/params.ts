@@ -20,6 +20,8 @@ type Special = {
   };
   NoInternet: { errorMsg?: string };
   Onboarding: { isFirst?: Flag };
+  /** The filter is a facet's name, a colon and its value. */
+  ProductSearch: { query?: string; facetFilter?: string };
   Verify: {
     data: string;
     inputType: 'email' | 'phone';

@@ -5,16 +5,23 @@ import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header, type HeaderProps } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ProductSearchModal } from '../search/ProductSearchModal';
 import { BasketButton } from './BasketButton';
 
 type Props = Omit<HeaderProps, 'hasAvatar' | 'children'>;
 
-const search = () => Analytics.logEvent(AnalyticsEvents.ECommerceClickSearchHeader);
-
 /** The header of the shop's screens: the ways to the search, the categories and the basket, which it loads. */
 export function ECommerceHeader({ hasBack = false, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.LAYOUT.HEADER' });
+  const [isSearching, setSearching] = useState(false);
+
+  function search() {
+    Analytics.logEvent(AnalyticsEvents.ECommerceClickSearchHeader);
+    setSearching(true);
+  }
+
   return (
     <Header {...props} hasBack={hasBack} hasAvatar>
       {hasBack ? (
@@ -34,6 +41,7 @@ export function ECommerceHeader({ hasBack = false, ...props }: Props) {
       />
       <Divider vertical style={styles.divider} />
       <BasketButton />
+      <ProductSearchModal visible={isSearching} onDismiss={() => setSearching(false)} />
     </Header>
   );
 }

@@ -25,6 +25,7 @@ export const mobile = {
       IN: 'در',
       FACET: 'دسته‌بندی {{facet}}',
       NO_ITEM_FOUND: 'محصولی یافت نشد',
+      SPOKEN: { BANNER: 'پیشنهاد {{number}}' },
       NOT_FOUND: {
         TITLE: 'محصولی را برایتان پیدا نکردیم!',
         DESCRIPTION: 'لطفا برای پیدا کردن محصول مورد نظر خود به دسته‌بندی گسترده محصولات ما سر بزنید... ',

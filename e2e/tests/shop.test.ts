@@ -1,0 +1,200 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, test } from '../journey.ts';
+
+const LAYOUT = '/api/shop/v1/dynamic-page/layout/homepage/';
+const rowsOf = (name: string) => `/api/shop/v1/blocks/${name}/`;
+const SEARCH = '/api/shop/v1/search/products/';
+const CLICK = `${SEARCH}click/`;
+const SEED = { seed: 'cycle', now: '2025-12-22T12:00:00+03:30' };
+const idOf = (id: string) => Buffer.from(id).toString('base64');
+
+const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
+const link = (page: Page, name: string) => page.getByRole('link', { name: loose(name, { exact: false }) });
+const plusOf = (page: Page, product: string) => button(page, `افزودن ${product} به سبد خرید`).first();
+
+/** How often each address was read. */
+async function counts(gateway: Gateway, part: RegExp) {
+  const paths = (await gateway.requests('GET')).map(({ path }) => path).filter((path) => part.test(path));
+  return Object.fromEntries(paths.map((path) => [path, paths.filter((other) => other === path).length]));
+}
+
+const asked = async (gateway: Gateway) => (await gateway.requests('GET', SEARCH)).map(({ query }) => query);
+
+test('a row that fails costs one press, and the basket counts its lines', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(SEED);
+  await gateway.script({ path: rowsOf('newest'), status: 500, times: 10 });
+  await page.goto('/shop');
+  await expect(text('تازه‌رسیده‌ها')).toBeVisible();
+  const again = button(page, 'تلاش مجدد');
+  await expect(again).toHaveCount(1);
+  await expect(link(page, 'کیسه آب گرم')).toBeVisible();
+  await expect(link(page, 'کمپوت')).toHaveCount(0);
+  await expect(button(page, 'سبد خرید')).toBeVisible();
+  const read = await counts(gateway, /dynamic-page|blocks/);
+  expect(Object.keys(read)).toHaveLength(9);
+  expect(new Set(Object.values(read))).toEqual(new Set([1]));
+  const operations = (await gateway.requests('POST', '/api/shop/graphql/')).map(({ operation }) => operation);
+  expect(operations).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
+
+  await gateway.heal();
+  await again.click();
+  await expect(link(page, 'ماسک مو گل محمدی')).toBeVisible();
+  await expect(again).toHaveCount(0);
+
+  // Eight of twelve, and the ninth cell leads on.
+  await expect(link(page, 'دمنوش').last()).toBeVisible();
+  await expect(link(page, 'مادر و کودک')).toHaveCount(0);
+
+  await plusOf(page, 'کیسه آب گرم').click();
+  const bottle = page.getByRole('group', { name: loose('کیسه آب گرم', { exact: false }) });
+  const more = bottle.getByRole('button', { name: 'یکی بیشتر' });
+  await more.click();
+  await expect(bottle).toHaveText(loose('2'));
+  await more.click();
+  await expect(bottle).toHaveText(loose('3'));
+  // The fourth card comes when she comes near it.
+  await expect(plusOf(page, 'کاپ قاعدگی')).toHaveCount(0);
+  await bottle.hover();
+  await page.mouse.wheel(-500, 0);
+  await plusOf(page, 'کاپ قاعدگی').click();
+  await expect(button(page, 'سبد خرید، 2 کالا')).toHaveText(loose('2'));
+  await accessible('[data-testid=originalBadge]');
+
+  // Page and row stand where she left them.
+  const cup = link(page, 'کاپ قاعدگی').first();
+  const place = await cup.boundingBox();
+  await cup.click();
+  await expect(page).toHaveURL(new RegExp(`/product/${encodeURIComponent(idOf('Product:14'))}$`));
+  await page.goBack();
+  await expect(cup).toBeInViewport();
+  expect(await cup.boundingBox()).toEqual(place);
+
+  await link(page, 'همه دسته‌ها').click();
+  await expect(page).toHaveURL(/product-categories$/);
+});
+
+test('a typing error is no dead end', async ({ accessible, gateway, page, signIn, text }) => {
+  await signIn(SEED);
+  await page.goto('/shop');
+  await button(page, 'جست‌و‌جوی کالا').click();
+  const field = page.getByRole('dialog').getByRole('searchbox');
+  await expect(field).toBeFocused();
+  await expect(text('جستجوهای پرتکرار در میرولا')).toBeVisible();
+  await accessible();
+  await field.fill('ققق');
+  await expect(text('محصولی را برایتان پیدا نکردیم!')).toBeVisible();
+  await expect(link(page, 'پیشنهاد')).toHaveCount(2);
+  await accessible();
+  await field.press('Enter');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await expect(page).toHaveURL(/shop$/);
+
+  // The keyboard writes Arabic letters.
+  await field.fill('كيسه آب');
+  await field.press('Enter');
+  await expect(page).toHaveURL(/product-search/);
+  await expect(page.getByRole('listitem')).toHaveCount(1);
+  await expect(link(page, 'کیسه آب گرم')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect((await asked(gateway)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'كيسه آب' });
+
+  // The field opens with what was searched, and what she looked for is remembered.
+  await button(page, 'كيسه آب').click();
+  await expect(field).toHaveValue('كيسه آب');
+  await field.fill('');
+  await button(page, 'كيسه آب').last().click();
+  await expect(link(page, 'در دسته مراقبت روزانه')).toBeVisible();
+});
+
+test('a category narrows a search, and the next one begins anew', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  await page.goto('/shop');
+  await button(page, 'جست‌و‌جوی کالا').click();
+  const field = page.getByRole('dialog').getByRole('searchbox');
+  const category = 'مراقبت از پوست و مو';
+  await field.fill(category);
+  await link(page, `در دسته ${category}`).click();
+  const rows = page.getByRole('listitem');
+  await expect(rows.first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: loose(`محصولات در دسته‌بندی ${category}`) })).toBeVisible();
+  const narrowed = { limit: '40', offset: '0', q: category, facet_filter: `category:${category}` };
+  expect(await asked(gateway)).toContainEqual(narrowed);
+  await accessible('[data-testid=originalBadge]');
+
+  const third = rows.nth(2).getByRole('link');
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 9000);
+    expect(await asked(gateway)).toContainEqual({ ...narrowed, offset: '40' });
+  }).toPass();
+  await expect(async () => {
+    await page.mouse.wheel(0, -9000);
+    await expect(rows.first()).toHaveAttribute('aria-posinset', '1', { timeout: 300 });
+  }).toPass();
+
+  await gateway.script({ path: CLICK, status: 500 });
+  await third.click();
+  const { body } = await arrived('POST', CLICK);
+  expect(body).toEqual({
+    query_id: expect.any(String),
+    product_id: idOf('Product:103'),
+    search_position: 3,
+  });
+  await expect(page).toHaveURL(/\/product\//);
+  await expect(page.getByRole('alert')).toHaveCount(0);
+  await page.goBack();
+
+  await button(page, category).click();
+  await field.fill('شامپو');
+  await field.press('Enter');
+  await expect(rows.first()).toHaveAttribute('aria-setsize', '5');
+  expect((await asked(gateway)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'شامپو' });
+  await page.goBack();
+  await expect(page).toHaveURL(/shop$/);
+});
+
+test('a sale ends while she is away', async ({ clock, gateway, page, signIn, text }) => {
+  await signIn(SEED);
+  await page.goto('/shop');
+  const timer = page.getByRole('timer');
+  await expect(timer).toHaveText(loose('00روز:02ساعت:00دقیقه'));
+  await clock('2025-12-22T15:58:30+03:30');
+  await page.reload();
+  await expect(timer).toHaveText(loose('00روز:00ساعت:02دقیقه'));
+  await expect(text('حراج شب یلدا شروع شد')).toBeVisible();
+  const sale = plusOf(page, 'دمنوش آلوئه‌ورا');
+  await expect(sale).toBeVisible();
+
+  const tab = (name: string) => page.getByRole('tab', { name: loose(name, { exact: false }) });
+  await tab('سیکل').click();
+  await clock('2025-12-22T16:00:30+03:30');
+  await gateway.forget();
+  await tab('فروشگاه').click();
+  await expect(timer).toHaveText(loose('00روز:00ساعت:00دقیقه'));
+  expect(await counts(gateway, /dynamic-page|sale/)).toEqual({});
+  await expect(text('حراج شب یلدا تمام شد')).toBeVisible({ timeout: 10_000 });
+  await expect(sale).toHaveCount(0);
+  await expect(timer).toHaveCount(0);
+  expect(await counts(gateway, /dynamic-page|sale/)).toEqual({ [LAYOUT]: 1, [rowsOf('sale')]: 1 });
+});
+
+test('she is asked about her last order', async ({ page, signIn }) => {
+  await signIn(SEED);
+  await page.goto('/shop');
+  await expect(page.getByRole('img', { name: 'لاک ناخن گیاهی' })).toBeVisible();
+  await button(page, 'ثبت نظر').click();
+  await expect(page).toHaveURL(/\/order-details\/SH-1078$/);
+});

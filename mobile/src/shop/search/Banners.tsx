@@ -1,0 +1,58 @@
+import { type LinkTarget, MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import type { SearchBanners } from '@mirvela/data/src/shop/search';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useDeepLink } from '@mirvela/navigation';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+const DEFAULT_RATIO = 0.75;
+
+type Props = { banners?: SearchBanners; onDismiss: () => void };
+
+/** Two pictures that lead on, side by side over the whole width. */
+export function Banners({ banners, onDismiss }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH.SPOKEN' });
+  const { deepLink } = useDeepLink();
+  const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / 2;
+  if (!banners) return null;
+  const size = { width, height: width / (banners.ratioMetadata || DEFAULT_RATIO) };
+  const sides = [
+    { image: banners.rightImageUrl, link: { type: banners.rightLinkType, url: banners.rightLinkUrl } },
+    { image: banners.leftImageUrl, link: { type: banners.leftLinkType, url: banners.leftLinkUrl } },
+  ];
+
+  function open(link: LinkTarget) {
+    onDismiss();
+    deepLink(link);
+  }
+
+  return (
+    <View style={styles.banners}>
+      {!!banners.title && <Text style={styles.title}>{banners.title}</Text>}
+      <View style={styles.row}>
+        {sides.map(({ image, link }, index) => (
+          <Press
+            key={image}
+            role="link"
+            tight
+            fades
+            aria-label={t('BANNER', { number: index + 1 })}
+            onPress={() => open(link)}
+          >
+            <Image alt="" source={image} backgroundColor="transparent" style={[styles.picture, size]} />
+          </Press>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banners: { gap: 12, paddingTop: 8 },
+  title: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, fontSize: 14 },
+  row: { flexDirection: 'row-reverse' },
+  picture: { borderRadius: 8 },
+});

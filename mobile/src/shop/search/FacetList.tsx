@@ -1,0 +1,54 @@
+import type { SearchFacet } from '@mirvela/data/src/shop/search';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+type Props = {
+  query: string;
+  records?: SearchFacet['records'];
+  isLoading: boolean;
+  onSelect: (name: string) => void;
+};
+
+/** The categories in which a text occurs, each a search of its own. */
+export function FacetList({ query, records = [], isLoading, onSelect }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
+  const { tokens } = useTheme();
+  if (isLoading)
+    return (
+      <SkeletonContainer style={styles.list}>
+        {[1, 2, 3, 4].map((row) => (
+          <View key={row} style={styles.row}>
+            <Skeleton style={styles.circle} />
+            <Skeleton style={styles.bar} />
+          </View>
+        ))}
+      </SkeletonContainer>
+    );
+  return (
+    <View style={records.length > 0 && styles.list}>
+      {records.map(({ name }) => (
+        <Press key={name} role="link" fades tight onPress={() => onSelect(name)} style={styles.row}>
+          <Icon name="Search" />
+          <Text numberOfLines={2} style={styles.text}>
+            {query}{' '}
+            <Text style={{ color: tokens.PRIMARY.REGULAR }}>{t('SEARCH_CATEGORY', { category: name })}</Text>
+          </Text>
+        </Press>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: 8 },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, minHeight: 48 },
+  text: { flex: 1 },
+  circle: { width: 24, height: 24, borderRadius: 12 },
+  bar: { width: 200, height: 16, borderRadius: 4 },
+});

@@ -1,0 +1,131 @@
+import {
+  type Found,
+  useProductSearchClickMutation,
+  useProductSearchQuery,
+} from '@mirvela/data/src/shop/search';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useInFront, useParams, useVisitEvent } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
+import { List } from '@mirvela/ui/src/lists/List';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { ProductCardData } from '../product/model';
+import { ProductCard } from '../product/ProductCard';
+import { ProductSearchModal } from './ProductSearchModal';
+import { ResultsHeading } from './ResultsHeading';
+
+type Result = Found<ProductCardData>;
+
+/** The screen comes in before it asks for anything. */
+const START = 100;
+
+/** Reports what she has really seen of the results, with the search that found it. */
+function useSeenResults(query: string, queryId?: string) {
+  const onSeen = useCallback(
+    (entries: SeenEntry<Result>[]) =>
+      Analytics.logEvent(AnalyticsEvents.ECommerceResultPLPScrollItemVisit, {
+        query,
+        queryId,
+        seenItems: entries.map(({ item: { id, searchPosition }, index }) => ({
+          id,
+          searchPosition: String(searchPosition),
+          index: String(index),
+        })),
+      }),
+    [query, queryId],
+  );
+  return useSeenItems<Result>({ onSeen });
+}
+
+/** What the shop has found. Another search begins in the header, and comes back to this screen. */
+export function ProductSearch() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
+  const { query = '', facetFilter = '' } = useParams('ProductSearch');
+  const [hasStarted, setStarted] = useState(false);
+  useEffect(() => {
+    const starting = setTimeout(setStarted, START, true);
+    return () => clearTimeout(starting);
+  }, []);
+  const field = useRef<SearchInputHandle>(null);
+  useLayoutEffect(() => field.current?.setValue(query), [query]);
+  const [isSearching, setSearching] = useState(false);
+
+  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage } =
+    useProductSearchQuery<ProductCardData>(query, facetFilter, hasStarted);
+  const { mutate: reportClick } = useProductSearchClickMutation();
+  const isInFront = useInFront();
+  const seen = useSeenResults(query, pagingInfo?.queryId);
+  useVisitEvent(AnalyticsEvents.ECommerceResultPLPVisit, { query });
+
+  function report({ id, searchPosition }: Result) {
+    // A second tap of the same press.
+    if (!isInFront()) return;
+    if (pagingInfo?.queryId) reportClick({ queryId: pagingInfo.queryId, productId: id, searchPosition });
+    Analytics.logEvent(AnalyticsEvents.ECommerceSelectProductSearchResult, { id });
+  }
+
+  return (
+    <Page
+      hasHorizontalPadding={false}
+      centered={false}
+      isLoading={isLoading && !isError}
+      isError={isError && !pagingInfo}
+      header={
+        <>
+          <Header>
+            <SearchInput
+              ref={field}
+              size="small"
+              placeholder={t('PLACEHOLDER')}
+              cancelMode={CancelMode.Never}
+              showClearIcon={false}
+              containerStyle={styles.field}
+              onPressContainer={() => setSearching(true)}
+            />
+          </Header>
+          <ProductSearchModal
+            visible={isSearching}
+            initialQuery={query}
+            onDismiss={() => setSearching(false)}
+          />
+        </>
+      }
+    >
+      <List<Result>
+        // Other results begin at their top.
+        key={`${query} ${facetFilter}`}
+        {...seen}
+        data={data}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <ProductCard {...item} variant="vertical" onPress={() => report(item)} />}
+        ListHeaderComponent={
+          query ? <ResultsHeading facetFilter={facetFilter} categoryId={data?.[0]?.category?.id} /> : null
+        }
+        ListEmptyComponent={
+          query ? (
+            <View style={styles.empty}>
+              <EmptyState text={t('NO_ITEM_FOUND')} />
+            </View>
+          ) : null
+        }
+        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
+        onEndReached={() => {
+          if (hasNextPage && !isFetchingNextPage) fetchNextPage();
+        }}
+        contentContainerStyle={styles.content}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1 },
+  content: { flexGrow: 1, paddingBottom: PAGE.PADDING.VERTICAL },
+  empty: { flexGrow: 1, justifyContent: 'center' },
+});

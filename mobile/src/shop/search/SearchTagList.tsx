@@ -1,0 +1,61 @@
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { SearchTagItem } from './SearchTagItem';
+
+type Props = {
+  title: string;
+  /** Goes on with the title, in the app's colour. */
+  highlightedTitle: string;
+  data: string[];
+  onSearch: (text: string) => void;
+  isLoading?: boolean;
+};
+
+/** Searches to begin with, side by side. */
+export function SearchTagList({ title, highlightedTitle, data, onSearch, isLoading = false }: Props) {
+  const { PRIMARY, TEXT } = useTheme().tokens;
+  if (isLoading)
+    return (
+      <SkeletonContainer style={[styles.list, styles.inset]}>
+        <Skeleton style={styles.titleBar} />
+        <View style={styles.tags}>
+          {[1, 2, 3, 4].map((tag) => (
+            <Skeleton key={tag} style={styles.tag} />
+          ))}
+        </View>
+      </SkeletonContainer>
+    );
+  return (
+    <View style={styles.list}>
+      <Text role="heading" aria-level={2} style={[styles.title, styles.inset]}>
+        {title} <Text style={[styles.title, { color: PRIMARY.REGULAR }]}>{highlightedTitle}</Text>
+      </Text>
+      <Strip style={styles.strip} contentContainerStyle={[styles.tags, styles.inset]}>
+        {data.map((text) => (
+          <SearchTagItem
+            key={text}
+            query={text}
+            backgroundColor={PRIMARY.LIGHT}
+            textColor={TEXT.REGULAR}
+            onPress={() => onSearch(text)}
+          />
+        ))}
+      </Strip>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 12 },
+  inset: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  strip: { flexGrow: 0 },
+  tags: { flexDirection: 'row-reverse', gap: 8 },
+  titleBar: { alignSelf: 'flex-end', width: 150, height: 20, borderRadius: 4 },
+  tag: { width: 75, height: 25, borderRadius: 16 },
+});
