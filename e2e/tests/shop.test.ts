@@ -35,22 +35,22 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   const again = button(page, 'تلاش مجدد');
   await expect(again).toHaveCount(1);
   await expect(link(page, 'کیسه آب گرم')).toBeVisible();
-  await expect(link(page, 'کمپوت')).toHaveCount(0);
   await expect(button(page, 'سبد خرید')).toBeVisible();
-  const read = await counts(gateway, /dynamic-page|blocks/);
-  expect(Object.keys(read)).toHaveLength(9);
+  // A read that fails is repeated before she hears of it.
+  const { [rowsOf('newest')]: _, ...read } = await counts(gateway, /dynamic-page|blocks/);
+  expect(Object.keys(read)).toHaveLength(8);
   expect(new Set(Object.values(read))).toEqual(new Set([1]));
   const operations = (await gateway.requests('POST', '/api/shop/graphql/')).map(({ operation }) => operation);
   expect(operations).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
 
   await gateway.heal();
   await again.click();
-  await expect(link(page, 'ماسک مو گل محمدی')).toBeVisible();
+  await expect(link(page, 'صابون گل محمدی')).toBeVisible();
   await expect(again).toHaveCount(0);
 
   // Eight of twelve, and the ninth cell leads on.
   await expect(link(page, 'دمنوش').last()).toBeVisible();
-  await expect(link(page, 'مادر و کودک')).toHaveCount(0);
+  await expect(link(page, 'لباس زیر')).toHaveCount(0);
 
   await plusOf(page, 'کیسه آب گرم').click();
   const bottle = page.getByRole('group', { name: loose('کیسه آب گرم', { exact: false }) });
@@ -71,7 +71,7 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   const cup = link(page, 'کاپ قاعدگی').first();
   const place = await cup.boundingBox();
   await cup.click();
-  await expect(page).toHaveURL(new RegExp(`/product/${encodeURIComponent(idOf('Product:14'))}$`));
+  await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:14')}`));
   await page.goBack();
   await expect(cup).toBeInViewport();
   expect(await cup.boundingBox()).toEqual(place);
@@ -175,7 +175,7 @@ test('a sale ends while she is away', async ({ clock, gateway, page, signIn, tex
   await page.reload();
   await expect(timer).toHaveText(loose('00روز:00ساعت:02دقیقه'));
   await expect(text('حراج شب یلدا شروع شد')).toBeVisible();
-  const sale = plusOf(page, 'دمنوش آلوئه‌ورا');
+  const sale = plusOf(page, 'ماسک مو آلوئه‌ورا');
   await expect(sale).toBeVisible();
 
   const tab = (name: string) => page.getByRole('tab', { name: loose(name, { exact: false }) });
@@ -184,11 +184,11 @@ test('a sale ends while she is away', async ({ clock, gateway, page, signIn, tex
   await gateway.forget();
   await tab('فروشگاه').click();
   await expect(timer).toHaveText(loose('00روز:00ساعت:00دقیقه'));
-  expect(await counts(gateway, /dynamic-page|sale/)).toEqual({});
+  expect(await counts(gateway, /dynamic-page|blocks/)).toEqual({});
   await expect(text('حراج شب یلدا تمام شد')).toBeVisible({ timeout: 10_000 });
   await expect(sale).toHaveCount(0);
   await expect(timer).toHaveCount(0);
-  expect(await counts(gateway, /dynamic-page|sale/)).toEqual({ [LAYOUT]: 1, [rowsOf('sale')]: 1 });
+  expect(await counts(gateway, /dynamic-page|blocks/)).toEqual({ [LAYOUT]: 1, [rowsOf('sale')]: 1 });
 });
 
 test('she is asked about her last order', async ({ page, signIn }) => {

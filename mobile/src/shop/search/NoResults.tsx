@@ -27,7 +27,7 @@ export function NoResults({ onDismiss }: { onDismiss: () => void }) {
         role="link"
         fades
         onPress={openCategories}
-        style={[styles.button, { backgroundColor: PRIMARY.LIGHT }]}
+        style={[styles.button, { borderColor: PRIMARY.MEDIUM }]}
       >
         <Text style={[styles.label, { color: PRIMARY.REGULAR }]}>{t('CATEGORIES_BUTTON')}</Text>
         <Icon name="ChevronLeft" size={20} color={PRIMARY.REGULAR} />
@@ -44,6 +44,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 4,
     height: 36,
+    borderWidth: 1,
     paddingLeft: 8,
     paddingRight: 16,
     borderRadius: 18,

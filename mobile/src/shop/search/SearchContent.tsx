@@ -51,8 +51,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
 
   function settle(text: string) {
     // A new field reports that it is empty, also when it has been filled by then.
-    if (text !== field.current?.getValue()) return;
-    onQuery(text);
+    if (text === field.current?.getValue()) onQuery(text);
     readRecent();
   }
 
@@ -83,6 +82,8 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
         ref={field}
         placeholder={t('PLACEHOLDER')}
         onSearch={settle}
+        // The field says nothing of a text that was taken back before it had settled.
+        onChangeText={(text) => text === '' && onQuery('')}
         onSubmit={submit}
         onDismiss={onDismiss}
       />

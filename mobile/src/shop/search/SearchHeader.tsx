@@ -7,6 +7,7 @@ type Props = {
   ref?: Ref<SearchInputHandle>;
   placeholder: string;
   onSearch: (text: string) => void;
+  onChangeText: (text: string) => void;
   onSubmit: () => void;
   onDismiss: () => void;
 };
