@@ -2,7 +2,7 @@ import { GlobalEvent, GlobalEvents, PushNotification } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { resetAuth, updateAuth } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
-import { navigationRef } from '@mirvela/navigation';
+import { navigationRef, openPath } from '@mirvela/navigation';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { Linking } from 'react-native';
@@ -27,11 +27,13 @@ type Answers = Record<string, number | object>;
 let answers: Answers = {};
 const failed: string[] = [];
 const devices: unknown[] = [];
+const lists: unknown[] = [];
 
 FetchApi.onInitialize((instance) => {
   instance.defaults.adapter = async (config: InternalAxiosRequestConfig) => {
     const url = config.url ?? '';
     if (url === 'v1/accounts/update_fcm_token/') devices.push(config.data);
+    if (url === 'telehealth/v3/doctors/') lists.push(config.params);
     const answer = answers[url] ?? answers.all ?? BODIES[url] ?? {};
     const status = typeof answer === 'number' ? answer : 200;
     const data = JSON.stringify(typeof answer === 'number' ? {} : answer);
@@ -85,19 +87,37 @@ test.each<[string, boolean, Answers, string]>([
   await opened(screen);
 });
 
-test('a link that comes to a signed-out user waits for her sign-in', async () => {
+/** Answers how to open a link while the app runs. */
+function followLinks() {
   const links: ((event: { url: string }) => void)[] = [];
   jest.spyOn(Linking, 'addEventListener').mockImplementation((_event, listener) => {
     links.push(listener);
     return { remove() {} } as ReturnType<typeof Linking.addEventListener>;
   });
+  return (url: string) => act(() => links.at(-1)?.({ url }));
+}
+
+test('a link that comes to a signed-out user waits for her sign-in', async () => {
+  const follow = followLinks();
   store.dispatch(resetAuth());
   render(<App />);
   await opened('Join');
-  act(() => links.at(-1)?.({ url: 'mirvela://doctors/5?mirToken=x' }));
+  follow('mirvela://doctors/5?mirToken=x');
   await opened('Join');
   const { callbackUrl } = store.getState().router;
   expect(callbackUrl).toMatchObject({ component: 'Doctors', params: { categoryId: '5' } });
+});
+
+test('a list opens as its link has filtered it, from within the app or from outside', async () => {
+  const follow = followLinks();
+  store.dispatch(updateAuth(session));
+  render(<App />);
+  await opened('ECommerce');
+  act(() => openPath('/doctors/3?specialty[0]=4&specialty[1]=7'));
+  await waitFor(() => expect(lists.at(-1)).toMatchObject({ category_id: '3', specialty: '4,7' }));
+  follow('mirvela://doctors/5?online=true');
+  await waitFor(() => expect(lists.at(-1)).toMatchObject({ category_id: '5', online: 'true' }));
+  expect(lists.at(-1)).not.toHaveProperty('specialty');
 });
 
 test('the server learns where to send push messages under each new access token', async () => {

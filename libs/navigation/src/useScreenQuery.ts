@@ -2,8 +2,9 @@ import { useNavigation, useRoute, useRoutePath } from '@react-navigation/native'
 import { queryPairs, type ScreenQuery } from './queryPairs';
 
 /**
- * The query of the screen's own address. The navigator writes it: the address it keeps for Back and the one in the
- * browser are then always the same, and a screen on top keeps its own.
+ * The query of the screen's own address, which screens have on phones too, though nobody sees it there. The navigator
+ * writes it: the address it keeps for Back and the one in the browser are then always the same, and a screen on top
+ * keeps its own.
  */
 export function useScreenQuery(): ScreenQuery {
   const navigation = useNavigation();
