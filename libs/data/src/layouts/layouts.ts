@@ -15,6 +15,9 @@ const PATHS: Record<LayoutType, (slug: string) => string> = {
 
 const pathOf = (layoutType: LayoutType, slug: string) => PATHS[layoutType]?.(slug) ?? '';
 
+/** Whatever else a server answers, a page without sections is better than none. */
+const sectionsOf = (body: unknown): LayoutSection[] => (Array.isArray(body) ? body : []);
+
 /** The sections of a page, from top to bottom. */
 export function useLayoutQuery(
   layoutType: LayoutType,
@@ -30,6 +33,7 @@ export function useLayoutQuery(
     enabled: enabled && path !== '',
     silent,
     refetchOnWindowFocus,
+    select: sectionsOf,
     // A time that is mentioned without a value would count as none at all.
     ...(staleTime !== undefined && { staleTime }),
   });
