@@ -29,7 +29,8 @@ test('a picture whose shapes were lost on the way shows when the connection is b
 test('every bitmap and the icon of the page are there', async ({ page }) => {
   await page.goto('/kit/artwork');
   const bitmaps = page.getByTestId('dark').getByTestId('pictures').locator('img');
-  await expect(bitmaps).not.toHaveCount(0);
+  // Some hundred icons are drawn before them.
+  await expect(bitmaps).not.toHaveCount(0, { timeout: 30_000 });
   await expect
     .poll(() =>
       bitmaps.evaluateAll((all: HTMLImageElement[]) => all.filter((one) => !one.naturalWidth).length),
