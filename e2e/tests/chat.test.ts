@@ -121,6 +121,52 @@ test('after a tunnel the list is right, over one connection', async ({ context, 
   expect(await sockets()).toBe(1);
 });
 
+/** Holds back what the server has answered already, until it is let go. */
+async function holdBack(page: Page, path: RegExp) {
+  let letGo = () => {};
+  const gone = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  let held = 0;
+  await page.route(path, async (route) => {
+    const response = await route.fetch();
+    held += 1;
+    await gone;
+    await route.fulfill({ response });
+  });
+  await expect.poll(() => held).toBeGreaterThan(0);
+  return letGo;
+}
+
+test('an answer that is older than the news takes none of it away', async ({ gateway, page, signIn }) => {
+  await signIn();
+  const act = (body: object) => gateway.control('POST', 'chat', body);
+  const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
+  const counts = page.getByTestId('counts');
+
+  // She comes out of a tunnel while the first posts are on their way.
+  await act({ sockets: 'refuse' });
+  await page.goto('/kit/chat?visit=R101', { waitUntil: 'commit' });
+  const showPosts = await holdBack(page, /\/posts\?/);
+  await act({ code: 'R101', say: 'یک' });
+  await act({ sockets: 'open' });
+  await expect.poll(sockets, { timeout: 10_000 }).toBe(1);
+  showPosts();
+  await expect(page.getByTestId('item').first()).toHaveText('message: یک');
+  await expect(counts).toContainText('R101: 3');
+
+  // What she has read stays read.
+  await act({ sockets: 'close' });
+  const showMembers = await holdBack(page, /\/members$/);
+  await press(page, 'Mark as read');
+  await expect(counts).toContainText('R101: 0');
+  const answered = page.waitForResponse(/\/members$/);
+  showMembers();
+  await answered;
+  await page.waitForLoadState('networkidle');
+  await expect(counts).toContainText('R101: 0');
+});
+
 test('a token that has run out is replaced unseen', async ({ gateway, page, signIn }) => {
   await signIn();
   const act = (body: object) => gateway.control('POST', 'chat', body);

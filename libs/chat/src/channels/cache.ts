@@ -1,3 +1,4 @@
+import type { QueryKey } from '@mirvela/data/src/query/types';
 import { type Cache, whenRead } from '../socket/whenRead';
 import { URLS } from '../urls';
 
@@ -22,14 +23,17 @@ export const MEMBERS_KEY = [URLS.CHANNEL_MEMBERS];
 export const invalidateChannels = ({ queryClient }: Cache) =>
   Promise.all([CHANNELS_KEY, MEMBERS_KEY].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
+/** Whether an answer on its way has counted what has just happened can't be told. */
+const readOnceMore = (cache: Cache, queryKey: QueryKey) =>
+  whenRead(cache, queryKey, () => invalidateChannels(cache));
+
 /** Counts a post that has come, or with a negative number one that has gone. */
 export function countPost(cache: Cache, channelId: string, delta = 1) {
   cache.setQueryData<Channel[]>(CHANNELS_KEY, (channels) => {
     const channel = channels.find(({ id }) => id === channelId);
     if (channel && channel.totalMsgCount + delta >= 0) channel.totalMsgCount += delta;
   });
-  // Whether the answer on its way has counted it can't be told.
-  whenRead(cache, CHANNELS_KEY, () => cache.queryClient.invalidateQueries({ queryKey: CHANNELS_KEY }));
+  readOnceMore(cache, CHANNELS_KEY);
 }
 
 /** Counts posts as seen: some, or without a number all there are. */
@@ -41,4 +45,5 @@ export function countSeen(cache: Cache, channelId: string, delta = 0) {
     if (delta) member.msgCount += delta;
     else if (channel) member.msgCount = channel.totalMsgCount;
   });
+  readOnceMore(cache, MEMBERS_KEY);
 }

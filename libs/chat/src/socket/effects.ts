@@ -1,11 +1,11 @@
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
-import { countPost, invalidateChannels } from '../channels/cache';
+import { CHANNELS_KEY, countPost, MEMBERS_KEY } from '../channels/cache';
 import { MattermostFetchApi } from '../client';
 import { dropPost, putPost } from '../posts/cache';
 import type { Post } from '../types';
 import { URLS } from '../urls';
 import { CHAT_STARTED, isPayloadPost, readText, type SocketMessage, WebsocketEvents } from './events';
-import type { Cache } from './whenRead';
+import { type Cache, whenRead } from './whenRead';
 
 function posted(cache: Cache, post: Post) {
   putPost(cache, post);
@@ -26,6 +26,11 @@ export function follow(cache: Cache, { event, data }: SocketMessage) {
 
 /** Reads again all that the missed events may have changed. */
 export function catchUp(cache: Cache) {
-  invalidateChannels(cache);
-  cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT] });
+  const { queryClient } = cache;
+  for (const queryKey of [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT]]) {
+    // A first answer that is on its way is waited for, not asked for anew. It may be older than what was missed.
+    for (const { queryKey: first, state } of queryClient.getQueryCache().findAll({ queryKey }))
+      if (!state.data) whenRead(cache, first, () => queryClient.invalidateQueries({ queryKey: first }));
+    queryClient.invalidateQueries({ queryKey });
+  }
 }
