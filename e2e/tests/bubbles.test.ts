@@ -53,8 +53,10 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
   await page.getByText(REPORT).first().click();
   expect((await saved).suggestedFilename()).toBe(REPORT);
   const next = page.waitForEvent('download');
-  await page.getByText('report.html').click();
+  const save = button(page, 'ذخیره ../../report.html');
+  await save.press('Enter');
   expect((await next).suggestedFilename()).toBe('report.html');
+  await expect(save).toBeFocused();
 });
 
 test('a voice plays, goes on where she drags it, and falls silent', async ({ gateway, page, signIn }) => {

@@ -14,13 +14,22 @@ type Props = {
 };
 
 /** How far a file is, drawn without its bubble. */
-export function TransferRing({ transfer, room, ...ring }: Props) {
+export function TransferRing({ transfer, room, hide, children, ...ring }: Props) {
   const value = useSyncExternalStore(transfer.follow, transfer.getProgress, transfer.getProgress);
   return (
     <View style={[styles.room, { width: room, height: room }]}>
-      <Progress {...ring} max={100} value={value} />
+      {children}
+      {/* Laid over the button and not around it: that would make a new one, which doesn't have the keyboard. */}
+      {!hide && (
+        <View style={[styles.room, styles.ring]}>
+          <Progress {...ring} max={100} value={value} />
+        </View>
+      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ room: { alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({
+  room: { alignItems: 'center', justifyContent: 'center' },
+  ring: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+});
