@@ -30,7 +30,7 @@ export const QuotedMessage = memo(function QuotedMessage({ type, preview, isMine
     <>
       <View style={[styles.bar, { backgroundColor: tokens.PRIMARY.REGULAR }]} />
       <View style={styles.body}>
-        <Text numberOfLines={1} style={[styles.author, { color: tokens.PRIMARY.REGULAR }]}>
+        <Text numberOfLines={1} style={styles.author}>
           {isMine ? t('AUTHOR_YOU') : t('AUTHOR_OTHER')}
         </Text>
         <View style={styles.line}>
