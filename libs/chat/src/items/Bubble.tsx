@@ -1,3 +1,4 @@
+import { isMobileWeb } from '@mirvela/core';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -82,6 +83,7 @@ export function Bubble({
           style={[
             styles.bubble,
             styles[itemType],
+            isMobileWeb && hasMenu && styles.held,
             { maxWidth, marginBottom: hasMoreGap ? 16 : 4 },
             replyTo && styles.quoting,
             (selected || highlighted) && styles.marked,
@@ -125,6 +127,8 @@ export const stylesOf = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
     // White in the light theme. In the dark one it stands out from the page, as white would not.
     received: { alignSelf: 'flex-start', borderBottomLeftRadius: 0, backgroundColor: BACKGROUND.ELEVATED },
     quoting: { minWidth: 220 },
+    // A held finger opens the menu. The browser would mark a word as well.
+    held: { userSelect: 'none' },
     marked: { backgroundColor: PRIMARY.LIGHT },
     time: { fontSize: 10, color: TEXT.REGULAR },
   }),
