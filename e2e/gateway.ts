@@ -57,14 +57,10 @@ export class Gateway {
   }
 
   /** Posts as another device of the account does. */
-  async post(access: string, path: string, body: object) {
+  async post(access: string, path: string, body: object, method = 'POST') {
     const headers = { 'content-type': 'application/json', authorization: `Bearer ${access}` };
-    const { ok, status } = await fetch(this.origin + path, {
-      method: 'POST',
-      headers,
-      body: JSON.stringify(body),
-    });
-    if (!ok) throw new Error(`POST ${path}: ${status}`);
+    const { ok, status } = await fetch(this.origin + path, { method, headers, body: JSON.stringify(body) });
+    if (!ok) throw new Error(`${method} ${path}: ${status}`);
   }
 
   reset = (to: Reset = {}) => this.control<Tokens>('POST', 'reset', to);

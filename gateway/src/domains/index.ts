@@ -10,6 +10,7 @@ import { frame } from './frame.ts';
 import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
 import { pictures } from './pictures.ts';
+import { reminders } from './reminders.ts';
 import { shop } from './shop.ts';
 import { shopBlocks } from './shopBlocks.ts';
 import { shopSearch } from './shopSearch.ts';
@@ -33,6 +34,7 @@ export const domains: AnyDomain[] = [
   kit,
   layouts,
   pictures,
+  reminders,
   shop,
   shopBlocks,
   shopSearch,

@@ -1,14 +1,18 @@
+import { patiently } from '@mirvela/core';
 import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { Suspense, useState } from 'react';
+import { lazy, Suspense, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { Calendar } from './Calendar';
 import { type DateRange, monthOf } from './months';
+
+// Most forms with a date are filled in without it.
+const Calendar = lazy(async () => ({ default: (await patiently(() => import('./Calendar'))).Calendar }));
 
 type Props = {
   visible: boolean;
@@ -63,7 +67,7 @@ export function DatePickerModal({
     >
       <Text style={styles.title}>{name}</Text>
       <GestureHandlerRootView style={styles.grid}>
-        <Suspense>
+        <Suspense fallback={<Spinner color={tokens.PRIMARY.REGULAR} />}>
           {date && month && (
             <Calendar
               {...month}

@@ -40,6 +40,11 @@ export function goTo<Name extends PageName>(name: Name, ...[params]: Given<Name>
   inTurn(() => navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true })));
 }
 
+/** Closes the screen on top for another one: for one that lies beneath it, or else for a new one in its place. */
+export function returnTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
+  inTurn(() => navigationRef.dispatch(StackActions.popTo(...target(name, params))));
+}
+
 /** Puts a screen on top, also when the same one is already open. */
 export function pushTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
   inTurn(() => navigationRef.dispatch(StackActions.push(...target(name, params))));

@@ -5,7 +5,7 @@ import { textsOf } from './textsOf';
 test('every key has a text of its own', () => {
   const app = textsOf(mobile);
   const shared = textsOf(sharedComponents);
-  expect([app.length, shared.length]).toEqual([825, 74]);
+  expect([app.length, shared.length]).toEqual([839, 74]);
 
   const named = [...app, ...shared].filter(({ path, text }) => !text.trim() || path.endsWith(text));
   expect(named.map(({ path }) => path)).toEqual([

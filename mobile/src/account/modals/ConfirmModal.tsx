@@ -4,14 +4,30 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-type Props = { title: string; visible: boolean; onConfirm: () => void; onDismiss: () => void };
+type Props = {
+  title: string;
+  visible: boolean;
+  /** What she confirmed is under way. */
+  loading?: boolean;
+  onConfirm: () => void;
+  onDismiss: () => void;
+};
 
 /** Asks before something is done. */
-export function ConfirmModal({ title, visible, onConfirm, onDismiss }: Props) {
+export function ConfirmModal({ title, visible, loading = false, onConfirm, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CONFIRM' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  // While it goes it can still be pressed.
+  const isOpen = useRef(visible);
+  useLayoutEffect(() => {
+    isOpen.current = visible;
+  }, [visible]);
+  const once = (answer: () => void) => () => {
+    if (isOpen.current) answer();
+  };
   return (
     <Modal
       visible={visible}
@@ -23,8 +39,8 @@ export function ConfirmModal({ title, visible, onConfirm, onDismiss }: Props) {
       <View style={styles.content}>
         <Text style={styles.title}>{title}</Text>
         <View style={styles.answers}>
-          <Button type="text" label={t('CONFIRM')} onPress={onConfirm} />
-          <Button type="text" label={t('DISMISS')} onPress={onDismiss} />
+          <Button type="text" label={t('CONFIRM')} loading={loading} onPress={once(onConfirm)} />
+          <Button type="text" label={t('DISMISS')} onPress={once(onDismiss)} />
         </View>
       </View>
     </Modal>

@@ -96,6 +96,7 @@ export const mobile = {
       TITLE: 'یادآورِ دارو',
       ADD_PILL: 'اضافه کردن یادآورِ دارو',
       DELETE_MESSAGE: 'یادآورِ دارو {{reminderName}} حذف شود؟',
+      SPOKEN: { DELETE: 'حذف {{reminderName}}', EDIT: 'ویرایش {{reminderName}}' },
     },
     REMINDER_DETAILS: {
       TITLE: 'اضافه کردن یادآورِ دارو',
@@ -126,6 +127,7 @@ export const mobile = {
   COMPONENTS: {
     PROFILE: { EDIT_INFO_ROW: { EDIT: 'ویرایش' } },
     REMINDERS: {
+      PILLS: { PILL: 'قرص', CAPSULE: 'کپسول', SYRUP: 'شربت', AMPOULE: 'آمپول' },
       REMINDER_COUNTER: { NUMBER: ' عدد' },
       REMINDER_IN_DAY: {
         REMINDER_TIME: 'زمان یادآوری',
@@ -133,6 +135,7 @@ export const mobile = {
         DECLARE: 'را مشخص کنید',
         ACCEPT: 'ذخیره',
         DECLINE: 'انصراف',
+        SPOKEN: { HOUR: 'ساعت', MINUTE: 'دقیقه' },
       },
       REMINDER_END_DATE: {
         END_DATE: 'تاریخ پایان مصرف',

@@ -1,0 +1,203 @@
+import type { Page } from '@playwright/test';
+import { expect, loose, press, test } from '../journey.ts';
+
+const LIST = '/api/v2/period/non-oc-reminder/';
+const IRON = `${LIST}1/`;
+const SYRUP = `${LIST}2/`;
+const NOW = '2025-12-22T12:00:00+03:30';
+
+let access: string;
+test.beforeEach(async ({ signIn }) => {
+  ({ access } = await signIn({ seed: 'cycle', now: NOW }));
+});
+
+const save = (page: Page) => page.getByRole('button', { name: 'ذخیره', exact: true });
+const name = (page: Page) => page.getByRole('textbox', { name: 'نام دارو' });
+const message = (page: Page) => page.getByRole('textbox', { name: 'متن یادآوری' });
+const edits = (page: Page) => page.getByRole('button', { name: /^ویرایش/ });
+const question = (page: Page, medicine: string) =>
+  page.getByRole('dialog', { name: loose(`یادآورِ دارو ${medicine} حذف شود؟`) });
+const endDate = (page: Page) => page.getByRole('switch', { name: 'تاریخ پایان مصرف' });
+const shownDay = (page: Page, text: string) => page.getByRole('button', { name: loose(text) });
+const pick = (page: Page, day: string) => page.getByRole('radio', { name: loose(day) }).click();
+
+/** Turns a wheel to the row at a position. */
+const turn = (page: Page, wheel: string, to: number) =>
+  page.getByRole('slider', { name: wheel }).evaluate((element, row) => {
+    element.scrollTop = row * 58;
+  }, to);
+
+test('she enters a new medicine', async ({ arrived, page }) => {
+  await page.goto('/reminders');
+  await expect(edits(page)).toHaveCount(2);
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await expect(save(page)).toBeDisabled();
+  await name(page).fill('ویتامین');
+  await page.getByRole('checkbox', { name: 'جمعه', exact: true }).click();
+  await press(page, 'یکی بیشتر');
+
+  const first = page.getByRole('button', { name: loose('زمان یادآوری 1', { exact: false }) });
+  await first.click();
+  await turn(page, 'ساعت', 21);
+  await turn(page, 'دقیقه', 15);
+  await expect(page.getByRole('slider', { name: 'دقیقه' })).toHaveAttribute('aria-valuetext', '15');
+  await expect(page.getByRole('slider', { name: 'ساعت' })).toHaveAttribute('aria-valuetext', '21');
+  // Beside the dialog: nothing is changed yet, and nothing is lost.
+  await page.mouse.click(5, 400);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(first).toHaveAccessibleName(/00:00/);
+  await first.click();
+  await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(first).toHaveAccessibleName(/21:15/);
+
+  await page.getByRole('radio', { name: 'شربت' }).click();
+  await press(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
+  await press(page, 'ماه بعد');
+  await pick(page, 'جمعه 10 بهمن');
+  await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(endDate(page)).toBeChecked();
+
+  await save(page).click();
+  await arrived('POST', LIST, {
+    end_date: '2026-01-30',
+    pill_name: 'ویتامین',
+    text: null,
+    number_of_intakes: 2,
+    times: ['21:15Z', '00:00Z'],
+    icon: 'Syrup',
+    days: [0, 1, 2, 3, 4, 5],
+  });
+  await expect(page).toHaveURL(/\/reminders$/);
+  await expect(edits(page)).toHaveCount(3);
+  await expect(page.getByRole('button', { name: loose('ویتامین 21:15/00:00') })).toBeVisible();
+});
+
+test('what she leaves alone stays as it was', async ({ arrived, page }) => {
+  const record = () =>
+    page.request.get(SYRUP, { headers: { authorization: `Bearer ${access}` } }).then((reply) => reply.json());
+  const before = await record();
+  await page.goto('/reminders');
+  await press(page, 'ویرایش شربت');
+  await endDate(page).click();
+  await save(page).click();
+  await arrived('PUT', SYRUP);
+  await expect(page).toHaveURL(/\/reminders$/);
+  expect(before.end_date).toBe('2026-01-19');
+  expect(await record()).toEqual({ ...before, end_date: null });
+});
+
+test('the last day can be taken back to the first one', async ({ page }) => {
+  await page.goto('/reminder-details/2');
+  const shown = shownDay(page, '29 دی');
+  await shown.click();
+  const picker = page.getByRole('dialog');
+  await pick(page, 'جمعه 5 دی');
+  await picker.getByRole('button', { name: 'ذخیره' }).click();
+  await expect(picker).toHaveCount(0);
+  await endDate(page).click();
+  await expect(endDate(page)).not.toBeChecked();
+
+  await press(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
+  await picker.getByRole('button', { name: 'انصراف' }).click();
+  await expect(picker).toHaveCount(0);
+  await expect(endDate(page)).toBeChecked();
+  await expect(shown).toBeVisible();
+});
+
+test('a last day that has passed leaves the way forward open', async ({ clock, page }) => {
+  await clock('2026-03-01T12:00:00+03:30');
+  await page.goto('/reminder-details/2');
+  await shownDay(page, '29 دی').click();
+  await press(page, 'ماه بعد');
+  await press(page, 'ماه بعد');
+  await pick(page, 'جمعه 15 اسفند');
+  await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).click();
+  await expect(shownDay(page, '15 اسفند')).toBeVisible();
+});
+
+test('what cannot be read cannot be saved over', async ({ gateway, page }) => {
+  await gateway.script({ method: 'GET', path: IRON, status: 500, times: 9 });
+  for (const address of ['/reminder-details/1', '/reminder-details/999']) {
+    await page.goto(address);
+    await expect(page.getByRole('alert')).toBeVisible({ timeout: 15_000 });
+    await expect(save(page)).toHaveCount(0);
+  }
+  const sent = await gateway.requests();
+  expect(sent.filter(({ path, method }) => path.startsWith(LIST) && method !== 'GET')).toEqual([]);
+  await page.goto('/reminder-details/abc');
+  await expect(save(page)).toBeVisible();
+});
+
+test('her words stay', async ({ comeBack, gateway, page }) => {
+  await page.goto('/reminders');
+  await press(page, 'ویرایش قرص آهن');
+  await message(page).fill('با آب فراوان');
+  await gateway.script({ method: 'GET', path: IRON, delay: 3000 });
+  await save(page).click();
+  await expect(page).toHaveURL(/\/reminders$/);
+  await press(page, 'ویرایش قرص آهن');
+  await expect(message(page)).toHaveValue('با آب فراوان');
+
+  await name(page).fill('آهن و روی');
+  const elsewhere = { pill_name: 'آهن', days: [1], times: ['10:00Z'], number_of_intakes: 1 };
+  await gateway.post(access, IRON, elsewhere, 'PUT');
+  const before = (await gateway.requests('GET', IRON)).length;
+  const answer = page.waitForResponse((response) => response.url().endsWith(IRON));
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await (await answer).finished();
+  expect((await gateway.requests('GET', IRON)).length).toBeGreaterThan(before);
+  await expect(name(page)).toHaveValue('آهن و روی');
+  await expect(message(page)).toHaveValue('با آب فراوان');
+});
+
+test('each delete takes off its own medicine', async ({ gateway, page }) => {
+  await page.goto('/reminders');
+  await gateway.script({ method: 'PATCH', path: IRON, delay: 2000 });
+  await press(page, 'حذف قرص آهن');
+  await press(page, 'بله، مطمئنم');
+  await press(page, 'خیر');
+  await expect(question(page, 'قرص آهن')).toHaveCount(0);
+  await press(page, 'حذف شربت');
+  await expect(question(page, 'شربت')).toBeVisible();
+  // What lies beneath the question can't be found by role.
+  const left = page.getByTestId('edit');
+  await expect(left).toHaveCount(1);
+  await expect(left).toHaveAttribute('aria-label', 'ویرایش شربت');
+  await expect(question(page, 'شربت')).toBeVisible();
+  expect(await gateway.requests('GET', LIST)).toHaveLength(1);
+
+  await gateway.script({ method: 'PATCH', path: SYRUP, status: 500 });
+  await press(page, 'بله، مطمئنم');
+  await expect(page.getByRole('status')).not.toBeEmpty();
+  await expect(question(page, 'شربت')).toBeVisible();
+  await expect(left).toHaveCount(1);
+});
+
+test('she deletes the medicine that she has open', async ({ arrived, gateway, page }) => {
+  await page.goto('/reminder-details/1');
+  await name(page).fill('آهن');
+  await press(page, 'حذف');
+  await expect(question(page, 'آهن')).toBeVisible();
+  await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
+  await arrived('PATCH', IRON, { has_deleted: true });
+  await expect(page).toHaveURL(/\/reminders$/);
+  await expect(edits(page)).toHaveCount(1);
+  expect(await gateway.requests('PATCH')).toHaveLength(1);
+});
+
+test('everyone can use these screens, in both themes', async ({ accessible, page }) => {
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await page.goto('/reminders');
+    await edits(page).first().waitFor();
+    await accessible();
+    await page.goto('/reminder-details/2');
+    await name(page).waitFor();
+    await accessible();
+    await page.getByRole('button', { name: loose('زمان یادآوری 2', { exact: false }) }).click();
+    await page.getByRole('slider').first().waitFor();
+    await accessible();
+  }
+});

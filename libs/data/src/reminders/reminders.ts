@@ -1,0 +1,76 @@
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import { read } from '../query/ahead';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import type { PillReminder, PillReminderBody } from './types';
+
+type Id = number | string;
+
+/** Opens the key of the list and those of its reminders. */
+const KEY = [URLS.REMINDER];
+const keyOf = (id: Id) => [URLS.REMINDER, String(id)];
+
+export function useReminder(enabled = true) {
+  return useFetchApiQuery<PillReminder[]>({ queryKey: KEY, enabled });
+}
+
+export function useReminderDetails(enabled: boolean, id: Id) {
+  return useFetchApiQuery<PillReminder>({
+    queryKey: keyOf(id),
+    queryFn: () => read(URLS.REMINDER_DETAILS(id)),
+    enabled,
+  });
+}
+
+export function useAddReminderMutation(onSuccess?: () => void) {
+  return useFetchApiMutation({
+    mutationFn: (item: PillReminderBody) => FetchApi.instance.post(URLS.REMINDER, item),
+    changes: [KEY],
+    onSuccess: () => onSuccess?.(),
+  });
+}
+
+export function useEditReminderMutation(onSuccess?: () => void) {
+  return useFetchApiMutation({
+    mutationFn: ({ id, item }: { id: Id; item: PillReminderBody }) =>
+      FetchApi.instance.put(URLS.REMINDER_DETAILS(id), item),
+    changes: [KEY],
+    onSuccess: () => onSuccess?.(),
+  });
+}
+
+/** Takes a reminder off the list, which isn't read again for that. */
+export function useDeleteReminderMutation(onSuccess?: () => void) {
+  const { callback: takeOff } = useUpdateDeleteReminder();
+  return useFetchApiMutation({
+    mutationFn: ({ id }: { id: Id }) =>
+      FetchApi.instance.patch(URLS.REMINDER_DETAILS(id), { has_deleted: true }),
+    changes: [KEY],
+    updatesCache: true,
+    async onSuccess(_reply, { id }) {
+      await takeOff(id);
+      onSuccess?.();
+    },
+  });
+}
+
+function useUpdateDeleteReminder() {
+  const { queryClient, setQueryData } = useQueryClient();
+  return {
+    async callback(id: Id) {
+      const list = { queryKey: KEY, exact: true };
+      // An answer that is on its way may still hold the reminder.
+      const isReading = queryClient.isFetching(list) > 0;
+      await queryClient.cancelQueries(list);
+      setQueryData<PillReminder[]>(KEY, (reminders) => {
+        const index = reminders.findIndex((reminder) => String(reminder.id) === String(id));
+        if (index >= 0) reminders.splice(index, 1);
+      });
+      if (isReading) queryClient.invalidateQueries(list);
+      // Whoever comes back to it hears from the server that it is gone.
+      queryClient.invalidateQueries({ queryKey: keyOf(id), refetchType: 'none' });
+    },
+  };
+}

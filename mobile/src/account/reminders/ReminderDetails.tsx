@@ -1,0 +1,34 @@
+import { useReminderDetails } from '@mirvela/data/src/reminders/reminders';
+import type { PillReminder } from '@mirvela/data/src/reminders/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useParams } from '@mirvela/navigation';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useState } from 'react';
+import { ReminderEditor } from './ReminderEditor';
+
+/** Where she says what she takes and when: for a new reminder, or for the one that the address names. */
+export function ReminderDetails() {
+  const { reminderId = '' } = useParams('ReminderDetails');
+  const id = Number(reminderId) > 0 ? String(reminderId) : undefined;
+  // A link may lead to another one while the screen is open.
+  return id ? <Stored key={id} id={id} /> : <ReminderEditor key="new" />;
+}
+
+function Stored({ id }: { id: string }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
+  const { data, isFetching, isError, error } = useReminderDetails(true, id);
+  // What is cached may be older than her last save. Once the form is open it is hers, whatever comes later.
+  const [opened, open] = useState<PillReminder>();
+  if (!opened && data && !isFetching && !isError) open(data);
+
+  if (opened) return <ReminderEditor reminder={opened} />;
+  return (
+    <Page
+      header={<Header title={t('TITLE')} />}
+      isLoading={isFetching || !isError}
+      isError={isError}
+      errorMessage={error.message}
+    />
+  );
+}

@@ -1,0 +1,64 @@
+import type { PillReminder, PillReminderBody } from '@mirvela/data/src/reminders/types';
+import { WeekDays } from '@mirvela/date';
+import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
+
+/** The forms of a medicine, by the icon that the server keeps. */
+export const PillsTypes = [
+  { icon: 'Pill1', name: 'PILL' },
+  { icon: 'Capsule1', name: 'CAPSULE' },
+  { icon: 'Capsule2', name: 'CAPSULE' },
+  { icon: 'Syrup', name: 'SYRUP' },
+  { icon: 'Ampoule', name: 'AMPOULE' },
+] as const;
+
+export type PillType = (typeof PillsTypes)[number];
+
+export const MAX_INTAKES = 4;
+const MIDNIGHT = '00:00';
+
+export type ReminderForm = {
+  pillName: string;
+  text: string;
+  days: number[];
+  /** None when the stored picture isn't one of ours. */
+  icon?: PillType['icon'];
+  /** "21:15", or as the server wrote it, "21:15:00". */
+  times: string[];
+  endDate: string | null;
+};
+
+export const emptyForm = (): ReminderForm => ({
+  pillName: '',
+  text: '',
+  days: WeekDays.map(({ value }) => value),
+  icon: 'Pill1',
+  times: [MIDNIGHT],
+  endDate: null,
+});
+
+export function formOf({ pillName, text, days, icon, addedTimes, endDate }: PillReminder): ReminderForm {
+  const picture = fixLegacyIconName(icon ?? 'Pill1');
+  const times = addedTimes.map((time) => time.slice(0, 8) || MIDNIGHT);
+  return {
+    pillName,
+    text: text ?? '',
+    days,
+    icon: PillsTypes.find((type) => type.icon === picture)?.icon,
+    times: times.length ? times : [MIDNIGHT],
+    endDate: endDate || null,
+  };
+}
+
+export const bodyOf = ({ endDate, pillName, text, times, icon, days }: ReminderForm): PillReminderBody => ({
+  endDate,
+  pillName,
+  text: text || null,
+  numberOfIntakes: times.length,
+  times: times.map((time) => `${time}Z`),
+  icon,
+  days,
+});
+
+/** As many times as she takes it a day. New ones begin at midnight. */
+export const withCount = (times: string[], count: number) =>
+  Array.from({ length: count }, (_, index) => times[index] ?? MIDNIGHT);
