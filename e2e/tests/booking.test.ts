@@ -137,8 +137,14 @@ test('a free visit begins with one press, and behind a link with none', async ({
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
 
   await gateway.forget();
-  await page.goto('/create-reservation/41/12');
+  const link = { link_url: '/create-reservation/41/12', link_type: 'in-app' };
+  const offer = { id: 1, title: 'ویزیت رایگان', image: '/pictures/speciality-1.svg', ...link };
+  await gateway.script({ method: 'GET', path: '/api/layout/v1/blocks/12/', body: { results: [offer] } });
+  await page.goto('/telehealth');
+  await page.getByRole('link', { name: offer.title }).click();
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/telehealth$/);
   await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 41 });
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
 

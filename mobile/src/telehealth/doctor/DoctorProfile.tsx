@@ -15,6 +15,7 @@ import { DoctorDetailAbout } from './DoctorDetailAbout';
 import { DoctorDetailGuarantees } from './DoctorDetailGuarantees';
 import { DoctorDetailHero } from './DoctorDetailHero';
 import { DoctorDetailTags } from './DoctorDetailTags';
+import { Gap } from './Gap';
 import { HorizontalDoctors } from './HorizontalDoctors';
 import { ProfileTabs } from './ProfileTabs';
 import { DoctorDetailSection, sectionId, TABS } from './profileScroll';
@@ -30,11 +31,6 @@ type Props = ComponentProps<typeof ProfileTabs> & {
 };
 
 const { TAGS, ABOUT_DOCTOR, GUARANTEES, VISIT_TYPES, REVIEWS, SIMILAR_DOCTORS } = DoctorDetailSection;
-
-function Gap() {
-  const { tokens } = useTheme();
-  return <View style={[styles.gap, { backgroundColor: tokens.BACKGROUND.LIGHTER }]} />;
-}
 
 /** All that stands above the reviews. Its parts lie side by side, so that their places count from the list's top. */
 export const DoctorProfile = memo(function DoctorProfile({
@@ -97,7 +93,6 @@ export const DoctorProfile = memo(function DoctorProfile({
 });
 
 const styles = StyleSheet.create({
-  gap: { height: 8 },
   reviews: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
