@@ -52,7 +52,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Reminders', title: 'REMINDERS', load: () => import('./account/reminders/Reminders').then(({ Reminders }) => Reminders) },
   { name: 'SymptomSetting', title: 'SYMPTOM_SETTING', load: () => import('./calendar/symptoms/SymptomSetting').then(({ SymptomSetting }) => SymptomSetting) },
   { name: 'Story', title: 'STORY', options: OVERLAY },
-  { name: 'Partner', title: 'PARTNER' },
+  { name: 'Partner', title: 'PARTNER', load: () => import('./account/partner/Partner').then(({ Partner }) => Partner) },
   { name: 'Pregnancy', title: 'PREGNANCY', load: () => import('./cycle/pregnancy/Pregnancy').then(({ Pregnancy }) => Pregnancy) },
   { name: 'CommunityFaq', title: 'COMMUNITY_FAQ' },
   { name: 'CommunityPost', title: 'COMMUNITY_POST' },
@@ -84,7 +84,7 @@ export const screens: ScreenEntry[] = [
   { name: 'MyAddresses', title: 'MY_ADDRESSES' },
   { name: 'ProductSearch', title: 'PRODUCT_SEARCH', load: () => import('./shop/search/ProductSearch').then(({ ProductSearch }) => ProductSearch) },
   { name: 'ECommerceCheckout', title: 'E_COMMERCE_CHECKOUT' },
-  { name: 'PartnerQuizResult', title: 'PARTNER_QUIZ_RESULT' },
+  { name: 'PartnerQuizResult', title: 'PARTNER_QUIZ_RESULT', load: () => import('./account/partner/PartnerQuizResult').then(({ PartnerQuizResult }) => PartnerQuizResult) },
   { name: 'DoctorSearch', title: 'DOCTOR_SEARCH', load: () => import('./telehealth/doctors/DoctorSearch').then(({ DoctorSearch }) => DoctorSearch) },
   { name: 'Assist', title: 'ASSIST' },
 ];

@@ -9,6 +9,7 @@ import { cycleAnalysis } from './cycleAnalysis.ts';
 import { frame } from './frame.ts';
 import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
+import { partner } from './partner.ts';
 import { pictures } from './pictures.ts';
 import { reminders } from './reminders.ts';
 import { shop } from './shop.ts';
@@ -33,6 +34,7 @@ export const domains: AnyDomain[] = [
   frame,
   kit,
   layouts,
+  partner,
   pictures,
   reminders,
   shop,

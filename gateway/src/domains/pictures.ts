@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { defineDomain, plain, Reply } from '../domain.ts';
+import { defineDomain, plain, type Query, Reply } from '../domain.ts';
 import { pngOf, svgOf } from '../drawing.ts';
 
 const LARGEST = 2000;
@@ -26,7 +26,16 @@ function sizeOf(name: string, width: number, height: number) {
   return sides.map((side) => Math.round(Math.min(LARGEST, Math.max(1, side || 1)))) as [number, number];
 }
 
-/** The image server: a picture for every name, in the size that is asked for. */
+/** Draws the picture of a name, in the size that is asked for. */
+export function picture(name: string, query: Query) {
+  const [wide, high] = sizeOf(name, Number(query.width), Number(query.height));
+  const headers = { 'cache-control': 'public, max-age=3600' };
+  return name.endsWith('.svg')
+    ? plain(svgOf(name, wide, high), { ...headers, 'content-type': 'image/svg+xml' })
+    : plain(bitmap(name, wide, high), { ...headers, 'content-type': 'image/png' });
+}
+
+/** The image server: a picture for every name. */
 export const pictures = defineDomain({
   name: 'pictures',
   seed: () => undefined,
@@ -37,11 +46,7 @@ export const pictures = defineDomain({
         if (name === 'broken.png')
           return new Reply(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
         if (name === 'slow.png') await pause(2000);
-        const [wide, high] = sizeOf(name, Number(query.width), Number(query.height));
-        const headers = { 'cache-control': 'public, max-age=3600' };
-        return name.endsWith('.svg')
-          ? plain(svgOf(name, wide, high), { ...headers, 'content-type': 'image/svg+xml' })
-          : plain(bitmap(name, wide, high), { ...headers, 'content-type': 'image/png' });
+        return picture(name, query);
       },
     },
   },

@@ -12,5 +12,7 @@ export const SETTINGS = {
   websiteUrl: process.env.EXPO_PUBLIC_WEBSITE_URL,
   /** What Firebase's console gives for the web app, as JSON. */
   firebase: process.env.EXPO_PUBLIC_FIREBASE,
+  /** Scheme and host of the server with the pictures of the partner quiz. Without it, the gateway has them. */
+  imageHost: process.env.EXPO_PUBLIC_IMAGE_HOST,
   instagramUrl: process.env.EXPO_PUBLIC_INSTAGRAM_URL,
 };

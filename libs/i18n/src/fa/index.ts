@@ -4,6 +4,7 @@ import { fa as audio } from './audio';
 import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
+import { fa as partner } from './partner';
 import { fa as requests } from './requests';
 import { fa as saleor } from './saleor';
 import { fa as ui } from './ui';
@@ -17,6 +18,7 @@ export const fa = {
   [Namespace.Date]: date,
   [Namespace.FetchApi]: requests,
   [Namespace.Mobile]: mobile,
+  [Namespace.Partner]: partner,
   [Namespace.Saleor]: saleor,
   [Namespace.SharedComponents]: sharedComponents,
   [Namespace.UI]: ui,

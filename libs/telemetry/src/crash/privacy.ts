@@ -7,6 +7,8 @@ const SECRETS: [RegExp, string][] = [
   [/\bbearer\s+[\w.~+/=-]+/gi, 'Bearer …'],
   [/\beyJ[\w-]+\.[\w-]+\.[\w-]*/g, '…'],
   [/(^|\D)(?:\+?98|0)9\d{9}(?!\d)/g, '$1…'],
+  // A partner's code, which opens her cycle to whoever has it.
+  [/(\/invitations\/validate\/)[^\s/"']+/g, '$1…'],
 ];
 /** The user is named on purpose. The others are the client's own and are not sent as they stand. */
 const UNTOUCHED = ['user', 'sdk', 'sdkProcessingMetadata', 'debug_meta'];

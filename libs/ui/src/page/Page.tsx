@@ -34,6 +34,8 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   errorMessage?: string;
   isUnderConstruction?: boolean;
   isScrollable?: boolean;
+  /** 0 lets every browser's keyboard scroll a page that holds nothing to press. */
+  tabIndex?: 0;
   hasHorizontalPadding?: boolean;
   /** A page that doesn't scroll shows its content in the middle. */
   centered?: boolean;
@@ -58,6 +60,7 @@ export function Page({
   errorMessage,
   isUnderConstruction = false,
   isScrollable = false,
+  tabIndex,
   hasHorizontalPadding = true,
   centered = true,
   style,
@@ -109,12 +112,14 @@ export function Page({
             {scrolls && (
               <Animated.ScrollView
                 ref={content}
+                tabIndex={tabIndex}
                 showsVerticalScrollIndicator={false}
                 keyboardShouldPersistTaps="handled"
                 scrollEventThrottle={scrollEventThrottle}
                 onScroll={followsScroll ? follow : onScroll}
                 onContentSizeChange={onContentSizeChange}
                 onLayout={onLayout}
+                style={{ outlineColor: tokens.PRIMARY.REGULAR }}
                 contentContainerStyle={[styles.scrolled, ground, padding, style]}
               >
                 {children}

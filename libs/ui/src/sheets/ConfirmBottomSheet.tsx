@@ -20,6 +20,7 @@ type Answer = {
 type Props = {
   ref?: Ref<BottomSheetHandle>;
   title: string;
+  titleSize?: 14 | 16;
   description: string;
   confirm: Answer;
   /** Closes the sheet unless it has an action. */
@@ -27,11 +28,23 @@ type Props = {
 };
 
 /** Asks before something is done. */
-export function ConfirmBottomSheet({ ref, title, description, confirm, dismiss = {} }: Props) {
+export function ConfirmBottomSheet({
+  ref,
+  title,
+  titleSize = 14,
+  description,
+  confirm,
+  dismiss = {},
+}: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CONFIRM_BOTTOM_SHEET' });
   const sheet = useSheet(ref);
   return (
-    <BottomSheet ref={sheet} closeable webOnly={isWeb} header={<SheetTitle size={14}>{title}</SheetTitle>}>
+    <BottomSheet
+      ref={sheet}
+      closeable
+      webOnly={isWeb}
+      header={<SheetTitle size={titleSize}>{title}</SheetTitle>}
+    >
       <Text style={styles.description}>{description}</Text>
       <View style={styles.answers}>
         <Button

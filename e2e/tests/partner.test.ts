@@ -1,0 +1,202 @@
+import type { Page } from '@playwright/test';
+import jsQR from 'jsqr';
+import UPNG from 'upng-js';
+import { expect, press, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+const LEGACY = '/api/v2/partner/';
+const CONNECTIONS = '/api/v3/connections/';
+const INVITATIONS = '/api/v3/invitations/';
+const CREATE = '/api/v3/invitations/create/';
+const ACCEPT = '/api/v3/partner-app/invitations/accept/';
+const QUIZ = '/mirvelapartnerquiz/partner-quiz/';
+
+const nameField = (page: Page) => page.getByRole('textbox', { name: 'نام همراهتو وارد کن' });
+const codeOn = (page: Page) => page.getByRole('button', { name: /^[A-Z0-9]{8}$/ });
+
+/** What a camera reads on the screen. */
+async function scanned(page: Page) {
+  const file = await page.screenshot();
+  const picture = UPNG.decode(new Uint8Array(file).buffer);
+  const [pixels = new ArrayBuffer()] = UPNG.toRGBA8(picture);
+  return jsQR(new Uint8ClampedArray(pixels), picture.width, picture.height)?.data;
+}
+
+type Sharing = { shared: ShareData[]; refusal?: string };
+
+/** Gives the browser a way to share, which keeps what it gets, or refuses it as long as it is told to. */
+const letShare = (page: Page) =>
+  page.addInitScript(() => {
+    const sharing: Sharing = { shared: [] };
+    Object.assign(window, { sharing });
+    const share = async (data: ShareData) => {
+      if (sharing.refusal) throw new DOMException(`No: ${data.url}`, sharing.refusal);
+      sharing.shared.push(data);
+    };
+    Object.assign(navigator, { share, canShare: () => true });
+  });
+
+const refuseToShare = (page: Page, refusal?: string) =>
+  page.evaluate((name) => {
+    (window as unknown as { sharing: Sharing }).sharing.refusal = name;
+  }, refusal);
+
+test('a code lets her partner follow her', async ({
+  accessible,
+  arrived,
+  comeBack,
+  context,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.goto('/partner');
+  const create = page.getByRole('button', { name: 'ساخت کد همراهی' });
+  await nameField(page).fill('  ');
+  await expect(create).toBeDisabled();
+  await accessible();
+  await nameField(page).fill(' علیرضا ');
+  await create.click();
+  await arrived('POST', CREATE, { mirvela_given_name: 'علیرضا' });
+  await expect(text('تا 24 ساعت دیگر', { exact: false })).toBeVisible();
+  const code = await codeOn(page).innerText();
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await expect.poll(() => scanned(page)).toBe(`${gateway.origin}/partner-app/${code}`);
+    await accessible();
+  }
+  await codeOn(page).click();
+  await expect(text('کد همراهی کپی شد.')).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
+
+  await gateway.post(access, ACCEPT, { code });
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
+  await accessible();
+});
+
+test('she sends the code, and a refusal tells nobody of it', async ({ gateway, page, signIn }) => {
+  await letShare(page);
+  await signIn({ seed: 'cycle', now: NOW });
+  const lines: string[] = [];
+  page.on('console', (line) => lines.push(line.text()));
+  await page.goto('/partner');
+  await nameField(page).fill('علیرضا');
+  await press(page, 'ساخت کد همراهی');
+  const code = await codeOn(page).innerText();
+  await refuseToShare(page, 'AbortError');
+  await press(page, 'اشتراک‌گذاری کد همراهی');
+  await expect.poll(() => lines.join()).toContain('AbortError');
+  await refuseToShare(page);
+  await press(page, 'اشتراک‌گذاری کد همراهی');
+  await expect
+    .poll(() => page.evaluate(() => (window as unknown as { sharing: Sharing }).sharing.shared))
+    .toEqual([expect.objectContaining({ url: `${gateway.origin}/partner-app/${code}` })]);
+  expect(lines.join() + JSON.stringify(await gateway.sinks())).not.toContain(code);
+});
+
+test('she takes it back', async ({ arrived, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'late', now: NOW });
+  await page.goto('/partner');
+  await press(page, 'حذف همراه');
+  const sheet = page.getByRole('dialog');
+  await gateway.script({ method: 'DELETE', path: `${CONNECTIONS}61/`, status: 500 });
+  await press(page, 'بله');
+  await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
+  await expect(sheet).toBeVisible();
+  await gateway.forget();
+  // What can't be read again is over all the same.
+  await gateway.script({ method: 'GET', path: CONNECTIONS, status: 500 });
+  await press(page, 'بله');
+  await arrived('DELETE', `${CONNECTIONS}61/`);
+  await expect(text('"همراه" شما با موفقیت حذف شد.')).toBeVisible();
+  await expect(nameField(page)).toBeVisible();
+  await expect(sheet).toHaveCount(0);
+});
+
+test('a code that has lapsed is never offered again', async ({ clock, gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  const home = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/partner', linkType: 'in-app' };
+  await gateway.control('POST', 'frame', { adBanners: { home } });
+  await page.goto('/home');
+  const banner = page.getByRole('link', { name: 'پیشنهاد میرولا' });
+  await banner.click();
+  await nameField(page).fill('علیرضا');
+  await press(page, 'ساخت کد همراهی');
+  const code = await codeOn(page).innerText();
+  await press(page, 'بازگشت');
+  await clock('2025-12-23T13:00:00+03:30');
+  await gateway.script({ method: 'GET', path: INVITATIONS, delay: 2000 });
+  await page.evaluate((old) => {
+    const seen = () => document.body.textContent.includes(old);
+    new MutationObserver(() => seen() && document.body.setAttribute('data-lapsed', '')).observe(
+      document.body,
+      {
+        childList: true,
+        subtree: true,
+      },
+    );
+  }, code);
+  await banner.click();
+  await expect(nameField(page)).toBeVisible();
+  await expect(page.locator('[data-lapsed]')).toHaveCount(0);
+});
+
+for (const isRefused of [false, true])
+  test(`an older pairing gives way to a code${isRefused ? ' that she makes by hand' : ''}`, async ({
+    accessible,
+    arrived,
+    gateway,
+    page,
+    signIn,
+  }) => {
+    await signIn({ seed: 'stale', now: NOW });
+    await page.goto('/partner');
+    const upgrade = page.getByRole('button', { name: 'بروزرسانی اتصال همراه' });
+    await expect(upgrade).toBeVisible();
+    await accessible();
+    await gateway.script({ method: 'POST', path: CREATE, delay: 500, status: isRefused ? 500 : undefined });
+    await upgrade.click();
+    await arrived('POST', CREATE, { mirvela_given_name: 'علیرضا' });
+    const writes = (await gateway.requests()).filter(({ method }) => method !== 'GET');
+    expect(writes.map(({ method, path }) => `${method} ${path}`)).toEqual([
+      `DELETE ${LEGACY}`,
+      `POST ${CREATE}`,
+    ]);
+    await expect(isRefused ? nameField(page) : codeOn(page)).toBeVisible();
+  });
+
+test('the quiz has a picture to share', async ({ accessible, gateway, page, signIn, text }) => {
+  await letShare(page);
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/partner-quiz-result/39');
+  await expect(page.locator(`img[src*="${QUIZ}03.jpg?width=500"]`)).toBeVisible();
+  await accessible();
+
+  const share = page.getByRole('button', { name: 'نتیجه رو با دوستات به اشتراک بذار!' });
+  const loads = async () =>
+    (await gateway.requests('GET', `${QUIZ}03.jpg`)).filter(({ query }) => !query.width);
+  await refuseToShare(page, 'NotAllowedError');
+  await share.click();
+  await expect.poll(async () => (await loads()).length).toBe(1);
+  await expect(share).toHaveAttribute('aria-busy', 'false');
+  await refuseToShare(page);
+  await share.click();
+  const shared = () =>
+    page.evaluate(async () => {
+      const [file] = (window as unknown as { sharing: Sharing }).sharing.shared[0]?.files ?? [];
+      return file && [file.name, file.type, Array.from(new Uint8Array(await file.arrayBuffer())).join()];
+    });
+  const picture = new Uint8Array(await (await fetch(`${gateway.origin}${QUIZ}03.jpg`)).arrayBuffer());
+  await expect.poll(shared).toEqual(['partner-quiz-result.jpg', 'image/jpeg', picture.join()]);
+  // One for each of us.
+  expect(await loads()).toHaveLength(2);
+
+  await page.goto('/partner-quiz-result/61');
+  await expect(text('امیدوارم همراهت روسفید شده باشه!')).toBeVisible();
+  await expect(share).toBeVisible();
+  await expect(page.getByRole('main').locator('img')).toHaveCount(0);
+});

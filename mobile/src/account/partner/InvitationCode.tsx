@@ -1,0 +1,106 @@
+import { isIos, patiently } from '@mirvela/core';
+import { copyText } from '@mirvela/core/src/device/clipboard';
+import { canShare, share } from '@mirvela/core/src/device/share';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
+import { lazy, Suspense, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Badge } from './Badge';
+import { expiryOf } from './expiry';
+import { Message, PartnerPage } from './PartnerPage';
+
+const InvitationQr = lazy(async () => {
+  const { InvitationQr } = await patiently(() => import('./InvitationQr'));
+  return { default: InvitationQr };
+});
+
+type Props = { code: string; link: string; expiresAt: string };
+
+/** The code in every form in which her partner may take it: to scan, to type and to be sent. */
+export function InvitationCode({ code, link, expiresAt }: Props) {
+  const styles = stylesOf(useTheme().tokens);
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
+  const expiry = useMemo(() => expiresAt && expiryOf(expiresAt), [expiresAt]);
+  const expirationText = expiry ? t(expiry.key, { count: expiry.count }) : '';
+
+  const copyCode = async () => {
+    if (await copyText(code)) Toast.show({ text: t('COPY_SUCCESS') });
+  };
+  const shareInvitation = () =>
+    share({ title: t('SHARE_TITLE'), text: t('SHARE_DESCRIPTION'), url: link }).catch(({ name }: Error) =>
+      // No more than that: its message may repeat the link.
+      console.warn('[Partner] not shared:', name),
+    );
+
+  return (
+    <PartnerPage
+      footer={
+        canShare() && (
+          <Button
+            fullWidth
+            label={t('SHARE_INVITATION')}
+            rightIcon={{ name: 'Share', size: 20 }}
+            disabled={!link}
+            onPress={shareInvitation}
+          />
+        )
+      }
+    >
+      <Badge icon="Checked" />
+      <Message title={t('CODE_READY_TITLE')} text={t('CODE_READY_INFO', { expirationText })} />
+      {link !== '' && (
+        <View style={styles.frame}>
+          <Suspense>
+            <InvitationQr link={link} />
+          </Suspense>
+        </View>
+      )}
+      <Press fades role="button" onPress={copyCode} style={styles.box}>
+        <Icon name="Copy" size={22} color={styles.code.color} />
+        <FitText style={styles.code}>{code}</FitText>
+      </Press>
+    </PartnerPage>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY }) =>
+  StyleSheet.create({
+    // As large as what comes into it.
+    frame: {
+      width: 206,
+      height: 206,
+      marginTop: 24,
+      padding: 8,
+      borderWidth: 1,
+      borderColor: PRIMARY.LIGHT,
+      borderRadius: 20,
+      backgroundColor: 'white',
+    },
+    box: {
+      flexDirection: 'row',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 12,
+      width: '100%',
+      marginTop: 24,
+      padding: 16,
+      borderWidth: 1,
+      borderStyle: 'dashed',
+      borderColor: PRIMARY.REGULAR,
+      borderRadius: 12,
+    },
+    code: {
+      color: PRIMARY.REGULAR,
+      fontFamily: isIos ? 'Menlo' : 'monospace',
+      fontSize: 22,
+      letterSpacing: 0.5,
+      writingDirection: 'ltr',
+    },
+  }),
+);

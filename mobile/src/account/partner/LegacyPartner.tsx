@@ -1,0 +1,20 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { ConnectedPicture } from './ConnectedPicture';
+import { Message, PartnerPage } from './PartnerPage';
+
+type Props = { isUpgrading: boolean; onUpgrade: () => void };
+
+/** A partner of the older kind, who gets a code in place of that pairing. */
+export function LegacyPartner({ isUpgrading, onUpgrade }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
+  return (
+    <PartnerPage
+      tabIndex={0}
+      footer={<Button fullWidth label={t('UPGRADE_CONNECTION')} loading={isUpgrading} onPress={onUpgrade} />}
+    >
+      <Message title={t('LEGACY_CONNECTION_TITLE')} text={t('LEGACY_CONNECTION_INFO')} />
+      <ConnectedPicture />
+    </PartnerPage>
+  );
+}

@@ -1,0 +1,72 @@
+import { StatusType } from '@mirvela/data/src/partner/enums';
+import { usePartner, usePartnerConnections, usePartnerInvitations } from '@mirvela/data/src/partner/partner';
+import type { NewInvitation, PartnerConnection } from '@mirvela/data/src/partner/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { useEffect, useRef, useState } from 'react';
+import { AddPartnerForm } from './AddPartnerForm';
+import { ConnectedPartner } from './ConnectedPartner';
+import { DeletePartnerBottomSheet } from './DeletePartnerBottomSheet';
+import { LegacyPartner } from './LegacyPartner';
+import { PartnerPage } from './PartnerPage';
+import { useUpgrade } from './useUpgrade';
+
+/** Who follows her cycle, with the way to let somebody and the way to end it. */
+export function Partner() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
+  const legacy = usePartner();
+  const connections = usePartnerConnections();
+  const invitations = usePartnerInvitations();
+  const upgrade = useUpgrade();
+  const sheet = useRef<BottomSheetHandle>(null);
+  // Whom the sheet speaks of, also while it goes.
+  const [leaving, setLeaving] = useState<PartnerConnection>();
+
+  const connection = connections.data?.connections?.[0];
+  const isConnected = connection !== undefined;
+  // Her partner may leave, too, and an end whose answer was lost is an end all the same.
+  useEffect(() => {
+    if (!isConnected) sheet.current?.dismiss();
+  }, [isConnected]);
+
+  const renderConfirmationStages = () => {
+    // A read that failed has answered: its toast has told her.
+    if (![legacy, connections, invitations].every(({ isFetched }) => isFetched))
+      return <PartnerPage isLoading />;
+    if (connection) {
+      const askToDelete = () => {
+        setLeaving(connection);
+        sheet.current?.present();
+      };
+      return <ConnectedPartner connection={connection} onDelete={askToDelete} />;
+    }
+    if (upgrade.isRunning || (legacy.data?.status === StatusType.Confirmed && !upgrade.isOver)) {
+      const name = legacy.data?.name?.trim() || t('HEADER');
+      return (
+        <LegacyPartner isUpgrading={upgrade.isRunning} onUpgrade={() => upgrade.upgradeLegacyPartner(name)} />
+      );
+    }
+    if (upgrade.invitation) return <AddPartnerForm invitation={upgrade.invitation} />;
+    const known = invitations.isError ? [] : (invitations.data?.invitations ?? []);
+    return (
+      <Invitation
+        invitation={known.find(({ isValid }) => isValid)}
+        isReading={connections.isFetching || invitations.isFetching}
+      />
+    );
+  };
+
+  return (
+    <>
+      {renderConfirmationStages()}
+      <DeletePartnerBottomSheet ref={sheet} isConfirmed connectionId={leaving?.id} />
+    </>
+  );
+}
+
+/** What is remembered of a code may have lapsed: the form opens with the newest, and stays whatever is read later. */
+function Invitation({ invitation, isReading }: { invitation?: NewInvitation; isReading: boolean }) {
+  const [isOpen, setOpen] = useState(false);
+  if (!isOpen && !isReading) setOpen(true);
+  return isOpen ? <AddPartnerForm invitation={invitation} /> : <PartnerPage isLoading />;
+}

@@ -1,0 +1,13 @@
+import { Date } from '@mirvela/date';
+
+/** The whole minutes for which a code still holds. One that has just lapsed counts as one more. */
+export const getRemainingInvitationMinutes = (expiresAt: string) =>
+  Math.max(1, Date(expiresAt).diff(Date(), 'minute'));
+
+/** How long a code still holds, as a text's key and its number. */
+export function expiryOf(expiresAt: string) {
+  const minutes = getRemainingInvitationMinutes(expiresAt);
+  return minutes < 60
+    ? { key: 'EXPIRES_IN_MINUTES' as const, count: minutes }
+    : { key: 'EXPIRES_IN_HOURS' as const, count: Math.ceil(minutes / 60) };
+}
