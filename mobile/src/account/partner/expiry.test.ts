@@ -1,6 +1,5 @@
+import { Date } from '@mirvela/date';
 import { expiryOf } from './expiry';
-
-const NOW = '2025-12-22T08:30:00Z';
 
 test.each([
   [-90, 'EXPIRES_IN_MINUTES', 1],
@@ -10,7 +9,9 @@ test.each([
   [61, 'EXPIRES_IN_HOURS', 2],
   [24 * 60, 'EXPIRES_IN_HOURS', 24],
 ])('a code with %p minutes left', (minutes, key, count) => {
-  jest.useFakeTimers({ now: new Date(NOW) });
-  const expiresAt = new Date(Date.now() + minutes * 60_000).toISOString();
+  jest.useFakeTimers({ now: Date('2025-12-22').valueOf() });
+  const expiresAt = Date()
+    .add(minutes * 60, 'second')
+    .toISOString();
   expect(expiryOf(expiresAt)).toEqual({ key, count });
 });
