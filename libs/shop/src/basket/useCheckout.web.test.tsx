@@ -24,21 +24,30 @@ const line = (id: string, { quantity = 1, inStock = 9, available = 9, limit }: A
 });
 type Line = ReturnType<typeof line>;
 
-/** A basket with these lines, and a shop that gives the next answers in turn. */
-async function open(lines: Line[], ...answers: object[]) {
+/** A shop that holds a basket with these lines and gives the next answers in turn. */
+function serve(lines: Line[], ...answers: object[]) {
   const sent: object[] = [];
   const toasts: string[] = [];
   GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => toasts.push(text));
   const node = { id: 'basket', voucherCode: 'SPRING', totalPrice: amount(1), lines };
   const post = async (_path: string, { variables }: { variables?: object }) => {
-    if (!variables) return { data: { data: { me: { checkouts: { edges: [{ node }] } } } } };
+    if (!variables)
+      return {
+        data: { data: { me: { checkouts: { edges: [{ node: JSON.parse(JSON.stringify(node)) }] } } } },
+      };
     sent.push(variables);
     return { data: { data: answers.shift() } };
   };
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
+  return { sent, toasts };
+}
+
+/** The same, with the basket on the screen. */
+async function open(lines: Line[], ...answers: object[]) {
+  const shop = serve(lines, ...answers);
   const { result } = renderHook(() => useCheckout(), { wrapper: QueryClientProvider });
   await waitFor(() => expect(result.current.data).toBeDefined());
-  return { basket: () => result.current, sent, toasts };
+  return { basket: () => result.current, ...shop };
 }
 
 const answer = (field: string, lines: Line[]) => ({
@@ -82,6 +91,26 @@ test('what is not in the basket is not changed', async () => {
   for (const change of [basket().add, basket().remove])
     await expect(change('cream')).rejects.toThrow('line was not found in checkout');
   expect([sent, toasts]).toEqual([[], []]);
+});
+
+test('a press reads the basket where nobody has', async () => {
+  const soap = line('soap');
+  const { sent } = serve([], answer('checkoutLinesAdd', [soap]));
+  const { result } = renderHook(() => useCheckout(false), { wrapper: QueryClientProvider });
+  await act(() => result.current.add({ variantId: soap.variant.id, quantity: 1 }));
+  expect(sent).toMatchObject([{ checkoutId: 'basket' }]);
+  expect(result.current.data?.lines).toEqual([soap]);
+});
+
+test('after a refusal the basket is as the shop has it', async () => {
+  const lines = [line('soap'), line('cream')];
+  const gone = { errors: [{ message: 'این کالا پیدا نشد.' }], checkout: null };
+  const { basket, toasts } = await open(lines, { checkoutLinesDelete: gone });
+  // Another device was faster.
+  lines.shift();
+  await act(() => expect(basket().purge('soap')).rejects.toThrow());
+  await waitFor(() => expect(basket().data?.lines).toEqual([line('cream')]));
+  expect(toasts).toEqual(['این کالا پیدا نشد.']);
 });
 
 test.each([

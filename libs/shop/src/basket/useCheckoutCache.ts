@@ -1,9 +1,8 @@
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { LastCheckoutQuery } from '../documents';
 import type { GraphqlBody } from '../graphql/call';
-import { isRefused } from '../graphql/refusal';
 import { type Checkout, type CheckoutPart, checkoutOf, mergeCheckout } from './checkout';
-import { CHECKOUT_KEY } from './useCheckoutQuery';
+import { CHECKOUT, CHECKOUT_KEY } from './useCheckoutQuery';
 
 type Body = GraphqlBody<LastCheckoutQuery>;
 
@@ -39,10 +38,9 @@ export function useCheckoutCache() {
     edit,
     refresh,
 
-    /** Waits for the first reading, if it is under way. */
+    /** Reads it where nobody has yet, or joins the reading that is under way. A failure is shown as any other. */
     async untilRead() {
-      const query = queryClient.getQueryCache().find({ queryKey: CHECKOUT_KEY });
-      if (!query?.state.data) await query?.promise?.catch(() => undefined);
+      if (!read()) await queryClient.fetchQuery(CHECKOUT).catch(() => undefined);
     },
 
     /** Takes over the answer to a write, unless it has been overtaken by that to a later one. */
@@ -66,10 +64,8 @@ export function useCheckoutCache() {
     write: {
       mutationKey: BASKET_WRITE,
       onMutate: () => ++begun,
-      /** A refusal has changed nothing. What got no answer may have taken effect. */
-      onError(failure: unknown) {
-        if (!isRefused(failure) || queryClient.getQueryState(CHECKOUT_KEY)?.isInvalidated) refresh();
-      },
+      /** What got no answer may have taken effect. What was refused has changed elsewhere: the stock, or the basket. */
+      onError: refresh,
     },
   };
 }

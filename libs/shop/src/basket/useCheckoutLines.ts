@@ -31,7 +31,7 @@ export function useCheckoutLines() {
 
   const change = (line: CheckoutLineInput) => addition.mutateAsync({ line, checkoutId: current().id });
 
-  /** One more of a line, or a quantity of a variant. A press may come before the basket does. */
+  /** One more of a line, or a quantity of a variant. She may press before the basket has come, or where none was read. */
   async function add(target: string | CheckoutLineInput) {
     await cache.untilRead();
     const line = typeof target === 'string' ? { variantId: lineOf(target).variant.id, quantity: 1 } : target;

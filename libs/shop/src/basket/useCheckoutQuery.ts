@@ -22,10 +22,10 @@ async function findOrCreate() {
   return reply;
 }
 
-const options = { queryKey: CHECKOUT_KEY, queryFn: findOrCreate, staleTime: 200 };
+export const CHECKOUT = { queryKey: CHECKOUT_KEY, queryFn: findOrCreate, staleTime: 200 };
 
 export const useCheckoutQuery = (enabled = true) =>
-  withData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...options, enabled }));
+  withData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...CHECKOUT, enabled }));
 
 /**
  * What a component needs of the basket that another one has loaded, such as the count of one product. It is drawn
@@ -33,7 +33,7 @@ export const useCheckoutQuery = (enabled = true) =>
  */
 export const useCheckoutValue = <Value>(select: (checkout: Checkout | undefined) => Value) =>
   useFetchApiQuery<GraphqlBody<LastCheckoutQuery>, Value>({
-    ...options,
+    ...CHECKOUT,
     enabled: false,
     select: (body) => select(checkoutOf(body)),
   }).data;

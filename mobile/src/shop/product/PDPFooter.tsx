@@ -50,10 +50,10 @@ export function PDPFooter({
   const insets = useContext(SafeAreaInsetsContext);
   const sheet = useRef<BottomSheetHandle>(null);
   const line = useCheckoutValue((checkout) => checkout?.lines.find((item) => item.variant.id === variant.id));
-  const basket = useCheckoutQuery(false);
+  const isReading = useCheckoutQuery(false).isInitialLoading;
   const { isBusy: isChanging, addFirst, add, remove, purge } = useBasketActions(onAction);
 
-  const isBusy = isChanging || basket.isLoading;
+  const isBusy = isChanging || isReading;
   const price = variant.pricing?.price?.net.amount;
   const undiscountedPrice = variant.pricing?.priceUndiscounted?.net.amount;
   // The basket has its own copy of the stock, and may know of it earlier or later.
