@@ -1,3 +1,4 @@
+import { patiently } from '@mirvela/core';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
@@ -15,7 +16,7 @@ function usePendingServices(): PendingServices {
     createReservation,
     requestDoctorNotice,
     async addToWaitList({ productId }) {
-      const { addToWaitList } = await import('@mirvela/shop/src/savedLists/addToWaitList');
+      const { addToWaitList } = await patiently(() => import('@mirvela/shop/src/savedLists/addToWaitList'));
       await addToWaitList(String(productId), queryClient);
     },
   };
