@@ -72,7 +72,13 @@ export class Gateway {
   /** What one of them got, in order: "crashes" or "analytics". */
   received = async <Sent>(sink: string) =>
     (await this.sinks()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
-  code = () => this.control<{ code: string | null }>('GET', 'code').then(({ code }) => code);
+
+  /** The last code that was sent. Before it is asked for, the page must show that one was. */
+  async code() {
+    const { code } = await this.control<{ code: string | null }>('GET', 'code');
+    if (!code) throw new Error('No code has been sent yet.');
+    return code;
+  }
 
   /**
    * What came, in order; of one method and path when they are given ("GET", "/api/v2/period/"). What the app

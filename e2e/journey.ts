@@ -94,7 +94,7 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       await page.getByRole('button', { name: 'ورود یا ثبت نام' }).click();
       const code = page.getByRole('textbox', { name: 'کد تایید' });
       await expect(code).toBeVisible();
-      await code.fill((await gateway.code()) ?? '');
+      await code.fill(await gateway.code());
     }),
   clock: async ({ gateway, page }, use) =>
     use(async (now) => {

@@ -115,7 +115,7 @@ test('for a message the clinic needs her number', async ({ arrived, gateway, pag
   await press(page, 'دریافت کد تایید');
   const code = page.getByRole('textbox', { name: 'کد تایید' });
   await expect(code).toBeVisible();
-  await code.fill((await gateway.code()) ?? '');
+  await code.fill(await gateway.code());
   await arrived('POST', NOTICES, { doctor_id: '6' });
   await expect(page).toHaveURL(/\/doctor-detail\/12\/6$/);
   await expect(button(page, 'لازم نیست خبرم کنی')).toBeVisible();

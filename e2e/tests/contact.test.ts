@@ -45,7 +45,7 @@ test('an address is added, then the phone number can go', async ({
   await open(page, 'دریافت کد تایید');
   await arrived('PATCH', CHANGE, { email: ADDRESS });
   await expect(codeField(page)).toBeFocused();
-  const sent = (await gateway.code()) ?? '';
+  const sent = await gateway.code();
   const wrong = sent === '1111' ? '2222' : '1111';
   await codeField(page).fill(wrong);
   // Under the cells, and as a toast.
@@ -57,7 +57,7 @@ test('an address is added, then the phone number can go', async ({
   await open(page, 'دریافت کد تایید');
   await expect(codeField(page)).toBeVisible();
   await expect.poll(() => gateway.code()).not.toBe(sent);
-  const code = (await gateway.code()) ?? '';
+  const code = await gateway.code();
   await codeField(page).fill(code.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? ''));
   await arrived('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
   await expect(text('آدرس ایمیل شما با موفقیت افزوده شد.')).toBeVisible();
@@ -73,7 +73,7 @@ test('an address is added, then the phone number can go', async ({
   await arrived('PATCH', CHANGE, { phone: PHONE, otp_reader_sign: '', delete: true });
   await expect(codeField(page)).toBeFocused();
   await expect(text('ویرایش شماره موبایل')).toBeHidden();
-  const last = (await gateway.code()) ?? '';
+  const last = await gateway.code();
   await codeField(page).fill(last);
   await arrived('PATCH', CHANGE, { otp_code: last, phone: PHONE, delete: true });
   await expect(text('شماره موبایل شما با موفقیت حذف شد.')).toBeVisible();
@@ -89,6 +89,6 @@ test('another code for a change only says so', async ({ page, signIn, text, cloc
   await arrived('PATCH', CHANGE, { email: ADDRESS, device_token: '' });
   await expect(text('کد تایید مجددا به آدرس ایمیل شما ارسال شد.')).toBeVisible();
   await expect(page.getByRole('timer')).toHaveText('02:00');
-  await codeField(page).fill((await gateway.code()) ?? '');
+  await codeField(page).fill(await gateway.code());
   await expect(page.getByTestId('contacts')).toHaveText(`${PHONE} ${ADDRESS}`);
 });

@@ -130,7 +130,9 @@ test('one press and a number, and she is told when it is back', async ({
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
   await gateway.forget();
   await button(page, 'دریافت کد تایید').click();
-  await page.getByRole('textbox', { name: 'کد تایید' }).fill((await gateway.code()) ?? '');
+  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  await expect(code).toBeVisible();
+  await code.fill(await gateway.code());
 
   await expect(button(page, 'لازم نیست خبرم کنی')).toBeVisible();
   await expect(first).toBeChecked();

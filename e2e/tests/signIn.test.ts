@@ -48,7 +48,7 @@ test('a returning user gets the screen she wanted', async ({
   await accessible();
   await pictures('verify');
 
-  const code = (await gateway.code()) ?? '';
+  const code = await gateway.code();
   await codeField(page).fill(otherThan(code));
   await expect(text(WRONG)).toHaveCount(1);
   await pictures('wrong-code');
@@ -97,7 +97,7 @@ test('what fails after the right code is tried again, not the code', async ({
   await press(page, 'ورود یا ثبت نام');
   await expect(codeField(page)).toBeVisible();
   await gateway.script({ path: PROFILE, status: 400, body: { errors: { fa: 'پروفایل نیامد.' } } });
-  await codeField(page).fill((await gateway.code()) ?? '');
+  await codeField(page).fill(await gateway.code());
   await expect(text('پروفایل نیامد.')).toBeVisible();
   await expect(page).toHaveURL(/\/verify\//);
   await press(page, 'تایید');
@@ -126,7 +126,7 @@ test('another code can be had after two minutes', async ({
   await expect(timer).toHaveText('00:20');
   await expect(resend).toBeDisabled();
   await clock('2025-12-22T12:02:00+03:30');
-  await codeField(page).fill(otherThan((await gateway.code()) ?? ''));
+  await codeField(page).fill(otherThan(await gateway.code()));
   await expect(text(WRONG)).toHaveCount(1);
   await resend.click();
   await expect(text(WRONG)).toHaveCount(0);
@@ -188,7 +188,7 @@ async function signUp(page: Page, gateway: Gateway) {
   await emailField(page).fill('someone@example.com');
   await press(page, 'ورود یا ثبت نام');
   await expect(codeField(page)).toBeVisible();
-  await codeField(page).fill((await gateway.code()) ?? '');
+  await codeField(page).fill(await gateway.code());
   await expect(page).toHaveURL(/\/onboarding\/true$/);
   await expect(page.getByRole('heading', { name: QUESTIONS.day })).toBeVisible();
 }
