@@ -8,6 +8,12 @@ export { bare, expect, loose };
 /** Presses the button that is called exactly so. */
 export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
+/** Leaves the account from its page, and answers the question that comes first. */
+export async function signOut(page: Page) {
+  await press(page, 'خروج');
+  await press(page, 'بله، مطمئنم');
+}
+
 type Fixtures = {
   /** Whether the app runs installed. In a plain browser an invitation to install it heads nearly every screen. */
   installed: boolean;

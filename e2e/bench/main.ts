@@ -9,6 +9,7 @@ import { doctors } from './doctors.ts';
 import { firstLoad } from './firstLoad.ts';
 import { insights } from './insights.ts';
 import { lists } from './lists.ts';
+import { profile } from './profile.ts';
 
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
@@ -20,6 +21,7 @@ const topics: Record<string, Topic> = {
   firstLoad,
   insights,
   lists,
+  profile,
 };
 
 const wanted = process.argv.slice(2);

@@ -6,6 +6,9 @@ const ADDRESS = 'someone@example.com';
 const PHONE = '09123456789';
 
 const open = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** What is known of her, by its title: "شماره موبایل" or "ایمیل". */
+const row = (page: Page, title: string) =>
+  page.getByRole('button', { name: `${title}:`, includeHidden: true });
 const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
 
 test('an address is added, then the phone number can go', async ({
@@ -18,13 +21,13 @@ test('an address is added, then the phone number can go', async ({
   pictures,
 }) => {
   await signIn({ seed: 'cycle', now: '2025-12-22T12:00:00+03:30' });
-  await page.goto('/kit/contact');
-  const contacts = page.getByTestId('contacts');
+  await page.goto('/edit-profile');
+  const [phone, email] = [row(page, 'شماره موبایل'), row(page, 'ایمیل')];
   const modal = page.getByRole('dialog');
   const close = () => modal.getByRole('button', { name: 'بستن' }).click();
-  await expect(contacts).toHaveText(PHONE);
+  await expect(phone).toContainText(PHONE);
 
-  await open(page, 'شماره موبایل');
+  await phone.click();
   const kept = 'حذف شماره تلفن تا زمانی که ایمیل خود را ثبت نکرده‌اید امکان‌پذیر نیست.';
   await expect(text(kept)).toBeVisible();
   await expect(modal.getByRole('textbox')).toHaveValue(PHONE);
@@ -34,13 +37,13 @@ test('an address is added, then the phone number can go', async ({
   await pictures('view');
   await close();
 
-  await open(page, 'افزودن آدرس ایمیل');
+  await email.click();
   await modal.getByRole('textbox').fill(ADDRESS);
   await accessible();
   await pictures('add');
   await close();
   await expect(modal).toBeHidden();
-  await open(page, 'افزودن آدرس ایمیل');
+  await email.click();
   await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
   await open(page, 'دریافت کد تایید');
   await arrived('PATCH', CHANGE, { email: ADDRESS });
@@ -52,7 +55,7 @@ test('an address is added, then the phone number can go', async ({
   await expect(text('کد تایید درست نیست.')).toHaveCount(2);
   await page.goBack();
   await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
-  await expect(contacts).toHaveText(PHONE);
+  await expect(email).not.toContainText(ADDRESS);
 
   await open(page, 'دریافت کد تایید');
   await expect(codeField(page)).toBeVisible();
@@ -62,9 +65,9 @@ test('an address is added, then the phone number can go', async ({
   await arrived('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
   await expect(text('آدرس ایمیل شما با موفقیت افزوده شد.')).toBeVisible();
   await expect(modal).toBeHidden();
-  await expect(contacts).toHaveText(`${PHONE} ${ADDRESS}`);
+  await expect(email).toContainText(ADDRESS);
 
-  await open(page, 'شماره موبایل');
+  await phone.click();
   await open(page, 'حذف شماره موبایل');
   await expect(text('آیا از حذف شماره موبایل خود اطمینان دارید؟')).toBeVisible();
   await accessible();
@@ -77,12 +80,12 @@ test('an address is added, then the phone number can go', async ({
   await codeField(page).fill(last);
   await arrived('PATCH', CHANGE, { otp_code: last, phone: PHONE, delete: true });
   await expect(text('شماره موبایل شما با موفقیت حذف شد.')).toBeVisible();
-  await expect(contacts).toHaveText(ADDRESS);
+  await expect(phone).not.toContainText(PHONE);
 });
 
 test('another code for a change only says so', async ({ page, signIn, text, clock, arrived, gateway }) => {
   await signIn({ seed: 'cycle', now: '2025-12-22T12:00:00+03:30' });
-  await page.goto(`/kit/contact/verify/${encodeURIComponent(ADDRESS)}/email/add`);
+  await page.goto(`/verify/${encodeURIComponent(ADDRESS)}/email/add`);
   await expect(text(ADDRESS)).toBeVisible();
   await clock('2025-12-22T12:02:00+03:30');
   await open(page, 'ارسال مجدد');
@@ -90,5 +93,6 @@ test('another code for a change only says so', async ({ page, signIn, text, cloc
   await expect(text('کد تایید مجددا به آدرس ایمیل شما ارسال شد.')).toBeVisible();
   await expect(page.getByRole('timer')).toHaveText('02:00');
   await codeField(page).fill(await gateway.code());
-  await expect(page.getByTestId('contacts')).toHaveText(`${PHONE} ${ADDRESS}`);
+  await expect(row(page, 'ایمیل')).toContainText(ADDRESS);
+  await expect(page).toHaveURL(/\/edit-profile$/);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, press, test } from '../journey.ts';
+import { expect, press, signOut, test } from '../journey.ts';
 
 const NOON = '2025-12-22T12:00:00+03:30';
 const SEND = '/api/v1/accounts/authentication/';
@@ -359,7 +359,7 @@ test('the next user of a phone sees nothing of the last one', async ({ gateway, 
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await page.goto('/profile');
-  await text('خروج').click();
+  await signOut(page);
   // Known from the last user, her answers would lead past the questions.
   await signUp(page, gateway);
   for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {

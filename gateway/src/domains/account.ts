@@ -49,6 +49,12 @@ export const account = defineDomain<Account>({
       ...state.profile,
       onboardingQuestions: world.state(cycle, id).answers,
     }),
+    'PATCH v1/accounts/profiles/'({ body }, { profile }) {
+      const { firstName = profile.firstName, lastName = profile.lastName, avatar } = body;
+      const chosen = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
+      if (avatar !== undefined && !chosen) return refuse(400, 'این آواتار پیدا نشد.');
+      Object.assign(profile, { firstName, lastName, avatar: chosen?.fullUrl ?? profile.avatar });
+    },
     'GET v1/accounts/metadata/': () => ({}),
     'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.flags }),
     'GET v1/experiments/user-experiment/': (_request, state) => ({ components: state.experiments }),

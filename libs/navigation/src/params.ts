@@ -12,6 +12,7 @@ type Special = {
   /** Who comes from a collection has no category. */
   DoctorDetail: { id: Id; categoryId?: Id; collectionSlug?: Id };
   DoctorSearch: { query?: string; categoryId?: Id };
+  ECommerceSaved: { type?: 'WishList' | 'RemindMe' };
   EditCalendar: {
     isStartPeriod?: Flag;
     calendarType?: string;

@@ -23,7 +23,10 @@ function Account() {
       <Pressable role="button" onPress={() => setCount(0)}>
         <Text>Read all</Text>
       </Pressable>
-      <Pressable role="button" onPress={() => logOut({ accountId: profile?.accountId, deviceToken: '' })}>
+      <Pressable
+        role="button"
+        onPress={() => logOut({ accountId: profile?.accountId ?? '', deviceToken: '' })}
+      >
         <Text>Sign out</Text>
       </Pressable>
     </View>

@@ -9,6 +9,7 @@ import {
 } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { getCurrentComponent, navigationRef, PAGES, resetPath, resetTo, stackOf } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { isPlace, isSignIn, keepWantedScreen } from './wanted';
 
 /** A refresh token that older versions of the app have left. */
@@ -60,9 +61,11 @@ export function continueAfterSignIn() {
 /** Signs out on the server, then here. */
 export function useSignOut() {
   const { data: profile } = useProfileQuery(false);
-  const { mutate, isLoading } = useLogoutMutation(() => {
+  const { mutate } = useLogoutMutation(() => {
+    // While the services still know who leaves.
+    Analytics.logEvent(AnalyticsEvents.Logout);
     endSession();
     resetPath(PAGES.JOIN.COMPONENT);
   });
-  return { signOut: () => mutate({ accountId: profile?.accountId, deviceToken: '' }), isLoading };
+  return () => mutate({ accountId: profile?.accountId ?? '', deviceToken: '' });
 }

@@ -1,8 +1,11 @@
 import { FetchApi } from '../client/FetchApi';
+import { toCamel } from '../client/keyCase';
 import { URLS } from '../client/urls';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useQueryClient } from '../query/useQueryClient';
 import type { InputType } from './enums';
+import type { AccountProfile } from './types';
 
 export type OnboardingQuestion = {
   id: number;
@@ -28,12 +31,23 @@ export function useOnboardingQuestions(enabled = true) {
   return useFetchApiInfiniteQuery<OnboardingQuestion>({ queryKey: [URLS.ONBOARDING_QUESTIONS], enabled });
 }
 
-export function useJoinAnswerOnboardingQuestions(callback: () => void) {
+/**
+ * Saves what she says of herself. Her profile shows it at once, and her cycle is read again, unless the caller
+ * `loadsAnew` what follows from the answers.
+ */
+export function useJoinAnswerOnboardingQuestions(callback: () => void, loadsAnew = false) {
+  const { setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (answers: OnboardingAnswer[]) =>
       FetchApi.instance.post(URLS.ANSWER_ONBOARDING_QUESTIONS, answers),
-    changes: [[URLS.PROFILE]],
-    updatesCache: true,
-    onSuccess: () => callback(),
+    changes: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS]],
+    updatesCache: loadsAnew,
+    onSuccess(_reply, answers) {
+      const given = answers.map(({ modelKey, answer }) => [toCamel(modelKey), String(answer)]);
+      setQueryData<AccountProfile>([URLS.PROFILE], (profile) => {
+        profile.onboardingQuestions = { ...profile.onboardingQuestions, ...Object.fromEntries(given) };
+      });
+      callback();
+    },
   });
 }

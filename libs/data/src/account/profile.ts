@@ -37,12 +37,21 @@ export function useInvalidateProfile() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: PROFILE }) };
 }
 
+/** The avatar goes by its id. What is left out stays. All screens show the change at once. */
 export function useUpdateProfileMutation(onSuccess?: (reply: Reply<unknown>) => void) {
+  const { setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (fields: { firstName?: string; lastName?: string; avatar?: number | string }) =>
       FetchApi.instance.patch(URLS.UPDATE_PROFILE, fields),
     changes: [PROFILE],
-    onSuccess,
+    onSuccess(reply: Reply<unknown>, { avatar, ...names }) {
+      setQueryData<AccountProfile>(PROFILE, (profile) => {
+        Object.assign(profile, names);
+        const chosen = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
+        if (chosen) profile.avatar = chosen.fullUrl;
+      });
+      onSuccess?.(reply);
+    },
   });
 }
 

@@ -19,7 +19,7 @@ export function useTempTokenAuthenticateMutation(onSuccess?: Done<LoginResponse>
 /** Only a sign-out that the server confirms ends the session here. */
 export function useLogoutMutation(onSuccess?: Done) {
   return useFetchApiMutation({
-    mutationFn: async (session: { accountId?: number; deviceToken: string }) => {
+    mutationFn: async (session: { accountId: number | ''; deviceToken: string }) => {
       // On the way a renewal would spend the very token that the server is to forget.
       if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
       return FetchApi.instance.post(URLS.LOGOUT, { ...session, refresh: FetchApi.getRefresh?.() });

@@ -25,6 +25,6 @@ export function useSaveAnswers() {
     silent: true,
     onSuccess: continueAfterSignIn,
   });
-  const send = useJoinAnswerOnboardingQuestions(() => open.mutate());
+  const send = useJoinAnswerOnboardingQuestions(() => open.mutate(), true);
   return { save: send.mutate, isSaving: send.isLoading || open.isLoading };
 }

@@ -1,0 +1,109 @@
+import {
+  type OnboardingQuestion,
+  useJoinAnswerOnboardingQuestions,
+  useOnboardingQuestions,
+} from '@mirvela/data/src/account/onboarding';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGES, useLeave } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
+import { Fragment, useReducer } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { answersOf, edit, FIELDS, rowOf, UNTOUCHED, valuesOf } from './cycleInfo';
+import { EditInfoRow } from './EditInfoRow';
+import { PickerModal } from './PickerModal';
+
+/** Puts right what she once guessed: her year of birth and her usual lengths. */
+export function EditCycleInfo() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CYCLE_INFO' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const profile = useProfileQuery();
+  const questions = useOnboardingQuestions();
+  const [{ picked, row, isOpen, isChanged }, act] = useReducer(edit, UNTOUCHED);
+  const answers = profile.data?.onboardingQuestions ?? {};
+  const values = valuesOf(picked, answers);
+
+  const leave = useLeave();
+  const save = useJoinAnswerOnboardingQuestions(() => {
+    Toast.show({ text: t('EDIT_SUCCESS') });
+    leave(PAGES.PROFILE.COMPONENT);
+  });
+
+  const open = (index: number, question?: OnboardingQuestion) => {
+    const field = FIELDS[index];
+    if (!question || !field) return undefined;
+    return () => act({ type: 'open', row: rowOf(index, question, values[index], answers[field.answer]) });
+  };
+  // What the page waits for. A refresh that fails later takes nothing off it.
+  const { isLoading, isError, error } = profile.data ? questions : profile;
+  const isComplete = profile.data && questions.data.length > 0;
+  return (
+    <Page
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      isLoading={isLoading}
+      isError={!isComplete && isError}
+      errorMessage={error.message}
+      style={styles.page}
+      footer={
+        <Button
+          fullWidth
+          label={t('SUBMIT')}
+          loading={save.isLoading}
+          disabled={!isChanged}
+          onPress={() => save.mutate(answersOf(values))}
+        />
+      }
+    >
+      <View>
+        {FIELDS.map(({ title, modelKey }, index) => (
+          <Fragment key={modelKey}>
+            {index > 0 && <Divider />}
+            <EditInfoRow
+              title={t(title)}
+              value={values[index] || '-'}
+              onPress={open(
+                index,
+                questions.data.find((question) => question.modelKey === modelKey),
+              )}
+            />
+          </Fragment>
+        ))}
+      </View>
+      <View style={styles.hint}>
+        <Icon name="Info" color={tokens.PRIMARY.REGULAR} />
+        <Text style={styles.advice}>{t('ONBOARDING_HINT')}</Text>
+      </View>
+      <PickerModal
+        selectedRow={row}
+        visible={isOpen}
+        onPickerChange={({ value }) => act({ type: 'turn', value })}
+        close={() => act({ type: 'keep', answers })}
+        onDismiss={() => act({ type: 'cancel' })}
+      />
+    </Page>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY }) =>
+  StyleSheet.create({
+    page: { gap: 24, paddingVertical: 8 },
+    hint: {
+      flexDirection: 'row-reverse',
+      gap: 8,
+      padding: 16,
+      borderRadius: 12,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    advice: { flex: 1, fontSize: 12, lineHeight: 24 },
+  }),
+);

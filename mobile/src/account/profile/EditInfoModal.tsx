@@ -1,0 +1,56 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { Footer } from '@mirvela/ui/src/page/Footer';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+
+type Props = { visible: boolean; onClose: () => void; data: string; setData: (name: string) => void };
+
+/** Edits her name in place. Only the close icon takes the edit back. */
+export function EditInfoModal({ visible, onClose, data, setData }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.EDIT_INFO' });
+  const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
+  const [before, setBefore] = useState({ visible, data });
+  if (before.visible !== visible) setBefore({ visible, data });
+
+  const undo = () => {
+    setData(before.data);
+    onClose();
+  };
+  return (
+    <Modal
+      visible={visible}
+      type="fullPage"
+      deviceWidth={deviceWidth}
+      aria-label={t('FULL_NAME')}
+      header={<Header hasBack={false} hasBanner={false} title={t('FULL_NAME')} onClose={undo} />}
+      onDismiss={onClose}
+      onBackButtonPress={onClose}
+    >
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <Input
+          aria-label={t('FULL_NAME')}
+          value={data}
+          placeholder={t('NAME_PLACEHOLDER')}
+          maxLength={Validator.lengths.username}
+          returnKeyType="done"
+          onSubmitEditing={onClose}
+          onChangeText={setData}
+        />
+      </ScrollView>
+      <Footer shadow={false}>
+        <Button fullWidth label={t('CONFIRM')} onPress={onClose} />
+      </Footer>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { flexGrow: 1, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: 24 },
+});

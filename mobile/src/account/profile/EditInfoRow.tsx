@@ -1,0 +1,59 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+type Props = {
+  title: string;
+  value: number | string /** Without it there is nothing to edit. */;
+  onPress?: () => void;
+};
+
+/** A value with the call to edit it. */
+export function EditInfoRow({ title, value, onPress }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PROFILE.EDIT_INFO_ROW' });
+  const styles = stylesOf(tokens);
+  return (
+    <Press
+      role={onPress ? 'button' : undefined}
+      disabled={!onPress}
+      onPress={onPress}
+      style={styles.row}
+      heldStyle={styles.held}
+    >
+      <Text style={styles.title}>
+        {`${title}: `}
+        <Text style={styles.value}>{value}</Text>
+      </Text>
+      {onPress && (
+        <View style={styles.edit}>
+          <Text style={styles.call}>{t('EDIT')}</Text>
+          <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
+        </View>
+      )}
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    row: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 56,
+      borderRadius: 4,
+      outlineOffset: -2,
+    },
+    held: { backgroundColor: PRIMARY.LIGHT },
+    title: { flex: 1, color: TEXT.REGULAR },
+    value: { fontFamily: FONTS.PERSIAN.MEDIUM },
+    edit: { flexDirection: 'row-reverse', alignItems: 'center' },
+    call: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM },
+  }),
+);

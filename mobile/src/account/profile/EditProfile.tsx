@@ -1,0 +1,103 @@
+import { GlobalEvents, useGlobalEvent } from '@mirvela/core';
+import { useProfileQuery, useUpdateProfileMutation } from '@mirvela/data/src/account/profile';
+import type { AccountProfile } from '@mirvela/data/src/account/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGES, useLeave } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { AvatarSelector } from '@mirvela/ui/src/values/AvatarSelector';
+import { type ComponentProps, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { InputFieldModal } from '../../shell/InputFieldModal';
+import { AuthField, AuthInputActionType } from '../auth/contact';
+import { EditInfoModal } from './EditInfoModal';
+import { InfoRow } from './InfoRow';
+import { fullNameOf, namesOf } from './names';
+
+const { PhoneNumber, Email } = AuthField;
+type Contact = ComponentProps<typeof InputFieldModal>['params'];
+
+/** The last way to reach her can be changed by nobody: it can only be seen. */
+function contactOf(inputType: AuthField, profile: AccountProfile): Contact {
+  const value = profile[inputType] || '';
+  const other = profile[inputType === Email ? PhoneNumber : Email];
+  const { Add, View, Delete } = AuthInputActionType;
+  return { inputType, value, actionType: value ? (other ? Delete : View) : Add };
+}
+
+/** Her name, her picture, and how she can be reached. */
+export function EditProfile() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_PROFILE' });
+  const { data: profile, isLoading, isError, error } = useProfileQuery();
+  const leave = useLeave();
+  const save = useUpdateProfileMutation(() => leave(PAGES.PROFILE.COMPONENT));
+
+  // Only what she has changed: a contact that she confirms meanwhile brings the profile anew.
+  const [typed, setTyped] = useState<string>();
+  const [picked, setPicked] = useState<number>();
+  const saved = fullNameOf(profile ?? {});
+  const name = typed ?? saved;
+  const chosen = profile?.avatars?.find(({ avatarId, fullUrl }) =>
+    picked === undefined ? fullUrl === profile.avatar : avatarId === picked,
+  );
+  const isUnchanged = name === saved && chosen?.fullUrl === profile?.avatar;
+
+  const [isNaming, setNaming] = useState(false);
+  const [contact, setContact] = useState<Contact>();
+  const [isContactOpen, setContactOpen] = useState(false);
+  const closeContact = () => setContactOpen(false);
+  useGlobalEvent(GlobalEvents.CloseInputModal, closeContact);
+  const openContact = (field: AuthField) => {
+    if (!profile) return;
+    setContact(contactOf(field, profile));
+    setContactOpen(true);
+  };
+
+  return (
+    <Page
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      isLoading={isLoading}
+      isError={!profile && isError}
+      errorMessage={error.message}
+      style={styles.page}
+      footer={
+        profile && (
+          <Button
+            fullWidth
+            label={t('SUBMIT')}
+            loading={save.isLoading}
+            disabled={isUnchanged}
+            onPress={() => save.mutate({ ...namesOf(name), avatar: chosen?.avatarId })}
+          />
+        )
+      }
+    >
+      <View>
+        <InfoRow title={t('FULL_NAME')} value={name} onPress={() => setNaming(true)} />
+        <InfoRow title={t('PHONE')} value={profile?.phone ?? ''} onPress={() => openContact(PhoneNumber)} />
+        <InfoRow title={t('EMAIL')} value={profile?.email ?? ''} onPress={() => openContact(Email)} />
+      </View>
+      <View style={styles.avatars}>
+        <Text style={styles.label}>{t('CHOOSE_AVATAR')}</Text>
+        <AvatarSelector avatars={profile?.avatars ?? []} avatar={profile?.avatar} setAvatar={setPicked} />
+      </View>
+      <EditInfoModal
+        visible={isNaming}
+        data={name}
+        setData={(text) => setTyped(text === saved ? undefined : text)}
+        onClose={() => setNaming(false)}
+      />
+      <InputFieldModal visible={isContactOpen} params={contact} onClose={closeContact} />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 24, paddingVertical: 8 },
+  avatars: { gap: 12 },
+  label: { fontFamily: FONTS.PERSIAN.MEDIUM },
+});

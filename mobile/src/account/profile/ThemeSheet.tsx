@@ -1,0 +1,109 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Radio } from '@mirvela/ui/src/choice/Radio';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { ThemePreference } from '@mirvela/ui/src/theme/preference';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { TOKENS } from '@mirvela/ui/src/theme/tokens';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const { System, Light, Dark } = ThemePreference;
+
+const SYSTEM = { value: System, label: 'SYSTEM', description: 'SYSTEM_DESCRIPTION', icon: 'Auto' } as const;
+const OPTIONS = [
+  SYSTEM,
+  { value: Light, label: 'LIGHT', description: undefined, icon: 'Light' },
+  { value: Dark, label: 'DARK', description: undefined, icon: 'Dark' },
+] as const;
+
+/** The choice that is in force. */
+export const themeOption = (preference: ThemePreference) =>
+  OPTIONS.find(({ value }) => value === preference) ?? SYSTEM;
+
+/** Light, dark, or as the device has it. It stays open, so that she sees what she chose. */
+export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE.THEME' });
+  const { tokens, preference, setTheme } = useTheme();
+  const styles = stylesOf(tokens);
+  const current = themeOption(preference);
+  return (
+    <BottomSheet ref={ref} closeable header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}>
+      <View role="radiogroup" aria-label={t('TITLE')} style={styles.options}>
+        {OPTIONS.map((option) => {
+          const { value, label, description, icon } = option;
+          const isCurrent = option === current;
+          const look = value === System ? tokens : TOKENS[value];
+          return (
+            <Press
+              key={value}
+              fades
+              role="radio"
+              aria-checked={isCurrent}
+              aria-label={t(label)}
+              accessibilityHint={description && t(description)}
+              onPress={() => setTheme(value)}
+              style={[styles.option, isCurrent && styles.current]}
+            >
+              <Radio selected={isCurrent} />
+              <View style={styles.words}>
+                <Text style={styles.label}>{t(label)}</Text>
+                {description && <Text style={styles.description}>{t(description)}</Text>}
+              </View>
+              <View
+                style={[
+                  styles.preview,
+                  { backgroundColor: look.BACKGROUND.CANVAS, borderColor: look.BORDER.LIGHTER },
+                ]}
+              >
+                <Icon name={icon} size={20} color={look.TEXT.DARK} />
+              </View>
+            </Press>
+          );
+        })}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    options: {
+      gap: 12,
+      width: '100%',
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      paddingTop: 8,
+      paddingBottom: 24,
+    },
+    option: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 12,
+      minHeight: 68,
+      paddingHorizontal: 16,
+      paddingVertical: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.SURFACE,
+    },
+    current: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
+    words: { flex: 1, gap: 4 },
+    label: { fontFamily: FONTS.PERSIAN.MEDIUM },
+    description: { color: TEXT.REGULAR, fontSize: 12, lineHeight: 20 },
+    preview: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 40,
+      height: 40,
+      borderWidth: 1,
+      borderRadius: 20,
+    },
+  }),
+);

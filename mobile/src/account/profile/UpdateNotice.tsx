@@ -1,0 +1,88 @@
+import { openAddress } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { UPDATE } from '@mirvela/ui/src/assets/images';
+import { Badge } from '@mirvela/ui/src/basics/Badge';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useRef } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+
+type Props = { url: string; releaseNote?: string[] | null };
+
+/** Tells that a newer version is out, and in a sheet what is new in it. */
+export function UpdateNotice({ url, releaseNote }: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
+  const sheet = useRef<BottomSheetHandle>(null);
+
+  function open() {
+    Analytics.logEvent(AnalyticsEvents.UpdateAnnouncementClick);
+    sheet.current?.present();
+  }
+  function update() {
+    Analytics.logEvent(AnalyticsEvents.UpdateApp);
+    openAddress(url);
+  }
+
+  return (
+    <>
+      <Press fades role="button" style={styles.notice} onPress={open}>
+        <Text style={styles.message}>{t('UPDATE_TO_LATEST_VERSION')}</Text>
+        <Badge isCircle size={15} text={1} />
+        <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
+      </Press>
+      <BottomSheet
+        ref={sheet}
+        closeable
+        header={<SheetTitle size={16}>{t('RELEASE_NOTE_TITLE')}</SheetTitle>}
+        footer={
+          <View style={styles.foot}>
+            <Button type="outlined" size="large" fullWidth label={t('UPDATE_NOW')} onPress={update} />
+          </View>
+        }
+        onDismiss={() => Analytics.logEvent(AnalyticsEvents.UpdateDismiss)}
+      >
+        <Image source={UPDATE} style={styles.picture} alt="" />
+        <View style={styles.notes}>
+          {releaseNote?.map((note) => (
+            <View key={note} style={styles.note}>
+              <Icon name="FilledcheckCircle" size={20} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
+              <Text style={styles.words}>{note}</Text>
+            </View>
+          ))}
+        </View>
+      </BottomSheet>
+    </>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY }) =>
+  StyleSheet.create({
+    notice: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 8,
+      minHeight: 48,
+      paddingHorizontal: 16,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: PRIMARY.REGULAR,
+    },
+    message: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM },
+    picture: { width: 100, height: 100 },
+    notes: { gap: 12, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
+    note: { flexDirection: 'row-reverse', gap: 8 },
+    words: { flex: 1, lineHeight: 22 },
+    foot: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
+  }),
+);

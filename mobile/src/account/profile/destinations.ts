@@ -1,0 +1,77 @@
+import { FeatureFlagType } from '@mirvela/data/src/account/enums';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+
+const { HideECommerce, HideTelehealth, HideWallet } = FeatureFlagType;
+
+type Row = {
+  /** The key of its text. */
+  name: string;
+  icon: string;
+  open: () => void;
+  hiddenBy?: FeatureFlagType;
+};
+
+/** What belongs to her and her cycle. */
+export const PERSONAL = [
+  { name: 'ANALYSIS', icon: 'AnalysisBorder', open: () => goTo(PAGES.ANALYSIS.COMPONENT) },
+  {
+    name: 'PARTNER',
+    icon: 'Partner',
+    open() {
+      Analytics.logEvent(AnalyticsEvents.PartnerEnterPage);
+      goTo(PAGES.PARTNER.COMPONENT);
+    },
+  },
+  {
+    name: 'WISH_LIST',
+    icon: 'Heart',
+    open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'WishList' }),
+    hiddenBy: HideECommerce,
+  },
+  {
+    name: 'WAIT_LIST',
+    icon: 'RemindMe',
+    open: () => goTo(PAGES.E_COMMERCE_SAVED.COMPONENT, { type: 'RemindMe' }),
+    hiddenBy: HideECommerce,
+  },
+  { name: 'PREGNANCY', icon: 'Pregnant', open: () => goTo(PAGES.PREGNANCY.COMPONENT) },
+] as const satisfies Row[];
+
+/** What she has bought and booked. */
+export const PURCHASES = [
+  {
+    name: 'MY_ORDERS',
+    icon: 'Delivery2',
+    open: () => goTo(PAGES.MY_ORDERS.COMPONENT),
+    hiddenBy: HideECommerce,
+  },
+  {
+    name: 'MY_RESERVATIONS',
+    icon: 'Comment',
+    open: () => goTo(PAGES.MY_RESERVATIONS.COMPONENT),
+    hiddenBy: HideTelehealth,
+  },
+  {
+    name: 'TRANSACTIONS',
+    icon: 'WalletOutlined',
+    open() {
+      Analytics.logEvent(AnalyticsEvents.TeleHealthGoToTransactions);
+      goTo(PAGES.TRANSACTIONS.COMPONENT);
+    },
+    hiddenBy: HideWallet,
+  },
+  {
+    name: 'MY_ADDRESSES',
+    icon: 'Location',
+    open: () => goTo(PAGES.MY_ADDRESSES.COMPONENT),
+    hiddenBy: HideECommerce,
+  },
+] as const satisfies Row[];
+
+export const HELP = [
+  { name: 'FAQ', icon: 'Feedback', open: () => goTo(PAGES.FAQ.COMPONENT) },
+  { name: 'ABOUT_MIRVELA', icon: 'About', open: () => goTo(PAGES.ABOUT_US.COMPONENT) },
+] as const satisfies Row[];
+
+export type Destination = (typeof PERSONAL | typeof PURCHASES | typeof HELP)[number];
