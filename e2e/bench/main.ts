@@ -10,6 +10,7 @@ import { firstLoad } from './firstLoad.ts';
 import { insights } from './insights.ts';
 import { lists } from './lists.ts';
 import { profile } from './profile.ts';
+import { shop } from './shop.ts';
 
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
@@ -20,6 +21,7 @@ const topics: Record<string, Topic> = {
   doctors,
   firstLoad,
   insights,
+  shop,
   lists,
   profile,
 };

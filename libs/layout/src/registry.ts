@@ -13,8 +13,21 @@ type Block = ComponentType<any>;
 /** The blocks by the type of section that they draw, which a server may name as it likes. */
 export const BLOCK_COMPONENTS: Record<string, Block | undefined> = Object.create(null);
 
+const loads = new Map<string, () => Promise<unknown>>();
+
 /** The app names its blocks once, before the first page of sections opens. */
 export function registerBlocks(entries: readonly BlockEntry[]) {
-  for (const { type, load } of entries)
+  for (const { type, load } of entries) {
+    loads.set(type, load);
     BLOCK_COMPONENTS[type] = lazy(async () => ({ default: await patiently<Block>(load) }));
+  }
+}
+
+/** Fetches the blocks that a page is likely to begin with, while its sections are still on their way. */
+export function fetchBlocks(...types: SectionType[]) {
+  // One that doesn't come is fetched again when it is drawn.
+  for (const type of types)
+    loads
+      .get(type)?.()
+      .catch(() => undefined);
 }

@@ -9,6 +9,7 @@ import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle }
 import { useAnimatedReaction, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ProductCard } from '../product/ProductCard';
+import { ProductCardHorizontal } from '../product/ProductCardHorizontal';
 import type { BasketAction } from '../product/useBasketActions';
 
 type Reports = {
@@ -60,6 +61,7 @@ const Place = memo(function Place({ product, isNear, onSelect, onAction }: Place
   return (
     <ProductCard
       {...product}
+      Layout={ProductCardHorizontal}
       onPress={() => onSelect(product)}
       onAction={(action) => onAction(product, action)}
     />

@@ -18,6 +18,8 @@ const LAYOUTS = {
 type Props = ProductCardData & {
   /** For a row of cards, or for a list as wide as the page. */
   variant?: keyof typeof LAYOUTS;
+  /** The form itself, from a list that has fetched it with its own code. */
+  Layout?: ComponentType<CardLayoutProps>;
   style?: StyleProp<ViewStyle>;
   /** Told of each press, before the card opens anything. */
   onPress?: (id: string) => void;
@@ -25,9 +27,15 @@ type Props = ProductCardData & {
 };
 
 /** A product of a list, with the button that puts it into the basket. */
-export function ProductCard({ variant = 'horizontal', link, style, onPress, ...product }: Props) {
+export function ProductCard({
+  variant = 'horizontal',
+  Layout = LAYOUTS[variant],
+  link,
+  style,
+  onPress,
+  ...product
+}: Props) {
   const { deepLink } = useDeepLink();
-  const Layout = LAYOUTS[variant];
 
   function open() {
     onPress?.(product.id);

@@ -1,0 +1,43 @@
+import type { Page } from '@playwright/test';
+import { type Figure, median, type Topic } from './bench.ts';
+
+const ROUNDS = 3;
+
+const seconds = async (page: Page, begin: () => Promise<unknown>) => {
+  const start = performance.now();
+  await begin();
+  await page
+    .getByRole('button', { name: /^افزودن/ })
+    .first()
+    .waitFor();
+  return (performance.now() - start) / 1000;
+};
+
+/** How long she waits for something to buy. */
+export const shop: Topic = {
+  title: "The shop's front page on a processor slowed 4 times",
+  async measure({ app, open }) {
+    const waits: Record<'tab' | 'address', number[]> = { tab: [], address: [] };
+    for (let round = 0; round < ROUNDS; round++) {
+      const auth = await app.reset({ seed: 'cycle' });
+      const page = await open(app, { slowed: 4, auth });
+      await page.goto('/cycle');
+      const tab = page.getByRole('tab', { name: /فروشگاه/ });
+      await tab.waitFor();
+      await page.waitForLoadState('networkidle');
+      waits.tab.push(await seconds(page, () => tab.click()));
+      waits.address.push(await seconds(page, () => page.goto('/shop')));
+      await page.context().close();
+    }
+    const figure = (what: string, values: number[]): Figure => ({
+      what,
+      value: Math.round(median(values) * 100) / 100,
+      unit: 's',
+      goal: '2 s',
+    });
+    return [
+      figure('The first cards, from a press on the tab', waits.tab),
+      figure('The first cards, from the address', waits.address),
+    ];
+  },
+};
