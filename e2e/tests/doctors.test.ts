@@ -174,7 +174,7 @@ test('a doctor is found by name or by what she treats', async ({
 
 test("a campaign's link filters nothing", async ({ gateway, page, signIn }) => {
   await signIn();
-  await page.goto('/doctorCollection/2025?utm_source=sms');
+  await page.goto('/doctorCollection/2025?utm_source=sms&fbclid=x');
   await expect(rows(page).first()).toHaveAttribute('aria-setsize', '6');
   await expect(button(page, 'فیلترها')).toBeVisible();
   expect(await asked(gateway, METADATA)).toEqual([{ collection_slug: '2025' }]);

@@ -84,6 +84,10 @@ export const UTM_PARAM_KEYS = [
 /** Names the project of our own that led here. */
 export const INTERNAL_UTM_KEYS = ['mirvela_project'];
 
+/** Whether a key of an address says where its link was published, and nothing about the screen. */
+export const isCampaignKey = (key: string) =>
+  key.startsWith('utm_') || [...UTM_PARAM_KEYS, ...INTERNAL_UTM_KEYS].includes(key);
+
 export const UTM_STORAGE_KEYS = {
   firstTouch: 'analytics:utm:first_touch',
   lastTouch: 'analytics:utm:last_touch',

@@ -1,14 +1,15 @@
+import { isCampaignKey } from '@mirvela/telemetry';
 import { useMobileFilter } from '@mirvela/ui/src/hooks/useMobileFilter';
 import { useMemo } from 'react';
 
-/** Where a campaign sent its link, and a place in the list. Neither narrows it. */
-const NO_FILTER = /^(utm_|(limit|offset)$)/;
+/** Neither a campaign that led here nor a place in the list narrows it. */
+const isFilter = (key: string) => !isCampaignKey(key) && key !== 'limit' && key !== 'offset';
 
 /** What a list of doctors is filtered and sorted by, kept in the address of its screen. */
 export function useListFilter() {
   const { filter: held, setFilters } = useMobileFilter();
   const filter = useMemo(
-    () => Object.fromEntries(Object.entries(held).filter(([key]) => !NO_FILTER.test(key))),
+    () => Object.fromEntries(Object.entries(held).filter(([key]) => isFilter(key))),
     [held],
   );
   return { filter, setFilters };
