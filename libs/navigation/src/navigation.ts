@@ -45,9 +45,16 @@ export function returnTo<Name extends PageName>(name: Name, ...[params]: Given<N
   inTurn(() => navigationRef.dispatch(StackActions.popTo(...target(name, params))));
 }
 
-/** Puts a screen on top, also when the same one is already open. */
+/** What is in sight never comes on top of itself: on phones a quick second tap still meets the screen beneath. */
+function push(name: string, params: Params = {}) {
+  const top = navigationRef.getCurrentRoute();
+  if (top?.name === name && JSON.stringify(top.params ?? {}) === JSON.stringify(params)) return;
+  navigationRef.dispatch(StackActions.push(...target(name, params)));
+}
+
+/** Puts a screen on top, also when the same one is already open with other parameters. */
 export function pushTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
-  inTurn(() => navigationRef.dispatch(StackActions.push(...target(name, params))));
+  inTurn(() => push(name, params));
 }
 
 /**
@@ -71,10 +78,11 @@ export function openPath(path: string, replaces = false) {
     ? { component: MAIN_TAB, params: {} }
     : convertPathToComponent(`${BASE_PATH}/${path}`);
   if (!found) return;
-  const [name, params] = target(found.component, found.params);
-  inTurn(() =>
-    navigationRef.dispatch(replaces ? StackActions.replace(name, params) : StackActions.push(name, params)),
-  );
+  const { component, params } = found;
+  inTurn(() => {
+    if (replaces) navigationRef.dispatch(StackActions.replace(...target(component, params)));
+    else push(component, params);
+  });
 }
 
 /** Replaces the whole stack. Nothing that it held can be reached again, nor with the browser's Back and Forward. */

@@ -7,6 +7,7 @@ jest.mock('@mirvela/core', () => ({
   openAddress: jest.fn(() => Promise.resolve(true)),
 }));
 
+const top = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined);
 beforeEach(() => jest.spyOn(navigationRef, 'isReady').mockReturnValue(true));
 
 const CASES: [string, LinkTarget | null, object | undefined, string | undefined][] = [
@@ -55,6 +56,17 @@ test.each(CASES)('a link %s', (_, link, action, address) => {
   if (address) expect(openAddress).toHaveBeenLastCalledWith(address);
   else expect(openAddress).not.toHaveBeenCalled();
   jest.clearAllMocks();
+});
+
+test('a second press opens nothing more', () => {
+  const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => undefined);
+  top.mockReturnValue({ key: 'x', name: 'Doctors', params: { categoryId: '12' } });
+  const { deepLink } = useDeepLink();
+  deepLink({ url: '/doctors/12' });
+  expect(dispatch).not.toHaveBeenCalled();
+  deepLink({ url: '/doctors/13' });
+  expect(dispatch).toHaveBeenCalledTimes(1);
+  top.mockReturnValue(undefined);
 });
 
 test('an outside link that replaces leaves the screen first', () => {
