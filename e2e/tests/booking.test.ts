@@ -103,6 +103,14 @@ test('she is told when an offline doctor is there', async ({ arrived, gateway, p
   await expect(button(page, NOTIFY)).toBeVisible();
 });
 
+async function confirmNumber(page: Page, gateway: Gateway) {
+  await page.getByRole('dialog').getByRole('textbox').fill('09123456789');
+  await press(page, 'دریافت کد تایید');
+  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  await expect(code).toBeVisible();
+  await code.fill(await gateway.code());
+}
+
 test('for a message the clinic needs her number', async ({ arrived, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await gateway.control('POST', 'account', { profile: { phone: '' } });
@@ -111,15 +119,41 @@ test('for a message the clinic needs her number', async ({ arrived, gateway, pag
   const why =
     'اطلاع‌رسانی درباره آنلاین شدن این متخصص، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.';
   await expect(text(why)).toBeVisible();
-  await page.getByRole('dialog').getByRole('textbox').fill('09123456789');
-  await press(page, 'دریافت کد تایید');
-  const code = page.getByRole('textbox', { name: 'کد تایید' });
-  await expect(code).toBeVisible();
-  await code.fill(await gateway.code());
+  await confirmNumber(page, gateway);
   await arrived('POST', NOTICES, { doctor_id: '6' });
   await expect(page).toHaveURL(/\/doctor-detail\/12\/6$/);
   await expect(button(page, 'لازم نیست خبرم کنی')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test('a visit is booked with the code for her number, or by another press without a category', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await page.goto('/doctor-detail/12/5');
+  await visit(page, 'تلفنی').click();
+  await button(page, CONTINUE).click();
+  await confirmNumber(page, gateway);
+  await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
+  await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 32 });
+  await page.goBack();
+  await expect(visit(page, 'تلفنی')).toBeChecked();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await gateway.forget();
+  await page.goto('/doctor-detail/undefined/5');
+  await visit(page, 'تلفنی').click();
+  await button(page, CONTINUE).click();
+  await confirmNumber(page, gateway);
+  await expect(page).toHaveURL(/\/doctor-detail\/undefined\/5$/);
+  expect(await gateway.requests('POST', RESERVATIONS)).toEqual([]);
+  await button(page, CONTINUE).click();
+  await arrived('POST', RESERVATIONS, { doctor_visit_type: 32, doctor_id: '5' });
 });
 
 test('a free visit begins with one press, and behind a link with none', async ({
