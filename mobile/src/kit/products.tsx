@@ -76,27 +76,32 @@ function Product() {
   const variants = product?.variants ?? [];
   const variant = variants.find((item) => item.id === chosen) ?? variants[0];
   return (
-    <>
-      <Page isLoading={isLoading} header={<ShopHeader title={product?.name ?? ''} />} style={styles.product}>
-        <SurveyProductHeader
-          imageSrc={product?.thumbnail?.url}
-          productBrand={product?.brand?.name}
-          productName={product?.name}
-          variant={variant}
-        />
-        <Text testID="mark">{`${variantTypeOf(variant)} ${markOf(variant)}`}</Text>
-        <VariantSelector data={variants} value={variant} onChange={(item) => choose(item.id)} />
-      </Page>
-      {product && variant && (
-        <PDPFooter
-          variant={variant}
-          productId={product.id}
-          name={product.name}
-          imageUrl={product.thumbnail?.url}
-          isDefaultAddedToWaitList={product.isAddedToWaitList}
-        />
-      )}
-    </>
+    <Page
+      isLoading={isLoading}
+      header={<ShopHeader title={product?.name ?? ''} />}
+      footer={
+        product &&
+        variant && (
+          <PDPFooter
+            variant={variant}
+            productId={product.id}
+            name={product.name}
+            imageUrl={product.thumbnail?.url}
+            isDefaultAddedToWaitList={product.isAddedToWaitList}
+          />
+        )
+      }
+      style={styles.product}
+    >
+      <SurveyProductHeader
+        imageSrc={product?.thumbnail?.url}
+        productBrand={product?.brand?.name}
+        productName={product?.name}
+        variant={variant}
+      />
+      <Text testID="mark">{`${variantTypeOf(variant)} ${markOf(variant)}`}</Text>
+      <VariantSelector data={variants} value={variant} onChange={(item) => choose(item.id)} />
+    </Page>
   );
 }
 

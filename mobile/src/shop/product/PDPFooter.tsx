@@ -2,19 +2,15 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { isSoldOut as isLineSoldOut } from '@mirvela/shop/src/basket/checkout';
 import { useCheckoutQuery, useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { NumberSelector } from '@mirvela/ui/src/choice/NumberSelector';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
-import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
-import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
-import { useContext, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ceilingOf, isSoldOut, type ProductVariant } from './model';
 import { PDPFirstAddBottomSheet } from './PDPFirstAddBottomSheet';
 import { ProductRemindMeButton } from './ProductRemindMeButton';
@@ -32,7 +28,7 @@ type Props = {
   onAction?: ReportBasketAction;
 };
 
-/** The bar beneath a product: what the chosen variant costs, and the one thing that she can do with it now. */
+/** What stands in the footer of a product: what the chosen variant costs, and the one thing she can do with it now. */
 export function PDPFooter({
   variant,
   productId,
@@ -45,9 +41,6 @@ export function PDPFooter({
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
-  const elevation = useElevation();
-  const separator = useDarkModeSeparator();
-  const insets = useContext(SafeAreaInsetsContext);
   const sheet = useRef<BottomSheetHandle>(null);
   const line = useCheckoutValue((checkout) => checkout?.lines.find((item) => item.variant.id === variant.id));
   const isReading = useCheckoutQuery(false).isInitialLoading;
@@ -106,15 +99,7 @@ export function PDPFooter({
   };
 
   return (
-    <View
-      testID="productFooter"
-      style={[
-        styles.bar,
-        elevation,
-        separator,
-        { paddingBottom: PAGE.PADDING.VERTICAL + (insets?.bottom ?? 0) },
-      ]}
-    >
+    <View testID="productFooter" style={styles.row}>
       <View style={styles.information}>
         {isSoldOut(variant) ? (
           <>
@@ -139,18 +124,9 @@ export function PDPFooter({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, SEMANTIC, TEXT }) =>
+const stylesOf = themed(({ SEMANTIC, TEXT }) =>
   StyleSheet.create({
-    bar: {
-      flexDirection: 'row-reverse',
-      alignItems: 'center',
-      justifyContent: 'space-between',
-      gap: 8,
-      width: '100%',
-      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
-      paddingTop: PAGE.PADDING.VERTICAL,
-      backgroundColor: BACKGROUND.CANVAS,
-    },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
     information: { flexShrink: 1, justifyContent: 'center', minHeight: 52 },
     soldOut: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, color: TEXT.REGULAR },
     gone: { fontSize: 12, color: SEMANTIC.ERROR.REGULAR },

@@ -6,6 +6,7 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { ErrorState } from '@mirvela/ui/src/page/ErrorState';
+import { Footer } from '@mirvela/ui/src/page/Footer';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -63,15 +64,17 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
         />
       </ScrollView>
       {variant && (
-        <PDPFooter
-          variant={variant}
-          productId={id}
-          name={name}
-          imageUrl={thumbnail?.url}
-          isDefaultAddedToWaitList={isAddedToWaitList}
-          hideBottomSheet
-          onAction={onAction}
-        />
+        <Footer>
+          <PDPFooter
+            variant={variant}
+            productId={id}
+            name={name}
+            imageUrl={thumbnail?.url}
+            isDefaultAddedToWaitList={isAddedToWaitList}
+            hideBottomSheet
+            onAction={onAction}
+          />
+        </Footer>
       )}
     </>
   );
