@@ -94,8 +94,9 @@ test('the last day can be taken back to the first one', async ({ page }) => {
   await shown.click();
   const picker = page.getByRole('dialog');
   await pick(page, 'جمعه 5 دی');
-  await picker.getByRole('button', { name: 'ذخیره' }).click();
+  await page.keyboard.press('Escape');
   await expect(picker).toHaveCount(0);
+  await expect(shownDay(page, '5 دی')).toBeVisible();
   await endDate(page).click();
   await expect(endDate(page)).not.toBeChecked();
 

@@ -18,7 +18,7 @@ type Props = {
   visible: boolean;
   /** She declined. Which date stays is the caller's to say: what she tapped has been told already. */
   onDismiss: () => void;
-  /** She accepted, also by a tap beside the modal. */
+  /** She accepted, also by a tap beside the modal or by going back. */
   closeModal: () => void;
   date?: Date;
   /** Called with each day that she taps. */
@@ -61,6 +61,7 @@ export function DatePickerModal({
       visible={visible}
       deviceWidth={width}
       onDismiss={closeModal}
+      onBackButtonPress={closeModal}
       // As the grid, which would lie in it like a hole in the dark theme.
       containerStyle={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
       aria-label={name}
