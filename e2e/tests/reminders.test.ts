@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, loose, press, test } from '../journey.ts';
+import { scriptsOf } from '../scripts.ts';
 
 const LIST = '/api/v2/period/non-oc-reminder/';
 const IRON = `${LIST}1/`;
@@ -91,9 +92,12 @@ test('what she leaves alone stays as it was', async ({ arrived, page }) => {
 test('the last day can be taken back to the first one', async ({ page }) => {
   await page.goto('/reminder-details/2');
   const shown = shownDay(page, '29 دی');
+  await expect(shown).toBeVisible();
+  const scripts = scriptsOf(page);
   await shown.click();
   const picker = page.getByRole('dialog');
   await pick(page, 'جمعه 5 دی');
+  expect([...scripts].join(), 'the calendar comes with the picker').toContain('/Calendar-');
   await page.keyboard.press('Escape');
   await expect(picker).toHaveCount(0);
   await expect(shownDay(page, '5 دی')).toBeVisible();
