@@ -19,6 +19,7 @@ test.each([
   ['a.b.pdf', ['a.b.pdf'], 'a.b (1).pdf'],
   ['.env', ['.env'], '.env (1)'],
   ['report', ['report'], 'report (1)'],
+  [`${'آ'.repeat(200)}.pdf`, [`${'آ'.repeat(118)}.pdf`], `${'آ'.repeat(118)} (1).pdf`],
 ])('%s beside %j is %s', (name, taken, free) => {
   expect(freeFileName(name, taken)).toBe(free);
 });

@@ -10,11 +10,22 @@ export function safeFileName(name: string): string {
 /** Some devices take names for one that differ only in this. */
 const alike = (name: string) => name.normalize().toLowerCase();
 
-/** "report.pdf" is "report (1).pdf" when the first is taken. */
+/** In bytes: folders take 255 of them, and a number may have to follow. A Persian letter has two. */
+const LONGEST = 240;
+const bytesOf = (text: string) => encodeURIComponent(text).replace(/%../g, '.').length;
+
+function cut(text: string, room: number) {
+  const letters = [...text].slice(0, room);
+  while (bytesOf(letters.join('')) > room) letters.pop();
+  return letters.join('');
+}
+
+/** "report.pdf" is "report (1).pdf" when the first is taken. A long name loses its last words, but not its ending. */
 export function freeFileName(name: string, taken: string[]): string {
   const names = new Set(taken.map(alike));
-  const [, stem = name, ending = ''] = /^(.+?)(\.[^.]*)?$/.exec(name) ?? [];
-  let free = name;
+  const [, whole = name, ending = ''] = /^(.+?)(\.[^.]{0,9})?$/.exec(name) ?? [];
+  const stem = cut(whole, LONGEST - bytesOf(ending));
+  let free = stem + ending;
   for (let number = 1; names.has(alike(free)); number += 1) free = `${stem} (${number})${ending}`;
   return free;
 }
