@@ -199,3 +199,23 @@ test('a recording that does not tell its length shows it all the same', async ({
   await button(page, 'پخش').first().click();
   await expect.poll(async () => Number(await slider.inputValue())).toBeGreaterThan(0.2);
 });
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true });
+
+  test('a held text opens its menu, which stays when the finger lifts', async ({ page, signIn }) => {
+    await signIn();
+    await open(page);
+    const own = page.getByText('ممنونم، خیالم راحت شد.');
+    await own.scrollIntoViewIfNeeded();
+    const { x, y } = (await own.boundingBox()) ?? { x: 0, y: 0 };
+    const device = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+      device.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await touch('touchStart', [{ x: x + 10, y: y + 10 }]);
+    await expect(option(page, 'کپی')).toBeVisible();
+    await touch('touchEnd', []);
+    await option(page, 'حذف').tap({ timeout: 8000 });
+    await expect(option(page, 'بله، مطمئنم')).toBeVisible();
+  });
+});

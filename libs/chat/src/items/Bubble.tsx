@@ -72,7 +72,7 @@ export function Bubble({
   };
   return (
     <>
-      <WebContextMenu enabled={hasMenu} onOpen={open}>
+      <WebContextMenu enabled={hasMenu} isOpen={selected} onOpen={open}>
         <Press
           tight
           // What it holds can be reached by itself; a text has nothing else that opens its menu.

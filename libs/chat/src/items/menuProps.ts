@@ -1,3 +1,9 @@
 import type { ReactNode } from 'react';
 
-export type WebContextMenuProps = { onOpen: () => void; enabled?: boolean; children: ReactNode };
+export type WebContextMenuProps = {
+  onOpen: () => void;
+  enabled?: boolean;
+  /** The menu shows. */
+  isOpen?: boolean;
+  children: ReactNode;
+};
