@@ -203,7 +203,8 @@ export default function Part() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  // The picture is wider than a phone, whose browser would lay out sheets by its width.
+  page: { flex: 1, overflow: 'hidden' },
   bar: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, padding: 8 },
   list: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
 });
