@@ -145,6 +145,26 @@ test('a code that has lapsed is never offered again', async ({ clock, gateway, p
   await expect(page.locator('[data-lapsed]')).toHaveCount(0);
 });
 
+test('a code that is over gives way to a new one', async ({ comeBack, gateway, page, signIn, text }) => {
+  const { access } = await signIn({ seed: 'stale', now: NOW });
+  await page.goto('/partner');
+  await press(page, 'بروزرسانی اتصال همراه');
+  const code = await codeOn(page).innerText();
+  await gateway.post(access, ACCEPT, { code });
+  // A moment is enough.
+  await comeBack('2025-12-22T12:00:20+03:30');
+  await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
+  await press(page, 'حذف همراه');
+  await press(page, 'بله');
+  await nameField(page).fill('رضا');
+  await press(page, 'ساخت کد همراهی');
+  await expect(codeOn(page)).toBeVisible();
+  await expect(codeOn(page)).not.toHaveText(code);
+
+  await comeBack('2025-12-23T13:00:00+03:30');
+  await expect(nameField(page)).toBeVisible();
+});
+
 for (const isRefused of [false, true])
   test(`an older pairing gives way to a code${isRefused ? ' that she makes by hand' : ''}`, async ({
     accessible,

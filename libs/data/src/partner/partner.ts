@@ -25,9 +25,9 @@ export function useInvalidatePartner() {
   return { invalidate: () => void queryClient.invalidateQueries({ queryKey: PARTNER }) };
 }
 
-/** Who follows her cycle. */
+/** Who follows her cycle. Always read anew: somebody may have accepted a code a moment ago. */
 export const usePartnerConnections = (enabled = true, silent = false) =>
-  useFetchApiQuery<PartnerConnections>({ queryKey: CONNECTIONS, enabled, silent });
+  useFetchApiQuery<PartnerConnections>({ queryKey: CONNECTIONS, enabled, silent, staleTime: 0 });
 
 export function useInvalidatePartnerConnections() {
   const { queryClient } = useQueryClient();

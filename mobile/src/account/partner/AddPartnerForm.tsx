@@ -10,10 +10,18 @@ import { Badge } from './Badge';
 import { InvitationCode } from './InvitationCode';
 import { Message, PartnerPage } from './PartnerPage';
 
+type Props = {
+  invitation?: NewInvitation;
+  /** Those that nobody can accept any more. */
+  ended: NewInvitation[];
+};
+
 /** Makes a code for her partner. It takes an invitation only when it first shows: nothing changes while she types. */
-export function AddPartnerForm({ invitation }: { invitation?: NewInvitation }) {
+export function AddPartnerForm({ invitation, ended }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
   const [offered, setOffered] = useState(invitation);
+  // Left open until the next day, it would go on offering a dead code.
+  if (offered && ended.some(({ code }) => code === offered.code)) setOffered(undefined);
   const [name, setName] = useState('');
   const givenName = name.trim();
   const { isLoading, mutate } = useCreatePartnerInvitationMutation((created) => {

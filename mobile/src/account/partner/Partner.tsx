@@ -46,12 +46,14 @@ export function Partner() {
         <LegacyPartner isUpgrading={upgrade.isRunning} onUpgrade={() => upgrade.upgradeLegacyPartner(name)} />
       );
     }
-    if (upgrade.invitation) return <AddPartnerForm invitation={upgrade.invitation} />;
     const known = invitations.isError ? [] : (invitations.data?.invitations ?? []);
+    const isReading = connections.isFetching || invitations.isFetching;
     return (
       <Invitation
-        invitation={known.find(({ isValid }) => isValid)}
-        isReading={connections.isFetching || invitations.isFetching}
+        invitation={upgrade.invitation ?? known.find(({ isValid }) => isValid)}
+        isReading={isReading}
+        // A code may be over because her partner has used it: who follows her must be known first.
+        ended={isReading || connections.isError ? [] : known.filter(({ isValid }) => !isValid)}
       />
     );
   };
@@ -64,9 +66,11 @@ export function Partner() {
   );
 }
 
-/** What is remembered of a code may have lapsed: the form opens with the newest, and stays whatever is read later. */
-function Invitation({ invitation, isReading }: { invitation?: NewInvitation; isReading: boolean }) {
+type InvitationProps = { invitation?: NewInvitation; isReading: boolean; ended: NewInvitation[] };
+
+/** What is remembered of a code may have lapsed: the form opens with the newest, and keeps it until that is over. */
+function Invitation({ invitation, isReading, ended }: InvitationProps) {
   const [isOpen, setOpen] = useState(false);
   if (!isOpen && !isReading) setOpen(true);
-  return isOpen ? <AddPartnerForm invitation={invitation} /> : <PartnerPage isLoading />;
+  return isOpen ? <AddPartnerForm invitation={invitation} ended={ended} /> : <PartnerPage isLoading />;
 }
