@@ -75,6 +75,34 @@ test('she enters a new medicine', async ({ arrived, page }) => {
   await expect(page.getByRole('button', { name: loose('ویتامین 21:15/00:00') })).toBeVisible();
 });
 
+test('a medicine whose answer was lost is entered once', async ({ arrived, gateway, page }) => {
+  await page.goto('/reminders');
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  /** Cuts the line before the next save gets there, or before its answer comes back. */
+  const lose = async (medicine: string, part: 'request' | 'answer') => {
+    const cut = page.waitForEvent('requestfailed', (request) => request.method() === 'POST');
+    await page.route(`**${LIST}`, async (route) => {
+      if (route.request().method() !== 'POST') return route.fallback();
+      if (part === 'answer') await route.fetch();
+      return route.abort();
+    });
+    await name(page).fill(medicine);
+    await save(page).click();
+    await cut;
+    await page.unroute(`**${LIST}`);
+    await expect(save(page)).toBeEnabled();
+  };
+  await lose('ویتامین', 'request');
+  await lose('ویتامین دی', 'answer');
+  await name(page).fill('ویتامین ث');
+  await save(page).click();
+  await arrived('PUT', `${LIST}3/`);
+  await expect(page).toHaveURL(/\/reminders$/);
+  await expect(page.getByRole('button', { name: 'ویرایش ویتامین ث' })).toBeVisible();
+  await expect(edits(page)).toHaveCount(3);
+  expect(await gateway.requests('POST', LIST)).toHaveLength(1);
+});
+
 test('what she leaves alone stays as it was', async ({ arrived, page }) => {
   const record = () =>
     page.request.get(SYRUP, { headers: { authorization: `Bearer ${access}` } }).then((reply) => reply.json());

@@ -1,9 +1,11 @@
+import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { read } from '../query/ahead';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
+import { findMade } from './findMade';
 import type { PillReminder, PillReminderBody } from './types';
 
 type Id = number | string;
@@ -24,11 +26,29 @@ export function useReminderDetails(enabled: boolean, id: Id) {
   });
 }
 
+/** Makes one reminder, however often she has to send it: an earlier try may have made it without an answer. */
 export function useAddReminderMutation(onSuccess?: () => void) {
+  const { getQueryData } = useQueryClient();
+  const tries = useRef<{ knownBefore: number[]; sent: PillReminderBody[] }>(undefined);
   return useFetchApiMutation({
-    mutationFn: (item: PillReminderBody) => FetchApi.instance.post(URLS.REMINDER, item),
+    async mutationFn(item: PillReminderBody) {
+      tries.current ??= {
+        knownBefore: getQueryData<PillReminder[]>(KEY)?.map(({ id }) => id) ?? [],
+        sent: [],
+      };
+      const { knownBefore, sent } = tries.current;
+      const reminders = sent.length ? (await FetchApi.instance.get<PillReminder[]>(URLS.REMINDER)).data : [];
+      const made = findMade(reminders, sent, knownBefore);
+      sent.push(item);
+      return made
+        ? FetchApi.instance.put(URLS.REMINDER_DETAILS(made.id), item)
+        : FetchApi.instance.post(URLS.REMINDER, item);
+    },
     changes: [KEY],
-    onSuccess: () => onSuccess?.(),
+    onSuccess() {
+      tries.current = undefined;
+      onSuccess?.();
+    },
   });
 }
 

@@ -1,0 +1,22 @@
+import type { PillReminder, PillReminderBody } from './types';
+
+type Content = Pick<PillReminder, 'pillName' | 'text' | 'days' | 'endDate'>;
+
+/** What a reminder says, however the server writes it. */
+const contentOf = ({ pillName, text, days, endDate }: Content, times: string[]) =>
+  JSON.stringify([
+    pillName.trim(),
+    text?.trim() || null,
+    [...days].sort(),
+    times.map((time) => time.slice(0, 5)).sort(),
+    endDate || null,
+  ]);
+
+/** The reminder that the server made of one of these bodies, though its answer never came. */
+export function findMade(reminders: PillReminder[], sent: PillReminderBody[], knownBefore: number[]) {
+  const contents = sent.map((body) => contentOf(body, body.times));
+  return reminders.find(
+    (reminder) =>
+      !knownBefore.includes(reminder.id) && contents.includes(contentOf(reminder, reminder.addedTimes)),
+  );
+}
