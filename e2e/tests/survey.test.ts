@@ -121,6 +121,21 @@ test('a bad network takes nothing from her', async ({ gateway, page, signIn, tex
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('a start that fails after she has left closes no other run', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await gateway.script({ method: 'POST', path: START, status: 400, delay: 2000 });
+  const failure = page.waitForResponse((response) => response.status() === 400);
+  await open(page);
+  await press(page, 'بستن');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, 'نظرسنجی');
+  await starOf(page, 4).click();
+  await failure;
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
+  await press(page, 'بعدی');
+  await expect(option(page, 1)).toBeVisible();
+});
+
 test('a keyboard is enough, also for ten stars', async ({ arrived, gateway, page, signIn }) => {
   await signIn();
   const question = { id: '21', question_type: 'range', text: 'چقدر راضی بودی؟', max_value: 10 };

@@ -34,7 +34,14 @@ export default function SurveyModalBody({
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
   const keyboard = useKeyboardHeight();
   const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const survey = useSurvey({ surveySlug, integrationMeta, onComplete, onStartError: onClose });
+  const isOpen = useRef(false);
+  const survey = useSurvey({
+    surveySlug,
+    integrationMeta,
+    onComplete,
+    // Once she has left, she may have opened it anew: that run isn't this one's to close.
+    onStartError: () => isOpen.current && onClose(),
+  });
   const { currentQuestion, currentAnswer, completed } = survey;
   const question = currentQuestion.questionType ? (currentQuestion as SurveyQuestion) : undefined;
 
@@ -44,6 +51,10 @@ export default function SurveyModalBody({
     // Development mounts everything twice.
     if (!isStarted.current) start();
     isStarted.current = true;
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
   }, []);
 
   function next() {
