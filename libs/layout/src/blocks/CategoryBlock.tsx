@@ -51,7 +51,7 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
 const styles = StyleSheet.create({
   item: { width: CATEGORY.width, alignItems: 'center' },
   picture: { width: CATEGORY.picture, height: CATEGORY.picture },
-  title: { width: CATEGORY.width, height: CATEGORY.titleHeight, fontSize: 12, textAlign: 'center' },
+  title: { width: CATEGORY.width, minHeight: CATEGORY.titleHeight, fontSize: 12, textAlign: 'center' },
   round: { borderRadius: CATEGORY.picture / 2 },
   bar: { width: '80%', height: 20, marginTop: 10 },
 });

@@ -2,6 +2,7 @@ import { isWeb } from '@mirvela/core';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
+import { TextLimit } from '../theme/TextLimit';
 import { useTheme } from '../theme/useTheme';
 import { HAIRLINE } from './line';
 
@@ -52,9 +53,11 @@ export function Badge({
     <View style={[styles.container, containerStyle]}>
       <View style={[styles.body, body, style]}>
         {hasText && (
-          <Text numberOfLines={1} style={[styles.text, letters, textStyle]}>
-            {text}
-          </Text>
+          <TextLimit value={1}>
+            <Text numberOfLines={1} style={[styles.text, letters, textStyle]}>
+              {text}
+            </Text>
+          </TextLimit>
         )}
       </View>
     </View>

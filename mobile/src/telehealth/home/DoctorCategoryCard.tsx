@@ -39,15 +39,17 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
     <View style={styles.card}>
       {/* Beneath the rest: a button can't lie within another one. */}
       <Press role="link" aria-label={name} style={styles.ground} heldStyle={styles.held} onPress={open} />
-      {hasOnlineDoctor && (
-        <View style={styles.online}>
-          <Text style={styles.onlineText}>{t('IS_ONLINE')}</Text>
-        </View>
-      )}
       <View style={styles.content}>
-        <Text role="heading" aria-level={2} style={styles.name}>
-          {name}
-        </Text>
+        <View style={styles.top}>
+          <Text role="heading" aria-level={2} style={styles.name}>
+            {name}
+          </Text>
+          {hasOnlineDoctor && (
+            <View style={styles.online}>
+              <Text style={styles.onlineText}>{t('IS_ONLINE')}</Text>
+            </View>
+          )}
+        </View>
         <TagChips tagItems={tagNames} />
         <Divider />
       </View>
@@ -93,19 +95,17 @@ const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
     ground: { ...StyleSheet.absoluteFill, borderRadius: 8 },
     held: { backgroundColor: BACKGROUND.LIGHTER },
     online: {
-      position: 'absolute',
-      top: 0,
-      left: 16,
       paddingHorizontal: 8,
       paddingVertical: 4,
       borderBottomLeftRadius: 8,
       borderBottomRightRadius: 8,
       backgroundColor: SEMANTIC.SUCCESS.LIGHT,
-      pointerEvents: 'none',
     },
     onlineText: { color: SEMANTIC.SUCCESS.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
-    content: { paddingTop: 16, pointerEvents: 'none' },
-    name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
+    content: { pointerEvents: 'none' },
+    // The label hangs from the card's edge, and a long name ends beside it.
+    top: { flexDirection: 'row-reverse', alignItems: 'flex-start', gap: 8 },
+    name: { flex: 1, paddingTop: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
     bottom: {
       flexDirection: 'row-reverse',
       alignItems: 'center',

@@ -33,7 +33,7 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
     row: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 8, marginVertical: 12 },
     chip: {
       justifyContent: 'center',
-      height: isIos ? undefined : HEIGHT,
+      minHeight: isIos ? undefined : HEIGHT,
       paddingHorizontal: 8,
       borderRadius: 4,
       backgroundColor: BACKGROUND.LIGHT,
