@@ -77,6 +77,7 @@ const light = {
       LIGHT: COLORS.YELLOW_100,
     },
     SUCCESS: {
+      DARK: COLORS.GREEN_500,
       REGULAR: COLORS.GREEN_400,
       LIGHT: COLORS.GREEN_100,
     },
@@ -168,6 +169,7 @@ const dark: Tokens = {
       LIGHT: COLORS.YELLOW_DARK_100,
     },
     SUCCESS: {
+      DARK: COLORS.GREEN_DARK_400,
       REGULAR: COLORS.GREEN_DARK_400,
       LIGHT: COLORS.GREEN_DARK_100,
     },

@@ -101,7 +101,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, SEMANTIC }) =>
       borderBottomRightRadius: 8,
       backgroundColor: SEMANTIC.SUCCESS.LIGHT,
     },
-    onlineText: { color: SEMANTIC.SUCCESS.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+    onlineText: { color: SEMANTIC.SUCCESS.DARK, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
     content: { pointerEvents: 'none' },
     // The label hangs from the card's edge, and a long name ends beside it.
     top: { flexDirection: 'row-reverse', alignItems: 'flex-start', gap: 8 },
