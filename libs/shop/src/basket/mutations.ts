@@ -14,7 +14,7 @@ export function useCheckoutCreateMutation() {
   return useGraphqlMutation({
     query: CheckoutCreateDocument,
     ...cache.write,
-    onSettled: cache.refresh,
+    onSuccess: cache.refresh,
   });
 }
 
@@ -55,6 +55,6 @@ export function useCheckoutAssignMutation() {
   return useGraphqlMutation({
     query: CheckoutAssignDocument,
     ...cache.write,
-    onSettled: cache.refresh,
+    onSuccess: cache.refresh,
   });
 }
