@@ -92,8 +92,8 @@ const stylesOf = themed((tokens) =>
       textDecorationLine: 'line-through',
     },
     discountPercent: {
-      height: 16,
-      paddingVertical: 2,
+      minHeight: 16,
+      paddingVertical: 1,
       paddingHorizontal: 4,
       borderRadius: 16,
       overflow: 'hidden',
