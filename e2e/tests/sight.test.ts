@@ -40,6 +40,19 @@ test.describe('with all texts twice as large', () => {
     const circle = await page.locator('[data-testid=day-2025-12-22][opacity="1"]').boundingBox();
     expect(Math.abs(number - ((circle?.y ?? 0) + (circle?.height ?? 0) / 2))).toBeLessThan(4);
   });
+
+  test('no card of a product cuts its name or its price', async ({ page }) => {
+    await page.goto('/kit/products');
+    const cards = page.getByRole('link', { name: /لاک ناخن گیاهی/ });
+    await expect(cards).toHaveCount(2);
+    for (const card of await cards.all()) {
+      const name = card.getByText('لاک ناخن گیاهی', { exact: true });
+      expect(await name.evaluate((text) => text.scrollHeight - text.clientHeight)).toBeLessThan(2);
+      const bottomOf = (element: typeof card) =>
+        element.evaluate((shown) => shown.getBoundingClientRect().bottom);
+      expect(await bottomOf(card.getByText('85,000', { exact: true }))).toBeLessThan(await bottomOf(card));
+    }
+  });
 });
 
 test('in forced colours an outline tells what is chosen, and where a switch stands', async ({

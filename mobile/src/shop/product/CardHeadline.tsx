@@ -15,6 +15,6 @@ export const CardHeadline = ({ brand, isOriginal }: Pick<ProductCardData, 'brand
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, height: 24, marginVertical: 4 },
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, minHeight: 24, marginVertical: 4 },
   brand: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12, lineHeight: 24 },
 });

@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
   badge: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
-    height: 24,
+    minHeight: 24,
     gap: 4,
     paddingHorizontal: 8,
     borderRadius: 30,

@@ -55,5 +55,5 @@ export function ProductCard({
 // The card's place is there before its code.
 const styles = StyleSheet.create({
   horizontal: PRODUCT,
-  vertical: { width: '100%', height: 200 },
+  vertical: { width: '100%', minHeight: 200 },
 });

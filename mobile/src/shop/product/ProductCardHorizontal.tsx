@@ -1,3 +1,4 @@
+import { PRODUCT } from '@mirvela/layout/src/sizes';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -19,7 +20,7 @@ export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLay
   return (
     <>
       <Press role="link" tight onPress={onPress} style={styles.card}>
-        <View>
+        <View style={styles.front}>
           <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
           <ProductVariants variants={variants} style={styles.marks} />
         </View>
@@ -45,9 +46,11 @@ const stylesOf = themed(({ BACKGROUND, BORDER }) =>
       borderRadius: 8,
       backgroundColor: BACKGROUND.WHITE,
     },
-    picture: { width: '100%', aspectRatio: 1 },
+    // Square, until enlarged texts need the room.
+    front: { height: PRODUCT.width - 18, flexShrink: 1 },
+    picture: { width: '100%', height: '100%' },
     marks: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center' },
-    name: { height: 48, fontSize: 14, lineHeight: 24 },
+    name: { flexShrink: 0, minHeight: 48, fontSize: 14, lineHeight: 24 },
     price: { alignSelf: 'flex-end', marginTop: 'auto', marginBottom: 4 },
     button: { position: 'absolute', bottom: 8, left: 8 },
   }),

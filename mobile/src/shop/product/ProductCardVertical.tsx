@@ -41,7 +41,7 @@ export function ProductCardVertical({ onPress, onAction, ...product }: CardLayou
 const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
   StyleSheet.create({
     card: {
-      flex: 1,
+      flexGrow: 1,
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 8,

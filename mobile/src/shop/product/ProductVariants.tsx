@@ -1,5 +1,6 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -24,7 +25,11 @@ export function ProductVariants({ variants, style }: Props) {
         // biome-ignore lint/suspicious/noArrayIndexKey: two variants may share a value, and none moves
         <VariantMark key={place} type={type} value={value} diameter={diameter} />
       ))}
-      {values.length > SHOWN && <Text style={styles.more}>{`+${values.length - SHOWN}`}</Text>}
+      {values.length > SHOWN && (
+        <TextLimit value={1}>
+          <Text style={styles.more}>{`+${values.length - SHOWN}`}</Text>
+        </TextLimit>
+      )}
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { HAIRLINE } from '@mirvela/ui/src/basics/line';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
@@ -23,9 +24,11 @@ export function VariantMark({ type, value, diameter, fontSize = 10 }: Props) {
     return <View style={[styles.color, shape, { backgroundColor: value }]} />;
   return (
     <View style={[styles.size, shape]}>
-      <Text numberOfLines={1} style={[styles.text, { fontSize, lineHeight: diameter }]}>
-        {value}
-      </Text>
+      <TextLimit value={1}>
+        <Text numberOfLines={1} style={[styles.text, { fontSize, lineHeight: diameter }]}>
+          {value}
+        </Text>
+      </TextLimit>
     </View>
   );
 }
