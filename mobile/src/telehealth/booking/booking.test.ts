@@ -24,6 +24,7 @@ test.each([
   ['not the only one when it is inactive', [visit(1, false)], undefined, true, undefined],
   ['nothing when her choice is withdrawn', [visit(1), visit(2, false)], 2, true, undefined],
   ['nothing when her choice is gone', [visit(1), visit(3)], 2, true, undefined],
+  ['the only one that is left', [visit(3)], 2, true, 3],
   ['nothing of an offline doctor', [visit(1)], 1, false, undefined],
 ])('%s is chosen', (_case, visitTypes, choice, isOnline, chosen) => {
   expect(chosenVisit({ isOnline, visitTypes }, choice)?.id).toBe(chosen);

@@ -7,6 +7,6 @@ type Offers = Pick<TelehealthDoctorDetail, 'isOnline' | 'visitTypes'>;
  * is no longer offered is no choice.
  */
 export function chosenVisit({ isOnline, visitTypes }: Offers, choice?: number) {
-  const wanted = choice ?? (visitTypes.length === 1 ? visitTypes[0]?.id : undefined);
+  const wanted = visitTypes.length === 1 ? visitTypes[0]?.id : choice;
   return isOnline ? visitTypes.find(({ id, isActive }) => isActive && id === wanted) : undefined;
 }
