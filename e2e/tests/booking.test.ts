@@ -80,6 +80,14 @@ test('the price in the footer is the one that holds now', async ({
   await expect(button(page, INVITATION)).toBeVisible();
   await expect(text('مبلغ پرداختی')).toBeHidden();
   await expect(visit(page, 'متنی')).toBeDisabled();
+
+  // What is withdrawn while she looks is known once the clinic has refused it.
+  await visit(page, 'تلفنی').click();
+  await change(gateway, 5, { visitTypes: [{ id: 32, isActive: false }] });
+  await button(page, CONTINUE).click();
+  await expect(text('این مشاوره در حال حاضر ارائه نمی‌شود.')).toBeVisible();
+  await expect(button(page, INVITATION)).toBeVisible();
+  await expect(visit(page, 'تلفنی')).toBeDisabled();
 });
 
 test('she is told when an offline doctor is there', async ({ arrived, gateway, page, signIn, text }) => {

@@ -7,6 +7,7 @@ import { statusOf } from '../query/status';
 import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
+import { useReadDoctor } from './doctor';
 
 export type ReservationBody = {
   /** Absent for who comes from no category. */
@@ -24,8 +25,9 @@ export type CreatedReservation = {
 
 type OnCreated = (reply: Reply<CreatedReservation>) => void;
 
-export const useCreateReservationMutation = (onSuccess?: OnCreated, mutationKey?: QueryKey) =>
-  useFetchApiMutation({
+export function useCreateReservationMutation(onSuccess?: OnCreated, mutationKey?: QueryKey) {
+  const readDoctor = useReadDoctor();
+  return useFetchApiMutation({
     mutationKey,
     // What a page may ask for later is kept.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
@@ -33,7 +35,11 @@ export const useCreateReservationMutation = (onSuccess?: OnCreated, mutationKey?
       FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body),
     changes: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
+    // A refusal means that the doctor's page offers what has changed. It goes on until that is known.
+    onSettled: (_reply, _failure, { doctorId }) =>
+      doctorId === undefined ? undefined : readDoctor(doctorId),
   });
+}
 
 /** Books as soon as a page opens, and once for each opening, however often the page is drawn or mounted. */
 export function useReservationOnOpening(

@@ -47,7 +47,8 @@ export const useRecommendedDoctorsLayout = (categoryId: Id, doctorId: Id, enable
     enabled,
   });
 
-function useReadDoctor() {
+/** Reads a doctor anew. */
+export function useReadDoctor() {
   const { queryClient } = useQueryClient();
   return (doctorId: Id) =>
     queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)] });
