@@ -1,4 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon, type IconProps } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -22,9 +23,9 @@ function DoctorDetailGuaranteeBox({ title, description, icon, iconColor, backgro
       <View style={[styles.circle, { backgroundColor }]}>
         <Icon name={icon} color={iconColor} />
       </View>
-      <Text numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
+      <View style={styles.line}>
+        <FitText style={styles.title}>{title}</FitText>
+      </View>
       <Text style={[styles.description, { color: tokens.TEXT.REGULAR }]}>{description}</Text>
     </View>
   );
@@ -79,6 +80,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
   },
   circle: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
+  line: { flexDirection: 'row', maxWidth: '100%' },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 10 },
   description: { fontSize: 8, lineHeight: 14, textAlign: 'center' },
 });
