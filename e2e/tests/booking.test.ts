@@ -122,7 +122,9 @@ async function confirmNumber(page: Page, gateway: Gateway) {
 test('for a message the clinic needs her number', async ({ arrived, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await gateway.control('POST', 'account', { profile: { phone: '' } });
-  await page.goto('/doctor-detail/12/6');
+  // From a list, which knows doctors by number.
+  await page.goto('/doctors/12');
+  await page.getByRole('link', { name: loose('مینا نوری', { exact: false }) }).click();
   await button(page, NOTIFY).click();
   const why =
     'اطلاع‌رسانی درباره آنلاین شدن این متخصص، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.';

@@ -38,7 +38,9 @@ export function DoctorDetailFooter({
   onCancelNotify,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_FOOTER' });
-  const { id, categoryId: givenCategory } = useParams('DoctorDetail');
+  const { id: givenId, categoryId: givenCategory } = useParams('DoctorDetail');
+  // Lists give a number, and the clinic takes text.
+  const id = String(givenId);
   const isInFront = useInFront();
   const { data: profile } = useProfileQuery();
   const [intent, setIntent] = useState<DoctorFooterIntent>();
@@ -64,7 +66,7 @@ export function DoctorDetailFooter({
     if (!profile?.phone) return askForPhone(DoctorFooterIntent.Reservation, visit);
     if (!isInFront()) return;
     Analytics.logEvent(AnalyticsEvents.TelehealthConfirmDoctor, { id });
-    reservation.mutate({ ...visit, doctorId: String(id) });
+    reservation.mutate({ ...visit, doctorId: id });
   }
 
   function notify() {

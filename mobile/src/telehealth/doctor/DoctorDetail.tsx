@@ -41,8 +41,8 @@ const FOOTER = 84;
 
 /** A doctor's page, where a visit is booked. Another doctor on the same screen begins anew. */
 export function DoctorDetail() {
-  const { id } = useParams('DoctorDetail');
-  return <Doctor key={String(id)} id={id} />;
+  const id = String(useParams('DoctorDetail').id);
+  return <Doctor key={id} id={id} />;
 }
 
 /** Draws her eyes to the visits, which light up once. */
@@ -58,7 +58,7 @@ function useHighlight() {
   return { style, highlight };
 }
 
-function Doctor({ id }: { id: string | number }) {
+function Doctor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_DETAIL' });
   const { data: doctor, isLoading, isError } = useDoctorDetail(id);
 
@@ -131,7 +131,7 @@ function Doctor({ id }: { id: string | number }) {
             }}
             onNotify={() => {
               Analytics.logEvent(AnalyticsEvents.TelehealthNotifyUserWhenDocIsOnline, facts);
-              notification.mutate({ doctorId: String(id) });
+              notification.mutate({ doctorId: id });
             }}
             onCancelNotify={() => {
               Analytics.logEvent(AnalyticsEvents.TelehealthCancelUserNotificationForDoctor, facts);
