@@ -10,6 +10,7 @@ import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Suspense } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { BlockBoundary } from './BlockBoundary';
 import { blockProps } from './blockProps';
 import { texts } from './clicks';
 import { DefaultBlock } from './DefaultBlock';
@@ -92,9 +93,11 @@ export function BlockDataWrapper({
   );
   return (
     <View style={[styles.block, style]}>
-      <Suspense fallback={ahead}>
-        <Block {...props} />
-      </Suspense>
+      <BlockBoundary rows={body}>
+        <Suspense fallback={ahead}>
+          <Block {...props} />
+        </Suspense>
+      </BlockBoundary>
     </View>
   );
 }
