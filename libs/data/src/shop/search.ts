@@ -47,7 +47,7 @@ export const usePopularSearches = (enabled = true) =>
     enabled,
   });
 
-export type SearchFacet = { facetName: string; records: { name: string }[] };
+export type SearchFacet = { facetName: string; records?: { name: string }[] | null };
 
 /** Where a text occurs. Without a facet the server says nothing about it; an empty one says that nothing was found. */
 export const useSearchFacets = (q: string, enabled = true) =>

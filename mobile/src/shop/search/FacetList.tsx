@@ -10,13 +10,13 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   query: string;
-  records?: SearchFacet['records'];
+  records: NonNullable<SearchFacet['records']>;
   isLoading: boolean;
   onSelect: (name: string) => void;
 };
 
 /** The categories in which a text occurs, each a search of its own. */
-export function FacetList({ query, records = [], isLoading, onSelect }: Props) {
+export function FacetList({ query, records, isLoading, onSelect }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { tokens } = useTheme();
   if (isLoading)

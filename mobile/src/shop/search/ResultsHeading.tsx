@@ -18,9 +18,12 @@ export function ResultsHeading({ facetFilter, categoryId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { PRIMARY } = useTheme().tokens;
   const [, facet] = facetFilter.split(':');
+  const open = () => goTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId ?? '' });
   const link = categoryId && {
     role: 'link' as const,
-    onPress: () => goTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId }),
+    onPress: open,
+    // Browsers press only real links by themselves.
+    onKeyDown: ({ key }: { key: string }) => key === 'Enter' && open(),
     style: { color: PRIMARY.REGULAR },
   };
   return (

@@ -38,7 +38,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
   const { data: banners } = useActiveSearchBanners();
   const { data: found, isLoading: isFacetLoading, isError } = useSearchFacets(query, query !== '');
   const facet = found?.facet;
-  const isNowhere = query !== '' && facet?.records.length === 0;
+  const isNowhere = query !== '' && facet?.records?.length === 0;
 
   useLayoutEffect(() => {
     if (initialQuery) field.current?.setValue(initialQuery);
@@ -108,7 +108,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
       ) : (
         <FacetList
           query={query}
-          records={facet?.records}
+          records={facet?.records ?? []}
           isLoading={isFacetLoading && !isError}
           onSelect={(name) => {
             Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query, facet: name });
