@@ -2,6 +2,7 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { followScreens } from '@mirvela/navigation';
 import { useEffect } from 'react';
+import { useAccountAhead } from './effects/useAccountAhead';
 import { useChat } from './effects/useChat';
 import { usePush } from './effects/usePush';
 import { useScreenViews } from './effects/useScreenViews';
@@ -19,4 +20,5 @@ export function useSessionEffects(isReady: boolean, isOpen: boolean) {
   useChat(isSignedIn, isOpen);
   useSupport(isSignedIn, profile);
   useScreenViews();
+  useAccountAhead(isSignedIn && isOpen);
 }

@@ -9,6 +9,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { fetchIcons } from '@mirvela/ui/src/icons/loading';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -25,6 +26,10 @@ import { ThemeSheet, themeOption } from './ThemeSheet';
 import { UpdateNotice } from './UpdateNotice';
 import { UserCard } from './UserCard';
 import { VersionBlock } from './VersionBlock';
+
+// They come with the page, and not after its first drawing.
+const destinations: Destination[] = [...PERSONAL, ...PURCHASES, ...HELP];
+fetchIcons(['Notifications', 'Capsule2', 'Logout', ...destinations.map(({ icon }) => icon)]);
 
 /** Her account: who she is, what her predictions start from, and the way to all that is hers. */
 export function Profile() {
