@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     top: -11,
     left: 16,
     justifyContent: 'center',
-    height: 20,
+    minHeight: 20,
     paddingHorizontal: 8,
     borderRadius: 10,
   },

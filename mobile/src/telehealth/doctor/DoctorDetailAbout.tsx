@@ -74,7 +74,7 @@ const stylesOf = themed(({ PRIMARY, SEMANTIC, TEXT }) =>
       alignSelf: 'flex-end',
       gap: 4,
       maxWidth: '100%',
-      height: 24,
+      minHeight: 24,
       paddingHorizontal: 8,
       borderRadius: 12,
       backgroundColor: SEMANTIC.SUCCESS.LIGHT,

@@ -78,7 +78,7 @@ const stylesOf = themed(({ BACKGROUND, DOCTOR, SEMANTIC, TEXT }) =>
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 4,
-      height: 20,
+      minHeight: 20,
       paddingHorizontal: 8,
       borderRadius: 10,
     },

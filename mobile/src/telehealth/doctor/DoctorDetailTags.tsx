@@ -33,7 +33,7 @@ const stylesOf = themed(({ BACKGROUND }) =>
     tags: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8 },
     tag: {
       justifyContent: 'center',
-      height: 28,
+      minHeight: 28,
       paddingHorizontal: 12,
       borderRadius: 14,
       backgroundColor: BACKGROUND.LIGHTER,

@@ -59,7 +59,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 4,
-      height: 24,
+      minHeight: 24,
       paddingHorizontal: 8,
       borderRadius: 12,
       backgroundColor: BACKGROUND.LIGHTER,
