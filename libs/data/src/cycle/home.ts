@@ -68,7 +68,7 @@ export function useUpdateSymptoms(onSuccess?: (reply: Reply<unknown>, sent: Symp
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     mutationFn: (days: SymptomsOfDays) => FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, days),
-    changes: [KEY, [URLS.ANALYSIS]],
+    changes: [KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
     updatesCache: true,
     onSuccess(reply: Reply<unknown>, sent) {
       for (const [day, symptoms] of Object.entries(sent))
