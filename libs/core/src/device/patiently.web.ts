@@ -11,11 +11,12 @@ const backOnline = () =>
     });
   });
 
-/** Most browsers name the file that they could not load. */
+/** Most browsers name the file that they could not load. Some hosts answer with the page in place of one that is gone. */
 async function isGone(failure: unknown) {
   const [file] = String(failure).match(/https?:\/\/\S+/) ?? [];
   const answer = file && (await fetch(file, { method: 'HEAD' }).catch(() => undefined));
-  return answer ? answer.status === 404 : false;
+  if (!answer) return false;
+  return answer.status === 404 || /^text\/html/.test(answer.headers.get('content-type') ?? '');
 }
 
 /**
