@@ -61,3 +61,23 @@ test('code that a release took away brings that release, on a slow line too', as
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل', { timeout: 20_000 });
   await expect(text('Old version')).toHaveCount(0);
 });
+
+test('without the files of a new release the last one is kept', async ({ context, page, signIn }) => {
+  await signIn();
+  await page.goto('/home');
+  await isGuarded(page);
+  const kept = () => page.evaluate(async () => (await caches.match('/'))?.text());
+  await expect.poll(kept, { timeout: 20_000 }).toContain('/scripts/');
+  await page.evaluate(async () => {
+    await (await caches.open('page')).put('/', new Response('Last version'));
+    const script = document.querySelector<HTMLScriptElement>('script[type=module]');
+    await (await caches.open('files')).delete(script?.src ?? '');
+  });
+  // Once the page is asked for a second time, the first answer has been dealt with.
+  for (const _ of [1, 2]) {
+    const answered = context.waitForEvent('response', (response) => new URL(response.url()).pathname === '/');
+    await page.evaluate(() => navigator.serviceWorker.controller?.postMessage([]));
+    await answered;
+  }
+  expect(await kept()).toBe('Last version');
+});

@@ -68,13 +68,28 @@ async function page(event) {
   return Promise.race([fresh, late]).catch(() => kept);
 }
 
+/**
+ * Keeps the page that the server has now, unless it belongs to a release whose files aren't here: without a connection
+ * that one would stay empty, while the last one still opens.
+ */
+async function keepPage() {
+  const response = await fetch('/');
+  const [, script] = (await response.clone().text()).match(/<script type="module"[^>]* src="([^"]+)"/) ?? [];
+  if (response.ok && script && (await caches.match(script)))
+    await (await caches.open(PAGE)).put('/', response);
+}
+
 /** What a page has loaded before the worker was there. The browser still holds it, so this costs little. */
 async function keepLoaded(addresses) {
   const files = await caches.open(FILES);
-  for (const address of addresses)
-    if (isBuilt(new URL(address).pathname) && !(await files.match(address))) await files.add(address);
+  for (const address of addresses) {
+    if (!isBuilt(new URL(address).pathname) || (await files.match(address))) continue;
+    const response = await fetch(address);
+    if (!response.ok || isGone(response)) return;
+    await files.put(address, response);
+  }
   // Last, so that the page never opens without its files.
-  await (await caches.open(PAGE)).add('/');
+  await keepPage();
 }
 self.addEventListener('message', (event) => event.waitUntil(keepLoaded(event.data)));
 
