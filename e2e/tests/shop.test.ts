@@ -134,6 +134,10 @@ test('a category narrows a search, and the next one begins anew', async ({
   expect(await asked(gateway)).toContainEqual(narrowed);
   await accessible('[data-testid=originalBadge]');
 
+  await page.getByRole('heading').getByRole('link').press('Enter');
+  await expect(page).toHaveURL(/products\/category\//);
+  await page.goBack();
+
   const third = rows.nth(2).getByRole('link');
   await page.mouse.move(195, 500);
   await expect(async () => {
