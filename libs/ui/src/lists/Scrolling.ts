@@ -73,6 +73,8 @@ export class Scrolling<Item> {
     this.rows = rows;
     this.draw = draw;
     this.scroller.current = scroller;
+    // A hidden screen may come back in the middle of its rows.
+    if (this.isInside) scroller.style.overflowAnchor = 'none';
     // The toolkit has its way with the scroller after this.
     queueMicrotask(() => teach(scroller));
     const letGo = followHand(scroller, {

@@ -4,16 +4,19 @@ export function scrollerAround(element: HTMLElement): HTMLElement {
   return /auto|scroll/.test(getComputedStyle(parent).overflowY) ? parent : scrollerAround(parent);
 }
 
-const taught = new WeakSet<HTMLElement>();
+const taught = new WeakSet<HTMLElement['scrollTo']>();
 
-/** The web toolkit puts a `scrollTo` of its own on the element, which doesn't know what browsers know. */
+/**
+ * The web toolkit puts a `scrollTo` of its own on the element, which doesn't know what browsers know. It does so again
+ * whenever a hidden screen comes back.
+ */
 export function teach(element: HTMLElement) {
-  if (taught.has(element)) return;
-  taught.add(element);
   const { scrollTo } = element;
+  if (taught.has(scrollTo)) return;
   const both = (to: ScrollToOptions) =>
     'behavior' in to ? element.scroll(to) : (scrollTo as (to: unknown) => void).call(element, to);
   element.scrollTo = both as typeof scrollTo;
+  taught.add(element.scrollTo);
 }
 
 type Hand = {
