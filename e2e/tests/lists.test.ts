@@ -15,13 +15,14 @@ const reading = (page: Page) =>
 
 /** The same, once nothing moves any more. */
 async function resting(page: Page) {
-  let last = await reading(page);
+  // A first look tells nothing: a glide may not have begun.
+  let last: Awaited<ReturnType<typeof reading>> | undefined;
   await expect(async () => {
     const before = last;
     last = await reading(page);
     expect(last).toEqual(before);
   }).toPass({ intervals: [300] });
-  return last;
+  return last as Awaited<ReturnType<typeof reading>>;
 }
 
 /** Ways to move the list by her own hand: up for less than 0. */
@@ -51,6 +52,14 @@ const hands: Record<string, (page: Page, distance: number) => Promise<void>> = {
   },
 };
 
+/** Heights turn out otherwise on the way down, and end a glide early: she goes on until the row is there. */
+const reach = (page: Page, id: number, move: (distance: number) => Promise<void>) =>
+  expect(async () => {
+    await move(1500);
+    await resting(page);
+    await expect(post(page, id)).toBeInViewport({ ratio: 1, timeout: 100 });
+  }).toPass({ timeout: 20_000 });
+
 for (const [hand, move] of Object.entries(hands)) {
   test(`a conversation of a thousand posts keeps her place (${hand})`, async ({ page }) => {
     await page.goto('/kit/lists');
@@ -66,9 +75,7 @@ for (const [hand, move] of Object.entries(hands)) {
     await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
     expect(await resting(page)).toEqual(place);
 
-    await move(page, 3000);
-    await expect(post(page, 2001)).toBeInViewport({ ratio: 1 });
-    await resting(page);
+    await reach(page, 2001, (distance) => move(page, distance));
     await press(page, 'تازه');
     await expect(post(page, 2002)).toBeInViewport({ ratio: 1 });
   });
@@ -82,8 +89,7 @@ for (const [hand, move] of Object.entries(hands)) {
       const asked = page.getByTestId('asked');
       await expect(page.getByTestId('above')).toBeVisible();
       await expect(asked).toHaveText('0');
-      await move(page, 6000);
-      await expect(post(page, 40)).toBeInViewport({ ratio: 1 });
+      await reach(page, 40, (distance) => move(page, distance));
       const place = await resting(page);
       const countOf = async () => Number(await asked.textContent());
       const first = await countOf();
