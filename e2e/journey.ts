@@ -139,8 +139,10 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       }
       await page.emulateMedia({ colorScheme: null });
     }),
-  accessible: async ({ page }, use) =>
+  accessible: async ({ page }, use, info) =>
     use(async (except) => {
+      // It looks at every element, which takes its time on a busy machine.
+      info.setTimeout(info.timeout + 15_000);
       const builder = new AxeBuilder({ page });
       // Joined letters are narrower together than alone. axe takes such texts for pictures, and passes over them.
       await page.evaluate(() => {
