@@ -36,17 +36,20 @@ export function useOnboardingQuestions(enabled = true) {
  * `loadsAnew` what follows from the answers.
  */
 export function useJoinAnswerOnboardingQuestions(callback: () => void, loadsAnew = false) {
-  const { setQueryData } = useQueryClient();
+  const { queryClient, setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (answers: OnboardingAnswer[]) =>
       FetchApi.instance.post(URLS.ANSWER_ONBOARDING_QUESTIONS, answers),
-    changes: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS]],
+    changes: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
     updatesCache: loadsAnew,
     onSuccess(_reply, answers) {
       const given = answers.map(({ modelKey, answer }) => [toCamel(modelKey), String(answer)]);
       setQueryData<AccountProfile>([URLS.PROFILE], (profile) => {
         profile.onboardingQuestions = { ...profile.onboardingQuestions, ...Object.fromEntries(given) };
       });
+      // Read when a screen next needs them: the questions propose what she answered last.
+      for (const path of [URLS.ANALYSIS, URLS.ONBOARDING_QUESTIONS])
+        queryClient.invalidateQueries({ queryKey: [path], refetchType: 'none' });
       callback();
     },
   });

@@ -3,8 +3,7 @@ import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import { useDoctorNotification } from '@mirvela/data/src/telehealth/doctor';
-import { PAGES } from '@mirvela/navigation';
-import { StackActions, useNavigation } from '@react-navigation/native';
+import { PAGES, useLeave, useReplace } from '@mirvela/navigation';
 import { carryOut, type Onward, type Pending, type PendingServices } from './pendingActions';
 
 /** The shop's code comes only when something waits for it. */
@@ -24,17 +23,16 @@ function usePendingServices(): PendingServices {
 
 /** Does what waits for the confirmed number, and leaves. After a failure it can be tried again. */
 export function usePendingAction(pending: Pending) {
-  const navigation = useNavigation();
+  const replace = useReplace();
+  const leaveFor = useLeave();
   const services = usePendingServices();
 
   function leave(onward: Onward) {
     // In the place of this screen: its code is spent, so there is nothing to come back to.
-    const go = (name: string, params?: object) => navigation.dispatch(StackActions.replace(name, params));
     if (onward.to === 'clinicCheckout')
-      go(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: onward.reservationId });
-    else if (onward.to === 'shopCheckout') go(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
-    else if (navigation.canGoBack()) navigation.goBack();
-    else go(PAGES.EDIT_PROFILE.COMPONENT);
+      replace(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: onward.reservationId });
+    else if (onward.to === 'shopCheckout') replace(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
+    else leaveFor(PAGES.EDIT_PROFILE.COMPONENT);
   }
 
   // Silent: each service shows its own failure.
