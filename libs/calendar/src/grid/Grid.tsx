@@ -42,7 +42,8 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
   const textScale = useTextScale(MOST_TEXT_SCALE);
   const today = days.find(({ isToday }) => isToday);
   const own = days.filter(({ dayPlace }) => dayPlace === 'current');
-  const stop = own.find(({ isToday }) => isToday) ?? own[0];
+  // A day that takes no press takes no focus either.
+  const stop = own.find(({ isToday }) => isToday) ?? own.find((day) => !isRefused(day, mode)) ?? own[0];
 
   const tap = Gesture.Tap()
     .maxDuration(LONGEST_TAP)

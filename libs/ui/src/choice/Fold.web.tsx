@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
     gridTemplateRows: '0fr',
     visibility: 'hidden',
   } as object,
-  open: { gridTemplateRows: '1fr', visibility: 'visible' } as object,
+  open: { gridTemplateRows: '1fr', visibility: 'inherit' } as object,
   moving: { transitionProperty: 'grid-template-rows, visibility', transitionDuration: '200ms' } as object,
   content: { minHeight: 0, overflow: 'hidden' },
 });

@@ -69,8 +69,9 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
         deviceToken: '',
       }),
     isAccepted,
+    // What may be missing holds nobody up who has to ask again for the rest.
     isConfirming:
-      verify.isLoading || (isAccepted && [...needed, experiments].some((load) => load.isFetching)),
+      verify.isLoading || (isAccepted && needed.some((load) => load.isFetching)) || (isLoaded && !isReady),
     isResending: request.isLoading,
     error: verify.isError ? verify.error.message : '',
     forgetError: verify.reset,
