@@ -15,7 +15,7 @@ export const AuthInputActionType = { Add: 'add', Delete: 'delete', View: 'view' 
 export type AuthInputActionType = (typeof AuthInputActionType)[keyof typeof AuthInputActionType];
 
 const NO_NUMBER = /[^0-9۰-۹٠-٩+]/g;
-const COUNTRY = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨](?=[9۹٩])/;
+const COUNTRY = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨][0۰٠]?(?=[9۹٩])/;
 
 /**
  * What counts of a number or an address that was typed or pasted. A number out of a phone's contacts has blanks, marks

@@ -13,8 +13,12 @@ type Props = { title: string; value: string; onPress?: (() => void) | null };
 const ARABIC_LETTER = /\p{Script=Arabic}/u;
 
 /** Browsers cut what lies at the far end of a line. Told that it runs the other way, they cut a text's beginning. */
-const cutAtStart = (value: string) =>
-  isWeb && { writingDirection: ARABIC_LETTER.test(value) ? ('ltr' as const) : ('rtl' as const) };
+const lineOf = (value: string) => ({
+  writingDirection: ARABIC_LETTER.test(value) === isWeb ? ('ltr' as const) : ('rtl' as const),
+});
+
+/** The value itself runs as its letters do: an address that begins with digits would be turned round. */
+const OWN_WAY = isWeb && ({ dir: 'auto' } as object);
 
 /** What is known of her. With `onPress` she can change it. */
 export function InfoRow({ title, value, onPress = null }: Props) {
@@ -30,8 +34,8 @@ export function InfoRow({ title, value, onPress = null }: Props) {
         heldStyle={styles.held}
       >
         <Text style={styles.title}>{title}:</Text>
-        <Text numberOfLines={1} ellipsizeMode="head" style={[styles.value, cutAtStart(value)]}>
-          {value}
+        <Text numberOfLines={1} ellipsizeMode="head" style={[styles.value, lineOf(value)]}>
+          <Text {...OWN_WAY}>{value}</Text>
         </Text>
         {onPress && <Icon name="ChevronLeft" color={tokens.PRIMARY.REGULAR} />}
       </Press>
