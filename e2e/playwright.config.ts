@@ -7,8 +7,8 @@ export default defineConfig({
   forbidOnly: Boolean(process.env.CI),
   // A journey that fails once on a busy machine is tried again; the report names it as flaky.
   retries: process.env.CI ? 2 : 0,
-  workers: process.env.CI ? 4 : undefined,
-  timeout: 45_000,
+  workers: process.env.CI ? 3 : undefined,
+  timeout: 60_000,
   expect: { timeout: 10_000 },
   reporter: [
     ['list'],
