@@ -1,5 +1,6 @@
 import {
   type FetchNextPageOptions,
+  hashKey,
   type InfiniteData,
   type UseInfiniteQueryResult,
   useInfiniteQuery,
@@ -40,12 +41,11 @@ const NO_ITEMS: never[] = [];
 
 /** A list asks with each pull at its end. The library would drop the page that is on its way and begin again. */
 function oneAtATime() {
-  let coming: Promise<unknown> | undefined;
-  return (ask: () => Promise<unknown>) => {
-    coming ??= ask().finally(() => {
-      coming = undefined;
-    });
-    return coming;
+  const coming = new Map<string, Promise<unknown>>();
+  return (list: string, ask: () => Promise<unknown>) => {
+    const page = coming.get(list) ?? ask().finally(() => coming.delete(list));
+    coming.set(list, page);
+    return page;
   };
 }
 
@@ -71,7 +71,8 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
     get pagingInfo() {
       return result.data?.pagingInfo;
     },
-    fetchNextPage: (how?: FetchNextPageOptions) => nextPage(() => result.fetchNextPage(how)),
+    fetchNextPage: (how?: FetchNextPageOptions) =>
+      nextPage(hashKey(options.queryKey), () => result.fetchNextPage(how)),
   };
   return handOn(result, callStatus(result), fetchStatus(result, client, options.queryKey), list, options);
 }
