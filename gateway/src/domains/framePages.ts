@@ -1,8 +1,11 @@
-type Written = { title: string; text: string; script?: string };
+import { titleOf } from './articleTexts.ts';
 
-const ARTICLES: Record<string, string> = {
-  12: 'چرا پیش از پریود نفخ می‌کنیم؟',
-  13: 'کم‌خونی و قاعدگی',
+type Written = {
+  title: string;
+  text: string;
+  /** How many paragraphs it has. */
+  length?: number;
+  script?: string;
 };
 
 // What a page from elsewhere might try, if someone got a script into it.
@@ -13,8 +16,10 @@ const HOSTILE = `
   for (const height of ['abc', 1e9, -5, null]) parent.postMessage({ source: 'mirvela-webview', height }, '*');`;
 
 const article = (id = ''): Written => ({
-  title: ARTICLES[id] ?? `مقاله ${id}`,
+  title: titleOf(Number(id)),
   text: 'در روزهای پیش از پریود، تغییر هورمون‌ها آب بیشتری در بدن نگه می‌دارد و حرکت روده را کند می‌کند.',
+  // A phone's window three times over.
+  length: id === '7' ? 24 : 1,
   script: id === '13' ? HOSTILE : undefined,
 });
 
@@ -35,7 +40,7 @@ export const pages: Record<string, (id?: string) => Written> = {
   'v1/feedback/faq/:id/page': answer,
 };
 
-export const write = ({ title, text, script }: Written) => `<!doctype html>
+export const write = ({ title, text, length = 1, script }: Written) => `<!doctype html>
 <html lang="fa" dir="rtl">
 <head>
   <meta charset="utf-8">
@@ -51,7 +56,7 @@ export const write = ({ title, text, script }: Written) => `<!doctype html>
   <div class="block">
     <span class="badge">سلامت</span>
     <h1>${title}</h1>
-    <p>${text}</p>
+    <p>${Array(length).fill(text).join('</p><p>')}</p>
     <img src="picture.svg" alt="گل">
     <p>بیشتر بخوانید: <a href="/about-us">درباره میرولا</a></p>
     <details>

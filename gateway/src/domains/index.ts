@@ -2,6 +2,7 @@ import type { AnyDomain } from '../domain.ts';
 import { account } from './account.ts';
 import { accountSession } from './accountSession.ts';
 import { accountSignIn } from './accountSignIn.ts';
+import { articles } from './articles.ts';
 import { chat } from './chat.ts';
 import { chatFiles } from './chatFiles.ts';
 import { cycle } from './cycle.ts';
@@ -27,6 +28,7 @@ export const domains: AnyDomain[] = [
   account,
   accountSession,
   accountSignIn,
+  articles,
   chat,
   chatFiles,
   cycle,

@@ -1,14 +1,8 @@
 import { URLS } from '../client/urls';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import type { ArticleListItem } from './types';
 
-export type SuggestedArticle = {
-  id: number;
-  title: string;
-  image: string;
-  /** In minutes. */
-  readingTime: number;
-  endorser?: { avatar: string; name: string };
-};
+export type SuggestedArticle = Pick<ArticleListItem, 'id' | 'title' | 'image' | 'readingTime' | 'endorser'>;
 
 export const useRelatedInsights = (enabled = true, silent = true) =>
   useFetchApiQuery<SuggestedArticle[]>({ queryKey: [URLS.RELATED_INSIGHTS], enabled, silent });
