@@ -15,6 +15,7 @@ import { pictures } from './pictures.ts';
 import { reminders } from './reminders.ts';
 import { shop } from './shop.ts';
 import { shopBlocks } from './shopBlocks.ts';
+import { shopProduct } from './shopProduct.ts';
 import { shopSearch } from './shopSearch.ts';
 import { survey } from './survey.ts';
 import { telehealth } from './telehealth.ts';
@@ -41,6 +42,7 @@ export const domains: AnyDomain[] = [
   reminders,
   shop,
   shopBlocks,
+  shopProduct,
   shopSearch,
   survey,
   telehealth,

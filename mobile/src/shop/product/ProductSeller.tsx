@@ -1,0 +1,38 @@
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { AdaptiveText } from '@mirvela/ui/src/media/AdaptiveText';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { name: string; title: string; iconSize: number };
+
+/** Who sells the product. */
+export function ProductSeller({ name, title, iconSize }: Props) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.lines}>
+      <View style={styles.heading}>
+        <Icon name="Store" size={iconSize} color={tokens.PRIMARY.REGULAR} />
+        <AdaptiveText as="span" webStyle={{ ...TITLE, lineHeight: '24px' }} nativeStyle={styles.title}>
+          {title}
+        </AdaptiveText>
+      </View>
+      <View style={{ paddingRight: iconSize + GAP }}>
+        <AdaptiveText as="p" webStyle={{ ...NAME, lineHeight: '20px' }} nativeStyle={styles.name}>
+          {name}
+        </AdaptiveText>
+      </View>
+    </View>
+  );
+}
+
+const GAP = 8;
+const TITLE = { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 };
+const NAME = { fontFamily: FONTS.PERSIAN.REGULAR, fontSize: 12 };
+
+const styles = StyleSheet.create({
+  lines: { gap: 6 },
+  heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: GAP },
+  title: { ...TITLE, lineHeight: 24, flexShrink: 1 },
+  name: { ...NAME, lineHeight: 20 },
+});
