@@ -14,6 +14,7 @@ import { partner } from './partner.ts';
 import { pictures } from './pictures.ts';
 import { reminders } from './reminders.ts';
 import { shop } from './shop.ts';
+import { shopAddresses } from './shopAddresses.ts';
 import { shopBlocks } from './shopBlocks.ts';
 import { shopProduct } from './shopProduct.ts';
 import { shopSearch } from './shopSearch.ts';
@@ -41,6 +42,7 @@ export const domains: AnyDomain[] = [
   pictures,
   reminders,
   shop,
+  shopAddresses,
   shopBlocks,
   shopProduct,
   shopSearch,
