@@ -5,6 +5,7 @@ import { accountSignIn } from './accountSignIn.ts';
 import { articles } from './articles.ts';
 import { chat } from './chat.ts';
 import { chatFiles } from './chatFiles.ts';
+import { community } from './community.ts';
 import { cycle } from './cycle.ts';
 import { cycleAnalysis } from './cycleAnalysis.ts';
 import { frame } from './frame.ts';
@@ -33,6 +34,7 @@ export const domains: AnyDomain[] = [
   articles,
   chat,
   chatFiles,
+  community,
   cycle,
   cycleAnalysis,
   frame,
