@@ -44,6 +44,7 @@ export const fa = {
     REMOVE_ONE: 'یکی کمتر',
     REMOVE: 'حذف',
     CLEAR: 'پاک کردن',
+    SEND: 'ارسال',
     WHEEL: 'انتخاب از فهرست',
     ABOUT: 'درباره‌ی {{name}}',
     OFFER: 'پیشنهاد میرولا',

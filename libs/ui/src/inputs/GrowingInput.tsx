@@ -1,0 +1,160 @@
+import { isWeb } from '@mirvela/core';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { FONTS } from '../theme/fonts';
+import { themed } from '../theme/themed';
+import { useTheme } from '../theme/useTheme';
+import { browserField } from './browserField';
+import { isSendKey, useGrowth } from './growing';
+import { SendButton } from './SendButton';
+
+export type GrowingInputHandle = {
+  focus: () => void;
+  /** Also empties the field. */
+  blur: () => void;
+  setMessage: (text: string) => void;
+  getMessage: () => string;
+};
+
+type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testID'> & {
+  ref?: Ref<GrowingInputHandle>;
+  /** Also its name. */
+  placeholder: string;
+  /** Gets the text as it was typed. When what it returns fails, the text is in the field again. */
+  onSend: (text: string) => unknown;
+  /** Enter sends, and breaks the line with Shift. Else it breaks the line, and sends with Ctrl. */
+  enterSends?: boolean;
+  /** The text stays until it is sent, and can't be changed meanwhile. Else she may write on at once. */
+  holdsText?: boolean;
+  disabled?: boolean;
+  characterLimit?: number;
+  /** From there on the field scrolls. */
+  maxHeight?: number;
+  /** To the right of the field. */
+  rightNode?: ReactNode;
+  /** Between the field and the button, which stands at the left end. */
+  leftNode?: ReactNode;
+  /** The icon "Send" unless given. */
+  sendIcon?: (active: boolean) => ReactNode;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+};
+
+/** A conversation's field, which grows with its text, and the button that sends it. It keeps its own text. */
+export function GrowingInput({
+  ref,
+  placeholder,
+  onSend,
+  enterSends = false,
+  holdsText = false,
+  disabled = false,
+  characterLimit,
+  maxHeight = 400,
+  rightNode,
+  leftNode,
+  sendIcon,
+  style,
+  inputStyle,
+  onChangeText,
+  ...props
+}: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const field = useRef<TextInput>(null);
+  const latest = useRef('');
+  const underWay = useRef(false);
+  const [text, setText] = useState('');
+  const [sending, setSending] = useState(false);
+  const growth = useGrowth(field, text, maxHeight);
+
+  const change = (next: string) => {
+    if (next === latest.current) return;
+    latest.current = next;
+    setText(next);
+    onChangeText?.(next);
+  };
+  const send = async () => {
+    const sent = latest.current;
+    if (sent === '' || disabled || underWay.current) return;
+    underWay.current = true;
+    setSending(true);
+    if (!holdsText) change('');
+    try {
+      await onSend(sent);
+      if (holdsText) change('');
+    } catch {
+      // Whoever sends has said why. What she has written since stays below.
+      if (!holdsText) change(latest.current === '' ? sent : `${sent}\n${latest.current}`);
+    }
+    underWay.current = false;
+    setSending(false);
+  };
+
+  useImperativeHandle(ref, () => ({
+    focus: () => field.current?.focus(),
+    blur() {
+      field.current?.blur();
+      change('');
+    },
+    setMessage: change,
+    getMessage: () => latest.current,
+  }));
+
+  return (
+    <View style={[styles.row, style]}>
+      {rightNode}
+      <View style={styles.box}>
+        <TextInput
+          {...props}
+          {...growth}
+          ref={field}
+          multiline
+          aria-label={placeholder}
+          placeholder={placeholder}
+          placeholderTextColor={tokens.TEXT.REGULAR}
+          cursorColor={tokens.PRIMARY.REGULAR}
+          underlineColorAndroid="transparent"
+          maxLength={characterLimit}
+          editable={!disabled && !(holdsText && sending)}
+          value={text}
+          onChangeText={change}
+          onKeyPress={(event) => {
+            if (isSendKey(event, enterSends)) send();
+          }}
+          style={[styles.field, !isWeb && { maxHeight }, inputStyle]}
+        />
+      </View>
+      {leftNode}
+      <SendButton ready={text !== '' && !disabled} sending={sending} icon={sendIcon} onPress={send} />
+    </View>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    row: { flexDirection: 'row-reverse', alignItems: 'flex-end', gap: 8 },
+    box: { flex: 1 },
+    field: {
+      minHeight: 40,
+      paddingHorizontal: 0,
+      paddingVertical: 8,
+      color: TEXT.DARK,
+      fontFamily: FONTS.PERSIAN.REGULAR,
+      // Phones zoom in on a field with smaller letters.
+      fontSize: 16,
+      lineHeight: 24,
+      textAlign: 'right',
+      textAlignVertical: 'center',
+      writingDirection: 'rtl',
+      ...(isWeb && { resize: 'none', ...browserField(PRIMARY.REGULAR) }),
+    },
+  }),
+);
