@@ -17,6 +17,8 @@ import { reminders } from './reminders.ts';
 import { shop } from './shop.ts';
 import { shopAddresses } from './shopAddresses.ts';
 import { shopBlocks } from './shopBlocks.ts';
+import { shopDelivery } from './shopDelivery.ts';
+import { shopInvoice } from './shopInvoice.ts';
 import { shopProduct } from './shopProduct.ts';
 import { shopSearch } from './shopSearch.ts';
 import { survey } from './survey.ts';
@@ -47,6 +49,8 @@ export const domains: AnyDomain[] = [
   shopAddresses,
   shopBlocks,
   shopProduct,
+  shopDelivery,
+  shopInvoice,
   shopSearch,
   survey,
   telehealth,

@@ -63,7 +63,7 @@ export const countOf = (variants: Variants, lines: Line[] = []) =>
     .reduce((sum, { quantity }) => sum + quantity, 0);
 
 /** The most that a stepper goes up to. Of what has been sold out since she has enough. */
-export const ceilingOf = (variant: ProductVariant | undefined, quantity: number) =>
+export const ceilingOf = (variant: Parameters<typeof maxCountOf>[0], quantity: number) =>
   maxCountOf(variant) || quantity;
 
 /** What a picker opens with: what she has already, else what there is. */

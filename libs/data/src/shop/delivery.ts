@@ -1,0 +1,158 @@
+import { FetchApi } from '../client/FetchApi';
+import type { Id } from '../client/path';
+import { URLS } from '../client/urls';
+import type { Reply } from '../query/types';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import type { ShopAddress } from './addresses';
+import { useForgetInvoices } from './invoice';
+
+/** A way in which a basket can reach its address. */
+export type CheckoutShippingMethod = {
+  id: Id;
+  /** In toman; 0 is free. */
+  price?: number | null;
+  /** Off: it is shown and can't be chosen. */
+  isActive: boolean;
+  metadata: {
+    title?: string | null;
+    /** The address of a picture. */
+    iconPath?: string | null;
+    /** How soon it comes. */
+    sla?: string | null;
+    textColor?: string | null;
+    /** Exactly `false`: she also chooses when it comes. */
+    cutoff?: boolean | null;
+  };
+};
+
+/** Where and when a basket comes. */
+export type CheckoutShipping = {
+  address?: ShopAddress | null;
+  shippingMethods?: CheckoutShippingMethod[] | null;
+  /** The slot that she chose, in the words of the list of slots. */
+  selectedStartTime?: string | null;
+  selectedEndTime?: string | null;
+  shippingPrice?: number | null;
+};
+
+/** Times are told apart as texts: written anew they would be others. */
+export type ShipmentTimeSlot = { start: string; end: string };
+
+const keyOf = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
+
+/** A failure is the page's to show. */
+export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
+  useFetchApiQuery<CheckoutShipping>({
+    queryKey: keyOf(checkoutId),
+    enabled: enabled && checkoutId !== '',
+    silent: true,
+  });
+
+export function useInvalidateCheckoutShipping(checkoutId = '') {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(checkoutId) }) };
+}
+
+type Members = Record<string, unknown>;
+const isRecord = (value: unknown): value is Members =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Two records with ids of their own are two things, of which none may keep a part of the other. */
+const isSame = (one: Members, other: Members) => !('id' in other) || String(one.id) === String(other.id);
+
+function merge(target: Members, patch: Members) {
+  for (const [key, value] of Object.entries(patch)) {
+    const old = target[key];
+    if (isRecord(old) && isRecord(value) && isSame(old, value)) merge(old, value);
+    else if (value !== undefined) target[key] = value;
+  }
+}
+
+/** Writes what the shop has answered, or a part of it, into the delivery data that are cached for a basket. */
+export function useMergeShipping() {
+  const { queryClient, setQueryData } = useQueryClient();
+  return async (checkoutId: string, patch?: Partial<CheckoutShipping> | null) => {
+    if (!patch) return;
+    const queryKey = keyOf(checkoutId);
+    // What is being read now may be older than her choice.
+    const isReading = queryClient.getQueryState(queryKey)?.fetchStatus === 'fetching';
+    if (isReading) await queryClient.cancelQueries({ queryKey });
+    setQueryData<CheckoutShipping>(queryKey, (shipping) => merge(shipping, patch));
+    if (isReading) queryClient.invalidateQueries({ queryKey });
+  };
+}
+
+export function useUpdateCheckoutShipping(checkoutId = '') {
+  const mergeShipping = useMergeShipping();
+  return { callback: (patch?: Partial<CheckoutShipping> | null) => mergeShipping(checkoutId, patch) };
+}
+
+/** When a method can bring a basket. Slots fill up, so each look at them reads them again. */
+export const useShipmentTimeListQuery = (
+  checkoutId = '',
+  shippingMethodId: Id = '',
+  enabled = true,
+  silent = false,
+) =>
+  useFetchApiQuery<ShipmentTimeSlot[]>({
+    queryKey: [URLS.TIME_SLOTS, String(shippingMethodId), checkoutId],
+    queryFn: () => FetchApi.instance.get(URLS.TIME_SLOTS, { params: { shippingMethodId, checkoutId } }),
+    enabled: enabled && checkoutId !== '' && shippingMethodId !== '',
+    silent,
+    staleTime: 0,
+  });
+
+type ShippingReply = Reply<Partial<CheckoutShipping>>;
+type SlotChoice = { checkoutId: string; shippingMethodId: Id; startTime: string; endTime: string };
+
+/** Chooses when a basket comes. */
+export function useShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => void) {
+  const mergeShipping = useMergeShipping();
+  return useFetchApiMutation({
+    mutationFn: (choice: SlotChoice) =>
+      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice),
+    async onSuccess(reply, { checkoutId }) {
+      await mergeShipping(checkoutId, reply.data);
+      onSuccess?.(reply);
+    },
+  });
+}
+
+/** Takes the chosen time back. */
+export function useUnsetShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => void) {
+  const mergeShipping = useMergeShipping();
+  return useFetchApiMutation({
+    mutationFn: (basket: { checkoutId: string }) =>
+      FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket),
+    async onSuccess(reply, { checkoutId }) {
+      await mergeShipping(checkoutId, reply.data);
+      onSuccess?.(reply);
+    },
+  });
+}
+
+type MethodChoice = { shippingMethodId: Id; checkoutId: string };
+type MethodOptions = {
+  onSuccess?: (reply: Reply<unknown>, choice: MethodChoice) => void;
+  onError?: (failure: unknown, choice: MethodChoice) => void;
+};
+
+/** Chooses how a basket comes. One choice waits for the other: the last one must also be the last for the shop. */
+export function useUpdateShippingMethodSelection({ onSuccess, onError }: MethodOptions = {}) {
+  const { queryClient } = useQueryClient();
+  const forgetInvoices = useForgetInvoices();
+  return useFetchApiMutation({
+    scope: { id: URLS.SET_SHIPPING_METHOD_SELECTION },
+    mutationFn: (choice: MethodChoice) =>
+      FetchApi.instance.post<object>(URLS.SET_SHIPPING_METHOD_SELECTION, choice),
+    onSuccess,
+    onError,
+    onSettled(_reply, _failure, { checkoutId }) {
+      forgetInvoices(checkoutId);
+      // Another method may come at other times.
+      queryClient.invalidateQueries({ queryKey: keyOf(checkoutId) });
+    },
+  });
+}
