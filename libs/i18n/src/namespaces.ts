@@ -20,6 +20,7 @@ export const Namespace = {
   Saleor: 'SALEOR',
   Seller: 'SELLER',
   Partner: 'PARTNER',
+  Payment: 'PAYMENT',
   Gapify: 'GAPIFY',
   Clinic: 'CLINIC',
   Shop: 'SHOP',

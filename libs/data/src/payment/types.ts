@@ -17,3 +17,41 @@ export type CheckoutSummary = {
   /** Before voucher and wallets. */
   originalAmount: number;
 };
+
+/** One way to pay an order. */
+export type PaymentMethod = {
+  title: string;
+  description: string;
+  /** An SVG file. */
+  icon: string;
+  /** By this it is known. */
+  gatewayName: string;
+  /** Where the payment is posted. */
+  url: string;
+  /** What the check of a voucher is told of it. */
+  type: string;
+  /** Wallets may be used along with it. */
+  walletIsActive?: boolean;
+  warningNote?: string | null;
+  warningColor?: string | null;
+};
+
+export type PaymentWallet = {
+  /** The flag that adds the wallet to an invoice and to a payment. By this it is known. */
+  paymentParameter: string;
+  icon: string;
+  title: string;
+  balance?: number | null;
+};
+
+/** A discount that the user was given. */
+export type UserVoucher = {
+  /** By this it is known. */
+  code: string;
+  discountType: 'percentage' | 'fixed';
+  /** A percentage, or toman. */
+  discountValue: number;
+  voucherTypeText: string;
+  voucherTypeIcon?: string | null;
+  description: string;
+};

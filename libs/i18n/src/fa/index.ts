@@ -5,6 +5,7 @@ import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
 import { fa as partner } from './partner';
+import { fa as payment } from './payment';
 import { fa as requests } from './requests';
 import { fa as saleor } from './saleor';
 import { fa as ui } from './ui';
@@ -19,6 +20,7 @@ export const fa = {
   [Namespace.FetchApi]: requests,
   [Namespace.Mobile]: mobile,
   [Namespace.Partner]: partner,
+  [Namespace.Payment]: payment,
   [Namespace.Saleor]: saleor,
   [Namespace.SharedComponents]: sharedComponents,
   [Namespace.UI]: ui,

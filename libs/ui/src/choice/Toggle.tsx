@@ -4,8 +4,13 @@ import Animated from 'react-native-reanimated';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 
+type Props = {
+  isOn: boolean /** Stands on the light purple, on which its own track would be lost. */;
+  onTinted?: boolean;
+};
+
 /** Shows whether a row is on. The row takes the presses and says so to screen readers. */
-export function Toggle({ isOn }: { isOn: boolean }) {
+export function Toggle({ isOn, onTinted = false }: Props) {
   const styles = stylesOf(useTheme().tokens);
   const slide = {
     transitionProperty: 'transform' as const,
@@ -13,7 +18,10 @@ export function Toggle({ isOn }: { isOn: boolean }) {
     transform: [{ translateX: isOn ? TRAVEL : 0 }],
   };
   return (
-    <View aria-hidden style={[styles.track, isOn && styles.trackOn]}>
+    <View
+      aria-hidden
+      style={[styles.track, isOn && styles.trackOn, isOn && onTinted && styles.tintedTrackOn]}
+    >
       <Animated.View style={[styles.knob, isOn && styles.knobOn, slide]} />
     </View>
   );
@@ -33,6 +41,7 @@ const stylesOf = themed(({ CONTROL, PRIMARY, SHADOW }) =>
       pointerEvents: 'none',
     },
     trackOn: { backgroundColor: PRIMARY.LIGHT },
+    tintedTrackOn: { backgroundColor: PRIMARY.MEDIUM },
     knob: {
       width: KNOB,
       height: KNOB,

@@ -49,13 +49,16 @@ export type BottomSheetProps = {
   /** As high as its content, or as the first of these says. Not for `webOnly` sheets. */
   snapPoints?: DimensionValue[];
   webOnly?: boolean;
+  /** As soon as it begins to close, by whatever way. */
+  onClose?: () => void;
+  /** When it has gone. */
   onDismiss?: () => void;
 };
 
 const CONTENT_HEIGHT = 'CONTENT_HEIGHT' as DimensionValue;
 
 /** A sheet that rises from the bottom edge. Its caller opens it through its handle. */
-export function BottomSheet({ ref, onDismiss, ...props }: BottomSheetProps) {
+export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetProps) {
   const [{ stage, reports }, act] = useReducer(sheetState, GONE);
   const still = useReducedMotion();
 
@@ -81,10 +84,19 @@ export function BottomSheet({ ref, onDismiss, ...props }: BottomSheetProps) {
     if (isPresent) return () => report();
   }, [isPresent]);
 
-  return isPresent && <Sheet {...props} isOpen={stage === 'open'} dismiss={() => act('dismiss')} />;
+  const closed = useEffectEvent(() => onClose?.());
+  const isOpen = stage === 'open';
+  useEffect(() => {
+    if (isOpen) return () => closed();
+  }, [isOpen]);
+
+  return isPresent && <Sheet {...props} isOpen={isOpen} dismiss={() => act('dismiss')} />;
 }
 
-type SheetProps = Omit<BottomSheetProps, 'ref' | 'onDismiss'> & { isOpen: boolean; dismiss: () => void };
+type SheetProps = Omit<BottomSheetProps, 'ref' | 'onClose' | 'onDismiss'> & {
+  isOpen: boolean;
+  dismiss: () => void;
+};
 
 function Sheet({
   isOpen,

@@ -1,0 +1,8 @@
+export const fa = {
+  // Said by screen readers alone.
+  SPOKEN: {
+    PAY: '{{pay}} {{amount}} تومان با {{method}}',
+    EMPTY_WALLET: 'این کیف پول موجودی ندارد.',
+    NO_WALLETS: 'با این روش پرداخت نمی‌شود از کیف پول استفاده کرد.',
+  },
+};

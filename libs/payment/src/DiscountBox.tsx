@@ -1,0 +1,87 @@
+import { formatNumber } from '@mirvela/core';
+import { Analytics, type EventName } from '@mirvela/telemetry';
+import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DiscountSheet, type DiscountSheetProps } from './DiscountSheet';
+
+type Props<Order> = Omit<DiscountSheetProps<Order>, 'texts'> & {
+  texts: {
+    invitation: string;
+    /** Opens the sheet. */
+    choose: string;
+    applied: (amount: string) => string;
+    sheet: DiscountSheetProps<Order>['texts'];
+  };
+  openEvent?: EventName;
+};
+
+/** Invites her to use a discount code, or says what the one she uses is worth. */
+export function DiscountBox<Order>({ texts, openEvent, ...sheet }: Props<Order>) {
+  const { tokens } = useTheme();
+  const [isOpen, setOpen] = useState(false);
+
+  function open() {
+    if (openEvent) Analytics.logEvent(openEvent);
+    setOpen(true);
+  }
+
+  return (
+    <View style={[styles.box, { borderColor: tokens.DIVIDER }]}>
+      {sheet.value ? (
+        <>
+          <Icon name="CheckCircle" size={20} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
+          <Text style={[styles.bold, styles.texts]}>
+            {texts.applied(formatNumber(sheet.value.appliedDiscountAmount))}
+          </Text>
+          <Icon
+            name="Edit"
+            size={20}
+            color={tokens.PRIMARY.REGULAR}
+            aria-label={texts.choose}
+            onPress={open}
+          />
+        </>
+      ) : (
+        <>
+          <DiscountGhostIcon width={32} height={32} />
+          <View style={styles.texts}>
+            <Text style={styles.bold}>{texts.invitation}</Text>
+            <Press fades role="button" style={styles.choose} onPress={open}>
+              <Text style={{ color: tokens.PRIMARY.REGULAR }}>{texts.choose}</Text>
+              <Icon name="ChevronLeft" size={12} color={tokens.PRIMARY.REGULAR} />
+            </Press>
+          </View>
+        </>
+      )}
+      {isOpen && <DiscountSheet {...sheet} texts={texts.sheet} onDismiss={() => setOpen(false)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 72,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 8,
+  },
+  texts: { flex: 1, gap: 4 },
+  bold: { fontFamily: FONTS.PERSIAN.BOLD },
+  choose: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 4,
+    borderRadius: 4,
+  },
+});

@@ -1,0 +1,168 @@
+import { digitsToEn, isWeb } from '@mirvela/core';
+import type { CheckoutSummary, UserVoucher } from '@mirvela/data/src/payment/types';
+import type { Reply } from '@mirvela/data/src/query/types';
+import type { FetchApiMutationResult } from '@mirvela/data/src/query/useFetchApiMutation';
+import { Analytics, type EventName } from '@mirvela/telemetry';
+import { DISCOUNT_EMPTY_STATE } from '@mirvela/ui/src/assets/images';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { VoucherCard } from './VoucherCard';
+
+export type AppliedDiscount = {
+  /** As the check told it. */
+  appliedDiscountAmount: number;
+  discountCode: string;
+  /** Absent when the code was typed. */
+  selectedDiscount?: UserVoucher;
+};
+
+/** Asks for the invoice with a code. Its failure is told beneath the field, so it has to be silent. */
+type Check<Order> = Pick<
+  FetchApiMutationResult<Reply<CheckoutSummary>, Order & { discountCode: string }>,
+  'mutate' | 'reset' | 'isLoading' | 'error'
+>;
+
+export type DiscountSheetProps<Order> = {
+  value?: AppliedDiscount;
+  vouchers: { data?: UserVoucher[]; isError: boolean };
+  texts: Record<
+    'HEADER' | 'TITLE' | 'PLACEHOLDER' | 'YOUR_DISCOUNTS' | 'NO_VOUCHER_FOUND' | 'SUBMIT' | 'CLEAR_CODE',
+    string
+  >;
+  check: Check<Order>;
+  /** What the check needs besides the code. */
+  order: Order;
+  applyEvent: EventName;
+  /** Stands on vouchers without a picture. */
+  voucherIcon?: ReactNode;
+  /** Receives nothing when the code was cleared. */
+  onChange: (discount?: AppliedDiscount) => void;
+};
+
+/** Where she types a code or picks a voucher. It opens by itself, and knows nothing of what was typed before. */
+export function DiscountSheet<Order>({
+  value,
+  vouchers,
+  texts,
+  check,
+  order,
+  applyEvent,
+  voucherIcon,
+  onChange,
+  onDismiss,
+}: DiscountSheetProps<Order> & { onDismiss: () => void }) {
+  const sheet = useRef<BottomSheetHandle>(null);
+  const [code, setCode] = useState(value?.discountCode ?? '');
+  const [picked, pick] = useState(value?.selectedDiscount);
+  useEffect(() => sheet.current?.present(), []);
+
+  function apply() {
+    if (!code) return;
+    Analytics.logEvent(applyEvent);
+    const discountCode = digitsToEn(code);
+    // Told to this call alone: after a reset nobody hears of it any more.
+    const onSuccess = ({ data }: Reply<CheckoutSummary>) => {
+      sheet.current?.dismiss();
+      onChange({ appliedDiscountAmount: data.discountAmount, discountCode, selectedDiscount: picked });
+    };
+    check.mutate({ ...order, discountCode }, { onSuccess });
+  }
+
+  function clear() {
+    sheet.current?.dismiss();
+    onChange();
+  }
+
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      webOnly={isWeb}
+      header={<SheetTitle size={16}>{texts.HEADER}</SheetTitle>}
+      footer={
+        <View style={styles.footer}>
+          <Button
+            size="large"
+            label={texts.SUBMIT}
+            loading={check.isLoading}
+            style={styles.button}
+            onPress={apply}
+          />
+          <Button size="large" type="text" label={texts.CLEAR_CODE} style={styles.button} onPress={clear} />
+        </View>
+      }
+      onClose={check.reset}
+      onDismiss={onDismiss}
+    >
+      <View style={styles.body}>
+        <Text style={styles.title}>{texts.TITLE}</Text>
+        <Input
+          isInBottomSheet
+          aria-label={texts.HEADER}
+          placeholder={texts.PLACEHOLDER}
+          maxLength={50}
+          autoCapitalize="none"
+          autoCorrect={false}
+          value={code}
+          errorMessage={check.error.message}
+          onChangeText={(text) => {
+            setCode(text);
+            pick(undefined);
+          }}
+          onSubmitEditing={apply}
+        />
+        {!vouchers.isError && (
+          <Text role="heading" aria-level={2} style={styles.heading}>
+            {texts.YOUR_DISCOUNTS}
+          </Text>
+        )}
+        {vouchers.data?.length === 0 && (
+          <View style={styles.empty}>
+            <Image alt="" source={DISCOUNT_EMPTY_STATE} style={styles.picture} />
+            <Text style={styles.emptyText}>{texts.NO_VOUCHER_FOUND}</Text>
+          </View>
+        )}
+        {vouchers.data?.length ? (
+          <View role="radiogroup" aria-label={texts.YOUR_DISCOUNTS} style={styles.vouchers}>
+            {vouchers.data.map((voucher) => (
+              <VoucherCard
+                key={voucher.code}
+                voucher={voucher}
+                icon={voucherIcon}
+                isSelected={voucher.code === picked?.code}
+                onPress={() => {
+                  setCode(voucher.code);
+                  pick(voucher);
+                }}
+              />
+            ))}
+          </View>
+        ) : null}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 24 },
+  title: { marginBottom: 24 },
+  heading: { marginTop: 8, marginBottom: 12, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  vouchers: { alignItems: 'center', gap: 12 },
+  empty: { alignItems: 'center', gap: 16 },
+  picture: { width: 220, height: 150, resizeMode: 'contain' },
+  emptyText: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16, textAlign: 'center' },
+  footer: {
+    flexDirection: 'row-reverse',
+    gap: 12,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    paddingVertical: PAGE.PADDING.VERTICAL,
+  },
+  button: { flex: 1 },
+});

@@ -1,0 +1,91 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import type { UserVoucher } from '@mirvela/data/src/payment/types';
+import { CouponBackground } from '@mirvela/ui/src/artwork/CouponBackground';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Price } from '@mirvela/ui/src/values/Price';
+import type { ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+type Props = {
+  voucher: UserVoucher;
+  isSelected: boolean;
+  onPress: () => void;
+  /** Takes the place of a missing picture. */
+  icon?: ReactNode;
+};
+
+const HEIGHT = 104;
+
+/** A discount to pick, drawn as a coupon as wide as the page. */
+export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
+  const { tokens } = useTheme();
+  const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 2 * PAGE.PADDING.HORIZONTAL;
+  const { discountType, discountValue, voucherTypeText, voucherTypeIcon, description } = voucher;
+  const ink = { color: isSelected ? tokens.PRIMARY.REGULAR : tokens.TEXT.DARK };
+
+  return (
+    <Press fades role="radio" aria-checked={isSelected} style={[styles.card, { width }]} onPress={onPress}>
+      <View style={StyleSheet.absoluteFill}>
+        <CouponBackground
+          width={width}
+          height={HEIGHT}
+          fill={isSelected ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.SUBTLE}
+          stroke={isSelected ? tokens.PRIMARY.REGULAR : 'transparent'}
+        />
+      </View>
+      <View style={styles.picture}>
+        {voucherTypeIcon ? (
+          <Image source={voucherTypeIcon} backgroundColor="transparent" style={styles.icon} />
+        ) : (
+          icon
+        )}
+      </View>
+      <View style={styles.tear}>
+        <View
+          style={[styles.dashes, { borderColor: isSelected ? tokens.PRIMARY.MEDIUM : tokens.BORDER.LIGHTER }]}
+        />
+      </View>
+      <View style={styles.texts}>
+        {discountType === 'percentage' ? (
+          <Text numberOfLines={1} style={[styles.percentage, ink]}>
+            {`${discountValue}%`}
+          </Text>
+        ) : (
+          <Price value={discountValue} />
+        )}
+        <Text numberOfLines={1} style={[styles.type, ink]}>
+          {voucherTypeText}
+        </Text>
+        <Text numberOfLines={1} style={[styles.description, { color: tokens.TEXT.REGULAR }]}>
+          {description}
+        </Text>
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', height: HEIGHT, borderRadius: 12 },
+  picture: { width: '30%', alignItems: 'center', justifyContent: 'center' },
+  icon: { width: 32, height: 32 },
+  // Phones draw dashes only around a whole box: all but one side of it is cut off.
+  tear: { width: 2, marginVertical: 12, overflow: 'hidden' },
+  dashes: {
+    position: 'absolute',
+    top: -2,
+    bottom: -2,
+    left: 0,
+    width: 8,
+    borderWidth: 2,
+    borderStyle: 'dashed',
+  },
+  texts: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
+  percentage: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 24, lineHeight: 32 },
+  type: { fontSize: 16, lineHeight: 24 },
+  description: { marginTop: 4, fontSize: 10, lineHeight: 16 },
+});
