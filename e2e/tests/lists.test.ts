@@ -110,6 +110,17 @@ for (const [hand, move] of Object.entries(hands)) {
     });
 }
 
+test('other rows of the same height ask for their next page, too', async ({ page }) => {
+  await page.goto('/kit/lists');
+  await press(page, 'صفحه');
+  await press(page, 'دو پست دیگر');
+  await reach(page, 1002, () => page.getByTestId('list').press('End'));
+  const count = Number(await page.getByTestId('asked').textContent());
+  await press(page, 'دو پست دیگر');
+  await expect(post(page, 2002)).toBeInViewport();
+  await expect(page.getByTestId('asked')).toHaveText(String(count + 1));
+});
+
 test('a jump finds rows that were never drawn', async ({ accessible, page }) => {
   await page.goto('/kit/lists');
   await press(page, '700');

@@ -63,6 +63,8 @@ function Conversation() {
 }
 
 const PAGE_SIZE = 40;
+/** Two posts as high as the first two before them. */
+const others = (all: Post[]) => all.slice(0, 2).map((post) => ({ ...post, id: post.id + 1000 }));
 
 /** Posts at the end of a longer page. Its next page comes, and what stands above them grows, at a press. */
 function LongerPage({ isAround }: { isAround: boolean }) {
@@ -95,6 +97,7 @@ function LongerPage({ isAround }: { isAround: boolean }) {
       <View style={styles.bar}>
         <Button label="بلندتر" onPress={() => setHeight(height + 500)} />
         <Button label="صفحه‌ی بعد" onPress={() => setAll([...all, ...posts(all.length + 1, PAGE_SIZE)])} />
+        <Button label="دو پست دیگر" onPress={() => setAll(others)} />
         <Text testID="asked">{asked}</Text>
       </View>
       {isAround ? (

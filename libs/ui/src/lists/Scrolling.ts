@@ -105,6 +105,8 @@ export class Scrolling<Item> {
     this.isNearEnd = false;
     const isLonger = before.keyAt(before.data.length - 1) !== content.keyAt(content.data.length - 1);
     if (this.isAtEnd && isLonger) this.goToEnd({ animated: this.isMeasured });
+    // Rows as high as those before move nothing that would tell. They are measured in the next frame.
+    requestAnimationFrame(() => requestAnimationFrame(() => this.settle()));
   }
 
   goTo({ index, viewPosition = 0, viewOffset = 0, animated = false }: Place) {
@@ -178,7 +180,8 @@ export class Scrolling<Item> {
 
   /** A page that didn't come is asked for again. */
   private pull(isDown: boolean) {
-    this.isLeaving = !isDown;
+    // Where nothing is left to scroll, no rest follows either.
+    this.isLeaving = !isDown && Boolean(this.scroller.current?.scrollTop);
     if (isDown && this.isNearEnd) this.content?.onEndReached?.();
     if (!isDown && this.isNearStart) this.content?.onStartReached?.();
   }
