@@ -23,5 +23,5 @@ export const tabs: TabEntry[] = [
   { name: 'ECommerce', text: 'E_COMMERCE', icon: 'ECommerceBorder', selectedIcon: 'ECommerceFilled', badgeSlug: NavigationBadgeSlug.E_COMMERCE, hiddenBy: FeatureFlagType.HideECommerce, load: () => import('./shop/home/ECommerce').then(({ ECommerce }) => ECommerce) },
   { name: 'Telehealth', text: 'TELEHEALTH', icon: 'TelehealthBorder', selectedIcon: 'TelehealthFilled', badgeSlug: NavigationBadgeSlug.TELEHEALTH, hiddenBy: FeatureFlagType.HideTelehealth, load: () => import('./telehealth/home/Telehealth').then(({ Telehealth }) => Telehealth) },
   { name: 'Community', text: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenBy: FeatureFlagType.HideCommunity },
-  { name: 'Articles', text: 'ARTICLES', icon: 'ArticleBorder', selectedIcon: 'ArticleFilled', badgeSlug: NavigationBadgeSlug.ARTICLES, hiddenBy: FeatureFlagType.HideArticles },
+  { name: 'Articles', text: 'ARTICLES', icon: 'ArticleBorder', selectedIcon: 'ArticleFilled', badgeSlug: NavigationBadgeSlug.ARTICLES, hiddenBy: FeatureFlagType.HideArticles, load: () => import('./articles/Articles').then(({ Articles }) => Articles) },
 ];

@@ -33,11 +33,11 @@ const OWN_TITLES: Record<number, string> = {
   13: 'کم‌خونی و قاعدگی',
 };
 
-/** What an article is called, in lists and on its own page. */
+/** What an article is called, in lists and on its own page: each subject meets each question once. */
 export function titleOf(id: number): string {
   const subject = SUBJECTS[(id - 1) % SUBJECTS.length] as string;
-  const question = QUESTIONS[Math.floor((id - 1) / SUBJECTS.length) % QUESTIONS.length];
-  return OWN_TITLES[id] ?? question?.(subject) ?? '';
+  const write = QUESTIONS[(id - 1) % QUESTIONS.length];
+  return OWN_TITLES[id] ?? write?.(subject) ?? '';
 }
 
 export const COMMENTS = [

@@ -52,7 +52,7 @@ const articleOf = (id: number, { saved }: State): ArticleListItem => ({
   endorser:
     id % 7 === 4
       ? undefined
-      : { avatar: `/pictures/avatar-${id % 12}.png`, name: `دکتر ${pick(READERS, id)} راد` },
+      : { avatar: `/pictures/avatar-${id % 12}-300x300.png`, name: `دکتر ${pick(READERS, id)} راد` },
   categoryInfo: id % 5 === 3 ? undefined : { title: pick(TITLES, id) },
   saved: saved.has(id),
 });
@@ -102,7 +102,7 @@ const seededComments = (now: number): Comment[] =>
     comment: pick(COMMENTS, index),
     registrationDate: new Date(now - (index + 1) * 7 * HOUR).toISOString(),
     reported: false,
-    profile: { firstName: pick(READERS, index), avatar: `/pictures/avatar-${index % 12}.png` },
+    profile: { firstName: pick(READERS, index), avatar: `/pictures/avatar-${index % 12}-300x300.png` },
     isAnonymous: index === 2,
   }));
 

@@ -40,6 +40,12 @@ const HOME_BANNER: AdBanner = {
   linkType: 'in-app',
 };
 
+const ARTICLES_BANNER: AdBanner = {
+  imageUrl: '/pictures/articles-banner-1200x300.png',
+  link: '/article-details/7',
+  linkType: 'in-app',
+};
+
 /** What stands around the screens: banners, badges of the tabs, and pages that are shown inside. */
 export const frame = defineDomain<Frame>({
   name: 'frame',
@@ -48,7 +54,7 @@ export const frame = defineDomain<Frame>({
     badges: {
       eCommerce: { type: 'textual', text: 'جدید', textColor: '#ffffff', backgroundColor: '#c62828' },
     },
-    adBanners: seed === 'cycle' ? { home: HOME_BANNER } : {},
+    adBanners: seed === 'cycle' ? { home: HOME_BANNER, articles: ARTICLES_BANNER } : {},
   }),
   routes: {
     'GET v2/banner/': (_request, { banners }) => toRecord(banners),

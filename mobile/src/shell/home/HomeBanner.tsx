@@ -1,24 +1,17 @@
-import { useAdBannerQuery } from '@mirvela/data/src/frame/banners';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
-import { useNavigation } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useAdBanner } from '../useAdBanner';
 
 /** One picture that leads somewhere, when there is something to announce. */
 export function HomeBanner() {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { deepLink } = useDeepLink();
-  const latest = useAdBannerQuery().data?.home;
-  // One that comes late would push the page down under her finger: it waits for her next visit.
-  const [banner, setBanner] = useState(latest);
-  const navigation = useNavigation();
-  const visit = useEffectEvent(() => setBanner(latest));
-  useEffect(() => navigation.addListener('focus', () => visit()), [navigation]);
+  const banner = useAdBanner(({ home }) => home);
   if (!banner) return null;
   const { imageUrl, link, linkType } = banner;
   return (

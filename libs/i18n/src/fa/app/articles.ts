@@ -46,6 +46,8 @@ export const mobile = {
         ITEM: {
           ANONYMOUS: 'ناشناس',
           ANONYMOUS_MEMBER: 'بدون نام',
+          // Said by screen readers alone.
+          REPORT: 'گزارش این نظر',
           REPORT_COMMENT_SUCCESS: 'گزارش پیام انتخاب شده ارسال شد.',
         },
       },

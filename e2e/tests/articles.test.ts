@@ -1,0 +1,244 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, press, test } from '../journey.ts';
+
+const LIST = '/api/v2/insights/';
+const DETAILS = '/api/v2/insights/7/details/';
+const SEEN = '/api/v2/insights/seen/';
+const SAVE = '/api/v2/insights/save/';
+const COMMENTS = '/api/v2/comments/7/';
+const REPORT = '/api/v2/comments/report/';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name });
+const cards = (page: Page) => page.getByRole('listitem');
+const chip = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+
+/** What the list was asked with, each time. */
+const asked = async (gateway: Gateway) => (await gateway.requests('GET', LIST)).map(({ query }) => query);
+
+test('a search is sent as it was typed, and remembered in Persian letters', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle' });
+  await page.goto('/articles');
+  const field = page.getByRole('searchbox');
+  await expect(cards(page).first()).toBeVisible();
+  await expect(page.getByRole('link', { name: 'پیشنهاد میرولا' })).toBeVisible();
+  await accessible();
+  expect(await asked(gateway)).toEqual([{ search: '', limit: '40', offset: '0' }]);
+
+  await field.pressSequentially('كيست  تخمدان');
+  await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
+  expect(await asked(gateway)).toHaveLength(2);
+  expect((await asked(gateway)).at(-1)).toEqual({ search: 'كيست  تخمدان', limit: '40', offset: '0' });
+
+  await field.fill('');
+  await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeVisible();
+  await expect(chip(page, 'خواب')).toBeHidden();
+  await accessible();
+  await gateway.forget();
+  await button(page, 'کیست تخمدان').click();
+  await expect.poll(() => asked(gateway), { intervals: [50], timeout: 600 }).toHaveLength(1);
+  expect((await asked(gateway))[0]).toMatchObject({ search: 'کیست تخمدان' });
+  await expect(field).toHaveValue('کیست تخمدان');
+  await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeHidden();
+
+  await field.fill('قورباغه');
+  await expect(text('نتیجه‌ای پیدا نشد')).toBeVisible();
+  // By keyboard too: the panel stays open while she walks into it.
+  await field.fill('');
+  await button(page, 'حذف جستجوی قورباغه').press('Enter');
+  await expect(button(page, 'قورباغه')).toHaveCount(0);
+  await expect(field).toBeFocused();
+  await expect(button(page, 'کیست تخمدان')).toBeVisible();
+});
+
+test('chips narrow the list together, and the next page comes once', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await page.goto('/articles');
+  await expect(chip(page, 'ورزش')).toBeAttached();
+  await expect(page.getByRole('checkbox').first()).toHaveText('ذخیره‌شده‌ها');
+  for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
+  await expect
+    .poll(async () => (await asked(gateway)).at(-1))
+    .toEqual({ search: '', limit: '40', offset: '0', health_topic: 'تغذیه,خواب', reading_level: 'ساده' });
+  for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
+  await expect(cards(page).first()).toHaveAttribute('aria-setsize', '40');
+  await gateway.forget();
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(cards(page).last()).toHaveAttribute('aria-setsize', '80', { timeout: 300 });
+  }).toPass();
+  expect((await asked(gateway)).filter(({ offset }) => offset === '40')).toHaveLength(1);
+});
+
+test('a saved article is saved wherever it shows, whatever comes late', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await page.goto('/articles');
+  const saved = cards(page).first().getByRole('button', { name: 'حذف از ذخیره‌شده‌ها' });
+  const save = cards(page).first().getByRole('button', { name: 'ذخیره', exact: true });
+  await expect(save).toBeVisible();
+
+  // A search is on its way while she saves: its answer is older than her press.
+  await gateway.script({ path: LIST, delay: 1500 });
+  await page.getByRole('searchbox').fill('کیست');
+  await expect.poll(() => asked(gateway)).toHaveLength(2);
+  await save.click();
+  await expect(saved).toBeVisible();
+  await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
+  await expect(saved).toBeVisible();
+
+  await cards(page).first().getByRole('link').click();
+  await expect(page).toHaveURL(/\/article-details\/1$/);
+  await gateway.script({ path: SAVE, status: 500 });
+  await button(page, 'حذف از ذخیره‌شده‌ها').last().click();
+  await expect.poll(async () => (await gateway.requests('POST', SAVE)).length).toBe(2);
+  await expect(button(page, 'حذف از ذخیره‌شده‌ها').last()).toBeVisible();
+  await page.goBack();
+  await expect(saved).toBeVisible();
+});
+
+test('an article is read, found useful and reported as read', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await page.clock.install();
+  await page.goto('/article-details/7');
+  await expect(page.getByRole('heading', { name: 'کیست تخمدان؛ از نخستین نشانه تا درمان' })).toBeVisible();
+  await expect(text('79 درصد از خوانندگان این مقاله را مفید دانستند')).toBeVisible();
+  await accessible('iframe');
+  await press(page, 'بله');
+  await arrived('POST', '/api/v2/insights/like/', { post: '7', liked: true });
+  await expect(text('80 درصد از خوانندگان این مقاله را مفید دانستند')).toBeVisible();
+  await expect(button(page, 'بله')).toHaveAttribute('aria-pressed', 'true');
+  expect(await gateway.requests('GET', DETAILS)).toHaveLength(2);
+
+  const bar = page.getByTestId('reading progress');
+  const filled = async () => Math.round(390 - ((await bar.boundingBox())?.x ?? 0));
+  const scroller = page.getByRole('main').locator('[tabindex="0"]').first();
+  await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+  await expect.poll(filled).toBe(390);
+  await scroller.evaluate((element) => element.scrollTo(0, 0));
+  await expect.poll(filled).toBe(0);
+  await page.clock.runFor(10_000);
+  const { body } = await arrived('POST', SEEN);
+  expect(body).toMatchObject({ post: '7', scroll_percentage: 100 });
+
+  const views = async () =>
+    (await gateway.received<{ service: string; name?: string }>('analytics')).filter(
+      ({ service, name }) => service === 'pulsora' && name === 'view_article',
+    );
+  expect(await views()).toHaveLength(0);
+  // Also while the comments lie over it.
+  await button(page, /^مشاهده همه/).click();
+  await expect(page).toHaveURL(/\/article-comments\/7$/);
+  await page.clock.runFor(40_000);
+  await expect.poll(views).toHaveLength(1);
+  await page.goBack();
+  const before = (await gateway.requests('POST', SEEN)).length;
+  await button(page, 'بازگشت').last().click();
+  await expect.poll(async () => (await gateway.requests('POST', SEEN)).length).toBeGreaterThan(before);
+  expect(await views()).toHaveLength(1);
+});
+
+test('a comment without a name waits for its review', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await page.goto('/article-details/7');
+  await button(page, /^نظرتان را/).click();
+  const sheet = page.getByRole('dialog');
+  const field = sheet.getByRole('textbox');
+  const send = sheet.getByRole('button', { name: 'ثبت نظر' });
+  await expect(sheet.getByRole('link', { name: 'نامی وارد نکرده‌اید' })).toBeVisible();
+  await expect(sheet.getByRole('checkbox')).toHaveCount(0);
+  await field.fill('   ');
+  await expect(send).toBeDisabled();
+  await accessible('iframe');
+
+  await field.fill(' خیلی خوب بود. ');
+  const errors = { fa: 'نظر شما ثبت نشد.' };
+  await gateway.script({ method: 'POST', path: COMMENTS, status: 400, body: { errors } });
+  await send.click();
+  await expect(sheet.getByText(errors.fa)).toBeVisible();
+  await expect(field).toHaveValue(' خیلی خوب بود. ');
+  await send.click();
+  await arrived('POST', COMMENTS, { comment: 'خیلی خوب بود.', insight: '7', is_anonymous: true });
+  await expect(text('نظر شما پس از بررسی و تایید منتشر خواهد شد').last()).toBeVisible();
+  await expect(sheet).toHaveCount(0);
+  await button(page, /^نظرتان را/).click();
+  await expect(field).toHaveValue('');
+});
+
+test('who has a name chooses whether it shows, and keeps what she wrote', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await gateway.control('POST', 'account', { profile: { firstName: 'سارا', lastName: 'راد' } });
+  await page.goto('/article-comments/7');
+  await button(page, /^نظرتان را/).click();
+  await page.getByRole('textbox').fill('ممنون');
+  await page.getByRole('checkbox', { name: 'ارسال نظر به صورت ناشناس' }).click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button(page, /^نظرتان را/).click();
+  await expect(page.getByRole('textbox')).toHaveValue('ممنون');
+  await press(page, 'ثبت نظر');
+  await arrived('POST', COMMENTS, { comment: 'ممنون', insight: '7', is_anonymous: true });
+
+  // The screen for links sends what is typed, and closes for the article.
+  await page.goto('/add-article-comment/7');
+  await expect(page.getByText('سارا راد')).toBeVisible();
+  await accessible();
+  await page.getByRole('textbox').fill('ممنون ');
+  await press(page, 'ثبت نظر');
+  await arrived('POST', COMMENTS, { comment: 'ممنون ', insight: '7', is_anonymous: false });
+  await expect(page).toHaveURL(/\/article-details\/7$/);
+});
+
+test('a comment is reported, and the report taken back', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await page.goto('/article-comments/7');
+  await expect(page.getByRole('heading', { name: /46/ })).toBeVisible();
+  await accessible();
+  const flag = button(page, 'گزارش این نظر').first();
+  const toast = text('گزارش پیام انتخاب شده ارسال شد.');
+  await flag.click();
+  await expect(flag).toHaveAttribute('aria-pressed', 'true');
+  await expect(toast).toBeVisible();
+  await expect(toast).toHaveCount(0);
+  await flag.click();
+  await expect(flag).toHaveAttribute('aria-pressed', 'false');
+  await expect.poll(async () => (await gateway.requests('POST', REPORT)).length).toBe(2);
+  expect((await gateway.requests('POST', REPORT)).map(({ body }) => body)).toEqual([
+    { comment: 700 },
+    { comment: 700 },
+  ]);
+  await expect(toast).toHaveCount(0);
+});

@@ -1,0 +1,60 @@
+import { FetchApi } from '../client/FetchApi';
+import type { Id } from '../client/path';
+import { URLS } from '../client/urls';
+import type { PagedList } from '../query/pages';
+import type { Reply } from '../query/types';
+import { usePressMutation } from '../query/usePressMutation';
+import { useQueryClient } from '../query/useQueryClient';
+import { detailsKey, showing } from './keys';
+import type { ArticleDetailPayload, ArticleListItem } from './types';
+
+/** Keeps an article, or gives it up: the server turns the mark over with each call. */
+export function useArticlesBookmarkMutation(articleId: Id) {
+  return usePressMutation<boolean>({
+    mutationKey: [URLS.ARTICLE_BOOKMARK, String(articleId)],
+    mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_BOOKMARK, { post: articleId }),
+    shownIn: showing(articleId),
+    patch: useUpdateBookmarkArticle(articleId).callback,
+  });
+}
+
+function useUpdateBookmarkArticle(articleId: Id) {
+  const { setQueryData, setInfiniteQueriesData } = useQueryClient();
+  return {
+    callback(saved: boolean) {
+      // Details have no pages, and stay as they are.
+      setInfiniteQueriesData<PagedList<ArticleListItem>>(
+        [URLS.ARTICLES],
+        (pages: Reply<PagedList<ArticleListItem>>[]) => {
+          for (const { data } of pages)
+            for (const article of data.results)
+              if (String(article.id) === String(articleId)) article.saved = saved;
+        },
+      );
+      setQueryData<ArticleDetailPayload>(detailsKey(articleId), (details) => {
+        details.saved = saved;
+      });
+    },
+  };
+}
+
+/** Says whether an article was useful. The details then tell how many found it so. */
+export function useArticlesVoteMutation(articleId: Id) {
+  return usePressMutation<boolean | null | undefined>({
+    mutationKey: [URLS.ARTICLE_DETAIL_VOTE, String(articleId)],
+    mutationFn: (liked) => FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, { post: articleId, liked }),
+    shownIn: { queryKey: detailsKey(articleId), exact: true },
+    patch: useUpdateVote(articleId).callback,
+    readsAgain: true,
+  });
+}
+
+function useUpdateVote(articleId: Id) {
+  const { setQueryData } = useQueryClient();
+  return {
+    callback: (liked?: boolean | null) =>
+      setQueryData<ArticleDetailPayload>(detailsKey(articleId), (details) => {
+        details.liked = liked;
+      }),
+  };
+}

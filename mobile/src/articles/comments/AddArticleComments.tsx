@@ -1,0 +1,94 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES, useLeave, useParams } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import { StyleSheet, View } from 'react-native';
+import { CommentField, MOST } from './CommentField';
+import { useCommentForm } from './useCommentForm';
+
+const editProfile = () => goTo(PAGES.EDIT_PROFILE.COMPONENT);
+
+/** A screen to write a comment on, for links that lead here. */
+export function AddArticleComments() {
+  const { articleId } = useParams('AddArticleComment');
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const leave = useLeave();
+  const form = useCommentForm(articleId, () => leave(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }));
+  const { text, profile, fullName, hidesName, toggleName, isSending, send } = form;
+  return (
+    <Page
+      centered={false}
+      style={styles.page}
+      header={<Header title={t('YOUR_COMMENT_ON_THIS_ARTICLE')} />}
+      footerShadow={false}
+      footer={
+        <Button
+          fullWidth
+          label={t('SUBMIT_COMMENT')}
+          disabled={text === ''}
+          loading={isSending}
+          onPress={() => send(text)}
+        />
+      }
+    >
+      {fullName ? (
+        <View style={styles.author}>
+          <Avatar alt="" size={40} source={profile?.avatar && resizeImage(profile.avatar, { width: 100 })} />
+          <View style={styles.names}>
+            <Text style={styles.small}>{t('FULL_NAME')}</Text>
+            <Text numberOfLines={1} style={styles.name}>
+              {fullName}
+            </Text>
+          </View>
+          <Button type="text" label={t('EDIT')} rightIcon={{ name: 'Edit' }} onPress={editProfile} />
+        </View>
+      ) : (
+        <View style={styles.hint}>
+          <Text style={styles.name}>{t('LEAVE_COMMENT_WITH_YOUR_NAME')}</Text>
+          <Text numberOfLines={3} style={styles.advice}>
+            {t('YOUR_COMMENT_WILL_BE_SUBMITTED_AS_ANONYMOUS')}
+          </Text>
+          <Text role="link" style={styles.link} onPress={editProfile}>
+            {t('COMPLETE_PROFILE')}
+          </Text>
+        </View>
+      )}
+      <CommentField form={form} label={t('ADD_COMMENT_LABEL')} height={140} />
+      <Text style={styles.counter}>{`${text.length}/${MOST}`}</Text>
+      {fullName !== '' && (
+        <CheckBox
+          item={{ label: t('SEND_AS_ANONYMOUS') }}
+          selected={hidesName}
+          onSelect={toggleName}
+          style={styles.check}
+        />
+      )}
+    </Page>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    page: { alignItems: 'stretch', paddingVertical: PAGE.PADDING.VERTICAL },
+    author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, marginBottom: 20 },
+    names: { flex: 1 },
+    small: { color: TEXT.REGULAR, fontSize: 11 },
+    name: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    hint: { gap: 8, marginBottom: 20, padding: 16, borderRadius: 12, backgroundColor: PRIMARY.LIGHT },
+    advice: { fontSize: 12, lineHeight: 22 },
+    link: { alignSelf: 'flex-end', fontFamily: FONTS.PERSIAN.BOLD, textDecorationLine: 'underline' },
+    counter: { color: TEXT.REGULAR, fontSize: 12, textAlign: 'left', writingDirection: 'ltr' },
+    check: { flexGrow: 0, marginHorizontal: 0 },
+  }),
+);

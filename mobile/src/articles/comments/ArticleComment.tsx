@@ -1,0 +1,112 @@
+import { MAX_CONTAINER_WIDTH, showToast } from '@mirvela/core';
+import { useArticleCommentReportMutation } from '@mirvela/data/src/articles/comments';
+import type { ArticleCommentRecord } from '@mirvela/data/src/articles/types';
+import type { Id } from '@mirvela/data/src/client/path';
+import { Date } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+/** The button under all comments. */
+const FOOTER = 80;
+
+/** Whole, in a list, or short, side by side with others. */
+export enum ArticleCommentType {
+  Vertical,
+  Horizontal,
+}
+
+type Props = { data: ArticleCommentRecord; articleId: Id; type?: ArticleCommentType };
+
+/** What a reader wrote about an article. A short one leads to all of them. */
+export function ArticleComment({ data, articleId, type = ArticleCommentType.Vertical }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
+  const styles = stylesOf(useTheme().tokens);
+  const width = 0.6 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
+  const { comment = '', registrationDate, profile, isAnonymous = false } = data;
+  const isShort = type === ArticleCommentType.Horizontal;
+  const author = isAnonymous ? t('ANONYMOUS') : profile?.firstName || t('ANONYMOUS_MEMBER');
+
+  const content = (
+    <>
+      <View style={styles.author}>
+        <Avatar alt="" size={34} source={profile?.avatar && resizeImage(profile.avatar, { width: 100 })} />
+        <Text numberOfLines={1} style={styles.name}>
+          {author}
+        </Text>
+        {!isShort && <Flag data={data} articleId={articleId} />}
+      </View>
+      <View style={styles.body}>
+        <Text numberOfLines={isShort ? 2 : undefined} style={styles.text}>
+          {comment}
+        </Text>
+        <Text style={styles.time}>{Date(registrationDate).getTimeAgo()}</Text>
+      </View>
+    </>
+  );
+
+  if (!isShort) return <View style={styles.card}>{content}</View>;
+  return (
+    <Press
+      role="link"
+      style={[styles.card, styles.short, { width }]}
+      heldStyle={styles.held}
+      onPress={() => goTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
+    >
+      {content}
+    </Press>
+  );
+}
+
+/** Tells the editors that something is wrong with a comment, or takes that back. */
+function Flag({ data: { id, reported = false }, articleId }: Pick<Props, 'data' | 'articleId'>) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.ITEM' });
+  const { tokens } = useTheme();
+  const { mutate: report } = useArticleCommentReportMutation(id, articleId);
+  return (
+    <Press
+      fades
+      role="button"
+      aria-label={t('REPORT')}
+      aria-pressed={reported}
+      onPress={() => {
+        if (!reported) showToast({ text: t('REPORT_COMMENT_SUCCESS'), above: FOOTER });
+        report({ from: reported, to: !reported });
+      }}
+    >
+      <Icon
+        name={reported ? 'FlagFilled' : 'FlagOutlined'}
+        color={reported ? tokens.PRIMARY.REGULAR : tokens.TEXT.REGULAR}
+      />
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+  StyleSheet.create({
+    card: {
+      gap: 12,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 16,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    short: { height: 150, padding: 12, gap: 8 },
+    held: { backgroundColor: BACKGROUND.LIGHTER },
+    author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    name: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+    body: { flexGrow: 1, justifyContent: 'space-between', gap: 8 },
+    text: { fontSize: 13, lineHeight: 24 },
+    time: { color: TEXT.REGULAR, fontSize: 11 },
+  }),
+);

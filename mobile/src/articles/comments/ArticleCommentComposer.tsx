@@ -1,0 +1,190 @@
+import type { Id } from '@mirvela/data/src/client/path';
+import { Namespace, Trans, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { CommentField, MOST } from './CommentField';
+import { useCommentForm } from './useCommentForm';
+
+/** Opens a sheet in which she writes what she thinks of an article. What she wrote outlives closing it. */
+export function ArticleCommentComposer({ articleId }: { articleId: Id }) {
+  const { t } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.HORIZONTAL_COMMENTS',
+  });
+  const sheet = useRef<BottomSheetHandle>(null);
+  const close = () => sheet.current?.dismiss();
+  const form = useCommentForm(articleId, close);
+  return (
+    <>
+      <Button fullWidth label={t('LEAVE_YOUR_COMMENT')} onPress={() => sheet.current?.present()} />
+      <BottomSheet ref={sheet} closeable header={<Heading />} footer={<Submit form={form} />}>
+        <Form form={form} close={close} />
+      </BottomSheet>
+    </>
+  );
+}
+
+const TEXTS = { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' } as const;
+
+type Props = { form: ReturnType<typeof useCommentForm> };
+
+function Heading() {
+  const { t } = useLanguage(Namespace.Mobile, TEXTS);
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  return (
+    <View style={styles.heading}>
+      <View style={styles.well}>
+        <Icon name="Comment" size={20} color={tokens.PRIMARY.REGULAR} />
+      </View>
+      <View style={styles.texts}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {t('YOUR_COMMENT_ON_THIS_ARTICLE')}
+        </Text>
+        <Text style={styles.small}>{t('COMPOSER_SUBTITLE')}</Text>
+      </View>
+    </View>
+  );
+}
+
+function Form({ form, close }: Props & { close: () => void }) {
+  const { t } = useLanguage(Namespace.Mobile, TEXTS);
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { text, profile, fullName, hidesName, toggleName } = form;
+  return (
+    <View style={styles.form}>
+      <View style={styles.label}>
+        <Text style={styles.labelText}>{t('ADD_COMMENT_LABEL')}</Text>
+        <Text style={styles.counter}>{`${text.length}/${MOST}`}</Text>
+      </View>
+      <CommentField isInBottomSheet form={form} height={132} />
+      {profile && !fullName && (
+        <View style={styles.notice}>
+          <Icon name="Info" size={20} color={tokens.PRIMARY.REGULAR} />
+          <Text style={styles.noticeText}>
+            <Trans
+              t={t}
+              i18nKey="ANONYMOUS_NAME_NOTICE"
+              components={{
+                nameLink: (
+                  <Text
+                    role="link"
+                    style={styles.link}
+                    onPress={() => {
+                      close();
+                      goTo(PAGES.EDIT_PROFILE.COMPONENT);
+                    }}
+                  />
+                ),
+              }}
+            />
+          </Text>
+        </View>
+      )}
+      {fullName !== '' && (
+        <View style={styles.anonymous}>
+          <CheckBox
+            item={{ label: t('SEND_AS_ANONYMOUS') }}
+            selected={hidesName}
+            onSelect={toggleName}
+            style={styles.check}
+          />
+          <Icon name="Lock" size={18} color={tokens.TEXT.REGULAR} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Submit({ form: { text, isSending, send } }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, TEXTS);
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const comment = text.trim();
+  return (
+    <View style={styles.footer}>
+      <View style={styles.hint}>
+        <Icon name="Info" size={16} color={tokens.TEXT.REGULAR} />
+        <Text style={styles.small}>{t('PUBLISH_COMMENT')}</Text>
+      </View>
+      <Button
+        fullWidth
+        label={t('SUBMIT_COMMENT')}
+        disabled={comment === ''}
+        loading={isSending}
+        onPress={() => send(comment)}
+      />
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
+    well: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 40,
+      height: 40,
+      borderRadius: 20,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    texts: { flex: 1 },
+    title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+    small: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 12 },
+    form: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+    label: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      marginBottom: 8,
+    },
+    labelText: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+    counter: {
+      paddingHorizontal: 8,
+      paddingVertical: 2,
+      borderRadius: 10,
+      overflow: 'hidden',
+      backgroundColor: BACKGROUND.LIGHTER,
+      color: TEXT.REGULAR,
+      fontSize: 11,
+      writingDirection: 'ltr',
+    },
+    notice: {
+      flexDirection: 'row-reverse',
+      gap: 8,
+      marginTop: 8,
+      padding: 12,
+      borderRadius: 12,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    noticeText: { flex: 1, fontSize: 12, lineHeight: 22 },
+    link: { fontFamily: FONTS.PERSIAN.BOLD, textDecorationLine: 'underline' },
+    anonymous: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      marginTop: 8,
+      paddingHorizontal: 12,
+      borderWidth: 1,
+      borderRadius: 12,
+      borderColor: BORDER.LIGHTER,
+    },
+    check: { flex: 1, paddingVertical: 12, marginHorizontal: 0 },
+    footer: {
+      gap: 12,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      paddingVertical: PAGE.PADDING.VERTICAL,
+    },
+    hint: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6 },
+  }),
+);

@@ -1,0 +1,77 @@
+import { useArticleDetails } from '@mirvela/data/src/articles/articles';
+import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/marks';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { path } from '@mirvela/data/src/client/path';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useParams } from '@mirvela/navigation';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Toast } from '@mirvela/ui/src/toast/Toast';
+import { WebView } from '@mirvela/ui/src/web-view/WebView';
+import { useState } from 'react';
+import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import { HorizontalComments } from './HorizontalComments';
+import { ReadingProgress } from './ReadingProgress';
+import { scrolledPercent } from './scrolled';
+import { useReadingReports } from './useReadingReports';
+import { Vote } from './Vote';
+
+/** An article: the server's own page, with what she and others think of it beneath. */
+export function ArticleDetails() {
+  const { articleId } = useParams('ArticleDetails');
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_DETAIL' });
+  const { data: details, isError, error } = useArticleDetails(true, articleId);
+  const { mutate: mark } = useArticlesBookmarkMutation(articleId);
+  const [title, setTitle] = useState('');
+  const [isRead, setRead] = useState(false);
+  const percent = useSharedValue(0);
+  const { report, reach } = useReadingReports(articleId);
+
+  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+    const scrolled = scrolledPercent(nativeEvent);
+    percent.set(scrolled);
+    reach(scrolled);
+  }
+
+  const saved = details?.saved ?? false;
+  const bookmark = details && {
+    saved,
+    handler() {
+      Toast.show({ text: t(saved ? 'REMOVE_BOOKMARK' : 'ADD_BOOKMARK') });
+      mark({ from: saved, to: !saved });
+    },
+  };
+
+  return (
+    <Page
+      isScrollable
+      tabIndex={0}
+      hasHorizontalPadding={false}
+      isError={isError && !details}
+      errorMessage={error.message}
+      onScroll={follow}
+      header={
+        <>
+          <Header title={title} bookmark={bookmark} onBack={report} />
+          <ReadingProgress percent={percent} />
+        </>
+      }
+    >
+      <WebView
+        url={`${FetchApi.baseURL}${URLS.ARTICLES}${path`${articleId}/view/`}`}
+        headers={{ ...FetchApi.getAuthorizationHeader() }}
+        onTitle={setTitle}
+        onLoadCompleted={() => setRead(true)}
+      />
+      {/* Together, once the article has its height: nothing of it moves then. */}
+      {isRead && details && (
+        <>
+          <Vote articleId={articleId} data={details} />
+          <HorizontalComments articleId={articleId} comments={details.comments} />
+        </>
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,65 @@
+import type { ArticleCommentRecord } from '@mirvela/data/src/articles/types';
+import type { Id } from '@mirvela/data/src/client/path';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { StyleSheet, View } from 'react-native';
+import { ArticleComment, ArticleCommentType } from '../comments/ArticleComment';
+import { ArticleCommentComposer } from '../comments/ArticleCommentComposer';
+
+type Props = { comments?: ArticleCommentRecord[]; articleId: Id };
+
+/** What others wrote last about the article, and the way to add to it. */
+export function HorizontalComments({ comments = [], articleId }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.ARTICLES.COMMENTS.HORIZONTAL_COMMENTS',
+  });
+  return (
+    <View style={styles.section}>
+      {comments.length > 0 && (
+        <>
+          <View style={styles.heading}>
+            <Text role="heading" aria-level={2} style={styles.title}>
+              {t('USERS_COMMENTS_TITLE')}
+            </Text>
+            <Button
+              type="text"
+              label={t('SHOW_ALL_COMMENTS', { commentsLength: comments.length })}
+              onPress={() => goTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
+            />
+          </View>
+          <Strip contentContainerStyle={styles.strip}>
+            {comments.map((comment) => (
+              <ArticleComment
+                key={comment.id}
+                data={comment}
+                articleId={articleId}
+                type={ArticleCommentType.Horizontal}
+              />
+            ))}
+          </Strip>
+        </>
+      )}
+      <View style={styles.composer}>
+        <ArticleCommentComposer articleId={articleId} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12, paddingBottom: PAGE.PADDING.VERTICAL },
+  heading: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  strip: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  composer: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+});

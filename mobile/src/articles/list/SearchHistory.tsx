@@ -1,0 +1,93 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+type Props = {
+  /** The newest first. */
+  searchHistory: string[];
+  onPressItem: (term: string) => void;
+  onRemoveItem: (term: string) => void;
+  onClear: () => void;
+};
+
+/** What she searched for before, to search for again. */
+export function SearchHistory({ searchHistory, onPressItem, onRemoveItem, onClear }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.SEARCH_HISTORY' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  return (
+    <View style={styles.panel}>
+      <View style={styles.heading}>
+        <View style={styles.well}>
+          <Icon name="Refresh" size={18} color={tokens.PRIMARY.REGULAR} />
+        </View>
+        <View style={styles.texts}>
+          <Text role="heading" aria-level={2} style={styles.title}>
+            {t('LATEST_SEARCH')}
+          </Text>
+          <Text style={styles.hint}>{t('HINT')}</Text>
+        </View>
+        <Button type="text" label={t('CLEAR_ALL')} labelStyle={styles.clear} onPress={onClear} />
+      </View>
+      <View style={styles.terms}>
+        {searchHistory.map((term) => (
+          <View key={term} style={styles.chip}>
+            <Press fades role="button" style={styles.term} onPress={() => onPressItem(term)}>
+              <Text numberOfLines={1} style={styles.text}>
+                {term}
+              </Text>
+            </Press>
+            <Press
+              fades
+              role="button"
+              aria-label={t('REMOVE_SEARCH', { term })}
+              style={styles.remove}
+              onPress={() => onRemoveItem(term)}
+            >
+              <Icon name="Close" size={14} color={tokens.TEXT.REGULAR} />
+            </Press>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    panel: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: PAGE.PADDING.VERTICAL },
+    heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
+    well: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 36,
+      height: 36,
+      borderRadius: 18,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    texts: { flex: 1 },
+    title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+    hint: { color: TEXT.REGULAR, fontSize: 11 },
+    clear: { fontSize: 12 },
+    terms: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8 },
+    chip: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      maxWidth: '100%',
+      borderWidth: 1,
+      borderRadius: 30,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    term: { flexShrink: 1, maxWidth: 180, paddingVertical: 8, paddingRight: 14, paddingLeft: 4 },
+    text: { color: TEXT.REGULAR, fontSize: 12 },
+    remove: { paddingVertical: 8, paddingRight: 4, paddingLeft: 12 },
+  }),
+);
