@@ -10,6 +10,7 @@ import { buildSchema, type ExecutionResult, graphql } from 'graphql';
 import { defineDomain, plain } from '../domain.ts';
 import type { World } from '../world.ts';
 import { type Asker, answers } from './shop/answers.ts';
+import { createBasket, setQuantity } from './shop/basket.ts';
 import { asId } from './shop/ids.ts';
 import { makeShop, productOf, type ShopState } from './shop/state.ts';
 import { ratingOf } from './survey.ts';
@@ -55,6 +56,16 @@ export const shop = defineDomain<ShopState>({
       const product = productOf(state, asId(String(body.product)));
       for (const variant of product?.variants ?? []) variant.stock = body.quantity;
       return { found: Boolean(product) };
+    },
+    /** Puts the first variant of products into her basket: {"Product:101": 5}. */
+    'POST basket'({ body, account }, state, world) {
+      const basket =
+        state.baskets.find((item) => item.account === account) ?? createBasket(state, account, world.now());
+      for (const [id, quantity] of Object.entries<number>(body)) {
+        const variant = productOf(state, asId(id))?.variants[0];
+        if (variant) setQuantity(state, basket, variant.id, () => quantity);
+      }
+      return { id: basket.id };
     },
   },
 });

@@ -107,16 +107,20 @@ export const useShipmentTimeListQuery = (
 type ShippingReply = Reply<Partial<CheckoutShipping>>;
 type SlotChoice = { checkoutId: string; shippingMethodId: Id; startTime: string; endTime: string };
 
-/** Chooses when a basket comes. */
+/** Chooses when a basket comes. After a refusal the slots are read again: the one that she wanted is gone. */
 export function useShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => void) {
+  const { queryClient } = useQueryClient();
   const mergeShipping = useMergeShipping();
   return useFetchApiMutation({
+    changes: [[URLS.TIME_SLOTS]],
+    updatesCache: true,
     mutationFn: (choice: SlotChoice) =>
       FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice),
     async onSuccess(reply, { checkoutId }) {
       await mergeShipping(checkoutId, reply.data);
       onSuccess?.(reply);
     },
+    onError: (_failure, { checkoutId }) => queryClient.invalidateQueries({ queryKey: keyOf(checkoutId) }),
   });
 }
 

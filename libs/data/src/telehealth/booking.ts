@@ -1,12 +1,9 @@
-import { useMutationState } from '@tanstack/react-query';
-import { useEffect, useEffectEvent } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import { statusOf } from '../query/status';
 import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
-import { useQueryClient } from '../query/useQueryClient';
+import { useMutationOnOpening } from '../query/useMutationOnOpening';
 import { useReadDoctor } from './doctor';
 
 export type ReservationBody = {
@@ -47,7 +44,6 @@ export function useReservationOnOpening(
   { categoryId, doctorVisitType }: ReservationBody,
   onSuccess: OnCreated,
 ) {
-  const { queryClient } = useQueryClient();
   const mutationKey = [
     URLS.TELEHEALTH_CREATE_RESERVATION,
     opening,
@@ -55,17 +51,7 @@ export function useReservationOnOpening(
     String(categoryId),
   ];
   const { mutate } = useCreateReservationMutation(onSuccess, mutationKey);
-  const create = useEffectEvent(() => {
-    if (!queryClient.getMutationCache().find({ mutationKey, exact: true }))
-      mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType });
-  });
-  const key = mutationKey.join();
-  useEffect(() => create(), [key]);
-
-  const [state] = useMutationState({
-    filters: { mutationKey, exact: true },
-    select: (mutation) => mutation.state,
-  });
-  const isError = state?.status === 'error';
-  return { isLoading: !isError && state?.status !== 'success', isError, error: statusOf(state?.error).error };
+  return useMutationOnOpening(mutationKey, () =>
+    mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),
+  );
 }

@@ -1,12 +1,16 @@
+import type { QueryKey } from '@mirvela/data/src/query/types';
+import { useMutationOnOpening } from '@mirvela/data/src/query/useMutationOnOpening';
 import {
   CheckoutAssignDocument,
+  type CheckoutAssignMutation,
   CheckoutCreateDocument,
   CheckoutLineDeleteDocument,
   CheckoutLinesAddDocument,
   CheckoutLineUpdateDocument,
 } from '../documents';
+import type { GraphqlBody } from '../graphql/call';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { useCheckoutCache } from './useCheckoutCache';
+import { BASKET_WRITE, useCheckoutCache } from './useCheckoutCache';
 
 /** A new basket. Whoever has none gets one from the query too. */
 export function useCheckoutCreateMutation() {
@@ -49,12 +53,30 @@ export function useCheckoutLineDeleteMutation() {
   });
 }
 
+type AssignReply = GraphqlBody<CheckoutAssignMutation>;
+const assigned = ({ data }: AssignReply) => data?.checkoutAssign?.checkout?.id;
+
 /** Makes the basket of a link hers. Without a checkout in the answer the shop didn't agree. */
-export function useCheckoutAssignMutation() {
+export function useCheckoutAssignMutation(onSuccess?: (reply: AssignReply) => void, mutationKey?: QueryKey) {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutAssignDocument,
     ...cache.write,
-    onSuccess: cache.refresh,
+    // What a page may ask for later is kept.
+    ...(mutationKey && { mutationKey, gcTime: Number.POSITIVE_INFINITY }),
+    onSuccess(reply) {
+      cache.forget();
+      onSuccess?.(reply);
+    },
   });
+}
+
+/** Does so as soon as a page opens, and once for each opening. */
+export function useAssignOnOpening(opening: string, checkoutId: string, onAssigned: () => void) {
+  const mutationKey = [...BASKET_WRITE, opening, checkoutId];
+  const { mutate } = useCheckoutAssignMutation((reply) => {
+    if (assigned(reply)) onAssigned();
+  }, mutationKey);
+  const { data, ...status } = useMutationOnOpening<AssignReply>(mutationKey, () => mutate({ checkoutId }));
+  return { ...status, isError: status.isError || (data !== undefined && !assigned(data)) };
 }

@@ -6,7 +6,8 @@ import { CHECKOUT, CHECKOUT_KEY } from './useCheckoutQuery';
 
 type Body = GraphqlBody<LastCheckoutQuery>;
 
-const BASKET_WRITE = ['basket'];
+/** Begins the key of every write to the basket. */
+export const BASKET_WRITE = ['basket'];
 
 /** Writes so far, and the latest of them whose answer the basket shows. */
 let begun = 0;
@@ -37,6 +38,9 @@ export function useCheckoutCache() {
     read,
     edit,
     refresh,
+
+    /** Another basket has taken its place: nothing of the old one is shown any more. */
+    forget: () => queryClient.resetQueries({ queryKey: CHECKOUT_KEY }),
 
     /** Reads it where nobody has yet, or joins the reading that is under way. A failure is shown as any other. */
     async untilRead() {

@@ -1,0 +1,231 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, press, test } from '../journey.ts';
+
+const SHOP = '/api/shop/graphql/';
+const METHOD = '/api/shop/v1/shipment/shipping-method-selection/';
+const SLOTS = '/api/shop/v2/shipment/time-slots/';
+const NOW = { now: '2025-12-22T12:00:00+03:30' };
+
+const idOf = (id: string) => Buffer.from(id).toString('base64');
+const footer = (page: Page) => page.getByTestId('purchaseFooter');
+const next = (page: Page, name: string) => footer(page).getByRole('button', { name, exact: true });
+const line = (page: Page, name: string) => page.getByRole('group', { name });
+
+/** Fills her basket, by product. */
+const fill = async (gateway: Gateway, products: Record<string, number>) =>
+  (await gateway.control<{ id: string }>('POST', 'basket', products)).id;
+
+const runOut = (gateway: Gateway, product: string, quantity: number) =>
+  gateway.control('POST', 'stock', { product, quantity });
+
+/** What was written to the shop, in order. */
+const written = async (gateway: Gateway) =>
+  (await gateway.requests('POST', SHOP))
+    .filter(({ body }) => body.query.trim().startsWith('mutation'))
+    .map(({ operation, body }) => [operation, body.variables]);
+
+const invoices = async (gateway: Gateway, id: string) =>
+  (await gateway.requests('GET', `/api/shop/v1/shipment/checkouts/${id}/invoice/`)).length;
+
+test('there is less than she wanted, and she hears it in time', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+  accessible,
+}) => {
+  await signIn(NOW);
+  const id = await fill(gateway, { 'Product:101': 5 });
+  await page.goto('/basket');
+  const item = line(page, 'شامپو بابونه');
+  await expect(item).toContainText('5');
+  await expect(footer(page)).toContainText('250,000');
+  await accessible();
+  // Rows and footer share one.
+  expect(await invoices(gateway, id)).toBe(1);
+
+  // The page doesn't know it yet.
+  await runOut(gateway, 'Product:101', 3);
+  const onwards = next(page, 'تایید سفارش و ادامه');
+  for (const left of [4, 3]) {
+    await gateway.forget();
+    await onwards.click();
+    await expect(text('موجودی شامپو بابونه کاهش یافته و از سبد شما کاسته شد.').first()).toBeVisible();
+    await expect(item).toContainText(String(left));
+    await expect(footer(page)).toContainText(`${left * 50},000`);
+    const change = { variantId: idOf('ProductVariant:1011'), quantity: -1 };
+    expect(await written(gateway)).toEqual([
+      ['CheckoutLinesAdd', { checkoutId: id, line: change, channel: 'irr' }],
+    ]);
+    expect(await invoices(gateway, id)).toBe(1);
+    await expect(page).toHaveURL(/\/basket$/);
+  }
+  await onwards.click();
+  await expect(page).toHaveURL(/\/basket-shipment$/);
+});
+
+test('two lines change at once, and the footer waits for both', async ({ gateway, page, signIn }) => {
+  await signIn(NOW);
+  await fill(gateway, { 'Product:101': 2, 'Product:104': 2 });
+  await page.goto('/basket');
+  const [first, second] = [line(page, 'شامپو بابونه'), line(page, 'کرم صورت بابونه')];
+  const more = { name: 'یکی بیشتر' };
+  const waits = (part: typeof first) => part.getByRole('progressbar');
+  await expect(next(page, 'تایید سفارش و ادامه')).toBeEnabled();
+  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 4000 });
+  await first.getByRole('button', more).click();
+  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 1500 });
+  await second.getByRole('button', more).click();
+  await expect(waits(first)).toBeVisible();
+  await expect(waits(second)).toBeVisible();
+  await expect(waits(second)).toBeHidden();
+  await expect(waits(first)).toBeVisible();
+  await expect(waits(footer(page))).toBeVisible();
+  await expect(waits(footer(page))).toBeHidden();
+  await expect(first).toContainText('3');
+  await expect(second).toContainText('3');
+});
+
+test('what is sold out must go, and an empty basket gives its time back', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(NOW);
+  const checkoutId = await fill(gateway, { 'Product:14': 2 });
+  await runOut(gateway, 'Product:14', 0);
+  await page.goto('/basket');
+  const item = line(page, 'کاپ قاعدگی');
+  await expect(item).toContainText('این محصول ناموجود شده است و باید از سبد حذف شود');
+  await expect(item).not.toContainText('200,000');
+  await next(page, 'تایید سفارش و ادامه').click();
+  await expect(text('سبد خرید شما نیاز به ویرایش دارد')).toBeVisible();
+  expect(await written(gateway)).toEqual([]);
+  await expect(page).toHaveURL(/\/basket$/);
+
+  await item.getByRole('button', { name: 'حذف' }).click();
+  await expect(text('سبد خرید شما خالی است')).toBeVisible();
+  await expect(footer(page)).toBeHidden();
+  await expect(text('روش ارسال')).toBeHidden();
+  await expect.poll(() => gateway.requests('PUT', SLOTS)).toHaveLength(1);
+  // Coming back to the page reads the basket again, which is still the same empty one.
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
+  await page.waitForLoadState('networkidle');
+  const unset = await gateway.requests('PUT', SLOTS);
+  expect(unset.map(({ body }) => body)).toEqual([{ checkout_id: checkoutId }]);
+});
+
+test('one button leads through the delivery', async ({ gateway, page, signIn, text, accessible }) => {
+  await page.setViewportSize({ width: 390, height: 600 });
+  await signIn(NOW);
+  const checkout_id = await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/basket-shipment');
+  const courier = page.getByRole('radio', { name: 'پیک، در روز و ساعتی که انتخاب می‌کنی، 45,000 تومان' });
+  await expect(courier).not.toBeInViewport({ ratio: 1 });
+  await next(page, 'انتخاب روش ارسال').click();
+  await expect(courier).toBeInViewport({ ratio: 1 });
+  await expect(page.getByRole('radio', { name: 'پیک فوری' })).toBeDisabled();
+  await expect(footer(page)).toContainText('200,000');
+  await accessible();
+
+  await courier.click();
+  await expect(footer(page)).toContainText('245,000');
+  expect((await gateway.requests('POST', METHOD)).map(({ body }) => body)).toEqual([
+    { shipping_method_id: 1, checkout_id },
+  ]);
+  await next(page, 'انتخاب زمان ارسال').click();
+  const sheet = page.getByRole('dialog', { name: 'زمان ارسال' });
+  const slots = sheet.getByRole('radio');
+  await expect(slots).toHaveCount(6);
+  await accessible();
+
+  // Somebody else was faster: the sheet shows what is left.
+  await gateway.script({ path: SLOTS, method: 'POST', status: 400, body: { errors: { fa: 'پر شد.' } } });
+  await slots.first().click();
+  await expect(text('پر شد.')).toBeVisible();
+  await gateway.forget();
+  await slots.first().click();
+  await expect(text('سه‌شنبه 2 دی - ساعت 9 تا 12')).toBeVisible();
+  await expect(sheet).toBeHidden();
+  expect((await gateway.requests('POST', SLOTS)).map(({ body }) => body)).toEqual([
+    {
+      checkout_id,
+      shipping_method_id: 1,
+      start_time: '2025-12-23T09:00:00+03:30',
+      end_time: '2025-12-23T12:00:00+03:30',
+    },
+  ]);
+  await next(page, 'تأیید و ادامه').click();
+  await expect(page).toHaveURL(/\/shop-checkout$/);
+});
+
+test('her last choice of a method is the one that counts', async ({ gateway, page, signIn, text }) => {
+  await signIn(NOW);
+  const id = await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/basket-shipment');
+  const [courier, post] = ['پیک، در', 'پست، '].map((name) => page.getByRole('radio', { name }));
+  await gateway.script({ path: METHOD, delay: 1500 });
+  await courier?.click();
+  await post?.click();
+  await expect(next(page, 'تأیید و ادامه')).toBeEnabled();
+  await expect(post as NonNullable<typeof post>).toBeChecked();
+  await expect(footer(page)).toContainText('200,000');
+  await expect(text('زمان ارسال', { exact: true })).toBeHidden();
+  const chosen = await gateway.requests('POST', METHOD);
+  expect(chosen.map(({ body }) => body.shipping_method_id)).toEqual([1, 2]);
+
+  // What the shop refuses isn't chosen, and can be tried again.
+  await gateway.script({ path: METHOD, status: 400, body: { errors: { fa: 'این روش پر است.' } } });
+  await courier?.click();
+  await expect(text('این روش پر است.')).toBeVisible();
+  await expect(next(page, 'انتخاب روش ارسال')).toBeEnabled();
+  await courier?.click();
+  await expect(next(page, 'انتخاب زمان ارسال')).toBeEnabled();
+  expect(await invoices(gateway, id)).toBeGreaterThan(1);
+});
+
+test('the shop needs her number before she pays', async ({ gateway, page, signIn, text }) => {
+  await signIn(NOW);
+  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/basket-shipment');
+  const post = page.getByRole('radio', { name: 'پست، ' });
+  await post.click();
+  await next(page, 'تأیید و ادامه').click();
+  await expect(
+    text('اطلاع‌رسانی درباره ثبت و تحویل سفارش، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.'),
+  ).toBeVisible();
+  await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
+  await press(page, 'دریافت کد تایید');
+  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  await expect(code).toBeVisible();
+  await code.fill(await gateway.code());
+  await expect(page).toHaveURL(/\/basket-shipment$/);
+  await expect(post).toBeChecked();
+  await next(page, 'تأیید و ادامه').click();
+  await expect(page).toHaveURL(/\/shop-checkout$/);
+});
+
+test('a basket by link becomes hers', async ({ gateway, page, context, signIn, text }) => {
+  await signIn(NOW);
+  const cookie = async () => (await context.cookies()).map(({ name }) => name);
+  await context.addCookies([{ name: 'checkoutId', value: 'x', url: gateway.origin }]);
+  await page.goto(`/assign-basket/${idOf('Checkout:404')}`);
+  await expect(page.getByRole('heading', { name: 'آدرس و زمان ارسال' })).toBeHidden();
+  await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
+  expect(await cookie()).toEqual(['checkoutId']);
+
+  await gateway.forget();
+  await page.goto(`/assign-basket/${idOf('Checkout:9')}`);
+  await expect(page).toHaveURL(/\/basket-shipment\/assigned$/);
+  await expect(next(page, 'انتخاب آدرس ارسال')).toBeEnabled();
+  await press(page, 'قیمت کالاها');
+  await expect(text('شامپو بابونه (2 عدد)')).toBeVisible();
+  const assigned = { checkoutId: idOf('Checkout:9'), channel: 'irr' };
+  expect(await written(gateway)).toEqual([['CheckoutAssign', assigned]]);
+  expect(await cookie()).toEqual([]);
+  await press(page, 'بازگشت');
+  await expect(page).toHaveURL(/\/shop$/);
+});

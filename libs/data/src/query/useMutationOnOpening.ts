@@ -1,0 +1,29 @@
+import { useMutationState, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
+import { statusOf } from './status';
+import type { QueryKey } from './types';
+
+/**
+ * Writes as soon as a page opens, and once for each key, however often the page is drawn or mounted. The mutation has
+ * the same key and is kept for good (`gcTime`).
+ */
+export function useMutationOnOpening<Result>(mutationKey: QueryKey, write: () => void) {
+  const cache = useQueryClient().getMutationCache();
+  const begin = useEffectEvent(() => {
+    if (!cache.find({ mutationKey, exact: true })) write();
+  });
+  const key = mutationKey.join();
+  useEffect(() => begin(), [key]);
+
+  const [state] = useMutationState({
+    filters: { mutationKey, exact: true },
+    select: (mutation) => mutation.state,
+  });
+  const isError = state?.status === 'error';
+  return {
+    data: state?.data as Result | undefined,
+    isLoading: !isError && state?.status !== 'success',
+    isError,
+    error: statusOf(state?.error).error,
+  };
+}

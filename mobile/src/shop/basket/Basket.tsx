@@ -1,0 +1,117 @@
+import { LayoutType } from '@mirvela/data/src/layouts/enums';
+import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
+import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { goTo, PAGES, useVisitEvent } from '@mirvela/navigation';
+import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Fragment } from 'react';
+import { StyleSheet } from 'react-native';
+import { BasketPricing } from '../steps/BasketPricing';
+import { ECommerceFooter } from '../steps/ECommerceFooter';
+import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
+import { useLinesCheck } from '../steps/useLinesCheck';
+import { BasketItem } from './BasketItem';
+import { BasketShippingMethods } from './BasketShippingMethods';
+import { EmptyBasket } from './EmptyBasket';
+import { useLineChanges } from './useLineChanges';
+
+/** What the blocks of this page are asked with: each visit reads them again. */
+const FRESH = { staleTime: 0 };
+
+/** The first step of a purchase: what she is about to buy, and what it costs. */
+export function Basket() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
+  const { data: checkout, isError, error, isFetching, add, remove, purge } = useCheckout();
+  const id = checkout?.id ?? '';
+  const lines = checkout?.lines ?? [];
+  const layout = useLayoutQuery(LayoutType.BASKET, id, id !== '', false, false, 0);
+  const { invalidate } = useInvalidateLayoutQuery(LayoutType.BASKET, id);
+  const { change, isBusy, isAnyBusy } = useLineChanges();
+  const { check, isChecking } = useLinesCheck();
+  useVisitEvent(AnalyticsEvents.ECommerceBasketPageVisit);
+
+  const hasFailed = isError && !checkout;
+  const isLoading = !hasFailed && (!checkout || layout.isLoading);
+  const hasLines = !hasFailed && lines.length > 0;
+  const showsLines = hasLines && !isLoading;
+
+  async function confirm() {
+    if (!(await check())) return;
+    Analytics.logEvent(AnalyticsEvents.ECommerceBasketConfirm);
+    goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
+  }
+
+  return (
+    <Page
+      isScrollable={hasLines}
+      hasHorizontalPadding={false}
+      useAnimatedScroll
+      isLoading={isLoading}
+      isError={hasFailed}
+      errorMessage={error.message}
+      header={
+        <>
+          <Header title={t('TITLE')} shadow={!showsLines} />
+          {showsLines && <ShopHeaderStepper step={1} />}
+        </>
+      }
+      // Together with the rows of the invoice, so that one reading serves both.
+      footer={
+        showsLines && (
+          <ECommerceFooter
+            summaryType={CheckoutSummaryType.Cart}
+            label={t('ACCEPT_AND_NEXT')}
+            loading={isAnyBusy || isChecking}
+            disabled={isAnyBusy}
+            onPress={confirm}
+          />
+        )
+      }
+    >
+      {hasLines ? (
+        <>
+          {lines.map((line, index) => (
+            <Fragment key={line.id}>
+              {index > 0 && <Divider style={styles.divider} />}
+              <BasketItem
+                {...line}
+                isCheckout
+                loading={isBusy(line.id)}
+                onPress={() => goTo(PAGES.PRODUCT_PDP.COMPONENT, { id: line.variant.product.id })}
+                onChange={(step) => change(line.id, step > 0 ? add : remove)}
+                onRemovePress={() => change(line.id, purge)}
+              />
+            </Fragment>
+          ))}
+          {layout.data?.map((section, index) => (
+            <BlockDataWrapper
+              key={section.id}
+              {...section}
+              layoutType={LayoutType.BASKET}
+              index={index}
+              invalidateLayout={invalidate}
+              defaultBlockProps={BLOCKS}
+              queryProps={FRESH}
+            />
+          ))}
+          <BasketShippingMethods />
+          <BasketPricing page={CheckoutSummaryType.Cart} />
+        </>
+      ) : (
+        <EmptyBasket checkoutId={id} isSettled={!isFetching && !isAnyBusy} />
+      )}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  divider: { marginHorizontal: 20 },
+  blockTitle: { fontSize: 18 },
+});
+
+const BLOCKS = { titleStyle: styles.blockTitle };

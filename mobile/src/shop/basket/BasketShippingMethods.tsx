@@ -1,0 +1,56 @@
+import { useShippingMethodMetadataQuery } from '@mirvela/data/src/shop/shippingMethods';
+import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+/** How the shop delivers, and how soon. */
+export function BasketShippingMethods() {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { data: methods, isLoading } = useShippingMethodMetadataQuery();
+  if (isLoading)
+    return (
+      <SkeletonContainer style={[styles.row, styles.waiting]}>
+        <Skeleton style={styles.placeholder} />
+        <Skeleton style={styles.placeholder} />
+      </SkeletonContainer>
+    );
+  if (!methods?.length) return null;
+  return (
+    <Strip showsIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+      {methods.map(({ id, icon, title, sla }) => (
+        <View key={id} style={styles.method}>
+          <Image alt="" source={icon} width={20} height={20} />
+          <Text style={styles.title}>{title}</Text>
+          <Text style={styles.promise}>{sla}</Text>
+        </View>
+      ))}
+    </Strip>
+  );
+}
+
+const stylesOf = themed(({ BORDER, TEXT }) =>
+  StyleSheet.create({
+    strip: { flexGrow: 0 },
+    row: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
+    waiting: { flexDirection: 'row-reverse', overflow: 'hidden' },
+    placeholder: { width: 160, height: 100, borderRadius: 8 },
+    method: {
+      minWidth: 160,
+      gap: 8,
+      padding: 12,
+      alignItems: 'flex-end',
+      borderWidth: HAIRLINE,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 8,
+    },
+    title: { color: TEXT.REGULAR, fontSize: 12 },
+    promise: { color: TEXT.DARK, fontSize: 12 },
+  }),
+);

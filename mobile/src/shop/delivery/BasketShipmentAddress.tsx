@@ -1,0 +1,65 @@
+import type { CheckoutShipping } from '@mirvela/data/src/shop/delivery';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AddressListModal, type AddressListModalHandle } from '../addresses/AddressListModal';
+import { PillButton } from './PillButton';
+import { ShipmentSection } from './ShipmentSection';
+
+type Props = { checkoutId: string; shippingData: CheckoutShipping };
+
+export function addAddress() {
+  Analytics.logEvent(AnalyticsEvents.ECommerceAddAddressInShipment);
+  goTo(PAGES.ADDRESS_DETAIL.COMPONENT);
+}
+
+/** Where the basket goes. */
+export function BasketShipmentAddress({ checkoutId, shippingData: { address } }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_ADDRESS',
+  });
+  const chooser = useRef<AddressListModalHandle>(null);
+
+  function change() {
+    Analytics.logEvent(AnalyticsEvents.ECommerceChangeAddressInShipment);
+    chooser.current?.open();
+  }
+
+  const hasPostalCode = address?.postalCode && address.city !== t('TEHRAN_CITY');
+  return (
+    <ShipmentSection icon="MapMarkerOutlined" title={t('TITLE')}>
+      {address ? (
+        <View style={styles.address}>
+          <Text style={styles.line}>{address.fullAddress}</Text>
+          {hasPostalCode && (
+            <Text style={styles.line}>{`${t('LABEL.POSTAL_CODE')} ${address.postalCode}`}</Text>
+          )}
+          <Text
+            style={styles.line}
+          >{`${t('LABEL.RECEIVER_NAME')} ${address.firstName} ${address.lastName}`}</Text>
+          <Text style={styles.line}>{`${t('LABEL.MOBILE')} ${address.phone}`}</Text>
+          <Button
+            type="text"
+            label={t('EDIT_ADDRESS')}
+            leftIcon={{ name: 'ChevronLeft' }}
+            style={styles.change}
+            onPress={change}
+          />
+        </View>
+      ) : (
+        <PillButton icon="PinAdd" label={t('ADD_ADDRESS')} onPress={addAddress} />
+      )}
+      <AddressListModal ref={chooser} selectable checkoutId={checkoutId} selectedAddressId={address?.id} />
+    </ShipmentSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  address: { gap: 4, paddingRight: 32 },
+  line: { fontSize: 14, lineHeight: 24 },
+  change: { alignSelf: 'flex-start' },
+});

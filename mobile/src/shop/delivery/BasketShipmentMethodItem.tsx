@@ -1,0 +1,98 @@
+import { formatNumber } from '@mirvela/core';
+import type { CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+type Props = {
+  data: CheckoutShippingMethod;
+  isSelected: boolean;
+  onPress: () => void;
+  /** The light behind it, which comes and goes. */
+  style?: ComponentProps<typeof Animated.View>['style'];
+};
+
+/** One way to send the basket, with what it promises and costs. */
+export function BasketShipmentMethodItem({ data, isSelected, onPress, style }: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { t } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_METHOD',
+  });
+  const { isActive, price, metadata } = data;
+  const { title, sla, iconPath, textColor } = metadata;
+  const amount = formatNumber(price);
+  const cost = !isActive || !amount ? '' : price === 0 ? t('FREE_SHIPPING') : `${amount} ${t('TOMAN')}`;
+  const ink = isActive ? tokens.TEXT.DARK : tokens.TEXT.REGULAR;
+
+  return (
+    <Press
+      role="radio"
+      aria-checked={isSelected}
+      aria-label={[title, sla, cost].filter(Boolean).join('، ')}
+      disabled={!isActive}
+      style={[styles.box, isSelected && styles.selected]}
+      onPress={onPress}
+    >
+      {isActive && !isSelected && <Animated.View style={[styles.light, style]} />}
+      <View style={styles.row}>
+        <Image
+          alt=""
+          source={iconPath ?? undefined}
+          width={24}
+          height={24}
+          style={!isActive && styles.faded}
+        />
+        <Text style={[styles.title, { color: (isActive && textColor) || ink }]}>{title}</Text>
+        {!!cost && (
+          <Text style={styles.cost}>
+            {price === 0 ? (
+              cost
+            ) : (
+              <>
+                {`${amount} `}
+                <Text style={styles.toman}>{t('TOMAN')}</Text>
+              </>
+            )}
+          </Text>
+        )}
+      </View>
+      <View style={styles.row}>
+        <Icon name="Timer" size={20} color={tokens.TEXT.REGULAR} style={!isActive && styles.faded} />
+        <Text style={styles.promise}>{sla}</Text>
+      </View>
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    box: {
+      justifyContent: 'center',
+      gap: 8,
+      minHeight: 88,
+      padding: 12,
+      borderWidth: 1,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 8,
+      backgroundColor: BACKGROUND.WHITE,
+      overflow: 'hidden',
+    },
+    selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
+    light: { ...StyleSheet.absoluteFill, backgroundColor: PRIMARY.LIGHT, pointerEvents: 'none' },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    faded: { opacity: 0.4 },
+    title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+    cost: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    toman: { fontSize: 10 },
+    promise: { flex: 1, color: TEXT.REGULAR, fontSize: 12 },
+  }),
+);

@@ -1,0 +1,30 @@
+import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
+import type { CheckoutShipping, CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
+import { missingOf } from './model';
+
+const address = { id: 1, city: 'تهران' } as ShopAddress;
+const method = (cutoff?: boolean | null): CheckoutShippingMethod => ({
+  id: 1,
+  isActive: true,
+  metadata: { cutoff },
+});
+const slot = { start: '2025-12-23T09:00:00+03:30', end: '2025-12-23T12:00:00+03:30' };
+const chosen = { address, selectedStartTime: slot.start, selectedEndTime: slot.end };
+// The same moment in other words.
+const rewritten = { start: '2025-12-23T05:30:00Z', end: '2025-12-23T08:30:00Z' };
+
+test.each<
+  [string, string, CheckoutShipping, CheckoutShippingMethod | undefined, (typeof slot)[] | undefined]
+>([
+  ['no address', 'address', { address: null }, method(), undefined],
+  ['no method', 'method', { address }, undefined, undefined],
+  ['a method without times', 'nothing', { address }, method(), undefined],
+  ['a method whose time is closed', 'nothing', { address }, method(true), undefined],
+  ['a method with times', 'time', { address }, method(false), [slot]],
+  ['half a time', 'time', { ...chosen, selectedEndTime: null }, method(false), [slot]],
+  ['a time that is offered', 'nothing', chosen, method(false), [slot]],
+  ['a time before the list has come', 'time', chosen, method(false), undefined],
+  ['a time that is gone', 'time', chosen, method(false), [rewritten]],
+])('%s: %s is missing', (_case, missing, shipping, chosenMethod, slots) => {
+  expect(missingOf({ shipping, method: chosenMethod, slots })).toBe(missing);
+});

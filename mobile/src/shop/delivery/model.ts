@@ -1,0 +1,35 @@
+import type {
+  CheckoutShipping,
+  CheckoutShippingMethod,
+  ShipmentTimeSlot,
+} from '@mirvela/data/src/shop/delivery';
+
+/** The slot that she chose, as long as nothing says that it is gone. */
+export const chosenSlotOf = ({
+  selectedStartTime: start,
+  selectedEndTime: end,
+}: CheckoutShipping): ShipmentTimeSlot | undefined => (start && end ? { start, end } : undefined);
+
+export const isSameSlot = (one: ShipmentTimeSlot, other?: ShipmentTimeSlot) =>
+  one.start === other?.start && one.end === other.end;
+
+/** Whether she says when it comes. Other methods come when they come. */
+export const needsSlot = (method?: CheckoutShippingMethod) => method?.metadata.cutoff === false;
+
+type Choices = {
+  shipping: CheckoutShipping;
+  method?: CheckoutShippingMethod;
+  /** Those of the method. Until they have come, no slot counts. */
+  slots?: ShipmentTimeSlot[];
+};
+
+/** What she must still choose before she can pay, one thing after the other. */
+export function missingOf({ shipping, method, slots = [] }: Choices) {
+  if (!shipping.address?.id) return 'address';
+  if (!method) return 'method';
+  const chosen = chosenSlotOf(shipping);
+  if (needsSlot(method) && !slots.some((slot) => isSameSlot(slot, chosen))) return 'time';
+  return 'nothing';
+}
+
+export type Missing = ReturnType<typeof missingOf>;

@@ -1,0 +1,28 @@
+import { useCheckoutShippingQuery, useInvalidateCheckoutShipping } from '@mirvela/data/src/shop/delivery';
+import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+/** Where a basket goes and how it can. For another address, methods and amounts are asked for anew. */
+export function useShipping(checkoutId: string) {
+  const { data: shipping, isError, error } = useCheckoutShippingQuery(checkoutId);
+  const { invalidate } = useInvalidateCheckoutShipping(checkoutId);
+  const forgetInvoices = useForgetInvoices();
+  const [isOutdated, setOutdated] = useState(false);
+
+  const address = shipping && String(shipping.address?.id ?? '');
+  const last = useRef(address);
+  const follow = useEffectEvent(async () => {
+    forgetInvoices(checkoutId);
+    setOutdated(true);
+    await invalidate();
+    setOutdated(false);
+  });
+  useEffect(() => {
+    // The first address that is read isn't another one.
+    const isOther = last.current !== undefined && address !== undefined && last.current !== address;
+    last.current = address ?? last.current;
+    if (isOther) follow();
+  }, [address]);
+
+  return { shipping, isOutdated, hasFailed: isError && !shipping, error };
+}
