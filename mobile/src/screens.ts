@@ -67,7 +67,7 @@ export const screens: ScreenEntry[] = [
   { name: 'MyReservations', title: 'MY_RESERVATIONS' },
   { name: 'Transactions', title: 'TRANSACTIONS' },
   { name: 'AfterBank', title: 'AFTER_BANK', load: () => import('./telehealth/booking/AfterBank').then(({ AfterBank }) => AfterBank) },
-  { name: 'ProductPDP' },
+  { name: 'ProductPDP', load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
   { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
   { name: 'OrderDetails', title: 'ORDER_DETAILS' },
   { name: 'MyOrders', title: 'MY_ORDERS' },

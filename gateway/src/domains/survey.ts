@@ -75,7 +75,15 @@ const SURVEYS: Record<string, Survey> = {
   },
 };
 
-type Response = { id: number; slug: string; meta: IntegrationMeta; answers: Answers; completed: boolean };
+type Response = {
+  id: number;
+  slug: string;
+  meta: IntegrationMeta;
+  answers: Answers;
+  completed: boolean;
+  /** When the last answer came. */
+  time?: number;
+};
 
 const isAbout = (response: Response, slug: string, meta: IntegrationMeta) => {
   const names = Object.keys({ ...response.meta, ...meta });
@@ -127,7 +135,7 @@ export const survey = defineDomain<Response[]>({
       return { completed: false, responseId: id, nextQuestion: asked.way(answers)[0] };
     },
 
-    'POST survey/v1/responses/:id/next/'({ params, body }, responses) {
+    'POST survey/v1/responses/:id/next/'({ params, body }, responses, world) {
       const response = responses.find(({ id }) => String(id) === params.id);
       const asked = SURVEYS[response?.slug ?? ''];
       if (!response || !asked) return refuse(404, 'این نظرسنجی پیدا نشد.');
@@ -143,6 +151,7 @@ export const survey = defineDomain<Response[]>({
       response.answers.set(id, answer);
       const way = asked.way(response.answers);
       response.completed = place + 1 === way.length;
+      response.time = world.now();
       return {
         completed: response.completed,
         progress: Math.round((100 * (place + 1)) / way.length),
@@ -155,14 +164,17 @@ export const survey = defineDomain<Response[]>({
   },
 });
 
-/** How she rated what a finished survey was about. Undefined while she hasn't. */
-export function ratingOf(
-  world: World,
-  slug: string,
-  meta: IntegrationMeta,
-  account = OWNER,
-): number | undefined {
+/** What she answered in a finished survey about something: her score, her words and when. Undefined while she hasn't. */
+export function verdictOf(world: World, slug: string, meta: IntegrationMeta, account = OWNER) {
   const response = world.state(survey, account).find((one) => one.completed && isAbout(one, slug, meta));
-  const answers = [...(response?.answers.values() ?? [])];
-  return answers.find(({ numericAnswer }) => numericAnswer !== undefined)?.numericAnswer;
+  if (!response) return undefined;
+  const answers = [...response.answers.values()];
+  return {
+    rating: answers.find(({ numericAnswer }) => numericAnswer !== undefined)?.numericAnswer,
+    text: answers.find(({ textAnswer }) => textAnswer)?.textAnswer ?? '',
+    time: response.time ?? world.now(),
+  };
 }
+
+/** How she rated it. */
+export const ratingOf = (...about: Parameters<typeof verdictOf>) => verdictOf(...about)?.rating;

@@ -46,7 +46,7 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
       answer: told,
     });
     if (reply.completed) complete();
-  });
+  }, integrationMeta);
 
   return {
     startSurvey() {

@@ -1,4 +1,5 @@
 import { idOf } from './ids.ts';
+import { INSTALMENTS, richProduct } from './richProduct.ts';
 
 export type Variant = {
   id: string;
@@ -63,7 +64,7 @@ type Seed = Partial<Omit<Product, 'variants' | 'brand' | 'category'>> & {
   fullPrice?: number;
   brand?: number;
   category?: number;
-  variants: (Pick<Variant, 'stock' | 'limit' | 'mark'> & { name?: string })[];
+  variants: (Pick<Variant, 'stock' | 'limit' | 'mark' | 'instalments'> & { name?: string })[];
 };
 
 const product = ({
@@ -152,6 +153,7 @@ const manyProducts = () =>
 export const makeProducts = (): Product[] => [
   product({ number: 11, name: 'کیسه آب گرم', price: 40_000, variants: [{ stock: 3 }] }),
   product({
+    ...richProduct,
     number: 12,
     name: 'لاک ناخن گیاهی',
     price: 85_000,
@@ -159,7 +161,7 @@ export const makeProducts = (): Product[] => [
     variants: [
       color('قرمز', '#C62828', 0),
       color('صورتی', '#F06292', 25),
-      color('بنفش', '#7E57C2', 25),
+      { ...color('بنفش', '#7E57C2', 25), instalments: INSTALMENTS },
       color('سفید', '#FFFFFF', 25),
       color('مشکی', '#000000', 25),
     ],

@@ -5,17 +5,24 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { scheduleOnRN } from 'react-native-worklets';
 import { holdPinch } from './holdPinch';
 import { Image } from './Image';
-import type { ImageSource } from './imageProps';
+import { ImageLoadingType, type ImageSource } from './imageProps';
 import { type Place, REST, within, zoomAt } from './zoom';
 
 export const MAX_SCALE = 2.75;
 /** So many fingers may move a zoomed picture. */
 export const MAX_PAN_POINTERS = 2;
 
-type Props = { imageUri: ImageSource; imageStyle?: StyleProp<ViewStyle>; maxScale?: number };
+type Props = {
+  imageUri: ImageSource;
+  imageStyle?: StyleProp<ViewStyle>;
+  maxScale?: number;
+  alt?: string;
+  /** A smaller copy, which shows until the picture has come. */
+  preview?: ImageSource;
+};
 
 /** A picture to look at closely. While it is zoomed, swipes move it and not what it stands in. */
-export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE }: Props) {
+export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt, preview }: Props) {
   const [isZoomed, setZoomed] = useState(false);
   const view = useSharedValue({ width: 0, height: 0 });
   const picture = useSharedValue({ width: 0, height: 0 });
@@ -65,7 +72,16 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE }: Pr
         onStartShouldSetResponder={() => true}
       >
         <Animated.View style={look} onLayout={({ nativeEvent }) => picture.set(nativeEvent.layout)}>
-          <Image source={imageUri} style={imageStyle} />
+          <Image
+            source={imageUri}
+            alt={alt}
+            {...(preview && {
+              loadingType: ImageLoadingType.Image,
+              loadingSource: preview,
+              loadingStyle: StyleSheet.absoluteFill,
+            })}
+            style={imageStyle}
+          />
         </Animated.View>
       </View>
     </GestureDetector>

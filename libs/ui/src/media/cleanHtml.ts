@@ -10,7 +10,17 @@ const RULES: Config = {
 };
 
 const BOLD = `font-family: ${FONTS.PERSIAN.BOLD}`;
-const LOOKS: Record<string, string> = { A: 'color: inherit', B: BOLD, STRONG: BOLD };
+/** No text may be wider than its page. */
+const WITHIN = 'max-width: 100%; height: auto';
+const LOOKS: Record<string, string> = {
+  A: 'color: inherit',
+  B: `${BOLD}; white-space: pre-wrap`,
+  STRONG: BOLD,
+  IMG: WITHIN,
+  VIDEO: WITHIN,
+  PRE: 'white-space: pre-wrap',
+  TABLE: 'display: block; max-width: 100%; overflow-x: auto',
+};
 
 let purifier: Promise<DOMPurify> | undefined;
 

@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import type { ReactNode } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
@@ -18,7 +18,13 @@ export type Slide = {
   onPress?: () => void;
 };
 
+export type SwiperHandle = {
+  /** Brings a slide into sight. */
+  show: (slide: number) => void;
+};
+
 type Props = {
+  ref?: Ref<SwiperHandle>;
   slides: readonly Slide[];
   width: number;
   height: number;
@@ -28,30 +34,47 @@ type Props = {
   autoPlayTimer?: number;
   /** From the top of the slides to the dots; below the slides unless given. */
   dotsTop?: number;
+  hasDots?: boolean;
   /** What a press on a slide does: it follows a link or opens something here. */
   pressRole?: 'link' | 'button';
+  /** The slide that is in sight at first. */
+  start?: number;
+  /** Told of each slide that comes into sight, as soon as it is sure to, whoever has called for it. */
+  onChange?: (slide: number) => void;
+  /** Draws a slide, and so fetches its picture, only when it may come into sight. */
+  isLazy?: boolean;
 };
 
 /** One slide at a time, from right to left, with a dot for each. Neighbours show beyond its edges. */
 export function Swiper({
+  ref,
   slides,
   width,
   height,
   gap = 20,
   autoPlayTimer = 0,
   dotsTop = height + 21,
+  hasDots = true,
   pressRole = 'link',
+  start = 0,
+  onChange,
+  isLazy = false,
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { tokens } = useTheme();
   const count = slides.length;
   const round = { count, loops: autoPlayTimer > 0 && count > 1 };
   const step = width + gap;
   const attention = useAttention();
-  const { current, position, swipe, next, show, isSwipe } = useSwiping({
+  const { current, position, swipe, next, show, isDrawn, isSwipe } = useSwiping({
     ...round,
     step,
     onTouch: attention.touch,
+    start,
+    onChange,
+    isLazy,
   });
+  useImperativeHandle(ref, () => ({ show }));
   usePlaying({ seconds: round.loops ? autoPlayTimer : 0, onNext: next, attention });
 
   return (
@@ -69,30 +92,35 @@ export function Swiper({
                   }}
                   style={StyleSheet.absoluteFill}
                 >
-                  {content}
+                  {isDrawn(index) && content}
                 </Press>
               ) : (
-                content
+                isDrawn(index) && content
               )}
             </Place>
           ))}
         </View>
       </GestureDetector>
-      {count > 1 && (
+      {hasDots && count > 1 && (
         <View style={[styles.dots, { top: dotsTop - DOT_ROOM }]}>
-          {slides.map(({ id }, index) => (
-            <Press
-              key={id}
-              tight
-              role="button"
-              aria-label={t('SHOW_SLIDE', { number: index + 1 })}
-              aria-current={index === current}
-              onPress={() => show(index)}
-              style={styles.dotRoom}
-            >
-              <Dot {...{ index, round, position }} />
-            </Press>
-          ))}
+          <View style={styles.row}>
+            {dotsTop < height && (
+              <View style={[styles.ground, { backgroundColor: tokens.BACKGROUND.CANVAS }]} />
+            )}
+            {slides.map(({ id }, index) => (
+              <Press
+                key={id}
+                tight
+                role="button"
+                aria-label={t('SHOW_SLIDE', { number: index + 1 })}
+                aria-current={index === current}
+                onPress={() => show(index)}
+                style={styles.dotRoom}
+              >
+                <Dot {...{ index, round, position }} />
+              </Press>
+            ))}
+          </View>
         </View>
       )}
     </View>
@@ -131,7 +159,18 @@ const DOT_GAP = 4;
 const DOT_ROOM = 12;
 
 const styles = StyleSheet.create({
-  dots: { position: 'absolute', right: 0, left: 0, flexDirection: 'row-reverse', justifyContent: 'center' },
+  dots: { position: 'absolute', right: 0, left: 0, alignItems: 'center', pointerEvents: 'box-none' },
+  row: { flexDirection: 'row-reverse' },
+  // Pictures have any colour.
+  ground: {
+    position: 'absolute',
+    top: DOT_ROOM - 4,
+    right: -6,
+    bottom: DOT_ROOM - 4,
+    left: -6,
+    borderRadius: 8,
+    opacity: 0.8,
+  },
   dotRoom: { paddingVertical: DOT_ROOM, paddingHorizontal: DOT_GAP / 2 },
   dot: { width: DOT, height: DOT, borderRadius: DOT / 2 },
 });

@@ -14,27 +14,46 @@ type Options = Round & {
   /** From one slide to the next. */
   step: number;
   onTouch: (isDown: boolean) => void;
+  /** The slide that is in sight at first. */
+  start: number;
+  /** Told of each slide that is about to come into sight. */
+  onChange?: (slide: number) => void;
+  /** Leaves slides undrawn until they may come into sight. */
+  isLazy: boolean;
 };
 
 /** Moves slides by finger, by mouse and on demand. Nothing is drawn anew until they rest. */
-export function useSwiping({ count, loops, step, onTouch }: Options) {
+export function useSwiping({ count, loops, step, onTouch, start, onChange, isLazy }: Options) {
   const round = { count, loops };
   const still = useReducedMotion();
-  const [current, setCurrent] = useState(0);
+  const [current, setCurrent] = useState(start);
+  const [drawn, setDrawn] = useState([start]);
   /** In slides from the first. A round counts on. */
-  const position = useSharedValue(0);
+  const position = useSharedValue(start);
   /** Where they rest, or will. */
-  const stop = useSharedValue(0);
+  const stop = useSharedValue(start);
   /** How far from there the finger caught them. */
   const caughtAt = useSharedValue(0);
   const isSwiped = useSharedValue(false);
 
+  const draw = (...slides: number[]) =>
+    setDrawn((now) => {
+      const more = slides.filter((slide) => !now.includes(slide));
+      return more.length ? [...now, ...more] : now;
+    });
+  const drawAround = (slide: number) => draw(slide - 1, slide, slide + 1);
+  const rest = (slide: number) => {
+    setCurrent(slide);
+    drawAround(slide);
+  };
+
   const moveTo = (next: number) => {
     'worklet';
+    if (next !== stop.get() && onChange) scheduleOnRN(onChange, slideAt(next, count));
     stop.set(next);
     position.set(
       withTiming(next, { duration: still ? 0 : MOVE_MS, easing: Easing.out(Easing.cubic) }, (isThere) => {
-        if (isThere) scheduleOnRN(setCurrent, slideAt(next, count));
+        if (isThere) scheduleOnRN(rest, slideAt(next, count));
       }),
     );
   };
@@ -56,6 +75,7 @@ export function useSwiping({ count, loops, step, onTouch }: Options) {
     .onStart(() => {
       isSwiped.set(true);
       caughtAt.set(position.get() - stop.get());
+      scheduleOnRN(drawAround, slideAt(stop.get(), count));
     })
     .onUpdate(({ translationX }) => {
       position.set(stop.get() + heldBack(caughtAt.get() + translationX / step, stop.get(), round));
@@ -73,7 +93,11 @@ export function useSwiping({ count, loops, step, onTouch }: Options) {
     position,
     swipe,
     next: () => moveTo(stop.get() + 1),
-    show: (slide: number) => moveTo(stop.get() + slide - slideAt(stop.get(), count)),
+    show(slide: number) {
+      draw(slide);
+      moveTo(stop.get() + slide - slideAt(stop.get(), count));
+    },
+    isDrawn: (slide: number) => !isLazy || drawn.includes(slide),
     /** Whether the press that is being answered ends a swipe. */
     isSwipe: () => isSwiped.get(),
   };

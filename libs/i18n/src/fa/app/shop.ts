@@ -37,6 +37,7 @@ export const mobile = {
       SORT_FILTER_TITLE: 'دیدگاه کاربران',
       SORT: { NEWEST: 'جدیدترین‌ها', OLDEST: 'قدیمی‌ترین‌ها' },
       NO_COMMENT: 'درحال حاضر دیدگاهی ثبت نشده است.',
+      GONE: 'این کالا دیگر در فروشگاه نیست.',
     },
     BASKET: {
       TITLE: 'سبد خرید',
@@ -175,7 +176,9 @@ export const mobile = {
         WISHLIST: {
           ADD: 'کالا با موفقیت به لیست علاقه‌مندی‌های شما اضافه شد.',
           REMOVE: 'کالا از لیست علاقه‌مندی‌های شما حذف شد.',
+          SPOKEN: { ADD: 'افزودن به علاقه‌مندی‌ها', REMOVE: 'حذف از علاقه‌مندی‌ها' },
         },
+        GALLERY: { SPOKEN: { PICTURE: 'تصویر {{number}} از {{all}}' } },
       },
       PRODUCT: {
         PRODUCT_CARD: {

@@ -1,0 +1,177 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const idOf = (id: string) => Buffer.from(id).toString('base64');
+const PRODUCT = idOf('Product:12');
+const REVIEWS = `/api/shop/v1/review/products/${encodeURIComponent(PRODUCT)}/reviews/`;
+const SHOP = '/api/shop/graphql/';
+/** The brand's purple and a phase colour, whatever their ground. */
+const COLOURS = '[data-testid=originalBadge], [aria-selected=true]';
+
+const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const topOf = async (place: Locator) => (await place.boundingBox())?.y ?? Number.NaN;
+
+/** Drags a picture aside. The next one waits at its left. */
+async function swipe(page: Page, picture: Locator, distance = 200) {
+  const { x, y, width, height } = (await picture.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  const [from, middle] = [x + width / 2 - distance / 2, y + height / 2];
+  await page.mouse.move(from, middle);
+  await page.mouse.down();
+  await page.mouse.move(from + distance, middle, { steps: 10 });
+  await page.mouse.up();
+}
+
+test('down the page and back', async ({ gateway, page, signIn, accessible }) => {
+  await signIn({ seed: 'cycle' });
+  await page.goto(`/product/${PRODUCT}`);
+  await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
+  const [reviews] = await gateway.requests('GET', REVIEWS);
+  expect(reviews?.query).toEqual({ sort: 'newest', limit: '40', offset: '0' });
+  const bar = page.getByRole('tablist');
+  await expect(bar).toBeHidden();
+  await accessible(COLOURS);
+
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, 500);
+  await expect(bar).toBeVisible();
+  await expect(tab(page, 'معرفی کالا')).toHaveAttribute('aria-selected', 'true');
+
+  const marked = page.getByRole('tab', { selected: true });
+  await tab(page, 'دیدگاه کاربران').click();
+  await expect(marked).toHaveText('دیدگاه کاربران', { timeout: 300 });
+  const section = button(page, 'جدیدترین‌ها');
+  const gap = async () => (await topOf(section)) - (await topOf(bar));
+  await expect.poll(gap).toBeLessThan(90);
+  await page.waitForTimeout(1000);
+  expect(await gap()).toBeGreaterThan(40);
+  await page.mouse.wheel(0, 1);
+  await expect(marked).toHaveText('دیدگاه کاربران');
+  await accessible(COLOURS);
+
+  await tab(page, 'معرفی کالا').click();
+  await expect(bar).toBeHidden();
+  await expect.poll(() => topOf(title(page, 'لاک ناخن گیاهی'))).toBeGreaterThan(400);
+});
+
+test('up close', async ({ page, signIn, accessible }) => {
+  const fetched: string[] = [];
+  page.on('request', (request) => {
+    const { pathname, search } = new URL(request.url());
+    if (/^\/pictures\/product-12-/.test(pathname)) fetched.push(pathname.slice(21) + search);
+  });
+  await signIn({ seed: 'cycle' });
+  await page.goto(`/product/${PRODUCT}`);
+  const slide = (number: number) => button(page, `اسلاید ${number} از 5`);
+  await expect(slide(1)).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  expect(fetched).toEqual(['1024x1024.png?width=600']);
+
+  await button(page, 'نمایش اسلاید 3').click();
+  await expect(slide(3)).toBeVisible();
+  await slide(3).click();
+  const gallery = page.getByRole('dialog', { name: 'لاک ناخن گیاهی' });
+  const current = gallery.locator('[aria-current=true]');
+  const picture = (number: number) => gallery.getByRole('img', { name: `تصویر ${number} از 5` });
+  await expect(picture(3)).toBeInViewport({ ratio: 0.9 });
+  await expect(current).toHaveAccessibleName('تصویر 3 از 5');
+  const offCentre = async () => {
+    const { x = 0, width = 0 } = (await current.boundingBox()) ?? {};
+    return Math.abs(x + width / 2 - 195);
+  };
+  await expect.poll(offCentre).toBeLessThan(2);
+  expect(fetched).toContain('3-1024x1024.png');
+  await accessible();
+
+  await swipe(page, picture(3));
+  await expect(picture(4)).toBeInViewport({ ratio: 0.9 });
+  await expect(current).toHaveAccessibleName('تصویر 4 از 5');
+  await button(gallery, 'تصویر 2 از 5').click();
+  await expect(picture(2)).toBeInViewport({ ratio: 0.9 });
+  await expect(current).toHaveAccessibleName('تصویر 2 از 5');
+  await button(gallery, 'بستن').click();
+  await expect(gallery).toBeHidden();
+
+  await button(page, 'نمایش اسلاید 1').click();
+  await slide(1).click();
+  await expect(picture(1)).toBeInViewport({ ratio: 0.9 });
+  await expect(current).toHaveAccessibleName('تصویر 1 از 5');
+});
+
+test('from one product to the next', async ({ gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle' });
+  await page.goto('/shop');
+  await page
+    .getByRole('link', { name: /لاک ناخن گیاهی/ })
+    .first()
+    .click();
+  await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
+
+  const colours = page.getByRole('radio');
+  await expect(colours.nth(1)).toBeChecked();
+  await expect(text('خرید در چهار قسط')).toBeHidden();
+  await colours.nth(2).click();
+  await expect(text('خرید در چهار قسط')).toBeVisible();
+
+  // The heart reads the product anew, and her colour stays.
+  await gateway.forget();
+  await button(page, 'حذف از علاقه‌مندی‌ها').click();
+  await expect(text('کالا از لیست علاقه‌مندی‌های شما حذف شد.')).toBeVisible();
+  const read = async () => (await gateway.requests('POST', SHOP)).map(({ operation }) => operation);
+  await expect.poll(read).toContain('ProductDetails');
+  await expect(button(page, 'افزودن به علاقه‌مندی‌ها')).toBeVisible();
+  await expect(colours.nth(2)).toBeChecked();
+
+  await button(page, 'جدیدترین‌ها').click();
+  await page.getByRole('radio', { name: 'قدیمی‌ترین‌ها' }).click();
+  await expect(button(page, 'قدیمی‌ترین‌ها')).toBeVisible();
+  const orders = async () => (await gateway.requests('GET', REVIEWS)).map(({ query }) => query.sort);
+  await expect.poll(orders).toEqual(['oldest']);
+
+  await page.getByRole('link', { name: /شامپو بابونه/ }).click();
+  await expect(title(page, 'شامپو بابونه')).toBeInViewport();
+  await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:101')}`));
+  await expect(title(page, 'لاک ناخن گیاهی')).toHaveCount(0);
+  const next = REVIEWS.replace(encodeURIComponent(PRODUCT), encodeURIComponent(idOf('Product:101')));
+  expect((await gateway.requests('GET', next)).map(({ query }) => query.sort)).toEqual(['newest']);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/shop$/);
+});
+
+test('her word counts', async ({ arrived, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle' });
+  await page.goto(`/product/${PRODUCT}`);
+  await expect(text('(از 45 نظر)')).toBeVisible();
+  const cards = page.getByRole('list').last().getByRole('listitem');
+  await page.mouse.move(195, 400);
+  await expect(async () => {
+    await page.mouse.wheel(0, 5000);
+    await expect(cards.last()).toHaveAttribute('aria-posinset', '45', { timeout: 300 });
+  }).toPass();
+  expect((await gateway.requests('GET', REVIEWS)).map(({ query }) => query.offset)).toEqual(['0', '40']);
+
+  await button(page, 'امتیاز شما به این کالا چیه؟').click();
+  const { body } = await arrived('POST', '/api/survey/v1/product/start/');
+  expect(body).toEqual({
+    integration_meta: {
+      order_code: 'SH-1078',
+      product_id: PRODUCT,
+      variant_id: idOf('ProductVariant:125'),
+    },
+  });
+  const survey = page.getByRole('dialog');
+  await expect(survey.getByText('لاک ناخن گیاهی')).toBeVisible();
+  await expect(survey.getByText('نیل‌دانه')).toBeVisible();
+  await survey.getByTestId('filledStar').nth(3).click();
+  await button(survey, 'بعدی').click();
+  await survey.getByRole('textbox').fill('رنگش همان است که می‌خواستم.');
+  await expect(survey.getByText('لاک ناخن گیاهی')).toBeVisible();
+  await button(survey, 'بعدی').click();
+  await expect(survey.getByText('ممنون که نظرت را گفتی')).toBeVisible();
+  await button(survey, 'بستن').first().click();
+
+  await expect(text('(از 46 نظر)')).toBeVisible();
+  await expect(button(page, 'امتیاز شما به این کالا چیه؟')).toHaveCount(0);
+  await expect(cards.first()).toContainText('رنگش همان است که می‌خواستم.');
+});

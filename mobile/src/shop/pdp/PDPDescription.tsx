@@ -1,0 +1,74 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { HtmlText } from '../richText/HtmlText';
+import { RichText } from '../richText/RichText';
+import { isRich, type ProductAttribute } from './content';
+
+type Props = {
+  /** HTML. It shows where there is no rich text. */
+  description?: string;
+  richTextDescription?: string | null;
+  /** The attribute that counts most. */
+  features?: ProductAttribute;
+  featuresTitle?: string | null;
+};
+
+/** What the shop's editors say of a product. */
+export function PDPDescription({ description = '', richTextDescription, features, featuresTitle }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.DESCRIPTION' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const hasRichText = isRich(richTextDescription);
+  return (
+    <View style={styles.block}>
+      {(hasRichText || !!description) && (
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {t('TITLE')}
+        </Text>
+      )}
+      {features && (
+        <View style={styles.box}>
+          <View style={styles.heading}>
+            <Icon name="Notepad" size={20} color={tokens.PRIMARY.REGULAR} />
+            <Text style={styles.boxTitle}>{featuresTitle}</Text>
+          </View>
+          <View style={styles.indented}>
+            <RichText richText={features.values[0]?.richText} textStyle={{ color: tokens.TEXT.DARK }} />
+          </View>
+        </View>
+      )}
+      <View style={styles.text}>
+        {hasRichText ? (
+          <RichText richText={richTextDescription} />
+        ) : (
+          !!description && <HtmlText rtl html={description} style={styles.html} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BORDER }) =>
+  StyleSheet.create({
+    block: { marginHorizontal: 16 },
+    title: { marginBottom: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
+    box: {
+      gap: 8,
+      marginBottom: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 16,
+    },
+    heading: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    boxTitle: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
+    indented: { marginRight: 28 },
+    text: { marginBottom: 16 },
+    html: { fontSize: 16 },
+  }),
+);

@@ -1,0 +1,75 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { chipsOf, type ProductAttribute } from './content';
+import { ProductFeatureModal, type ProductFeatureModalHandle } from './ProductFeatureModal';
+
+/** The facts about a product side by side, with a way to the whole list. */
+export function PDPFeatures({ items }: { items: ProductAttribute[] }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FEATURES' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const modal = useRef<ProductFeatureModalHandle>(null);
+  const { chips, hasMore } = chipsOf(items);
+  return (
+    <View style={styles.block}>
+      <Text role="heading" aria-level={2} style={styles.title}>
+        {t('TITLE')}
+      </Text>
+      <Strip tabIndex={0} aria-label={t('TITLE')} style={styles.strip} contentContainerStyle={styles.chips}>
+        {chips.map(
+          ({ attribute, values: [first] }) =>
+            !!first?.name && (
+              <View key={attribute.slug} style={styles.chip}>
+                <Text style={styles.name}>{attribute.name}</Text>
+                <Text style={styles.value}>{first.name}</Text>
+              </View>
+            ),
+        )}
+        {hasMore && (
+          <Press fades role="button" style={styles.more} onPress={() => modal.current?.open()}>
+            <Text style={styles.moreText}>{t('SHOW_ALL')}</Text>
+            <Icon name="ChevronLeft" size={18} color={tokens.PRIMARY.REGULAR} />
+          </Press>
+        )}
+      </Strip>
+      <ProductFeatureModal ref={modal} items={items} />
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    block: { gap: 12, marginBottom: 24 },
+    title: { marginHorizontal: PAGE.PADDING.HORIZONTAL, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
+    strip: { flexGrow: 0 },
+    chips: { gap: 8, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+    chip: {
+      gap: 4,
+      paddingHorizontal: 12,
+      paddingVertical: 8,
+      borderRadius: 8,
+      backgroundColor: BACKGROUND.LIGHTER,
+    },
+    name: { color: TEXT.REGULAR, fontSize: 12 },
+    value: { fontSize: 12 },
+    more: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 4,
+      paddingHorizontal: 12,
+      borderRadius: 8,
+      backgroundColor: PRIMARY.LIGHT,
+      outlineOffset: -2,
+    },
+    moreText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
+  }),
+);

@@ -1,0 +1,145 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { PAGES, pushTo } from '@mirvela/navigation';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Swiper } from '@mirvela/ui/src/swiper/Swiper';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { Rating } from '@mirvela/ui/src/values/Rating';
+import { useRef } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { OriginalBadge } from '../product/OriginalBadge';
+import { VariantSelector } from '../product/VariantSelector';
+import type { ProductRecord } from './content';
+import { PDPGallery, type PDPGalleryHandle } from './PDPGallery';
+import { PDPSnappPayBox } from './PDPSnappPayBox';
+import { ProductSaveIcon } from './ProductSaveIcon';
+import { PICTURE_WIDTH } from './pictures';
+import { ShippingMethods } from './ShippingMethods';
+
+export type SelectableVariant = NonNullable<ProductRecord['variants']>[number];
+
+type Props = Pick<
+  ProductRecord,
+  'id' | 'name' | 'media' | 'variants' | 'rating' | 'isOriginal' | 'brand' | 'isAddedToWishList'
+> & {
+  selectedVariant?: SelectableVariant;
+  setSelectedVariant: (variant: SelectableVariant) => void;
+  /** Hears how high the pictures stand. */
+  onSwiperLayout?: (height: number) => void;
+};
+
+/** A picture's height divided by its width. */
+const SHAPE = 0.857;
+
+/** What a product is, and in which kinds it comes. */
+export function PDPOverview({
+  id,
+  name,
+  media,
+  variants,
+  rating,
+  isOriginal,
+  brand,
+  isAddedToWishList,
+  selectedVariant,
+  setSelectedVariant,
+  onSwiperLayout,
+}: Props) {
+  const window = useWindowDimensions();
+  const width = Math.min(window.width, MAX_CONTAINER_WIDTH) - 40;
+  const height = SHAPE * width;
+  const gallery = useRef<PDPGalleryHandle>(null);
+  const pictures = media ?? [];
+  const offer = selectedVariant?.pricing?.snappPay;
+
+  return (
+    <View>
+      <View
+        testID="pictures"
+        style={[styles.pictures, { width, height }]}
+        onLayout={({ nativeEvent }) => onSwiperLayout?.(nativeEvent.layout.height)}
+      >
+        {pictures.length > 0 && (
+          <Swiper
+            key={window.width}
+            isLazy
+            width={width}
+            height={height}
+            gap={20}
+            dotsTop={32}
+            pressRole="button"
+            slides={pictures.map(({ id: picture, url, alt }, index) => ({
+              id: picture,
+              content: (
+                <Image
+                  source={resizeImage(url, { width: PICTURE_WIDTH })}
+                  alt={alt ?? ''}
+                  style={styles.picture}
+                />
+              ),
+              onPress: () => gallery.current?.show(index),
+            }))}
+          />
+        )}
+      </View>
+      <View style={styles.row}>
+        <View style={styles.brand}>
+          {!!brand?.name && (
+            <Press
+              fades
+              role="link"
+              onPress={() => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'brand', id: brand.id })}
+            >
+              <Text style={styles.brandName}>{brand.name}</Text>
+            </Press>
+          )}
+        </View>
+        <ProductSaveIcon productId={id} isAddedToWishListDefault={Boolean(isAddedToWishList)} />
+      </View>
+      <Text role="heading" aria-level={1} style={styles.name}>
+        {name}
+      </Text>
+      {(!!rating || isOriginal) && (
+        <View style={[styles.row, styles.marks]}>
+          {!!rating && <Rating mode="multi" rating={rating} />}
+          {isOriginal && <OriginalBadge />}
+        </View>
+      )}
+      <VariantSelector
+        data={variants ?? []}
+        value={selectedVariant}
+        onChange={setSelectedVariant}
+        style={styles.variants}
+      />
+      <View style={styles.offer}>{offer && <PDPSnappPayBox {...offer} />}</View>
+      <ShippingMethods />
+      <PDPGallery ref={gallery} items={pictures} title={name} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pictures: { alignSelf: 'center', marginTop: 22 },
+  picture: { width: '100%', height: '100%', borderRadius: 10 },
+  row: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 16,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
+  brand: { flex: 1, alignItems: 'flex-end' },
+  brandName: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  name: {
+    marginTop: 8,
+    marginHorizontal: PAGE.PADDING.HORIZONTAL,
+    fontFamily: FONTS.PERSIAN.BOLD,
+    fontSize: 18,
+  },
+  marks: { justifyContent: 'flex-start', gap: 12, marginTop: 8 },
+  variants: { marginTop: 16, marginHorizontal: PAGE.PADDING.HORIZONTAL },
+  offer: { marginVertical: 8 },
+});

@@ -1,0 +1,50 @@
+import { showToast } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import {
+  useWishListAddProductMutation,
+  useWishListRemoveProductMutation,
+} from '@mirvela/shop/src/savedLists/savedLists';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useRef, useState } from 'react';
+import { answered, isSaved, read, startWishes, wish } from './wishes';
+
+/** Messages stay clear of the bar with the price. */
+const FOOTER = 84;
+
+type Props = { productId: string; isAddedToWishListDefault: boolean };
+
+/** Keeps the product among those that she likes. It never waits for the shop. */
+export function ProductSaveIcon({ productId, isAddedToWishListDefault }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.WISHLIST' });
+  const { tokens } = useTheme();
+  const { mutateAsync: add } = useWishListAddProductMutation();
+  const { mutateAsync: remove } = useWishListRemoveProductMutation();
+  const count = useRef(0);
+  const [wishes, setWishes] = useState(() => startWishes(isAddedToWishListDefault));
+  if (wishes.told !== isAddedToWishListDefault) setWishes(read(wishes, isAddedToWishListDefault));
+  const saved = isSaved(wishes);
+
+  async function toggle() {
+    count.current += 1;
+    const made = { number: count.current, saved: !saved };
+    setWishes((now) => wish(now, made));
+    try {
+      await (made.saved ? add : remove)({ productId });
+      setWishes((now) => answered(now, made, true));
+      showToast({ text: t(made.saved ? 'ADD' : 'REMOVE'), above: FOOTER });
+    } catch {
+      // Its message has been shown.
+      setWishes((now) => answered(now, made, false));
+    }
+  }
+
+  return (
+    <Icon
+      name={saved ? 'HeartFilled' : 'Heart'}
+      color={tokens.PRIMARY.REGULAR}
+      aria-label={t(saved ? 'SPOKEN.REMOVE' : 'SPOKEN.ADD')}
+      onPress={toggle}
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import { AttributeInputTypeEnum } from '@mirvela/shop/src/documents';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ReactNode } from 'react';
+import { RichText } from '../richText/RichText';
+import type { ProductAttribute } from './content';
+import { MultiSelectAttributeRenderer } from './MultiSelectAttributeRenderer';
+import type { AccordionSection } from './PDPAccordion';
+
+/** An attribute each. There is nothing to show yet for other kinds than texts and lists. */
+export function useAttributeSections(attributes: ProductAttribute[]): AccordionSection[] {
+  const { tokens } = useTheme();
+  const textStyle = { color: tokens.TEXT.DARK, fontFamily: FONTS.PERSIAN.REGULAR };
+  const contentOf = ({ attribute, values }: ProductAttribute): ReactNode => {
+    if (attribute.inputType === AttributeInputTypeEnum.RichText)
+      return <RichText richText={values[0]?.richText} textStyle={textStyle} />;
+    if (attribute.inputType === AttributeInputTypeEnum.Multiselect)
+      return <MultiSelectAttributeRenderer values={values} />;
+    return null;
+  };
+  return attributes.map((item) => ({
+    title: item.attribute.name ?? '',
+    renderContent: () => contentOf(item),
+  }));
+}
