@@ -1,24 +1,38 @@
 import { GlobalEvent, GlobalEvents } from '../events';
 import { dropAudio, openSound, saveAudio } from './audio';
-import type { Sound } from './sound';
+import { record } from './recorder';
+import type { Recorder, Recording, Sound } from './sound';
 
 export const PlayStatus = { Stopped: 'stopped', Playing: 'playing', Paused: 'paused' } as const;
 export type PlayStatus = (typeof PlayStatus)[keyof typeof PlayStatus];
+
+export const RecordStatus = { Stopped: 'stopped', Recording: 'recording' } as const;
+export type RecordStatus = (typeof RecordStatus)[keyof typeof RecordStatus];
+
+/** The time is in milliseconds. */
+export type RecordState = { status: RecordStatus; recordTime: number };
 
 /** Times are in seconds. The duration is 0 until it is known. */
 export type Playback = { playState: PlayStatus; playTime: number; duration: number };
 
 const STILL: Playback = { playState: PlayStatus.Stopped, playTime: 0, duration: 0 };
 
+const SILENT: RecordState = { status: RecordStatus.Stopped, recordTime: 0 };
+const TICK = 250;
+
 /** The one that is heard. */
 let heard: AudioController | undefined;
 
-/** Plays a sound. Of all controllers only one is heard at a time. */
+/** Plays a sound, or records one. Of all controllers only one is heard at a time. */
 export class AudioController {
   playback = STILL;
+  recording = SILENT;
   private sound?: Sound;
   private source?: string;
   private readonly listeners = new Set<(playback: Playback) => void>();
+  private recorder?: Promise<Recorder>;
+  private clock?: ReturnType<typeof setInterval>;
+  private readonly recordListeners = new Set<(recording: RecordState) => void>();
 
   /** Tells of each change, of the time too. Answers how to stop listening. */
   addPlayListener = (listener: (playback: Playback) => void) => {
@@ -82,6 +96,47 @@ export class AudioController {
     if (this.source) dropAudio(this.source);
     this.sound = this.source = undefined;
     this.change(STILL);
+  }
+
+  addRecordListener = (listener: (recording: RecordState) => void) => {
+    this.recordListeners.add(listener);
+    return () => {
+      this.recordListeners.delete(listener);
+    };
+  };
+
+  /** Fails when she doesn't let the app hear her. */
+  async startRecord() {
+    if (this.recorder) return;
+    heard?.pause();
+    const recorder = record();
+    this.recorder = recorder;
+    try {
+      await recorder;
+    } catch (failure) {
+      this.recorder = undefined;
+      throw failure;
+    }
+    // She has thought better of it while the device asked her.
+    if (this.recorder !== recorder) return;
+    const start = performance.now();
+    const tell = () => this.tell({ status: RecordStatus.Recording, recordTime: performance.now() - start });
+    tell();
+    this.clock = setInterval(tell, TICK);
+  }
+
+  /** Ends the recording, if there is one, and answers it. */
+  async stopRecord(): Promise<Recording | undefined> {
+    const recorder = this.recorder;
+    this.recorder = undefined;
+    clearInterval(this.clock);
+    this.tell(SILENT);
+    return (await recorder)?.stop();
+  }
+
+  private tell(recording: RecordState) {
+    this.recording = recording;
+    for (const listener of [...this.recordListeners]) listener(recording);
   }
 
   private open(source: string) {

@@ -14,3 +14,11 @@ export type SoundListener = {
   onHalt: () => void;
   onEnd: () => void;
 };
+
+/** What was spoken: a local address on phones, bytes in browsers. */
+export type Recording = { data: string | Blob; type: string /** Of a file's name. */; ending: string };
+
+export type Recorder = {
+  /** Ends the recording and frees the microphone. */
+  stop: () => Promise<Recording>;
+};

@@ -51,6 +51,9 @@ const LISTS = [
   URLS.TELEHEALTH_DOCTORS_LIST,
 ];
 
+/** Every visit, and all lists that its progress may change. */
+export const VISIT_KEYS = [URLS.TELEHEALTH_RESERVATION, ...LISTS].map((start) => [start]);
+
 /** Every list that a visit's progress may change: her visits, a doctor's, and who of the doctors is free. */
 export function useInvalidateReservations() {
   const { queryClient } = useQueryClient();

@@ -4,6 +4,7 @@ import { fa as audio } from './audio';
 import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
+import { fa as filePicker } from './filePicker';
 import { fa as partner } from './partner';
 import { fa as payment } from './payment';
 import { fa as requests } from './requests';
@@ -18,6 +19,7 @@ export const fa = {
   [Namespace.Crashlytics]: crashlytics,
   [Namespace.Date]: date,
   [Namespace.FetchApi]: requests,
+  [Namespace.FilePicker]: filePicker,
   [Namespace.Mobile]: mobile,
   [Namespace.Partner]: partner,
   [Namespace.Payment]: payment,

@@ -1,0 +1,85 @@
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { VoiceItem } from '../files/VoiceItem';
+import { DeadlineTracker } from './DeadlineTracker';
+
+type Props = {
+  /** A file of the chat: the rules of a visit, spoken. */
+  rulesVoiceId?: string;
+  /** What she is asked to fill in and send, if anything. */
+  medicalFileTemplate?: string;
+  onCopyPress: () => void;
+  slaDeadline?: string;
+  creationDate?: string;
+};
+
+const logPlay = () => Analytics.logEvent(AnalyticsEvents.TelehealthPlayIntroVoice);
+
+/** Heads a chat until the doctor comes. */
+export const ChatIntro = memo(function ChatIntro({
+  rulesVoiceId,
+  medicalFileTemplate,
+  onCopyPress,
+  ...wait
+}: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CHAT.INTRO' });
+  return (
+    <View style={styles.intro}>
+      <DeadlineTracker {...wait} />
+      <Text style={styles.title}>{t('DOCTOR_ANSWER_TIME')}</Text>
+      {rulesVoiceId && (
+        <>
+          <Text style={styles.text}>{t('VOICE_TITLE')}</Text>
+          <VoiceItem
+            mode="download"
+            fileId={rulesVoiceId}
+            name=""
+            itemType="sent"
+            time=""
+            chatStatus={SessionStatus.Chatting}
+            onVoicePlay={logPlay}
+            style={styles.voice}
+          />
+        </>
+      )}
+      {medicalFileTemplate ? (
+        <View style={styles.card}>
+          <View style={styles.row}>
+            <Icon name="Pin" color={tokens.PRIMARY.REGULAR} />
+            <Text style={[styles.text, styles.request]}>{t('PLEASE_ENTER_INFO')}</Text>
+          </View>
+          <Text style={styles.text}>{medicalFileTemplate}</Text>
+          <Press fades role="button" style={[styles.row, styles.copy]} onPress={onCopyPress}>
+            <Icon name="Copy" color={tokens.PRIMARY.REGULAR} />
+            <Text style={styles.copyText}>{t('COPY')}</Text>
+          </Press>
+        </View>
+      ) : null}
+    </View>
+  );
+});
+
+const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
+  StyleSheet.create({
+    intro: { alignItems: 'center', gap: 12, paddingVertical: 16 },
+    title: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, textAlign: 'center' },
+    text: { fontSize: 14, lineHeight: 24 },
+    voice: { width: '100%', maxWidth: '100%', backgroundColor: PRIMARY.LIGHT },
+    card: { gap: 12, width: '100%', maxWidth: 300, padding: 16, borderRadius: 12, backgroundColor: BACKGROUND.ELEVATED },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    request: { flexShrink: 1 },
+    copy: { alignSelf: 'center', paddingVertical: 4 },
+    copyText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+  }),
+);

@@ -1,0 +1,62 @@
+import { appState } from '@mirvela/core';
+import { Date } from '@mirvela/date';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Progress } from '../files/Progress';
+import { secondsToFullCounter } from './secondsToFullCounter';
+
+type Props = {
+  /** Until when the doctor should answer. */
+  slaDeadline?: string;
+  /** When the visit was booked. */
+  creationDate?: string;
+};
+
+const secondsTo = (end?: string) => (end && Math.max(0, Date(end).diffFromNow('seconds', false))) || 0;
+
+/** How long she may still have to wait: a countdown in a ring that empties. */
+export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
+  const { tokens } = useTheme();
+  // The clock is read at each tick, so that no sleep of the phone counts.
+  const [left, setLeft] = useState(() => secondsTo(slaDeadline));
+  const isOver = left === 0;
+  useEffect(() => {
+    const tick = () => setLeft(secondsTo(slaDeadline));
+    tick();
+    if (isOver) return;
+    const ticking = setInterval(tick, 1000);
+    const unsubscribe = appState.subscribe(tick);
+    return () => {
+      clearInterval(ticking);
+      unsubscribe();
+    };
+  }, [slaDeadline, isOver]);
+
+  const total = slaDeadline && creationDate ? Date(slaDeadline).diff(creationDate, 'second') : 0;
+  return (
+    <Progress
+      isReverse
+      hasBackdrop
+      size={95}
+      max={100}
+      value={total > 0 ? (100 * left) / total : 0}
+      animationDuration={700}
+    >
+      <View style={[styles.middle, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
+        <Icon name="HourglassFilled" size={24} color={tokens.PRIMARY.REGULAR} />
+        <Text role="timer" style={styles.time}>
+          {secondsToFullCounter(left)}
+        </Text>
+      </View>
+    </Progress>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', justifyContent: 'center', width: 85, height: 85, borderRadius: 42.5 },
+  time: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,30 @@
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { act, render, screen } from '@testing-library/react';
+import { DeadlineTracker } from './DeadlineTracker';
+
+const NOW = new globalThis.Date('2025-12-22T08:30:00Z').getTime();
+const after = (seconds: number) => new globalThis.Date(NOW + seconds * 1000).toISOString();
+
+afterEach(() => jest.useRealTimers());
+
+test.each<[left: number, shown: string, next: string]>([
+  [7509, '02:05:09', '02:05:08'],
+  [367_200, '102:00:00', '101:59:59'],
+  [1, '00:00:01', '00:00:00'],
+  [-60, '00:00:00', '00:00:00'],
+])('%i seconds are %s', (left, shown, next) => {
+  jest.useFakeTimers({ now: NOW });
+  render(
+    <ThemeProvider>
+      <DeadlineTracker slaDeadline={after(left)} creationDate={after(-60)} />
+    </ThemeProvider>,
+  );
+  const timer = screen.getByRole('timer');
+  expect(timer.textContent).toBe(shown);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(timer.textContent).toBe(next);
+  // The phone has slept.
+  jest.setSystemTime(NOW + left * 1000 + 5000);
+  act(() => jest.advanceTimersByTime(2000));
+  expect(timer.textContent).toBe('00:00:00');
+});

@@ -1,0 +1,33 @@
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { State } from 'react-native-gesture-handler';
+import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
+import { getAnimatedStyle } from 'react-native-reanimated';
+import { SwipeToReply } from './SwipeToReply';
+
+const draw = (ways: number[], end: number = State.END) =>
+  fireGestureHandler(getByGestureTestId('reply'), [
+    { state: State.BEGAN, translationX: 0 },
+    ...ways.map((translationX) => ({ state: State.ACTIVE, translationX })),
+    { state: end, translationX: ways.at(-1) },
+  ]);
+
+test.each<[string, ways: number[], replies: number]>([
+  ['far and back', [20, 60, 30], 0],
+  ['just far enough', [20, 44], 1],
+  ['beyond the full way', [50, 100], 1],
+  ['back beyond the start', [60, -20], 0],
+])('a bubble that is drawn %s is answered so many times', async (_name, ways, replies) => {
+  const onReply = jest.fn();
+  render(
+    <ThemeProvider>
+      <SwipeToReply onReply={onReply}>
+        <Text>سلام</Text>
+      </SwipeToReply>
+    </ThemeProvider>,
+  );
+  draw(ways);
+  await act(async () => {});
+  expect(onReply).toHaveBeenCalledTimes(replies);
+});

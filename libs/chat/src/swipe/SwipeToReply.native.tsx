@@ -1,0 +1,56 @@
+import { memo, useLayoutEffect } from 'react';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+import { ReplyMark, styles } from './ReplyMark';
+import { FAR_ENOUGH, FULL, START, type SwipeProps } from './swipeProps';
+
+/** So much of the way goes on beyond the full one. */
+const GIVE = 0.2;
+/** Up or down, the finger scrolls the list. */
+const FAIL_OFFSET_Y = 16;
+const SPRING = { damping: 18, stiffness: 220 };
+
+function Swipe({ children, onReply, recycleKey }: SwipeProps) {
+  const way = useSharedValue(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another entry starts at rest
+  useLayoutEffect(() => way.set(0), [way, recycleKey]);
+
+  const pan = Gesture.Pan()
+    .withTestId('reply')
+    .activeOffsetX(START)
+    .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
+    .onUpdate(({ translationX: drawn }) => {
+      way.set(Math.max(0, Math.min(drawn, FULL + (drawn - FULL) * GIVE)));
+    })
+    .onEnd((_event, wasLifted) => {
+      if (wasLifted && way.get() >= FAR_ENOUGH) scheduleOnRN(onReply);
+      way.set(withSpring(0, SPRING));
+    });
+
+  const bubble = useAnimatedStyle(() => ({ transform: [{ translateX: way.get() }] }));
+  const mark = useAnimatedStyle(() => {
+    const share = Math.min(1, Math.abs(way.get()) / FAR_ENOUGH);
+    return {
+      opacity: share,
+      transform: [{ translateX: 12 * (1 - share) }, { scale: 0.5 + 0.5 * share }],
+    };
+  });
+  return (
+    <GestureDetector gesture={pan}>
+      <Animated.View>
+        <Animated.View style={[styles.place, mark]}>
+          <ReplyMark />
+        </Animated.View>
+        <Animated.View testID="swiped" style={bubble}>
+          {children}
+        </Animated.View>
+      </Animated.View>
+    </GestureDetector>
+  );
+}
+
+/** Lets a finger draw a bubble to the right to answer it. */
+export const SwipeToReply = memo(function SwipeToReply({ enabled = true, ...props }: SwipeProps) {
+  return enabled ? <Swipe {...props} /> : props.children;
+});

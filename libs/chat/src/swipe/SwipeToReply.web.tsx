@@ -1,0 +1,48 @@
+import { useReducedMotion } from '@mirvela/core';
+import { memo, useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { follow } from './follow';
+import { ReplyMark, styles as mark } from './ReplyMark';
+import { FAR_ENOUGH, type SwipeProps } from './swipeProps';
+
+/** Moves the elements themselves: nothing is drawn anew. */
+function Swipe({ children, onReply, recycleKey }: SwipeProps) {
+  const place = useRef<View>(null);
+  const icon = useRef<View>(null);
+  const bubble = useRef<View>(null);
+  const still = useReducedMotion();
+
+  const reply = useEffectEvent(onReply);
+  const show = useEffectEvent((way: number, glides: boolean) => {
+    const [behind, moved] = [icon, bubble].map(({ current }) => (current as HTMLElement | null)?.style);
+    if (!behind || !moved) return;
+    const share = Math.min(1, way / FAR_ENOUGH);
+    const isGliding = glides && !still;
+    moved.transition = isGliding ? 'transform 160ms ease-out' : 'none';
+    moved.transform = way ? `translateX(${way}px)` : 'none';
+    behind.transition = isGliding ? 'all 160ms ease-out' : 'opacity 60ms linear, transform 60ms linear';
+    behind.opacity = String(share);
+    behind.transform = `scale(${share === 1 ? 1.18 : 0.6 + 0.4 * share})`;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another entry starts at rest
+  useEffect(() => {
+    const onMove = (way: number, glides: boolean) => show(way, glides);
+    return follow(place.current as unknown as HTMLElement, { onMove, onReply: () => reply() });
+  }, [recycleKey]);
+
+  return (
+    <View ref={place}>
+      <View ref={icon} style={[mark.place, styles.unseen]}>
+        <ReplyMark />
+      </View>
+      <View ref={bubble}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ unseen: { opacity: 0 } });
+
+/** Lets mouse and trackpad draw a bubble to the right to answer it. Fingers have the bubble's menu. */
+export const SwipeToReply = memo(function SwipeToReply({ enabled = true, ...props }: SwipeProps) {
+  return enabled ? <Swipe {...props} /> : props.children;
+});

@@ -1,0 +1,105 @@
+import { FAR_ENOUGH, FULL, START } from './swipeProps';
+
+/** A trackpad doesn't say when the fingers leave it. */
+const REST = 120;
+const CLICK_FOLLOWS = 350;
+const SCROLL = 10;
+
+type Handlers = {
+  /** The bubble stands so far to the right, and may glide there. */
+  onMove: (way: number, glides: boolean) => void;
+  onReply: () => void;
+};
+
+const clamp = (way: number) => Math.min(FULL, Math.max(0, way));
+
+/** Hears the mouse and the trackpad on a bubble. Answers how to stop. */
+export function follow(place: HTMLElement, { onMove, onReply }: Handlers) {
+  let way = 0;
+  let start: { x: number; y: number } | undefined;
+  let isDragged = false;
+  let isWheeled = false;
+  let isAnswered = false;
+  let resting: ReturnType<typeof setTimeout> | undefined;
+  let clickEnds = 0;
+
+  const move = (to: number) => {
+    way = clamp(to);
+    onMove(way, false);
+  };
+  const settle = () => {
+    way = 0;
+    isWheeled = isAnswered = false;
+    onMove(0, true);
+  };
+  const answer = () => {
+    if (isAnswered || way < FAR_ENOUGH) return;
+    isAnswered = true;
+    onReply();
+  };
+
+  function wheel(event: WheelEvent) {
+    const sideways = Math.abs(event.deltaX);
+    if (!isWheeled && (sideways < START || sideways <= 1.4 * Math.abs(event.deltaY))) return;
+    isWheeled = true;
+    event.preventDefault();
+    move(way - event.deltaX);
+    answer();
+    clearTimeout(resting);
+    resting = setTimeout(settle, REST);
+  }
+
+  function down({ pointerType, button, clientX, clientY }: PointerEvent) {
+    if (pointerType !== 'mouse' || button !== 0) return;
+    start = { x: clientX, y: clientY };
+    isDragged = isAnswered = false;
+  }
+
+  function drag(event: PointerEvent) {
+    if (!start) return;
+    const x = event.clientX - start.x;
+    const y = Math.abs(event.clientY - start.y);
+    if (!isDragged) {
+      if (y > SCROLL && y > Math.abs(x)) start = undefined;
+      if (!start || Math.abs(x) < START || Math.abs(x) <= y) return;
+      isDragged = true;
+      place.setPointerCapture(event.pointerId);
+    }
+    event.preventDefault();
+    // To the left she marks words.
+    if (x > 0) getSelection()?.removeAllRanges();
+    move(x);
+  }
+
+  function up() {
+    if (start && isDragged) {
+      answer();
+      clickEnds = performance.now() + CLICK_FOLLOWS;
+      settle();
+    }
+    start = undefined;
+    isDragged = false;
+  }
+
+  function click(event: MouseEvent) {
+    if (performance.now() < clickEnds) {
+      event.preventDefault();
+      event.stopPropagation();
+    }
+    clickEnds = 0;
+  }
+
+  const gone = new AbortController();
+  const { signal } = gone;
+  place.addEventListener('wheel', wheel, { signal, passive: false });
+  place.addEventListener('pointerdown', down, { signal });
+  place.addEventListener('pointermove', drag, { signal });
+  place.addEventListener('pointerup', up, { signal });
+  place.addEventListener('pointercancel', up, { signal });
+  place.addEventListener('click', click, { signal, capture: true });
+  return () => {
+    gone.abort();
+    clearTimeout(resting);
+    onMove(0, false);
+  };
+}

@@ -1,0 +1,16 @@
+import type { ReactElement } from 'react';
+
+export type SwipeProps = {
+  /** The bubble. */
+  children: ReactElement;
+  /** She has drawn the bubble far enough to answer it. Called once a swipe. */
+  onReply: () => void;
+  enabled?: boolean;
+  /** What tells the entry that is shown from others: a list may draw one in the place of another. */
+  recycleKey?: string;
+};
+
+/** The app reads from right to left: an answer is drawn to the right. Ways are in pixels. */
+export const START = 6;
+export const FAR_ENOUGH = 44;
+export const FULL = 72;
