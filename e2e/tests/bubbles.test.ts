@@ -143,7 +143,7 @@ test('a file is sent once, and a cancelled one holds up no other', async ({ gate
   await button(page, 'از نو').click();
   await expect(cancel).toHaveCount(2);
   await cancel.first().click();
-  await expect(failures).toHaveText('برگه & 1.txt');
+  await expect(page.getByText('برگه & 1.txt')).toHaveCount(0);
 
   await expect(button(page, 'ذخیره برگه & 2.txt')).toBeVisible();
   const sent = await gateway.requests('POST', FILES);
@@ -153,7 +153,8 @@ test('a file is sent once, and a cancelled one holds up no other', async ({ gate
   // A refused file is no sent one.
   await gateway.script({ path: FILES, method: 'POST', status: 413, body: { file_infos: [{ id: 'x' }] } });
   await button(page, 'فایل').click();
-  await expect(failures).toHaveText('برگه & 1.txt\nبرگه & 3.txt');
+  // She knows what she has stopped herself.
+  await expect(failures).toHaveText('برگه & 3.txt');
   expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
 });
 

@@ -85,8 +85,6 @@ export type PendingUpload = {
   /** Becomes the message of the post, which tells it from all others. */
   identifier: string;
   rootId?: string;
-  /** Recordings only. */
-  onUploadSuccess?: () => void;
 };
 
 export type ChatFile = FileInfo & Pick<Post, 'message' | 'rootId'>;

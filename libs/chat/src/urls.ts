@@ -11,6 +11,7 @@ export const URLS = {
   CHANNEL_MEMBERS: `${CHANNELS}/members`,
   CHANNELS: `${CHANNELS}?include_deleted=false&last_delete_at=0`,
   CHAT: MATTERMOST,
+  POSTS: (channelId: string) => `${MATTERMOST}/channels/${encodeURIComponent(channelId)}/posts`,
   CHAT_POST: `${MATTERMOST}/posts`,
   CHAT_POST_DELETE: `${MATTERMOST}/posts`,
   CHAT_UPLOAD: `${MATTERMOST}/files`,

@@ -10,6 +10,7 @@ export const parts: Record<string, Part> = {
   bubbles: () => import('./bubbles'),
   calendar: () => import('./calendar'),
   chat: () => import('./chat'),
+  composer: () => import('./composer'),
   cycle: () => import('./cycle'),
   frame: () => import('./frame'),
   ground: () => import('./ground'),

@@ -34,6 +34,9 @@ export class Transfer {
     this.change(status, this.progress);
   }
 
+  /** She has stopped it herself. */
+  isCanceled = () => this.controller.signal.aborted;
+
   cancel() {
     this.controller.abort();
   }

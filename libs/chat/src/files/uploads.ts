@@ -13,10 +13,12 @@ type Handlers = {
   /** The file has arrived; its post is still to come. */
   onSuccess?: () => void;
   onError?: (failure: unknown) => void;
+  /** She has stopped it herself. */
+  onCancel?: () => void;
 };
 
 /** Sends a pending file and posts it. Asked a second time for the same one, it does nothing. */
-export async function sendOnce(cache: Cache, pending: Pending, { onSuccess, onError }: Handlers) {
+export async function sendOnce(cache: Cache, pending: Pending, { onSuccess, onError, onCancel }: Handlers) {
   const { data, identifier, channelId, rootId } = pending;
   const transfer = transferOf(identifier);
   if (transfer.getStatus() !== 'idle') return;
@@ -32,6 +34,7 @@ export async function sendOnce(cache: Cache, pending: Pending, { onSuccess, onEr
     transfer.end('success');
   } catch (failure) {
     transfer.end('error');
-    onError?.(failure);
+    if (transfer.isCanceled()) onCancel?.();
+    else onError?.(failure);
   }
 }

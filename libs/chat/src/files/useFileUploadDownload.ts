@@ -17,7 +17,10 @@ export type TransferProps = {
   identifier?: string;
   uploadData?: PendingUpload['data'];
   rootId?: string;
+  /** Not told of what she has stopped herself. */
   onError?: (failure: unknown) => void;
+  /** She has stopped the upload: nothing of it remains. */
+  onCancel?: () => void;
   onSuccess?: () => void;
 };
 
@@ -26,7 +29,7 @@ type Loaded = (file: ReceivedFile, name: string) => void;
 /** What a bubble needs of its file on the way to or from the chat server. One bubble stands for one file all its life. */
 export function useFileUploadDownload(props: TransferProps, onLoaded: Loaded, onPressLoaded: Loaded) {
   const { mode, name, fileId, channelId = '', identifier = '', uploadData, rootId } = props;
-  const { onError, onSuccess } = props;
+  const { onError, onCancel, onSuccess } = props;
   const isUpload = mode === 'upload';
   const cache = useQueryClient();
   const transfer = transferOf(isUpload ? identifier : (fileId ?? ''));
@@ -37,13 +40,13 @@ export function useFileUploadDownload(props: TransferProps, onLoaded: Loaded, on
     onSuccess,
     onError(failure) {
       isAwaited.current = false;
-      onError?.(failure);
+      if (!transfer.isCanceled()) onError?.(failure);
     },
   });
 
   const start = useEffectEvent(() => {
     const pending = { data: uploadData, name, identifier, rootId, channelId };
-    sendOnce(cache, pending, { onSuccess, onError });
+    sendOnce(cache, pending, { onSuccess, onError, onCancel });
   });
   useEffect(() => {
     if (isUpload) start();

@@ -10,6 +10,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VoiceItem } from '../files/VoiceItem';
+import { useMattermost } from '../session';
 import { DeadlineTracker } from './DeadlineTracker';
 
 type Props = {
@@ -34,6 +35,7 @@ export const ChatIntro = memo(function ChatIntro({
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CHAT.INTRO' });
+  const { me } = useMattermost();
   return (
     <View style={styles.intro}>
       <DeadlineTracker {...wait} />
@@ -41,16 +43,21 @@ export const ChatIntro = memo(function ChatIntro({
       {rulesVoiceId && (
         <>
           <Text style={styles.text}>{t('VOICE_TITLE')}</Text>
-          <VoiceItem
-            mode="download"
-            fileId={rulesVoiceId}
-            name=""
-            itemType="sent"
-            time=""
-            chatStatus={SessionStatus.Chatting}
-            onVoicePlay={logPlay}
-            style={styles.voice}
-          />
+          <View style={styles.place}>
+            {/* It is fetched by itself, which takes the chat's token. */}
+            {me.token && (
+              <VoiceItem
+                mode="download"
+                fileId={rulesVoiceId}
+                name=""
+                itemType="sent"
+                time=""
+                chatStatus={SessionStatus.Chatting}
+                onVoicePlay={logPlay}
+                style={styles.voice}
+              />
+            )}
+          </View>
         </>
       )}
       {medicalFileTemplate ? (
@@ -75,8 +82,16 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
     intro: { alignItems: 'center', gap: 12, paddingVertical: 16 },
     title: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, textAlign: 'center' },
     text: { fontSize: 14, lineHeight: 24 },
+    place: { width: '100%', minHeight: 74 },
     voice: { width: '100%', maxWidth: '100%', backgroundColor: PRIMARY.LIGHT },
-    card: { gap: 12, width: '100%', maxWidth: 300, padding: 16, borderRadius: 12, backgroundColor: BACKGROUND.ELEVATED },
+    card: {
+      gap: 12,
+      width: '100%',
+      maxWidth: 300,
+      padding: 16,
+      borderRadius: 12,
+      backgroundColor: BACKGROUND.ELEVATED,
+    },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     request: { flexShrink: 1 },
     copy: { alignSelf: 'center', paddingVertical: 4 },

@@ -15,6 +15,7 @@ import type { Cache } from '../socket/whenRead';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
 import { dropPost, postsKey, putPost } from './cache';
+import { watchFor } from './findPosted';
 import { toItems } from './items';
 import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
 
@@ -70,7 +71,7 @@ export const useChannelPosts = (channelId = '', enabled = true) =>
   useMattermostInfiniteQuery({
     queryKey: postsKey(channelId),
     queryFn: ({ pageParam, signal }) =>
-      MattermostFetchApi.instance.get(`${URLS.CHAT}/channels/${encodeURIComponent(channelId)}/posts`, {
+      MattermostFetchApi.instance.get(URLS.POSTS(channelId), {
         params: pageParam,
         signal,
       }),
@@ -102,10 +103,21 @@ export function useInvalidateChannelPosts(channelId: string) {
  */
 const LATER = { refetchType: 'none' } as const;
 
+async function send(cache: Cache, body: CreatePostBody): Promise<Reply<Post>> {
+  const findPosted = watchFor(cache, body);
+  try {
+    return await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body);
+  } catch (failure) {
+    const data = await findPosted(failure);
+    if (!data) throw failure;
+    return { data, status: 201, statusText: '', headers: {} };
+  }
+}
+
 type Created = (post: Post, body: CreatePostBody) => void;
 
 const creation = (cache: Cache, onSuccess?: Created) => ({
-  mutationFn: (body: CreatePostBody) => MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body),
+  mutationFn: (body: CreatePostBody) => send(cache, body),
   onSuccess({ data }: Reply<Post>, body: CreatePostBody) {
     putPost(cache, data);
     onSuccess?.(data, body);

@@ -13,6 +13,13 @@ export function ReplyMark() {
 }
 
 export const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 0, bottom: 0, left: 12, justifyContent: 'center', pointerEvents: 'none' },
+  place: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 12,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
   mark: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
 });

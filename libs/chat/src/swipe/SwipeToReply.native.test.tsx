@@ -1,16 +1,15 @@
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
-import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { act, render } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
-import { getAnimatedStyle } from 'react-native-reanimated';
 import { SwipeToReply } from './SwipeToReply';
 
-const draw = (ways: number[], end: number = State.END) =>
+const draw = (ways: number[]) =>
   fireGestureHandler(getByGestureTestId('reply'), [
     { state: State.BEGAN, translationX: 0 },
     ...ways.map((translationX) => ({ state: State.ACTIVE, translationX })),
-    { state: end, translationX: ways.at(-1) },
+    { state: State.END, translationX: ways.at(-1) },
   ]);
 
 test.each<[string, ways: number[], replies: number]>([

@@ -13,7 +13,6 @@ const SPRING = { damping: 18, stiffness: 220 };
 
 function Swipe({ children, onReply, recycleKey }: SwipeProps) {
   const way = useSharedValue(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another entry starts at rest
   useLayoutEffect(() => way.set(0), [way, recycleKey]);
 
   const pan = Gesture.Pan()

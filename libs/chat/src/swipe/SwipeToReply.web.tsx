@@ -2,7 +2,7 @@ import { useReducedMotion } from '@mirvela/core';
 import { memo, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { follow } from './follow';
-import { ReplyMark, styles as mark } from './ReplyMark';
+import { styles as mark, ReplyMark } from './ReplyMark';
 import { FAR_ENOUGH, type SwipeProps } from './swipeProps';
 
 /** Moves the elements themselves: nothing is drawn anew. */
@@ -24,7 +24,6 @@ function Swipe({ children, onReply, recycleKey }: SwipeProps) {
     behind.opacity = String(share);
     behind.transform = `scale(${share === 1 ? 1.18 : 0.6 + 0.4 * share})`;
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another entry starts at rest
   useEffect(() => {
     const onMove = (way: number, glides: boolean) => show(way, glides);
     return follow(place.current as unknown as HTMLElement, { onMove, onReply: () => reply() });

@@ -89,12 +89,16 @@ export function follow(place: HTMLElement, { onMove, onReply }: Handlers) {
     clickEnds = 0;
   }
 
+  // The browser would carry marked words and links away.
+  const keep = (event: DragEvent) => event.preventDefault();
+
   const gone = new AbortController();
   const { signal } = gone;
   place.addEventListener('wheel', wheel, { signal, passive: false });
   place.addEventListener('pointerdown', down, { signal });
   place.addEventListener('pointermove', drag, { signal });
   place.addEventListener('pointerup', up, { signal });
+  place.addEventListener('dragstart', keep, { signal });
   place.addEventListener('pointercancel', up, { signal });
   place.addEventListener('click', click, { signal, capture: true });
   return () => {

@@ -4,7 +4,7 @@ import type { Sound, SoundListener } from './sound';
 const TICK = 100;
 
 /** She presses play: the switch that mutes the phone is meant for others. */
-const MODE = {
+export const MODE = {
   playsInSilentMode: true,
   interruptionMode: 'doNotMix',
   allowsRecording: false,

@@ -1,6 +1,6 @@
 import { photoName, photoScale } from './photo';
 
-const TAKEN = new Date(2025, 2, 7, 9, 5, 3);
+const TAKEN = new globalThis.Date(2025, 2, 7, 9, 5, 3);
 
 test.each<[type: string, name: string | undefined, ending: string]>([
   ['image/jpeg', undefined, 'jpg'],

@@ -1,5 +1,5 @@
 import { getDocumentAsync } from 'expo-document-picker';
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import { manipulateAsync, SaveFormat } from 'expo-image-manipulator';
 import {
   type ImagePickerAsset,
   launchCameraAsync,
@@ -23,10 +23,8 @@ async function shrink(photo: ImagePickerAsset): Promise<Partial<ImagePickerAsset
   const { uri, width, height } = photo;
   const scale = photoScale(width, height);
   if (scale === 1) return photo;
-  const picture = await ImageManipulator.manipulate(uri)
-    .resize({ width: Math.round(width * scale) })
-    .renderAsync();
-  const saved = await picture.saveAsync({ compress: PHOTO_QUALITY, format: SaveFormat.JPEG });
+  const smaller = [{ resize: { width: Math.round(width * scale) } }];
+  const saved = await manipulateAsync(uri, smaller, { compress: PHOTO_QUALITY, format: SaveFormat.JPEG });
   return { uri: saved.uri, mimeType: 'image/jpeg' };
 }
 
@@ -38,5 +36,10 @@ export async function pickPhoto(from: PhotoSource): Promise<PickedFile | undefin
   if (!assets?.[0]) return undefined;
   const { uri, fileName, fileSize, mimeType = 'image/jpeg' } = await shrink(assets[0]);
   if (!uri) return undefined;
-  return { data: uri, name: photoName(new Date(), mimeType, fileName ?? ''), type: mimeType, size: fileSize };
+  return {
+    data: uri,
+    name: photoName(new globalThis.Date(), mimeType, fileName ?? ''),
+    type: mimeType,
+    size: fileSize,
+  };
 }

@@ -55,6 +55,6 @@ export async function pickPhoto(from: PhotoSource): Promise<PickedFile | undefin
   if (!photo) return undefined;
   // What the browser can't draw goes as it is.
   const sent = await shrink(photo).catch(() => photo);
-  const name = photoName(new Date(), sent.type, sent === photo ? photo.name : undefined);
+  const name = photoName(new globalThis.Date(), sent.type, sent === photo ? photo.name : undefined);
   return recordOf(new File([sent], name, { type: sent.type }));
 }

@@ -22,19 +22,26 @@ export type SheetOption = {
 type Props = {
   ref?: Ref<BottomSheetHandle>;
   title: string;
+  /** What the options are about. */
+  subtitle?: string;
   options?: SheetOption[];
   onDismiss?: () => void;
 };
 
 /** A list of things to do. */
-export function OptionsBottomSheet({ ref, title, options = [], onDismiss }: Props) {
+export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismiss }: Props) {
   const { tokens } = useTheme();
   return (
     <BottomSheet
       ref={ref}
       closeable
       webOnly={isWeb}
-      header={<SheetTitle size={14}>{title}</SheetTitle>}
+      header={
+        <>
+          <SheetTitle size={14}>{title}</SheetTitle>
+          {subtitle && <Text style={[styles.subtitle, { color: tokens.TEXT.REGULAR }]}>{subtitle}</Text>}
+        </>
+      }
       onDismiss={onDismiss}
     >
       <View style={styles.options}>
@@ -57,6 +64,7 @@ export function OptionsBottomSheet({ ref, title, options = [], onDismiss }: Prop
 }
 
 const styles = StyleSheet.create({
+  subtitle: { marginTop: 4, fontSize: 12 },
   options: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   option: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingVertical: 16 },
   text: { flexShrink: 1, fontSize: 14 },

@@ -1,0 +1,222 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, press, test } from '../journey.ts';
+
+const FILES = '/api/chat/v4/files';
+const POSTS = '/api/chat/v4/posts';
+const NOON = '2025-12-22T12:00:00+03:30';
+
+const open = (page: Page, visit: string) => page.goto(`/kit/composer?visit=${visit}`);
+const field = (page: Page) => page.getByRole('textbox');
+const act = (gateway: Gateway, body: object) => gateway.control('POST', 'chat', body);
+const logged = async (gateway: Gateway) =>
+  (await gateway.received<{ name?: string }>('analytics')).map(({ name }) => name);
+
+/** Draws it aside with the mouse, pixel by pixel on the way. */
+async function drag(page: Page, what: Locator, way: number) {
+  await what.scrollIntoViewIfNeeded();
+  const box = await what.boundingBox();
+  if (!box) throw new Error('nothing to drag');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + way, y, { steps: 10 });
+  await page.mouse.up();
+}
+
+test('she waits, writes, and goes on writing when the doctor comes', async ({
+  accessible,
+  arrived,
+  clock,
+  gateway,
+  page,
+  pictures,
+  signIn,
+}) => {
+  await signIn({ now: NOON });
+  await open(page, 'R100');
+  const timer = page.getByRole('timer');
+  await expect(timer).toHaveText('02:00:00');
+  await clock('2025-12-22T12:01:00+03:30');
+  await expect(timer).toHaveText('01:59:00');
+  await expect(page.getByRole('button', { name: 'پخش' })).toBeVisible();
+  await pictures('waiting');
+  await accessible();
+
+  await field(page).press('Enter');
+  await field(page).fill('سلام خانم دکتر');
+  await field(page).press('Enter');
+  const { body } = await arrived('POST', POSTS);
+  expect(body).toMatchObject({ message: 'سلام خانم دکتر', file_ids: [], create_at: 0 });
+  expect(body.channel_id).toMatch(/^\w{26}$/);
+  await expect(page.getByText('سلام خانم دکتر')).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+  await expect.poll(() => logged(gateway)).toContain('patient_send_message_waiting');
+
+  await press(page, 'کپی');
+  await expect(field(page)).toHaveValue(/^سن:/);
+  await field(page).fill('از دیروز');
+  await act(gateway, { code: 'R100', status: 'chatting' });
+  await expect(timer).toHaveCount(0);
+  await expect(field(page)).toHaveValue('از دیروز');
+  await expect(field(page)).toBeFocused();
+});
+
+test('she answers what she draws to the right, and loses neither text nor quote', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, 'R101');
+  const text = 'یک ماه دیگه دوباره به من خبر بدید.';
+  const asked = page.getByText(text, { exact: true });
+  const banner = page.getByRole('button', { name: 'لغو پاسخ' });
+  await drag(page, asked, 30);
+  await drag(page, asked, -50);
+  await expect(banner).toHaveCount(0);
+  await drag(page, asked, 50);
+  await expect(banner).toBeVisible();
+  await expect(asked).toHaveCount(2);
+  await expect(field(page)).toBeFocused();
+  expect(await page.evaluate(() => String(getSelection()))).toBe('');
+
+  await page.keyboard.type('چشم');
+  await page.keyboard.press('Enter');
+  const { root_id: id } = (await arrived('POST', POSTS)).body;
+  expect(id).toMatch(/^\w{26}$/);
+  await expect(banner).toHaveCount(0);
+  await expect(page.getByText('چشم', { exact: true })).toHaveCount(1);
+
+  // A trackpad, however far it goes on.
+  const toast = page.getByTestId('Toast');
+  await asked.first().hover();
+  for (let time = 0; time < 6; time += 1) await page.mouse.wheel(-20, 0);
+  await expect(banner).toBeVisible();
+  await gateway.script({ path: POSTS, method: 'POST', status: 500 });
+  await field(page).fill('ممنونم');
+  await field(page).press('Enter');
+  await expect(toast).not.toBeEmpty();
+  await expect(field(page)).toHaveValue('ممنونم');
+  await expect(banner).toBeVisible();
+
+  await gateway.script({ path: POSTS, method: 'POST', status: 500, delay: 700 });
+  await field(page).press('Enter');
+  await expect(field(page)).toHaveValue('');
+  await field(page).fill('نه');
+  await expect(field(page)).toHaveValue('ممنونم\nنه');
+
+  // The answer alone is lost: the post is there.
+  await gateway.forget();
+  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  await field(page).press('Enter');
+  await expect(page.getByText('ممنونم\nنه')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toHaveAttribute(
+    'aria-busy',
+    'false',
+  );
+  await expect(field(page)).toHaveValue('');
+  await expect(banner).toHaveCount(0);
+  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+});
+
+const pdf = (name: string, size: number) => ({
+  name,
+  mimeType: 'application/pdf',
+  buffer: Buffer.alloc(size),
+});
+
+/** Chooses files as on a desktop. */
+async function choose(page: Page, files: ReturnType<typeof pdf>[]) {
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'ارسال پیوست');
+  await (await chooser).setFiles(files);
+}
+
+test('a file is sent once, a large one is named, and a cancelled one goes in silence', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, 'R101');
+  const toast = page.getByTestId('Toast');
+  const photo = { name: 'rash.png', mimeType: 'image/png', buffer: Buffer.from('photo') };
+  await choose(page, [pdf('report.pdf', 5_000_001), photo]);
+  await expect(toast).toHaveText('سایز فایل "report.pdf" بزرگ‌تر از 5MB است');
+  await expect(page.getByRole('button', { name: 'باز کردن rash.png' })).toBeVisible();
+  await expect(page.getByText('rash.png')).toHaveCount(1);
+  const sent = await gateway.requests('POST', FILES);
+  expect(sent.map(({ query }) => query.filename)).toEqual(['rash.png']);
+  const [post, ...others] = await gateway.requests('POST', POSTS);
+  expect(post?.body.file_ids).toHaveLength(1);
+  expect(others).toEqual([]);
+  // The click that ends a drag opens nothing.
+  await drag(page, page.getByText('rash.png'), 50);
+  await expect(page.getByRole('button', { name: 'لغو پاسخ' })).toBeVisible();
+  await expect(page.getByRole('img', { name: 'rash.png' })).toHaveCount(0);
+
+  await expect(toast).toBeEmpty({ timeout: 10_000 });
+  await gateway.script({ path: FILES, method: 'POST', delay: 20_000 });
+  await choose(page, [pdf('a.pdf', 10)]);
+  await press(page, 'لغو ارسال یا دریافت');
+  await expect(page.getByText('a.pdf')).toHaveCount(0);
+  await expect(toast).toBeEmpty();
+
+  await choose(
+    page,
+    Array.from({ length: 9 }, (_, index) => pdf(`${index}.pdf`, 10)),
+  );
+  await expect(toast).toHaveText('حداکثر 8 فایل در هر ارسال مجاز است؛ شما 9 فایل انتخاب کردید.');
+  await expect(page.getByText('0.pdf')).toHaveCount(0);
+});
+
+test('a visit ends, is saved and rated', async ({ arrived, gateway, page, pictures, signIn }) => {
+  await signIn();
+  await open(page, 'R101');
+  await expect(field(page)).toBeVisible();
+  await act(gateway, { code: 'R101', status: 'finished' });
+  await expect(page.getByText('پایان یافته')).toBeVisible();
+  await expect(field(page)).toHaveCount(0);
+
+  await press(page, 'منو');
+  await expect(page.getByText('شماره سفارش: R101')).toBeVisible();
+  await pictures('options');
+  const saved = page.waitForEvent('download');
+  await press(page, 'دانلود مشاوره');
+  await arrived('GET', '/api/telehealth/v1/chat/export-chat/R101/');
+  expect((await saved).suggestedFilename()).toMatch(/\.txt$/);
+
+  await open(page, 'R102');
+  await pictures('ended');
+  await press(page, 'ثبت بازخورد');
+  await expect(page.getByRole('dialog').getByText('سارا محمدی')).toBeVisible();
+
+  await open(page, 'R103');
+  await expect(page.getByText('هزینه مشاوره به کیف پول شما برگردانده شده است.')).toBeVisible();
+});
+
+test.describe('on a phone', () => {
+  test.use({
+    hasTouch: true,
+    isMobile: true,
+    userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130.0 Mobile Safari/537.36',
+  });
+
+  test('she takes a photo, which gets smaller on the way', async ({ gateway, page, pictures, signIn }) => {
+    await signIn();
+    await open(page, 'R101');
+    const large = await page.request.get('/pictures/skin-3200x1600.png');
+    await press(page, 'ارسال پیوست');
+    await expect(page.getByRole('button', { name: 'گالری' })).toBeVisible();
+    await pictures('attachments');
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'دوربین');
+    await (await chooser).setFiles([
+      { name: 'IMG_1.png', mimeType: 'image/png', buffer: await large.body() },
+    ]);
+    await expect(page.getByText(/^\d{4}-\d\d-\d\d_\d\d-\d\d-\d\d\.\w+$/)).toHaveCount(1);
+    await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
+  });
+});

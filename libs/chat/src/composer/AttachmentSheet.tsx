@@ -1,0 +1,69 @@
+import { isWeb } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+const OPTIONS = [
+  { source: 'CAMERA', icon: 'Camera' },
+  { source: 'GALLERY', icon: 'Image' },
+  { source: 'FILE', icon: 'Document' },
+] as const;
+
+export type AttachmentSource = (typeof OPTIONS)[number]['source'];
+
+type Props = { ref?: Ref<BottomSheetHandle>; onChoose: (source: AttachmentSource) => void };
+
+/** A phone shows no picker while a sheet is still closing. A browser shows one only within the press. */
+const CLOSING = 250;
+
+/** Where an attachment comes from. */
+export function AttachmentSheet({ ref, onChoose }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.SharedComponents, {
+    keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS',
+  });
+  const sheet = useSheet(ref);
+  const choose = (source: AttachmentSource) => {
+    sheet.current?.dismiss();
+    if (isWeb) onChoose(source);
+    else setTimeout(onChoose, CLOSING, source);
+  };
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      webOnly={isWeb}
+      header={<SheetTitle size={14}>{t('TITLE')}</SheetTitle>}
+    >
+      <View style={styles.options}>
+        {OPTIONS.map(({ source, icon }) => (
+          <Press key={source} fades role="button" style={styles.option} onPress={() => choose(source)}>
+            <View style={[styles.icon, { backgroundColor: tokens.PRIMARY.LIGHT }]}>
+              <Icon name={icon} size={26} color={tokens.PRIMARY.REGULAR} />
+            </View>
+            <Text style={styles.label}>{t(source)}</Text>
+          </Press>
+        ))}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: {
+    flexDirection: 'row-reverse',
+    justifyContent: 'space-evenly',
+    width: '100%',
+    paddingVertical: 16,
+  },
+  option: { alignItems: 'center', gap: 8, minWidth: 72 },
+  icon: { alignItems: 'center', justifyContent: 'center', width: 56, height: 56, borderRadius: 28 },
+  label: { fontSize: 14, textAlign: 'center' },
+});

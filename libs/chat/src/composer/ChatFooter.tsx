@@ -1,0 +1,155 @@
+import type { PickedFile } from '@mirvela/core/src/device/photo';
+import type { Recording } from '@mirvela/core/src/device/sound';
+import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+import {
+  useInvalidateReservationDetail,
+  useInvalidateReservations,
+} from '@mirvela/data/src/telehealth/reservation';
+import { Date } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { useCreatePostMutation } from '../posts/posts';
+import { useMattermost } from '../session';
+import { readText, WebsocketEvents } from '../socket/events';
+import type { ReplyTarget } from '../types';
+import { ChatFooterFeedback } from './ChatFooterFeedback';
+import { ChatInput, type ChatInputHandle } from './ChatInput';
+import { ClosingNote, ClosingText } from './ClosingNote';
+import { useUploadContext } from './UploadContext';
+import { uploadItemOf } from './uploadItems';
+
+export type ChatFooterHandle = {
+  /** Puts a text into the field, below what she has written, and the focus with it. */
+  setText: (text: string) => void;
+  /** The next message answers this. */
+  setReply: (target: ReplyTarget) => void;
+};
+
+type Props = {
+  ref?: Ref<ChatFooterHandle>;
+  channelId: string;
+  status?: SessionStatus;
+  isSpecialist?: boolean;
+  /** The code of the visit. */
+  orderNumber: string;
+  /** Absent once she has rated the visit. */
+  surveySlug?: string;
+  surveyHeaderData: SurveyDoctorHeaderData;
+  /** Her message stands in the chat. */
+  onMessageSent?: () => void;
+};
+
+/** The lower edge of a visit's chat: the field while the visit lasts, then what became of it. */
+export function ChatFooter({
+  ref,
+  channelId,
+  status,
+  isSpecialist = false,
+  orderNumber,
+  surveySlug,
+  surveyHeaderData,
+  onMessageSent,
+}: Props) {
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
+  const { me, useMattermostSocketListener } = useMattermost();
+  const { uploadItems } = useUploadContext();
+  const { mutateAsync: createPost } = useCreatePostMutation();
+  const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
+  const { invalidate: readVisit } = useInvalidateReservationDetail(orderNumber);
+  const { invalidate: readLists } = useInvalidateReservations();
+  const input = useRef<ChatInputHandle>(null);
+  const [replyTo, setReplyTo] = useState<ReplyTarget>();
+
+  // So the end of the visit arrives, too.
+  useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, ({ data }) => {
+    if (readText<{ channelId: string }>(data.channelMember)?.channelId !== channelId) return;
+    readVisit();
+    readLists();
+  });
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      setText(text) {
+        const written = input.current?.getMessage() ?? '';
+        if (!written.includes(text)) input.current?.setMessage(written ? `${written}\n${text}` : text);
+        input.current?.focus();
+      },
+      setReply(target) {
+        setReplyTo(target);
+        input.current?.focus();
+      },
+    }),
+    [],
+  );
+
+  async function send(message: string) {
+    setReplyTo(undefined);
+    const sending = createPost({
+      channelId,
+      message,
+      rootId: replyTo?.id,
+      createAt: 0,
+      updateAt: globalThis.Date.now(),
+      userId: me.userId ?? '',
+      fileIds: [],
+      replyCount: 0,
+      metadata: {},
+      props: { disableGroupHighlight: true },
+    });
+    await sending.catch((failure) => {
+      setReplyTo((chosen) => chosen ?? replyTo);
+      throw failure;
+    });
+    if (status === SessionStatus.WaitingForDoctor)
+      Analytics.logEvent(AnalyticsEvents.TelehealthSendMessageWaiting);
+    onMessageSent?.();
+  }
+  const upload = (files: (Omit<PickedFile, 'data'> & { data: string | Blob })[]) => {
+    uploadItems(files.map((file) => uploadItemOf(file, replyTo)));
+    setReplyTo(undefined);
+  };
+  const sendVoice = ({ data, type, ending }: Recording) =>
+    upload([{ data, type, name: `voice-${Date().toFormat()}.${ending}` }]);
+
+  if (status === SessionStatus.WaitingForDoctor && isSpecialist)
+    return (
+      <Button fullWidth label={t('START_CHAT')} loading={isStarting} onPress={() => startChat(orderNumber)} />
+    );
+  if (status === SessionStatus.WaitingForDoctor || status === SessionStatus.Chatting)
+    return (
+      <ChatInput
+        ref={input}
+        isSpecialist={isSpecialist}
+        replyTo={replyTo}
+        onCancelReply={() => setReplyTo(undefined)}
+        onSend={send}
+        onPickFile={upload}
+        onVoiceSend={sendVoice}
+      />
+    );
+  if (status === SessionStatus.Canceled)
+    return (
+      <ClosingNote title={t('CANCELED')}>
+        <ClosingText>{t(isSpecialist ? 'SPECIALIST_CANCEL' : 'CANCELED_DESCRIPTION')}</ClosingText>
+      </ClosingNote>
+    );
+  if (status !== SessionStatus.Finished) return null;
+  return (
+    <ClosingNote title={t('EXPIRED')}>
+      {surveySlug && !isSpecialist ? (
+        <ChatFooterFeedback
+          surveySlug={surveySlug}
+          reservationCode={orderNumber}
+          surveyHeaderData={surveyHeaderData}
+        />
+      ) : (
+        <ClosingText>{t(isSpecialist ? 'EXPIRED_DESCRIPTION' : 'FEEDBACK_DONE')}</ClosingText>
+      )}
+    </ClosingNote>
+  );
+}

@@ -1,0 +1,110 @@
+import { isMobileWeb, isWeb, showToast } from '@mirvela/core';
+import type { PickedFile } from '@mirvela/core/src/device/photo';
+import type { Recording } from '@mirvela/core/src/device/sound';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { type Ref, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ReplyBanner } from '../items/ReplyBanner';
+import type { ReplyTarget } from '../types';
+import { AttachmentSheet, type AttachmentSource } from './AttachmentSheet';
+import { MAX_FILE_SIZE, pickFile, pickImageFromCamera, pickImageFromGallery } from './pickers';
+import { RecordingBar } from './RecordingBar';
+
+export type ChatInputHandle = GrowingInputHandle;
+
+type Props = {
+  ref?: Ref<ChatInputHandle>;
+  /** When it fails, the text is in the field again. */
+  onSend: (message: string) => Promise<unknown>;
+  /** Gets one file at least and `MAX_UPLOAD_FILES` at most. */
+  onPickFile: (files: PickedFile[]) => void;
+  /** What the message will answer. */
+  replyTo?: ReplyTarget;
+  onCancelReply: () => void;
+  /** May also speak. */
+  isSpecialist?: boolean;
+  onVoiceSend: (recording: Recording) => void;
+};
+
+export const MAX_UPLOAD_FILES = 8;
+
+const PICKERS: Record<AttachmentSource, () => Promise<PickedFile[] | PickedFile | undefined>> = {
+  CAMERA: pickImageFromCamera,
+  GALLERY: pickImageFromGallery,
+  FILE: () => pickFile(['image/*', 'application/pdf'], { multiple: true, sizeLimit: MAX_FILE_SIZE }),
+};
+
+/** Where she writes to the doctor and attaches files. It sends nothing itself. */
+export function ChatInput({
+  ref,
+  onSend,
+  onPickFile,
+  replyTo,
+  onCancelReply,
+  isSpecialist = false,
+  onVoiceSend,
+}: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT' });
+  const sheet = useRef<BottomSheetHandle>(null);
+  const [isEmpty, setEmpty] = useState(true);
+  const [isRecording, setRecording] = useState(false);
+
+  const pick = async (source: AttachmentSource) => {
+    const picked = await PICKERS[source]().catch((failure) => console.error('[pickers]', failure));
+    const files = [picked ?? []].flat();
+    if (files.length > MAX_UPLOAD_FILES) {
+      const counts = { count: MAX_UPLOAD_FILES, selected: files.length };
+      showToast({ text: t('FOOTER.CHAT_INPUT.MAX_FILES', counts) });
+    } else if (files.length) onPickFile(files);
+  };
+  // A desktop has no camera at hand, and its chooser shows pictures as well.
+  const attach = () => (isWeb && !isMobileWeb ? pick('FILE') : sheet.current?.present());
+
+  return (
+    <View style={[styles.input, { backgroundColor: tokens.BACKGROUND.WHITE, borderColor: tokens.DIVIDER }]}>
+      {replyTo && <ReplyBanner target={replyTo} onCancel={onCancelReply} />}
+      {isRecording ? (
+        <RecordingBar onSend={onVoiceSend} onEnd={() => setRecording(false)} />
+      ) : (
+        <GrowingInput
+          ref={ref}
+          enterSends
+          placeholder={t('FOOTER.CHAT_INPUT.PLACEHOLDER')}
+          onSend={onSend}
+          onChangeText={(text) => setEmpty(text === '')}
+          rightNode={
+            isEmpty && (
+              <View style={styles.attachments}>
+                <Icon
+                  name="Attachment"
+                  color={tokens.TEXT.REGULAR}
+                  aria-label={t('FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS.TITLE')}
+                  onPress={attach}
+                />
+                {isSpecialist && (
+                  <Icon
+                    name="Voice"
+                    color={tokens.TEXT.REGULAR}
+                    aria-label={t('REPLY.VOICE')}
+                    onPress={() => setRecording(true)}
+                  />
+                )}
+              </View>
+            )
+          }
+        />
+      )}
+      <AttachmentSheet ref={sheet} onChoose={pick} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { paddingHorizontal: 16, paddingVertical: 8, borderTopWidth: StyleSheet.hairlineWidth },
+  attachments: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, height: 40 },
+});

@@ -1,0 +1,55 @@
+import { download, openAddress, showToast } from '@mirvela/core';
+import { useDownloadChatMutation } from '@mirvela/data/src/telehealth/chat';
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { OptionsBottomSheet } from '@mirvela/ui/src/sheets/OptionsBottomSheet';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import type { Ref } from 'react';
+
+type Props = {
+  ref?: Ref<BottomSheetHandle>;
+  supportPhone: string;
+  /** The code of the visit. */
+  orderNumber: string;
+  sessionStatus: SessionStatus;
+};
+
+/** What she can do with a visit beside talking. */
+export function ChatOptionsBottomSheet({ ref, supportPhone, orderNumber, sessionStatus }: Props) {
+  const { t } = useLanguage(Namespace.Mobile);
+  const sheet = useSheet(ref);
+  const { mutate: exportChat, isLoading } = useDownloadChatMutation(async ({ data }) => {
+    sheet.current?.dismiss();
+    if (!(await download(data.url))) showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') });
+  });
+  const call = () => {
+    sheet.current?.dismiss();
+    openAddress(`tel:${supportPhone}`);
+    Analytics.logEvent(AnalyticsEvents.TelehealthPatientCallSupport);
+  };
+  const save = () => {
+    if (!isLoading) exportChat(orderNumber);
+  };
+  const isOver = sessionStatus === SessionStatus.Canceled || sessionStatus === SessionStatus.Finished;
+  return (
+    <OptionsBottomSheet
+      ref={sheet}
+      title={t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.OTHER_OPTIONS')}
+      subtitle={t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.ORDER_NUMBER', { orderNumber })}
+      options={[
+        { icon: 'Call', text: t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.CONTACT_SUPPORT'), onPress: call },
+        ...(isOver
+          ? [
+              {
+                icon: 'Download',
+                text: t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.DOWNLOAD_BACKUP'),
+                onPress: save,
+              },
+            ]
+          : []),
+      ]}
+    />
+  );
+}

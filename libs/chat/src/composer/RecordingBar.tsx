@@ -1,0 +1,60 @@
+import { formatSeconds } from '@mirvela/core';
+import { AudioController } from '@mirvela/core/src/device/AudioController';
+import type { Recording } from '@mirvela/core/src/device/sound';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { SendButton } from '@mirvela/ui/src/inputs/SendButton';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+type Props = {
+  onSend: (recording: Recording) => void;
+  /** It has been sent or dropped, or can't be made. */
+  onEnd: () => void;
+};
+
+/** Stands in the field's place and records as long as it does. */
+export function RecordingBar({ onSend, onEnd }: Props) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.SharedComponents, {
+    keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET',
+  });
+  const [audio] = useState(() => new AudioController());
+  const { status, recordTime } = useSyncExternalStore(audio.addRecordListener, () => audio.recording);
+
+  const fail = useEffectEvent((failure: unknown) => {
+    console.error('[recorder]', failure);
+    onEnd();
+  });
+  useEffect(() => {
+    audio.startRecord().catch((failure) => fail(failure));
+    return () => void audio.stopRecord().catch(() => undefined);
+  }, [audio]);
+  const send = async () => {
+    const recording = await audio.stopRecord();
+    if (recording) onSend(recording);
+    onEnd();
+  };
+
+  return (
+    <View style={styles.bar}>
+      <Icon
+        name="Delete"
+        color={tokens.SEMANTIC.ERROR.REGULAR}
+        aria-label={t('DELETE.TEXT')}
+        onPress={onEnd}
+      />
+      <Text role="timer" style={styles.time}>
+        {formatSeconds(recordTime / 1000)}
+      </Text>
+      <SendButton ready={status === 'recording'} sending={false} onPress={send} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, height: 40 },
+  time: { flex: 1, fontSize: 16 },
+});

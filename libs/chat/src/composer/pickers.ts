@@ -1,0 +1,57 @@
+import { abbreviateNumber, showToast } from '@mirvela/core';
+import type { PickedFile } from '@mirvela/core/src/device/photo';
+import { pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
+import i18n, { Namespace } from '@mirvela/i18n';
+
+/** The largest file that the chat takes, in bytes. */
+export const MAX_FILE_SIZE = 5_000_000;
+
+const UNITS = { symbols: ['', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB'] };
+
+export const formatSize = (bytes: number) => abbreviateNumber(bytes, 0, UNITS);
+
+/** Not every device tells a size. The server has the last word. */
+const fits = ({ size = 0 }: PickedFile, limit: number) => size <= limit;
+
+function refuse({ name }: PickedFile, limit: number) {
+  const values = { fileName: name, sizeLimit: formatSize(limit) };
+  showToast({ text: i18n.t('FILE_EXCEEDED_SIZE_LIMIT', { ns: Namespace.FilePicker, ...values }) });
+}
+
+/** Leaves out what is too large, and tells her of each. */
+export function filterOversizedFiles(files: PickedFile[], limit: number): PickedFile[] {
+  for (const file of files) if (!fits(file, limit)) refuse(file, limit);
+  return files.filter((file) => fits(file, limit));
+}
+
+/** Tells her of the first file that is too large, and fails. */
+export function checkFileSizes(files: PickedFile[], limit: number) {
+  const large = files.find((file) => !fits(file, limit));
+  if (!large) return;
+  refuse(large, limit);
+  throw new Error('File size limit exceeded');
+}
+
+type Options = { multiple?: boolean; sizeLimit?: number };
+
+/** Lets her choose a file, or several. Without a choice there is none. */
+export async function pickFile(types: string[], options: Options & { multiple: true }): Promise<PickedFile[]>;
+export async function pickFile(types: string[], options?: Options): Promise<PickedFile | undefined>;
+export async function pickFile(
+  types: string[],
+  { multiple = false, sizeLimit = Number.POSITIVE_INFINITY }: Options = {},
+): Promise<PickedFile[] | PickedFile | undefined> {
+  const files = await pickDocuments(types, multiple);
+  if (multiple) return filterOversizedFiles(files, sizeLimit);
+  checkFileSizes(files, sizeLimit);
+  return files[0];
+}
+
+async function pickSmallPhoto(...from: Parameters<typeof pickPhoto>) {
+  const photo = await pickPhoto(...from);
+  if (photo) checkFileSizes([photo], MAX_FILE_SIZE);
+  return photo;
+}
+
+export const pickImageFromCamera = () => pickSmallPhoto('camera');
+export const pickImageFromGallery = () => pickSmallPhoto('gallery');

@@ -1,0 +1,32 @@
+import type { PickedFile } from '@mirvela/core/src/device/photo';
+import { Date, DateFormat } from '@mirvela/date';
+import type { ReplyTarget, UploadItem } from '../types';
+
+let count = 0;
+
+/** Tells the post of a file from all others: it becomes its message. */
+export const createUploadIdentifier = () =>
+  [globalThis.Date.now(), count++, Math.floor(Math.random() * 1_000_000)].join('-');
+
+function kindOf(type: string): UploadItem['type'] {
+  // No browser and not every phone draws them.
+  if (/hei[cf]/i.test(type)) return 'fileUpload';
+  if (type.includes('image')) return 'imageUpload';
+  return type.includes('audio') ? 'voiceUpload' : 'fileUpload';
+}
+
+type Sent = Pick<PickedFile, 'name' | 'type'> & { data: string | Blob };
+
+/** What the chat shows of a file until its post is there. */
+export const uploadItemOf = ({ data, name, type }: Sent, replyTo?: ReplyTarget): UploadItem => ({
+  type: kindOf(type),
+  data: {
+    data,
+    name,
+    type,
+    date: Date().toFormat(DateFormat.HourMinutes),
+    identifier: createUploadIdentifier(),
+    rootId: replyTo?.id,
+  },
+  replyTo,
+});
