@@ -142,6 +142,8 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   await signIn();
   await open(page, 'R101');
   const toast = page.getByTestId('Toast');
+  // The event of its post is lost, and others push the post out of sight.
+  await act(gateway, { sockets: 'mute' });
   const photo = { name: 'rash.png', mimeType: 'image/png', buffer: Buffer.from('photo') };
   await choose(page, [pdf('report.pdf', 5_000_001), photo]);
   await expect(toast).toHaveText('سایز فایل "report.pdf" بزرگ‌تر از 5MB است');
@@ -152,6 +154,10 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   const [post, ...others] = await gateway.requests('POST', POSTS);
   expect(post?.body.file_ids).toHaveLength(1);
   expect(others).toEqual([]);
+  await act(gateway, { sockets: 'open' });
+  for (let time = 0; time < 11; time += 1) await act(gateway, { code: 'R101', say: `خب ${time}` });
+  await expect(page.getByText('خب 10')).toBeAttached();
+  await expect(page.getByText('rash.png')).toHaveCount(1);
   // The click that ends a drag opens nothing.
   await drag(page, page.getByText('rash.png'), 50);
   await expect(page.getByRole('button', { name: 'لغو پاسخ' })).toBeVisible();

@@ -7,6 +7,7 @@ import { GlobalEvent, GlobalEvents } from '@mirvela/core';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Footer } from '@mirvela/ui/src/page/Footer';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -83,10 +84,12 @@ function Visit() {
         <JumpToLatestButton visible={Boolean(marked)} onPress={() => mark(undefined)} />
       </View>
       {marked && (
-        <ReplyBanner
-          target={{ id: marked, type: 'voice', preview: '', isMine: false }}
-          onCancel={() => mark(undefined)}
-        />
+        <Footer>
+          <ReplyBanner
+            target={{ id: marked, type: 'voice', preview: '', isMine: false }}
+            onCancel={() => mark(undefined)}
+          />
+        </Footer>
       )}
     </>
   );

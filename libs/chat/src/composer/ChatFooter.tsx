@@ -11,6 +11,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { useCreatePostMutation } from '../posts/posts';
 import { useMattermost } from '../session';
@@ -43,7 +44,10 @@ type Props = {
   onMessageSent?: () => void;
 };
 
-/** The lower edge of a visit's chat: the field while the visit lasts, then what became of it. */
+/**
+ * The lower edge of a visit's chat: the field while the visit lasts, then what became of it. It is a footer of its own
+ * and stands above the keyboard.
+ */
 export function ChatFooter({
   ref,
   channelId,
@@ -116,40 +120,51 @@ export function ChatFooter({
   const sendVoice = ({ data, type, ending }: Recording) =>
     upload([{ data, type, name: `voice-${Date().toFormat()}.${ending}` }]);
 
-  if (status === SessionStatus.WaitingForDoctor && isSpecialist)
-    return (
-      <Button fullWidth label={t('START_CHAT')} loading={isStarting} onPress={() => startChat(orderNumber)} />
-    );
-  if (status === SessionStatus.WaitingForDoctor || status === SessionStatus.Chatting)
-    return (
-      <ChatInput
-        ref={input}
-        isSpecialist={isSpecialist}
-        replyTo={replyTo}
-        onCancelReply={() => setReplyTo(undefined)}
-        onSend={send}
-        onPickFile={upload}
-        onVoiceSend={sendVoice}
-      />
-    );
-  if (status === SessionStatus.Canceled)
-    return (
-      <ClosingNote title={t('CANCELED')}>
-        <ClosingText>{t(isSpecialist ? 'SPECIALIST_CANCEL' : 'CANCELED_DESCRIPTION')}</ClosingText>
-      </ClosingNote>
-    );
-  if (status !== SessionStatus.Finished) return null;
-  return (
-    <ClosingNote title={t('EXPIRED')}>
-      {surveySlug && !isSpecialist ? (
-        <ChatFooterFeedback
-          surveySlug={surveySlug}
-          reservationCode={orderNumber}
-          surveyHeaderData={surveyHeaderData}
-        />
-      ) : (
-        <ClosingText>{t(isSpecialist ? 'EXPIRED_DESCRIPTION' : 'FEEDBACK_DONE')}</ClosingText>
-      )}
-    </ClosingNote>
-  );
+  const draw = () => {
+    switch (status) {
+      case SessionStatus.Canceled:
+        return (
+          <ClosingNote title={t('CANCELED')}>
+            <ClosingText>{t(isSpecialist ? 'SPECIALIST_CANCEL' : 'CANCELED_DESCRIPTION')}</ClosingText>
+          </ClosingNote>
+        );
+      case SessionStatus.Finished:
+        return (
+          <ClosingNote title={t('EXPIRED')}>
+            {surveySlug && !isSpecialist ? (
+              <ChatFooterFeedback
+                surveySlug={surveySlug}
+                reservationCode={orderNumber}
+                surveyHeaderData={surveyHeaderData}
+              />
+            ) : (
+              <ClosingText>{t(isSpecialist ? 'EXPIRED_DESCRIPTION' : 'FEEDBACK_DONE')}</ClosingText>
+            )}
+          </ClosingNote>
+        );
+      default:
+        if (isSpecialist && status === SessionStatus.WaitingForDoctor)
+          return (
+            <Button
+              fullWidth
+              label={t('START_CHAT')}
+              loading={isStarting}
+              onPress={() => startChat(orderNumber)}
+            />
+          );
+        // One and the same while the visit begins: she may be typing.
+        return (
+          <ChatInput
+            ref={input}
+            isSpecialist={isSpecialist}
+            replyTo={replyTo}
+            onCancelReply={() => setReplyTo(undefined)}
+            onSend={send}
+            onPickFile={upload}
+            onVoiceSend={sendVoice}
+          />
+        );
+    }
+  };
+  return status && status !== SessionStatus.Archived && <Footer>{draw()}</Footer>;
 }

@@ -66,7 +66,7 @@ export function ChatInput({
   const attach = () => (isWeb && !isMobileWeb ? pick('FILE') : sheet.current?.present());
 
   return (
-    <View style={[styles.input, { backgroundColor: tokens.BACKGROUND.WHITE, borderColor: tokens.DIVIDER }]}>
+    <>
       {replyTo && <ReplyBanner target={replyTo} onCancel={onCancelReply} />}
       {isRecording ? (
         <RecordingBar onSend={onVoiceSend} onEnd={() => setRecording(false)} />
@@ -100,11 +100,10 @@ export function ChatInput({
         />
       )}
       <AttachmentSheet ref={sheet} onChoose={pick} />
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  input: { paddingHorizontal: 16, paddingVertical: 8, borderTopWidth: StyleSheet.hairlineWidth },
   attachments: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, height: 40 },
 });

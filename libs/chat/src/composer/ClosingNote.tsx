@@ -1,15 +1,12 @@
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** Stands in the field's place when a visit is over. */
 export function ClosingNote({ title, children }: { title: string; children: ReactNode }) {
-  const { tokens } = useTheme();
   return (
-    <View style={[styles.note, { backgroundColor: tokens.BACKGROUND.WHITE, borderColor: tokens.DIVIDER }]}>
+    <View style={styles.note}>
       <Text style={styles.title}>{title}</Text>
       {children}
     </View>
@@ -21,13 +18,7 @@ export const ClosingText = ({ children }: { children: string }) => (
 );
 
 const styles = StyleSheet.create({
-  note: {
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
-    paddingVertical: 16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-  },
+  note: { alignItems: 'center', gap: 8 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
   text: { fontSize: 14, textAlign: 'center' },
 });

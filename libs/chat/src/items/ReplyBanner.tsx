@@ -30,6 +30,6 @@ export const ReplyBanner = memo(function ReplyBanner({ target, onCancel }: Props
 });
 
 const styles = StyleSheet.create({
-  banner: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 8 },
+  banner: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingBottom: 8 },
   quote: { flex: 1 },
 });
