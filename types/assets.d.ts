@@ -21,3 +21,8 @@ declare module '@tabler/icons-react-native/*' {
   const icon: ComponentType<{ size?: number; color?: string; strokeWidth?: number; fill?: string }>;
   export default icon;
 }
+/** A script that runs beside the page: only the web build has its address. */
+declare module '*?worker&url' {
+  const address: string;
+  export default address;
+}

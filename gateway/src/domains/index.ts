@@ -11,6 +11,7 @@ import { cycleAnalysis } from './cycleAnalysis.ts';
 import { frame } from './frame.ts';
 import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
+import { map } from './map.ts';
 import { partner } from './partner.ts';
 import { pictures } from './pictures.ts';
 import { reminders } from './reminders.ts';
@@ -42,6 +43,7 @@ export const domains: AnyDomain[] = [
   frame,
   kit,
   layouts,
+  map,
   partner,
   pictures,
   reminders,

@@ -15,4 +15,14 @@ export const SETTINGS = {
   /** Scheme and host of the server with the pictures of the partner quiz. Without it, the gateway has them. */
   imageHost: process.env.EXPO_PUBLIC_IMAGE_HOST,
   instagramUrl: process.env.EXPO_PUBLIC_INSTAGRAM_URL,
+  /** The map's style, a JSON document. Without it, the gateway has one. */
+  mapStyleUrl: process.env.EXPO_PUBLIC_MAP_STYLE_URL,
+  /** What the map's servers ask for in "x-api-key". */
+  mapApiKey: process.env.EXPO_PUBLIC_MAP_API_KEY,
+  /** The hosts that may see the key, with commas between them. Without it, the style's own. */
+  mapHosts: process.env.EXPO_PUBLIC_MAP_HOSTS,
+  /** Where the gateway names the address of a point, finds places, and finds the point of an address. */
+  mapReversePath: process.env.EXPO_PUBLIC_MAP_REVERSE_PATH,
+  mapSearchPath: process.env.EXPO_PUBLIC_MAP_SEARCH_PATH,
+  mapGeocodePath: process.env.EXPO_PUBLIC_MAP_GEOCODE_PATH,
 };

@@ -17,6 +17,7 @@ export const parts: Record<string, Part> = {
   inputs: () => import('./inputs'),
   layout: () => import('./layout'),
   lists: () => import('./lists'),
+  map: () => import('./map'),
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
   products: () => import('./products'),

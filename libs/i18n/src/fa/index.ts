@@ -5,6 +5,7 @@ import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
 import { fa as filePicker } from './filePicker';
+import { fa as geoLocation } from './geoLocation';
 import { fa as partner } from './partner';
 import { fa as payment } from './payment';
 import { fa as requests } from './requests';
@@ -20,6 +21,7 @@ export const fa = {
   [Namespace.Date]: date,
   [Namespace.FetchApi]: requests,
   [Namespace.FilePicker]: filePicker,
+  [Namespace.GeoLocation]: geoLocation,
   [Namespace.Mobile]: mobile,
   [Namespace.Partner]: partner,
   [Namespace.Payment]: payment,

@@ -117,6 +117,7 @@ export const mobile = {
     MODALS: {
       ADDRESS_LIST: { TITLE: 'آدرس‌ها', ADD: 'افزودن آدرس', NO_RESULTS: 'آدرسی یافت نشد' },
       CHOOSE_ADDRESS: {
+        SPOKEN: { MAP: 'نقشه، با کلیدهای جهت‌نما جابه‌جا می‌شود' },
         PERMISSION_DIALOG: {
           HEADER: 'فعال کردن لوکیشن',
           DESCRIPTION: 'برای ثبت آدرس جدید روی نقشه، لوکیشن گوشی خود را فعال کنید.',

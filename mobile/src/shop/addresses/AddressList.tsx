@@ -1,0 +1,37 @@
+import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+type Props = {
+  addresses: ShopAddress[];
+  addText: string;
+  onAdd: () => void;
+  emptyText: string;
+  renderItem: (address: ShopAddress) => ReactNode;
+  /** Stands in place of the cards. */
+  waiting?: ReactNode;
+};
+
+/** The cards of her addresses, below the way to a new one. */
+export function AddressList({ addresses, addText, onAdd, emptyText, renderItem, waiting }: Props) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.column}>
+      <Button
+        fullWidth
+        type="outlined"
+        label={addText}
+        rightIcon={{ name: 'PinAdd', size: 24, noFill: true, color: tokens.PRIMARY.REGULAR }}
+        onPress={onAdd}
+      />
+      <Divider />
+      {waiting ?? (addresses.length ? addresses.map(renderItem) : <EmptyState text={emptyText} />)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ column: { flexGrow: 1, gap: 16, paddingVertical: 16 } });

@@ -1,0 +1,30 @@
+import { useAddressListQuery } from '@mirvela/data/src/shop/addresses';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { AddressItem } from './AddressItem';
+import { AddressList } from './AddressList';
+
+/** Her address book. */
+export function MyAddresses() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ADDRESSES' });
+  const { data: addresses, isError, error } = useAddressListQuery();
+  return (
+    <Page
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      isLoading={!addresses && !isError}
+      isError={!addresses && isError}
+      errorMessage={error.message}
+    >
+      <AddressList
+        addresses={addresses ?? []}
+        addText={t('ADD')}
+        emptyText={t('NO_RESULTS')}
+        onAdd={() => goTo(PAGES.ADDRESS_DETAIL.COMPONENT)}
+        renderItem={(address) => <AddressItem key={address.id} {...address} />}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,52 @@
+import { bodyOf, EMPTY_FORM, errorsOf, pickedChanges } from './addressForm';
+
+const REQUIRED = 'این فیلد الزامی است';
+const HAS_NUMBER = 'در این فیلد فقط حروف قابل قبول است.';
+const PHONE = 'شماره موبایل باید با ۰۹ شروع شود.';
+const PHONE_LENGTH = 'شماره موبایل باید ۱۱ رقم باشد و با ۰۹ شروع شود.';
+const CODE_LENGTH = 'کد پستی باید ۱۰ رقم باشد';
+
+const sound = {
+  ...EMPTY_FORM,
+  firstName: 'سارا',
+  lastName: 'احمدی',
+  city: 'تهران',
+  fullAddress: 'خیابان بهار',
+  plaque: '12',
+  unit: '3',
+  phone: '09123456789',
+};
+
+test.each([
+  [{}, {}],
+  [{ phone: '' }, { phone: PHONE }],
+  [{ phone: '0912' }, { phone: PHONE_LENGTH }],
+  [{ phone: '+9891234' }, { phone: PHONE }],
+  [{ firstName: 'سارا2' }, { firstName: HAS_NUMBER }],
+  [{ lastName: '' }, { lastName: REQUIRED }],
+  [
+    { plaque: '', unit: '', fullAddress: '' },
+    { plaque: REQUIRED, unit: REQUIRED, fullAddress: REQUIRED },
+  ],
+  [{ postalCode: '123' }, { postalCode: CODE_LENGTH }],
+  [{ postalCode: '12345abcde' }, { postalCode: 'این فیلد فقط باید رقم باشد' }],
+  [{ city: 'تهران ' }, { postalCode: REQUIRED }],
+  [{ city: 'کرج' }, { postalCode: REQUIRED }],
+  [{ city: 'کرج', postalCode: '3146985214' }, {}],
+])('what is wrong with %j', (changes, errors) => {
+  expect(errorsOf({ ...sound, ...changes }, 'تهران')).toEqual(errors);
+});
+
+test('a point names the city, or the county where there is none, and its coordinates are cut as text', () => {
+  const picked = { state: 'استان البرز', city: '', county: 'کرج', formattedAddress: 'کرج، خیابان یاس' };
+  const changes = pickedChanges({ ...picked, lat: 35.72190189, lng: 50.9 });
+  expect(changes).toEqual({
+    province: 'استان البرز',
+    city: 'کرج',
+    latitude: '35.72190189',
+    longitude: '50.9',
+    fullAddress: 'کرج، خیابان یاس',
+  });
+  const body = bodyOf({ ...sound, ...changes, landmark: 'کنار پارک' });
+  expect(body).toMatchObject({ latitude: '35.721901', longitude: '50.9', landmark: 'کنار پارک' });
+});

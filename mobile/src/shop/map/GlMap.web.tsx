@@ -1,0 +1,94 @@
+import 'maplibre-gl/dist/maplibre-gl.css';
+import { captureSentryException } from '@mirvela/telemetry';
+import { type Map as Drawn, Map as Library, setWorkerUrl } from 'maplibre-gl';
+import worker from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TILE_API_KEY, TILE_API_KEY_MATCH, TILE_MAP_STYLE_URL } from './constants';
+import { DrawnMap } from './DrawnMap';
+import type { MapViewProps } from './mapProps';
+import { watchHand } from './watchHand';
+
+setWorkerUrl(new URL(worker, window.location.href).href);
+
+const withKey = (url: string) => ({
+  url,
+  headers: TILE_API_KEY_MATCH.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
+});
+
+/** The map in a browser. North stays up, and zooming keeps its middle. */
+export function GlMap({ ref, children, center, zoom, label, onLoad, onTouch, onHold }: MapViewProps) {
+  const box = useRef<View>(null);
+  const [map, setMap] = useState<Drawn>();
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      // At once: a flight would load the tiles of every zoom on its way.
+      moveTo: (camera) => void map?.jumpTo(camera),
+      async getCenter() {
+        // What still glides would leave her with another point than the one she sees.
+        const { lat, lng } = map?.stop().getCenter() ?? {};
+        return lat === undefined || lng === undefined ? undefined : { lat, lng };
+      },
+      getZoom: async () => map?.getZoom(),
+    }),
+    [map],
+  );
+
+  const draw = useEffectEvent(
+    (container: HTMLElement) =>
+      new Library({
+        container,
+        center,
+        zoom,
+        style: TILE_MAP_STYLE_URL,
+        transformRequest: withKey,
+        locale: { 'Map.Title': label },
+        attributionControl: false,
+        aroundCenter: true,
+        dragRotate: false,
+        touchPitch: false,
+      }),
+  );
+  const touch = useEffectEvent(onTouch);
+  const hold = useEffectEvent(onHold);
+  useEffect(() => {
+    const container = box.current as unknown as HTMLElement;
+    let drawn: Drawn;
+    try {
+      drawn = draw(container);
+    } catch (failure) {
+      // This browser can't draw one.
+      captureSentryException(failure);
+      return;
+    }
+    drawn.touchZoomRotate.disableRotation();
+    drawn.keyboard.disableRotation();
+    setMap(drawn);
+    const leave = watchHand(container, { touch: () => touch(), hold: (isHeld) => hold(isHeld) });
+    return () => {
+      leave();
+      // Also gives the drawing context back: browsers keep only a few.
+      drawn.remove();
+    };
+  }, []);
+
+  const load = useEffectEvent(onLoad);
+  useEffect(() => {
+    if (map) load();
+  }, [map]);
+
+  return (
+    <View style={styles.map}>
+      <View ref={box} style={styles.drawing} />
+      {map && <DrawnMap value={map}>{children}</DrawnMap>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  map: StyleSheet.absoluteFill,
+  // The library decides itself how it lies there.
+  drawing: { width: '100%', height: '100%' },
+});

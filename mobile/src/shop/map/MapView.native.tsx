@@ -1,0 +1,72 @@
+import {
+  Camera,
+  type CameraRef,
+  Map as Library,
+  type MapRef,
+  TransformRequestManager,
+} from '@maplibre/maplibre-react-native';
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { TILE_API_KEY, TILE_API_KEY_MATCH, TILE_MAP_STYLE_URL } from './constants';
+import type { MapViewProps } from './mapProps';
+
+TransformRequestManager.addHeader({
+  id: 'key',
+  match: TILE_API_KEY_MATCH,
+  name: 'x-api-key',
+  value: TILE_API_KEY,
+});
+
+/** The map on phones. North stays up. */
+export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, onHold }: MapViewProps) {
+  const map = useRef<MapRef>(null);
+  const camera = useRef<CameraRef>(null);
+  const isLoaded = useRef(false);
+
+  useImperativeHandle(ref, () => ({
+    moveTo({ center: to, zoom: level }) {
+      if (to) camera.current?.jumpTo({ center: [to.lng, to.lat], zoom: level });
+      else if (level !== undefined) camera.current?.zoomTo(level);
+    },
+    async getCenter() {
+      const [lng, lat] = (await map.current?.getCenter()) ?? [];
+      return lat === undefined || lng === undefined ? undefined : { lat, lng };
+    },
+    getZoom: async () => map.current?.getZoom(),
+  }));
+
+  return (
+    <View
+      style={StyleSheet.absoluteFill}
+      onTouchStart={() => {
+        onTouch();
+        onHold(true);
+      }}
+      onTouchEnd={({ nativeEvent }) => nativeEvent.touches.length === 0 && onHold(false)}
+      onTouchCancel={() => onHold(false)}
+    >
+      <Library
+        ref={map}
+        aria-label={label}
+        style={StyleSheet.absoluteFill}
+        mapStyle={TILE_MAP_STYLE_URL}
+        attribution={false}
+        logo={false}
+        compass={false}
+        touchRotate={false}
+        touchPitch={false}
+        onLayout={() => {
+          // A keyboard or a turned phone lays it out again.
+          if (!isLoaded.current) onLoad();
+          isLoaded.current = true;
+        }}
+      >
+        <Camera
+          ref={camera}
+          initialViewState={{ zoom, ...(center && { center: [center.lng, center.lat] }) }}
+        />
+        {children}
+      </Library>
+    </View>
+  );
+}

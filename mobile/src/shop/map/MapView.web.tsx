@@ -1,0 +1,16 @@
+import { patiently } from '@mirvela/core';
+import { lazy, Suspense } from 'react';
+import { Waiting } from '../product/Waiting';
+import type { MapViewProps } from './mapProps';
+
+// The library is larger than all that the app starts with.
+const GlMap = lazy(async () => {
+  const { GlMap } = await patiently(() => import('./GlMap'));
+  return { default: GlMap };
+});
+
+export const MapView = (props: MapViewProps) => (
+  <Suspense fallback={<Waiting />}>
+    <GlMap {...props} />
+  </Suspense>
+);
