@@ -16,6 +16,7 @@ import { partner } from './partner.ts';
 import { pictures } from './pictures.ts';
 import { reminders } from './reminders.ts';
 import { shop } from './shop.ts';
+import { shopAddressChoice } from './shopAddressChoice.ts';
 import { shopAddresses } from './shopAddresses.ts';
 import { shopBlocks } from './shopBlocks.ts';
 import { shopDelivery } from './shopDelivery.ts';
@@ -48,6 +49,7 @@ export const domains: AnyDomain[] = [
   pictures,
   reminders,
   shop,
+  shopAddressChoice,
   shopAddresses,
   shopBlocks,
   shopProduct,

@@ -54,14 +54,14 @@ const FIELDS = [
 ] as const;
 
 /** What is missing or too long in an address. The shop keeps nine characters of a coordinate. */
-const isSound = (body: Record<string, unknown>) =>
+export const isSoundAddress = (body: Record<string, unknown>) =>
   FIELDS.every((field) => typeof body[field] === 'string' && body[field] !== '') &&
   (body.city === 'تهران' || /^\d{10}$/.test(String(body.postalCode))) &&
   /^09\d{9}$/.test(String(body.phone)) &&
   [body.latitude, body.longitude].every((degrees) => String(degrees).length <= 9);
 
-const refuseBody = () => refuse(400, 'اطلاعات آدرس درست نیست.');
-const refuseId = () => refuse(404, 'این آدرس پیدا نشد.');
+export const refuseAddress = () => refuse(400, 'اطلاعات آدرس درست نیست.');
+export const refuseUnknownAddress = () => refuse(404, 'این آدرس پیدا نشد.');
 
 const find = ({ params }: GatewayRequest, { addresses }: State) =>
   addresses.find(({ id }) => String(id) === params.id);
@@ -76,19 +76,12 @@ export const shopAddresses = defineDomain<State>({
   routes: {
     'GET shop/v1/address/': (_request, { addresses }) => addresses,
 
-    'GET shop/v1/address/:id/': (request, state) => find(request, state) ?? refuseId(),
-
-    'POST shop/v1/address/create-address/'({ body }, state) {
-      const { checkoutId, ...address } = body;
-      if (!isSound(address)) return refuseBody();
-      state.addresses.push({ landmark: '', ...address, id: state.nextId++ });
-      return {};
-    },
+    'GET shop/v1/address/:id/': (request, state) => find(request, state) ?? refuseUnknownAddress(),
 
     'PUT shop/v1/address/:id/update/'(request, state) {
       const stored = find(request, state);
-      if (!stored) return refuseId();
-      if (!isSound(request.body)) return refuseBody();
+      if (!stored) return refuseUnknownAddress();
+      if (!isSoundAddress(request.body)) return refuseAddress();
       const { id } = stored;
       for (const key of Object.keys(stored)) delete stored[key as keyof StoredAddress];
       Object.assign(stored, request.body, { id });
@@ -97,7 +90,7 @@ export const shopAddresses = defineDomain<State>({
 
     'DELETE shop/v1/address/:id/delete/'(request, state) {
       const stored = find(request, state);
-      if (!stored) return refuseId();
+      if (!stored) return refuseUnknownAddress();
       state.addresses = state.addresses.filter((address) => address !== stored);
       return {};
     },
@@ -107,3 +100,10 @@ export const shopAddresses = defineDomain<State>({
 /** The address book of an account, for the deliveries that go there. */
 export const addressesOf = (world: World, account: string): StoredAddress[] =>
   world.state(shopAddresses, account).addresses;
+
+export function addAddress(world: World, account: string, address: Omit<ShopAddress, 'id'>): StoredAddress {
+  const state = world.state(shopAddresses, account);
+  const added = { landmark: '', ...address, id: state.nextId++ };
+  state.addresses.push(added);
+  return added;
+}

@@ -1,10 +1,12 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
+import { type CheckoutShipping, useMergeShipping } from './delivery';
+import { useForgetInvoices } from './invoice';
 
 /** A door to deliver to, with whoever opens it. */
 export type ShopAddress = {
@@ -58,17 +60,24 @@ export function useInvalidateLatestAddress() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: LATEST }) };
 }
 
-/** Makes stale what shows an address: its own record, and every delivery that goes there. */
+type Cached = { queryKey: QueryKey; state: { data?: unknown } };
+
+const goesTo =
+  (id: Id) =>
+  ({ state }: Cached) => {
+    const address = (state.data as Reply<CheckoutShipping | undefined> | undefined)?.data?.address;
+    return address?.id !== undefined && String(address.id) === String(id);
+  };
+const isInvoice = ({ queryKey: [path] }: Cached) => /\/checkouts\/[^/]+\/invoice\/$/.test(String(path));
+
+/** Makes stale what shows an address: its own record, and a delivery that goes there, with its price. */
 function useRefreshAddress() {
   const { queryClient } = useQueryClient();
   return (id: Id) => {
     queryClient.invalidateQueries({ queryKey: keyOf(id) });
-    queryClient.invalidateQueries({
-      predicate({ state }) {
-        const delivery = (state.data as Reply<{ address?: { id?: Id } | null }> | undefined)?.data;
-        return delivery?.address?.id !== undefined && String(delivery.address.id) === String(id);
-      },
-    });
+    if (!queryClient.getQueryCache().findAll({ predicate: goesTo(id) }).length) return;
+    queryClient.invalidateQueries({ predicate: goesTo(id) });
+    queryClient.resetQueries({ predicate: isInvoice });
   };
 }
 
@@ -109,5 +118,25 @@ export function useDeleteAddressMutation(onSuccess?: () => void) {
     changes: [LIST, LATEST],
     onSuccess,
     onSettled: (_reply, _failure, { id }) => refresh(id),
+  });
+}
+
+type Destination = { addressId: Id; checkoutId: string };
+
+/** Sends a basket to an address. Its delivery data say so when this has ended. */
+export function useSetAddressMutation() {
+  const { queryClient } = useQueryClient();
+  const mergeShipping = useMergeShipping();
+  const forgetInvoices = useForgetInvoices();
+  return useFetchApiMutation({
+    mutationFn: ({ addressId, checkoutId }: Destination) =>
+      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.SET_ADDRESS, {
+        address: String(addressId),
+        checkoutId,
+      }),
+    onSuccess: ({ data }, { checkoutId }) => mergeShipping(checkoutId, data),
+    onError: (_failure, { checkoutId }) =>
+      void queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] }),
+    onSettled: (_reply, _failure, { checkoutId }) => void forgetInvoices(checkoutId),
   });
 }

@@ -29,7 +29,7 @@ export function AddressList({ addresses, addText, onAdd, emptyText, renderItem, 
         onPress={onAdd}
       />
       <Divider />
-      {waiting ?? (addresses.length ? addresses.map(renderItem) : <EmptyState text={emptyText} />)}
+      {waiting || (addresses.length ? addresses.map(renderItem) : <EmptyState text={emptyText} />)}
     </View>
   );
 }

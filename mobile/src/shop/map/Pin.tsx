@@ -26,7 +26,7 @@ export function Pin({ held }: Props) {
   const marked = useAnimatedStyle(() => ({ opacity: held.get() }));
   return (
     <View style={styles.map}>
-      <View testID="middle">
+      <View>
         <Animated.View style={[styles.mark, marked]}>
           <Icon name="Close" size={MARK} color={tokens.TEXT.LIGHT} />
         </Animated.View>

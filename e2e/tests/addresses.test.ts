@@ -1,0 +1,172 @@
+import type { Locator, Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, press, test } from '../journey.ts';
+import { scriptsOf } from '../scripts.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+const ADDRESSES = '/api/shop/v1/address/';
+const REVERSE = '/api/map/v1/reverse/';
+const ACCEPT = 'تأیید و ادامه';
+
+const accept = (page: Page) => page.getByRole('button', { name: ACCEPT, exact: true });
+const drawing = (page: Page) => page.getByRole('region', { name: 'نقشه' });
+const pin = (page: Page) => page.getByTestId('mapMarker').locator('path').first();
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const asks = (page: Page) => page.getByRole('dialog', { name: 'فعال کردن لوکیشن' });
+const options = (page: Page, address: string) =>
+  page.getByTestId('moreVert').nth(address === 'تهران' ? 0 : 1);
+
+async function boxOf(element: Locator) {
+  const box = await element.boundingBox();
+  if (!box) throw new Error('It is not in sight.');
+  return { ...box, middle: box.x + box.width / 2, half: box.y + box.height / 2, foot: box.y + box.height };
+}
+
+async function drag(page: Page, right: number, down: number) {
+  const { middle, half } = await boxOf(drawing(page));
+  await page.mouse.move(middle, half);
+  await page.mouse.down();
+  await page.mouse.move(middle + right, half + down, { steps: 4 });
+  await page.mouse.up();
+}
+
+/** Accepts the point beneath the pin, and answers which one that is. */
+async function readPoint(page: Page, gateway: Gateway) {
+  await gateway.forget();
+  await accept(page).click();
+  await expect(page.getByRole('dialog', { name: 'ثبت موقعیت مکانی' })).toBeVisible();
+  const [request] = await gateway.requests('GET', REVERSE);
+  return [request?.query.lat, request?.query.lng].map(Number) as [number, number];
+}
+
+/** Opens the map for a new address. */
+async function openMap(page: Page) {
+  await page.goto('/my-addresses');
+  await press(page, 'افزودن آدرس');
+}
+
+test('the point stays where she put it, however the window changes', async ({ gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await openMap(page);
+  await press(page, 'فعلا نه');
+  await expect(accept(page)).toBeDisabled();
+  await drag(page, 60, -90);
+  const first = await readPoint(page, gateway);
+  await press(page, 'نه، ویرایش');
+
+  for (const size of [
+    { width: 390, height: 544 },
+    { width: 844, height: 390 },
+    { width: 390, height: 844 },
+  ]) {
+    await page.setViewportSize(size);
+    await expect.poll(async () => Math.round((await boxOf(drawing(page))).height)).toBe(size.height);
+    const map = await boxOf(drawing(page));
+    const { middle, foot } = await boxOf(pin(page));
+    expect(Math.abs(middle - map.middle)).toBeLessThan(1);
+    expect(Math.abs(foot - map.half)).toBeLessThan(1);
+    const point = await readPoint(page, gateway);
+    expect(point[0]).toBeCloseTo(first[0], 5);
+    expect(point[1]).toBeCloseTo(first[1], 5);
+    await press(page, 'نه، ویرایش');
+  }
+});
+
+test('a position that comes late leaves the map where she has moved it', async ({
+  context,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle' });
+  await context.grantPermissions(['geolocation']);
+  await page.addInitScript(() => {
+    const found = { coords: { latitude: 36.3, longitude: 59.6 } } as GeolocationPosition;
+    let find = () => {};
+    navigator.geolocation.getCurrentPosition = (tell) => {
+      find = () => tell(found);
+    };
+    Object.assign(window, { findHer: () => find() });
+  });
+  const findHer = () => page.evaluate(() => (window as unknown as { findHer: () => void }).findHer());
+  await openMap(page);
+  await expect(drawing(page)).toBeVisible();
+  await drag(page, 40, 40);
+  await findHer();
+  const [lat, lng] = await readPoint(page, gateway);
+  expect(Math.hypot(lat - 35.7219, lng - 51.3347)).toBeLessThan(0.3);
+  await press(page, 'نه، ویرایش');
+
+  await press(page, 'برو به موقعیت من');
+  await findHer();
+  await expect
+    .poll(async () => (await readPoint(page, gateway).finally(() => press(page, 'نه، ویرایش')))[0])
+    .toBe(36.3);
+});
+
+test('the arrow keys move the map, and it comes with its first opening', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle' });
+  const scripts = scriptsOf(page);
+  await page.goto('/my-addresses');
+  await expect(options(page, 'کرج')).toBeVisible();
+  const before = scripts.size;
+  expect([...scripts].filter((script) => /GlMap|maplibre/.test(script))).toEqual([]);
+  await press(page, 'افزودن آدرس');
+  await press(page, 'فعلا نه');
+  expect(scripts.size).toBeGreaterThan(before);
+  await drawing(page).focus();
+  await page.keyboard.press('ArrowRight');
+  const [lat, lng] = await readPoint(page, gateway);
+  expect(lat).toBeCloseTo(35.7219, 3);
+  expect(lng).toBeGreaterThan(51.3347);
+});
+
+test('a picked point outlives a new reading of the address', async ({
+  arrived,
+  comeBack,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/my-addresses');
+  await options(page, 'تهران').click();
+  await press(page, 'ویرایش آدرس');
+  await expect(field(page, 'پلاک')).toHaveValue('12');
+  await press(page, 'ویرایش موقعیت مکانی روی نقشه');
+  await expect(drawing(page)).toBeVisible();
+  await expect(asks(page)).toHaveCount(0);
+  await drag(page, 80, 0);
+  const [lat, lng] = await readPoint(page, gateway);
+  await press(page, 'بله');
+  await expect(drawing(page)).toHaveCount(0);
+  const street = await field(page, 'آدرس دقیق').inputValue();
+  expect(street).toContain('خیابان');
+
+  await gateway.forget();
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await arrived('GET', `${ADDRESSES}1/`);
+  await expect(field(page, 'آدرس دقیق')).toHaveValue(street);
+  await press(page, 'ثبت آدرس');
+  const { body } = await arrived('PUT', `${ADDRESSES}1/update/`);
+  expect(body).toMatchObject({
+    id: 1,
+    latitude: String(lat).slice(0, 9),
+    longitude: String(lng).slice(0, 9),
+    full_address: street,
+    landmark: 'روبه‌روی داروخانه',
+    plaque: '12',
+  });
+
+  await expect(text(street)).toBeVisible();
+  await options(page, 'کرج').click();
+  await page.getByRole('button', { name: loose('حذف') }).click();
+  await press(page, 'بله، مطمئنم');
+  await expect(text('آدرس با موفقیت حذف شد.')).toBeVisible();
+  await expect(page.getByTestId('moreVert')).toHaveCount(1);
+});
