@@ -186,6 +186,39 @@ test('her last choice of a method is the one that counts', async ({ gateway, pag
   expect(await invoices(gateway, id)).toBeGreaterThan(1);
 });
 
+test('what the shop can no longer keep is asked for again', async ({
+  gateway,
+  page,
+  signIn,
+  comeBack,
+  text,
+}) => {
+  const { access } = await signIn({ now: '2025-12-22T23:55:00+03:30' });
+  await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/basket-shipment');
+  await page.getByRole('radio', { name: 'پیک، در' }).click();
+  await next(page, 'انتخاب زمان ارسال').click();
+  await page.getByRole('dialog').getByRole('radio').first().click();
+  await expect(next(page, 'تأیید و ادامه')).toBeEnabled();
+
+  // The next day the courier has other times.
+  await comeBack('2025-12-23T00:05:00+03:30');
+  await expect(next(page, 'انتخاب زمان ارسال')).toBeEnabled();
+  await expect(text('سه‌شنبه 2 دی')).toBeHidden();
+  await expect.poll(() => gateway.requests('PUT', SLOTS)).toHaveLength(1);
+
+  // The same address is now in another city, where no courier goes.
+  const address = '/api/shop/v1/address/1/';
+  const headers = { authorization: `Bearer ${access}` };
+  const home = await (await fetch(gateway.origin + address, { headers })).json();
+  const moved = { ...home, city: 'کرج', postal_code: '3146985214' };
+  await gateway.post(access, `${address}update/`, moved, 'PUT');
+  await comeBack('2025-12-23T00:10:00+03:30');
+  await expect(next(page, 'انتخاب روش ارسال')).toBeEnabled();
+  await expect(page.getByRole('radio')).toHaveCount(1);
+  await expect(footer(page)).toContainText('200,000');
+});
+
 test('the shop needs her number before she pays', async ({ gateway, page, signIn, text }) => {
   await signIn(NOW);
   await gateway.control('POST', 'account', { profile: { phone: '' } });

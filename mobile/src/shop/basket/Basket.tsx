@@ -3,6 +3,7 @@ import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layo
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { fetchBlocks } from '@mirvela/layout/src/registry';
 import { goTo, PAGES, useVisitEvent } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -19,6 +20,8 @@ import { BasketItem } from './BasketItem';
 import { BasketShippingMethods } from './BasketShippingMethods';
 import { EmptyBasket } from './EmptyBasket';
 import { useLineChanges } from './useLineChanges';
+
+fetchBlocks('bannerCollection', 'productCollection');
 
 /** What the blocks of this page are asked with: each visit reads them again. */
 const FRESH = { staleTime: 0 };

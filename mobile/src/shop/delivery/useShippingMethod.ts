@@ -3,7 +3,11 @@ import {
   type CheckoutShippingMethod,
   useUpdateShippingMethodSelection,
 } from '@mirvela/data/src/shop/delivery';
-import { useState } from 'react';
+import { useInvalidateLastCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+/** Several quick choices read the basket once. */
+const PAUSE = 600;
 
 /**
  * How the basket comes. Each visit begins without a choice. None is left when the address has become another one, nor
@@ -21,10 +25,20 @@ export function useShippingMethod(checkoutId: string, shipping?: CheckoutShippin
   );
   if (shipping && chosen && !method) setChosen(undefined);
 
+  const isAccepted = selection.isSuccess && Boolean(method);
+  // The basket's own total has changed with it.
+  const { invalidate } = useInvalidateLastCheckoutQuery();
+  const readBasket = useEffectEvent(invalidate);
+  useEffect(() => {
+    if (!isAccepted) return;
+    const timer = setTimeout(() => readBasket(), PAUSE);
+    return () => clearTimeout(timer);
+  }, [isAccepted]);
+
   return {
     method,
     isChoosing: selection.isLoading,
-    isAccepted: selection.isSuccess && Boolean(method),
+    isAccepted,
     choose({ id }: CheckoutShippingMethod) {
       if (String(id) === chosen?.id) return;
       setChosen({ id: String(id), address });
