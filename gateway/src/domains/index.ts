@@ -3,6 +3,7 @@ import { account } from './account.ts';
 import { accountSession } from './accountSession.ts';
 import { accountSignIn } from './accountSignIn.ts';
 import { articles } from './articles.ts';
+import { bank } from './bank.ts';
 import { chat } from './chat.ts';
 import { chatFiles } from './chatFiles.ts';
 import { community } from './community.ts';
@@ -13,6 +14,8 @@ import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
 import { map } from './map.ts';
 import { partner } from './partner.ts';
+import { payment } from './payment.ts';
+import { paymentWallets } from './paymentWallets.ts';
 import { pictures } from './pictures.ts';
 import { reminders } from './reminders.ts';
 import { shop } from './shop.ts';
@@ -26,6 +29,7 @@ import { shopSearch } from './shopSearch.ts';
 import { survey } from './survey.ts';
 import { telehealth } from './telehealth.ts';
 import { telehealthBooking } from './telehealthBooking.ts';
+import { telehealthCheckout } from './telehealthCheckout.ts';
 import { telemetry } from './telemetry.ts';
 import { version } from './version.ts';
 
@@ -36,6 +40,7 @@ export const domains: AnyDomain[] = [
   accountSession,
   accountSignIn,
   articles,
+  bank,
   chat,
   chatFiles,
   community,
@@ -46,6 +51,8 @@ export const domains: AnyDomain[] = [
   layouts,
   map,
   partner,
+  payment,
+  paymentWallets,
   pictures,
   reminders,
   shop,
@@ -59,6 +66,7 @@ export const domains: AnyDomain[] = [
   survey,
   telehealth,
   telehealthBooking,
+  telehealthCheckout,
   telemetry,
   version,
 ];

@@ -1,7 +1,6 @@
 import { digitsToEn, isWeb } from '@mirvela/core';
 import type { CheckoutSummary, UserVoucher } from '@mirvela/data/src/payment/types';
 import type { Reply } from '@mirvela/data/src/query/types';
-import type { FetchApiMutationResult } from '@mirvela/data/src/query/useFetchApiMutation';
 import { Analytics, type EventName } from '@mirvela/telemetry';
 import { DISCOUNT_EMPTY_STATE } from '@mirvela/ui/src/assets/images';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -24,10 +23,16 @@ export type AppliedDiscount = {
 };
 
 /** Asks for the invoice with a code. Its failure is told beneath the field, so it has to be silent. */
-type Check<Order> = Pick<
-  FetchApiMutationResult<Reply<CheckoutSummary>, Order & { discountCode: string }>,
-  'mutate' | 'reset' | 'isLoading' | 'error'
->;
+type Check<Order> = {
+  mutate: (
+    order: Order & { discountCode: string },
+    options: { onSuccess: (reply: Reply<CheckoutSummary>) => void },
+  ) => void;
+  /** Drops a check that is under way, and what the last one said. */
+  reset: () => void;
+  isLoading: boolean;
+  error: { message: string };
+};
 
 export type DiscountSheetProps<Order> = {
   value?: AppliedDiscount;

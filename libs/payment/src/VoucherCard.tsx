@@ -84,7 +84,8 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderStyle: 'dashed',
   },
-  texts: { flex: 1, justifyContent: 'center', paddingHorizontal: 16 },
+  // Clear of the notches.
+  texts: { flex: 1, justifyContent: 'center', paddingLeft: 12, paddingRight: 32 },
   percentage: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 24, lineHeight: 32 },
   type: { fontSize: 16, lineHeight: 24 },
   description: { marginTop: 4, fontSize: 10, lineHeight: 16 },

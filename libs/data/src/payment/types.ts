@@ -1,3 +1,5 @@
+import type { TransactionType } from './enums';
+
 /** A line of an invoice. Its key is its label, and its own among its siblings. */
 export type InvoiceItem = {
   key: string;
@@ -54,4 +56,15 @@ export type UserVoucher = {
   voucherTypeText: string;
   voucherTypeIcon?: string | null;
   description: string;
+};
+
+/** One movement of a wallet. */
+export type WalletTransaction = {
+  id: number | string;
+  amount: number;
+  description: string;
+  createdAt: string;
+  transactionType: TransactionType;
+  trackingCode?: string | null;
+  orderId?: string | null;
 };

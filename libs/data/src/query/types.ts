@@ -44,8 +44,11 @@ export type FetchStatus = FailureStatus & {
   isRefetching: boolean;
   isError: boolean;
   isSuccess: boolean;
-  /** Asks the server again, also when the query is not enabled. Fails only when it is told to. */
-  refetch: (options?: { throwOnError?: boolean }) => Promise<unknown>;
+  /**
+   * Asks the server again, also when the query is not enabled. Fails only when it is told to. A read that is under way
+   * is dropped for the new one, unless `cancelRefetch` is false.
+   */
+  refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<unknown>;
   /** Drops the entry from the cache. */
   remove: () => void;
 };

@@ -3,6 +3,8 @@ export const fa = {
   SPOKEN: {
     PAY: '{{pay}} {{amount}} تومان با {{method}}',
     EMPTY_WALLET: 'این کیف پول موجودی ندارد.',
+    INCOMING: 'واریز',
+    OUTGOING: 'برداشت',
     NO_WALLETS: 'با این روش پرداخت نمی‌شود از کیف پول استفاده کرد.',
   },
 };

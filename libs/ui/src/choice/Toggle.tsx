@@ -5,7 +5,8 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 
 type Props = {
-  isOn: boolean /** Stands on the light purple, on which its own track would be lost. */;
+  isOn: boolean;
+  /** Lies on a coloured ground, on which its own track would be lost. */
   onTinted?: boolean;
 };
 
@@ -31,7 +32,7 @@ const KNOB = 20;
 const MARGIN = 4;
 const TRAVEL = 18;
 
-const stylesOf = themed(({ CONTROL, PRIMARY, SHADOW }) =>
+const stylesOf = themed(({ BACKGROUND, CONTROL, PRIMARY, SHADOW }) =>
   StyleSheet.create({
     track: {
       width: KNOB + TRAVEL + 2 * MARGIN,
@@ -41,6 +42,7 @@ const stylesOf = themed(({ CONTROL, PRIMARY, SHADOW }) =>
       pointerEvents: 'none',
     },
     trackOn: { backgroundColor: PRIMARY.LIGHT },
+    tintedTrack: { backgroundColor: BACKGROUND.REGULAR },
     tintedTrackOn: { backgroundColor: PRIMARY.MEDIUM },
     knob: {
       width: KNOB,

@@ -1,0 +1,247 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, press, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+const DETAIL = '/api/telehealth/v3/reservations/R2/detail/';
+const INVOICE = '/api/telehealth/v2/reservations/R2/invoice';
+const METHODS = '/api/payment/v1/payment-methods/';
+const WALLETS = '/api/payment/v1/wallets/';
+const BANK = '/api/payment/v1/ipg/bank/';
+/** A read is repeated before it has failed. */
+const FAILED = { status: 500, times: 3 };
+
+/** Its name also says how much she pays, and how. */
+const pay = (page: Page) => page.getByRole('main').getByRole('button', { name: /^پرداخت/ });
+const wallet = (page: Page) =>
+  page.getByRole('switch', { name: loose('استفاده از کیف پول', { exact: false }) });
+const method = (page: Page, name: string) => page.getByRole('radio', { name: loose(name, { exact: false }) });
+
+async function balance(gateway: Gateway, access: string) {
+  const headers = { authorization: `Bearer ${access}` };
+  const answer = await fetch(gateway.origin + WALLETS, { headers });
+  return (await answer.json())[0].balance;
+}
+
+async function pickOff20(page: Page) {
+  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await page.getByRole('radio', { name: /20%/ }).click();
+  await press(page, 'اعمال کد');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+}
+
+test('she pays at the bank and comes back into the room', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R1');
+  await expect(pay(page)).toHaveAccessibleName('پرداخت 120,000 تومان با درگاه بانکی');
+  await accessible();
+  await pay(page).dblclick();
+  await expect(text('درگاه بانک')).toBeVisible();
+  expect(page.context().pages()).toHaveLength(1);
+  await arrived('POST', BANK, { order_id: 'R1', origin: gateway.origin, type: 'telehealth' });
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+
+  await page.getByRole('link', { name: 'انصراف' }).click();
+  await pay(page).click();
+  await press(page, 'پرداخت');
+  await expect(page).toHaveURL(/\/chat\/R1$/);
+  await page.goBack();
+  await page.goBack();
+  // The bank lies between. Behind it the old checkout knows that it is done.
+  await expect(page).toHaveURL(/\/chat\/R1$/);
+});
+
+test('from the doctor to the bank and back, no way leads to the checkout again', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/doctor-detail/12/5');
+  await page.getByRole('radio', { name: loose('متنی', { exact: false }) }).click();
+  await press(page, 'تأیید و ادامه');
+  await pay(page).click();
+  await press(page, 'پرداخت');
+  await expect(page).toHaveURL(/\/chat\/R\d+$/);
+  const stack = await page.evaluate(() => JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? ''));
+  expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['DoctorDetail', 'Chat']);
+});
+
+test('a voucher and a wallet leave nothing for the bank', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  const field = page.getByRole('textbox', { name: 'کد تخفیف' });
+  await field.fill('A&B 10%');
+  await press(page, 'اعمال کد');
+  await expect(text('کد تخفیف معتبر نیست.')).toHaveCount(1);
+  await expect(page.getByRole('dialog')).toContainText('کد تخفیف معتبر نیست.');
+  const checked = await gateway.requests('GET', INVOICE);
+  expect(checked.at(-1)?.query).toEqual({ discount_code: 'A&B 10%', payment_method: 'bank' });
+  await accessible();
+  await page.getByRole('radio', { name: /20%/ }).click();
+  await expect(field).toHaveValue('OFF20');
+  await press(page, 'اعمال کد');
+  await expect(text('8,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
+  await expect(pay(page)).toHaveAccessibleName(/32,000/);
+
+  await gateway.forget();
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  const [invoice] = await gateway.requests('GET', INVOICE);
+  expect(invoice?.query).toEqual({ discount_code: 'OFF20', use_wallet: 'true' });
+  await arrived('GET', METHODS);
+  await accessible();
+  await method(page, 'پرداخت اقساطی').click();
+  await expect(wallet(page)).not.toBeChecked();
+  await expect(wallet(page)).toBeDisabled();
+  await expect(wallet(page)).toHaveAccessibleName(/با این روش پرداخت نمی‌شود/);
+  await expect(pay(page)).toHaveAccessibleName(/32,000/);
+
+  await method(page, 'درگاه بانکی').click();
+  await expect(wallet(page)).not.toBeChecked();
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await pay(page).click();
+  await arrived('POST', BANK, {
+    order_id: 'R2',
+    origin: gateway.origin,
+    discount_code: 'OFF20',
+    use_wallet: true,
+    type: 'telehealth',
+  });
+  await expect(text('پرداخت موفق')).toBeVisible();
+  await press(page, 'تایید و ادامه');
+  await expect(page).toHaveURL(/\/chat\/R2$/);
+});
+
+test('a code that is cleared while it is being checked has no effect', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await page.getByRole('radio', { name: /20%/ }).click();
+  await gateway.script({ path: INVOICE, delay: 800 });
+  const answer = page.waitForResponse((response) => response.url().includes('discount_code=OFF20'));
+  await press(page, 'اعمال کد');
+  await press(page, 'پاک کردن کد');
+  await answer;
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(text('کد تخفیف داری؟')).toBeVisible();
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+});
+
+test('without an invoice there is nothing to pay', async ({ gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await gateway.script({ path: INVOICE, ...FAILED });
+  await page.goto('/clinic-checkout/R2');
+  await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
+  await expect(pay(page)).toBeDisabled();
+
+  await page.reload();
+  await expect(pay(page)).toBeEnabled();
+  await gateway.script({ path: INVOICE, ...FAILED });
+  await wallet(page).click();
+  await expect(pay(page)).toBeDisabled();
+  await expect(text('مبلغ پرداختی').locator('..')).not.toContainText(/\d/);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await expect(pay(page)).toBeEnabled();
+});
+
+test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await pickOff20(page);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.script({ method: 'POST', path: BANK, drop: 'after' });
+  // Nor can the visit be read at first.
+  await gateway.script({ path: DETAIL, ...FAILED });
+  await pay(page).click();
+  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/chat\/R2$/);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await balance(gateway, access)).toBe(18_000);
+});
+
+test('a visit that is paid elsewhere leads to the chat', async ({ comeBack, gateway, page, signIn }) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await expect(pay(page)).toBeEnabled();
+  await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
+  await comeBack('2025-12-22T12:00:01+03:30');
+  await expect(page).toHaveURL(/\/chat\/R2$/);
+});
+
+test('a way to the bank that is broken off leaves a page that works', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await expect(pay(page)).toBeEnabled();
+  const slow = '/bank/slow';
+  await gateway.script({ path: slow, status: 200, delay: 20_000 });
+  await gateway.script({ method: 'POST', path: BANK, body: { url: gateway.origin + slow } });
+  await gateway.forget();
+  await page.evaluate(() =>
+    window.addEventListener('beforeunload', () => setTimeout(() => window.stop(), 200), { once: true }),
+  );
+  await pay(page).click();
+  await expect.poll(() => gateway.requests('GET', slow)).toHaveLength(1);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  expect((await gateway.requests('GET', DETAIL)).length).toBeGreaterThan(0);
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+});
+
+test('what came in and went out', async ({ accessible, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/transactions');
+  await expect(text('تاریخچه تراکنش‌ها')).toBeVisible();
+  await expect(text('50,000').first()).toBeVisible();
+  await accessible();
+  // The first has both numbers, the fifth only one to track, the ninth only that of an order, the 13th none.
+  const row = (place: number) => page.locator(`[aria-posinset="${place}"]`);
+  await row(9).getByRole('button').click();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toContainText(/اطلاعات تراکنش\s*شماره سفارش:\s*4092/);
+  await expect(sheet).not.toContainText('شماره پیگیری:');
+  await press(page, 'بستن');
+  await row(13).scrollIntoViewIfNeeded();
+  await expect(row(13)).toBeVisible();
+  await expect(row(13).getByRole('button')).toHaveCount(0);
+
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(row(41)).toBeVisible({ timeout: 300 });
+  }).toPass();
+  const asked = await gateway.requests('GET', '/api/payment/v1/wallet/transactions/');
+  expect(asked.map(({ query }) => query.offset)).toEqual(['0', '40']);
+});
+
+test('an empty purse', async ({ page, signIn, text }) => {
+  await signIn({ seed: 'new', now: NOW });
+  await page.goto('/transactions');
+  await expect(text('در حال حاضر تراکنشی ندارید.')).toBeVisible();
+});

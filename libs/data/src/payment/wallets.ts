@@ -1,0 +1,18 @@
+import { URLS } from '../client/urls';
+import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import type { PaymentWallet, WalletTransaction } from './types';
+
+/** Her wallets, read anew by each screen that opens: what they hold is money. */
+export const usePaymentWallets = (enabled = true) =>
+  useFetchApiQuery<PaymentWallet[]>({
+    queryKey: [URLS.PAYMENT_WALLETS],
+    enabled,
+    refetchOnMount: 'always',
+  });
+
+/** What came into her wallets and went out of them, the newest first. */
+export const useTransactions = (enabled = true) =>
+  useFetchApiInfiniteQuery<WalletTransaction>({ queryKey: [URLS.TRANSACTION], enabled, staleTime: 0 });
+
+export const usePaymentWallet = () => useFetchApiQuery<PaymentWallet>({ queryKey: [URLS.PAYMENT_WALLET] });

@@ -1,0 +1,70 @@
+import { FetchApi } from '../client/FetchApi';
+import type { Id } from '../client/path';
+import { URLS } from '../client/urls';
+import type { CheckoutSummary, UserVoucher } from '../payment/types';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import type { DoctorSlaItem, DoctorVisitTypeOption } from './types';
+
+/** A booked visit as its payment shows it. */
+export type CheckoutReservation = {
+  code: string;
+  doctorFirstName: string;
+  doctorLastName: string;
+  degree: string;
+  /** The one that was booked. */
+  visitTypes: Omit<DoctorVisitTypeOption, 'id' | 'isActive'>;
+  slaCheckout?: DoctorSlaItem[];
+  /** Absent until the visit is paid. */
+  paymentSuccessDate?: string;
+};
+
+const detailOf = (code: Id) => [URLS.TELEHEALTH_RESERVATION_DETAIL(code)];
+
+export const useTelehealthReservationDetail = (code: Id) =>
+  useFetchApiQuery<CheckoutReservation>({ queryKey: detailOf(code), staleTime: 0 });
+
+/** Reads a visit anew and answers whether it is paid by now. Fails when that can't be known. */
+export function useReadPaid(code: Id) {
+  const { queryClient, getQueryData } = useQueryClient();
+  return async () => {
+    const queryKey = detailOf(code);
+    await queryClient.refetchQueries({ queryKey, exact: true }, { throwOnError: true });
+    return Boolean(getQueryData<CheckoutReservation>(queryKey)?.paymentSuccessDate);
+  };
+}
+
+/** What a visit costs with the code and the wallets that she uses. Each combination is kept for itself. */
+export const useTelehealthCheckoutInvoice = (
+  code: Id,
+  discountCode?: string,
+  paymentParameter?: string[],
+  enabled = true,
+) =>
+  useFetchApiQuery<CheckoutSummary>({
+    queryKey: [URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter)],
+    enabled: enabled && Boolean(code),
+  });
+
+type InvoiceCheck = {
+  code: Id;
+  discountCode: string;
+  paymentParameter: string[];
+  paymentMethodType?: string;
+};
+
+/** Asks whether a discount code holds: the clinic answers with the invoice, or with what is wrong. */
+export const useTelehealthCheckoutInvoiceMutation = () =>
+  useFetchApiMutation({
+    mutationFn: ({ code, discountCode, paymentParameter, paymentMethodType }: InvoiceCheck) =>
+      FetchApi.instance.get<CheckoutSummary>(
+        URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter),
+        { params: { paymentMethod: paymentMethodType } },
+      ),
+    silent: true,
+  });
+
+/** The discounts that she has for visits. */
+export const useDiscountUserVouchersTelehealth = (enabled = true) =>
+  useFetchApiQuery<UserVoucher[]>({ queryKey: [URLS.TELEHEALTH_DISCOUNT_USER_VOUCHERS], enabled });

@@ -1,0 +1,58 @@
+import { showToast } from '@mirvela/core';
+import { leaveFor } from '@mirvela/core/src/device/leaveFor';
+import { errorText } from '@mirvela/data/src/errors/texts';
+import { useIPGPaymentMutation, type VisitPayment } from '@mirvela/data/src/payment/pay';
+import { useReadPaid } from '@mirvela/data/src/telehealth/checkout';
+import { PAGES, useInFront, useReplace } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { useRef, useState } from 'react';
+
+/**
+ * Pays for a visit, and never twice: once a payment has gone out, the next one waits until the clinic has said that the
+ * visit isn't paid. One that is leads on by its own record.
+ */
+export function usePay(code: string, url = '') {
+  const { mutateAsync } = useIPGPaymentMutation(url);
+  const readPaid = useReadPaid(code);
+  const isInFront = useInFront();
+  const replace = useReplace();
+  const [isBusy, setBusy] = useState(false);
+  const mayBePaid = useRef(false);
+
+  async function look() {
+    // What can't be read is asked for again at the next press. The query itself says what went wrong.
+    mayBePaid.current = await readPaid().catch(() => true);
+  }
+
+  async function reopen() {
+    await look();
+    setBusy(false);
+  }
+
+  /** Answers whether the page has left, for the bank or for the success. */
+  async function send(body: VisitPayment, amount: number) {
+    mayBePaid.current = true;
+    // The call itself says what went wrong.
+    const reply = await mutateAsync(body).catch(() => undefined);
+    if (!reply) return false;
+    Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice: String(amount) });
+    const bank = reply.data.url;
+    if (!bank) {
+      replace(PAGES.AFTER_BANK.COMPONENT, { type: 'telehealth', code });
+      return true;
+    }
+    // Who has gone on meanwhile isn't taken away from there.
+    if (!isInFront()) return false;
+    if (await leaveFor(bank, reopen)) return true;
+    showToast({ text: errorText('SERVER_ERROR') });
+    return false;
+  }
+
+  async function pay(body: VisitPayment, amount: number) {
+    setBusy(true);
+    if (mayBePaid.current) await look();
+    if (mayBePaid.current) setBusy(false);
+    else if (!(await send(body, amount))) await reopen();
+  }
+  return { pay, isBusy };
+}

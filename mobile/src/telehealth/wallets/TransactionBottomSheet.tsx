@@ -1,0 +1,56 @@
+import { isWeb } from '@mirvela/core';
+import type { WalletTransaction } from '@mirvela/data/src/payment/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { item: WalletTransaction; onDismiss: () => void };
+
+/** The numbers under which a transaction can be asked about. It opens by itself. */
+export function TransactionBottomSheet({ item, onDismiss }: Props) {
+  const { t } = useLanguage(Namespace.SharedComponents, {
+    keyPrefix: 'COMPONENTS.TRANSACTIONS.TRANSACTION_INFO_BOTTOM_SHEET',
+  });
+  const sheet = useRef<BottomSheetHandle>(null);
+  useEffect(() => sheet.current?.present(), []);
+  const { trackingCode, orderId } = item;
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      webOnly={isWeb}
+      header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}
+      onDismiss={onDismiss}
+    >
+      <View style={styles.body}>
+        {trackingCode && <Row label={t('TRACKING_CODE')} value={trackingCode} />}
+        {trackingCode && orderId && <Divider />}
+        {orderId && <Row label={t('ORDER_ID')} value={orderId} />}
+      </View>
+    </BottomSheet>
+  );
+}
+
+function Row({ label, value }: { label: string; value: string }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Text style={{ color: tokens.TEXT.REGULAR }}>{label}</Text>
+      <Text selectable style={styles.value}>
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  body: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 24 },
+  row: { flexDirection: 'row-reverse', justifyContent: 'space-between', gap: 12, paddingVertical: 16 },
+  value: { flexShrink: 1, textAlign: 'left' },
+});
