@@ -1,14 +1,15 @@
 import type { useTelehealthReservationDetail } from '@mirvela/data/src/telehealth/checkout';
 import { PAGES, useReplace } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffectEvent } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
 
 let isVisited = false;
 
 /** Brings her on to the chat once the visit is paid, wherever that was done, and reads that anew at each return. */
 export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReservationDetail>) {
   const replace = useReplace();
+  const isFocused = useIsFocused();
   const { code, paymentSuccessDate } = reservation.data ?? {};
   const isPaid = Boolean(paymentSuccessDate);
 
@@ -18,13 +19,16 @@ export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReserva
     // One that is on its way will do.
     reservation.refetch({ cancelRefetch: false });
   });
-  useFocusEffect(useCallback(() => arrive(), []));
+  useEffect(() => {
+    if (isFocused) arrive();
+  }, [isFocused]);
 
-  const goOn = useEffectEvent(() => {
-    if (!isPaid || !code) return;
-    Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: code });
-    replace(PAGES.CHAT.COMPONENT, { reservationId: code });
+  const goOn = useEffectEvent((reservationId: string) => {
+    Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: reservationId });
+    replace(PAGES.CHAT.COMPONENT, { reservationId });
   });
-  useFocusEffect(useCallback(() => goOn(), [isPaid, code]));
+  useEffect(() => {
+    if (isFocused && isPaid && code) goOn(code);
+  }, [isFocused, isPaid, code]);
   return isPaid;
 }
