@@ -89,6 +89,11 @@ test('she answers what she draws to the right, and loses neither text nor quote'
   await expect(banner).toHaveCount(0);
   await expect(page.getByText('چشم', { exact: true })).toHaveCount(1);
 
+  await page.getByText('چشم', { exact: true }).click({ button: 'right' });
+  await press(page, 'پاسخ');
+  await expect(field(page)).toBeFocused();
+  await press(page, 'لغو پاسخ');
+
   // A trackpad, however far it goes on.
   const toast = page.getByTestId('Toast');
   await asked.first().hover();

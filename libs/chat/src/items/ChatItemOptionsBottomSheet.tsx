@@ -32,10 +32,16 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
   const sheet = useSheet(ref);
   const question = useRef<BottomSheetHandle>(null);
   const isDeleting = useRef(false);
+  const isAnswering = useRef(false);
 
   const answer = () => {
-    replyPress?.();
+    isAnswering.current = true;
     sheet.current?.dismiss();
+  };
+  // Before, the field beneath the sheet takes no focus.
+  const leave = () => {
+    onDismiss();
+    if (isAnswering.current) replyPress?.();
   };
   async function copy() {
     const copying = copyText(text ?? '');
@@ -64,7 +70,7 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
   ];
   return (
     <>
-      <OptionsBottomSheet ref={sheet} title={t('OTHER_OPTIONS')} options={options} onDismiss={onDismiss} />
+      <OptionsBottomSheet ref={sheet} title={t('OTHER_OPTIONS')} options={options} onDismiss={leave} />
       <ConfirmBottomSheet
         ref={question}
         title={t('DELETE.CONFIRM.TITLE')}

@@ -4,6 +4,7 @@ import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { SwipeToReply } from './SwipeToReply';
+import { wayOf } from './swipeProps';
 
 const draw = (ways: number[]) =>
   fireGestureHandler(getByGestureTestId('reply'), [
@@ -29,4 +30,8 @@ test.each<[string, ways: number[], replies: number]>([
   draw(ways);
   await act(async () => {});
   expect(onReply).toHaveBeenCalledTimes(replies);
+});
+
+test('a bubble follows the finger, and beyond the full way with effort', () => {
+  expect([-20, 60, 72, 100].map(wayOf)).toEqual([0, 60, 72, expect.closeTo(77.6)]);
 });

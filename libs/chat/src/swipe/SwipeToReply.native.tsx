@@ -3,10 +3,8 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ReplyMark, styles } from './ReplyMark';
-import { FAR_ENOUGH, FULL, START, type SwipeProps } from './swipeProps';
+import { FAR_ENOUGH, START, type SwipeProps, wayOf } from './swipeProps';
 
-/** So much of the way goes on beyond the full one. */
-const GIVE = 0.2;
 /** Up or down, the finger scrolls the list. */
 const FAIL_OFFSET_Y = 16;
 const SPRING = { damping: 18, stiffness: 220 };
@@ -19,8 +17,8 @@ function Swipe({ children, onReply, recycleKey }: SwipeProps) {
     .withTestId('reply')
     .activeOffsetX(START)
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
-    .onUpdate(({ translationX: drawn }) => {
-      way.set(Math.max(0, Math.min(drawn, FULL + (drawn - FULL) * GIVE)));
+    .onUpdate(({ translationX }) => {
+      way.set(wayOf(translationX));
     })
     .onEnd((_event, wasLifted) => {
       if (wasLifted && way.get() >= FAR_ENOUGH) scheduleOnRN(onReply);
@@ -41,9 +39,7 @@ function Swipe({ children, onReply, recycleKey }: SwipeProps) {
         <Animated.View style={[styles.place, mark]}>
           <ReplyMark />
         </Animated.View>
-        <Animated.View testID="swiped" style={bubble}>
-          {children}
-        </Animated.View>
+        <Animated.View style={bubble}>{children}</Animated.View>
       </Animated.View>
     </GestureDetector>
   );

@@ -14,3 +14,12 @@ export type SwipeProps = {
 export const START = 6;
 export const FAR_ENOUGH = 44;
 export const FULL = 72;
+
+/** So much of the way a finger goes on beyond the full one. */
+const GIVE = 0.2;
+
+/** How far a bubble follows a finger. */
+export const wayOf = (drawn: number) => {
+  'worklet';
+  return Math.max(0, Math.min(drawn, FULL + (drawn - FULL) * GIVE));
+};

@@ -1,0 +1,35 @@
+import { pickDocuments, pickPhoto } from './pickers';
+
+const mockDocuments = jest.fn();
+const mockCamera = jest.fn();
+const mockResize = jest.fn(async (..._given: unknown[]) => ({ uri: 'file:///small.jpg' }));
+jest.mock('expo-document-picker', () => ({ getDocumentAsync: () => mockDocuments() }));
+jest.mock('expo-image-picker', () => ({
+  requestCameraPermissionsAsync: async () => ({ granted: true }),
+  launchCameraAsync: () => mockCamera(),
+}));
+jest.mock('expo-image-manipulator', () => ({
+  manipulateAsync: (...given: unknown[]) => mockResize(...given),
+  SaveFormat: { JPEG: 'jpeg' },
+}));
+
+test('a photo comes small, and as what it has become', async () => {
+  const photo = { uri: 'file:///a.heic', fileName: 'a.heic', mimeType: 'image/heic', fileSize: 9e6 };
+  mockCamera.mockResolvedValueOnce({ assets: [{ ...photo, width: 3200, height: 2400 }] });
+  expect(await pickPhoto('camera')).toEqual({
+    data: 'file:///small.jpg',
+    name: expect.stringMatching(/^[\d-]{10}_[\d-]{8}\.jpg$/),
+    type: 'image/jpeg',
+    size: undefined,
+  });
+  expect(mockResize.mock.calls[0]?.[1]).toEqual([{ resize: { width: 1600 } }]);
+
+  mockCamera.mockResolvedValueOnce({ assets: [{ ...photo, width: 800, height: 600 }] });
+  expect(await pickPhoto('camera')).toMatchObject({ data: photo.uri, type: 'image/heic', size: 9e6 });
+});
+
+test('whoever thinks better of it has chosen nothing', async () => {
+  mockCamera.mockResolvedValueOnce({ canceled: true, assets: null });
+  mockDocuments.mockResolvedValueOnce({ canceled: true, assets: null });
+  expect([await pickPhoto('camera'), await pickDocuments(['image/*'], true)]).toEqual([undefined, []]);
+});
