@@ -1,4 +1,14 @@
 // Stands in for what UNUSED names in plugins.mjs.
+const Nothing = () => null;
+
 export default undefined;
 export const ReanimatedFlatList = undefined;
 export class FlatList {}
+
+// The app draws its own headers and its own tabs.
+export { Nothing as BottomTabBar, Nothing as Header, Nothing as HeaderBackButton };
+export const getTabBarHeight = () => 0;
+
+// Requests go the browser's old way, which tells of an upload's progress.
+export const getFetch = () => false;
+export const isFetchAdapter = () => false;

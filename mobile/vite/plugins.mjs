@@ -104,12 +104,18 @@ const GESTURES = '/react-native-gesture-handler/';
 const UNUSED = [
   // Handlers of an earlier time.
   { by: GESTURES, asks: /\/web_hammer\//, gets: 'nothing.js' },
-  // The animation library whole, for three functions of it.
-  { by: GESTURES, asks: /^react-native-reanimated$/, gets: 'motion.js' },
+  // Whole libraries, for three functions of each.
+  { by: GESTURES, asks: /\/reanimatedWrapper$/, gets: 'motion.js' },
+  { by: '/react-native-reanimated/', asks: /\/webUtils(\.js)?$/, gets: 'webStyles.js' },
   // Lists, and with them all that draws long ones. The app has its own.
   { by: `${GESTURES}lib/module/findNodeHandle`, asks: /^react-native-web$/, gets: 'nothing.js' },
   { by: '/react-native-reanimated/', asks: /\/component\/FlatList/, gets: 'nothing.js' },
   { by: '/react-native-web/', asks: /\/Animated(Flat|Section)List/, gets: 'nothing.js' },
+  // Headers and tabs, and with them a library that reckons with colours.
+  { by: '/@react-navigation/', asks: /\/(BottomTabBar|Header|HeaderBackButton)\.js$/, gets: 'nothing.js' },
+  // Browsers have none of the phones' screens.
+  { by: '/bottom-tabs/lib/module/views/ScreenFallback', asks: /^react-native-screens$/, gets: 'nothing.js' },
+  { by: '/axios/', asks: /^\.\/fetch\.js$/, gets: 'nothing.js' },
 ];
 
 /** Keeps out of the start what would come with it for nothing. */

@@ -1,0 +1,7 @@
+import type { ComponentType } from 'react';
+import { createRoot } from 'react-dom/client';
+
+/** Draws the app into its page. */
+export function run(Root: ComponentType) {
+  createRoot(document.getElementById('root') as HTMLElement).render(<Root />);
+}
