@@ -57,12 +57,12 @@ export const shop = defineDomain<ShopState>({
       for (const variant of product?.variants ?? []) variant.stock = body.quantity;
       return { found: Boolean(product) };
     },
-    /** Puts the first variant of products into her basket: {"Product:101": 5}. */
+    /** Puts products into her basket, of each the first variant that is there: {"Product:101": 5}. */
     'POST basket'({ body, account }, state, world) {
       const basket =
         state.baskets.find((item) => item.account === account) ?? createBasket(state, account, world.now());
       for (const [id, quantity] of Object.entries<number>(body)) {
-        const variant = productOf(state, asId(id))?.variants[0];
+        const variant = productOf(state, asId(id))?.variants.find(({ stock }) => stock > 0);
         if (variant) setQuantity(state, basket, variant.id, () => quantity);
       }
       return { id: basket.id };

@@ -2,11 +2,9 @@ import { formatNumber } from '@mirvela/core';
 import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { Text } from '@mirvela/ui/src/theme/Text';
-import { Price } from '@mirvela/ui/src/values/Price';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { AmountRow } from './AmountRow';
 
 type Props = {
   /** Names the amount. */
@@ -26,16 +24,7 @@ export function PayBar({ title, pay, amount, method, loading, onPay }: Props) {
   const isOpen = amount !== undefined && method !== undefined;
   return (
     <>
-      <View style={styles.row}>
-        <Text>{title}</Text>
-        {amount === undefined ? (
-          <SkeletonContainer style={styles.amount}>
-            <Skeleton style={styles.bar} />
-          </SkeletonContainer>
-        ) : (
-          <Price value={amount} alignment="left" customTextStyle={{ value: styles.value }} />
-        )}
-      </View>
+      <AmountRow title={title} amount={amount} />
       <Button
         fullWidth
         label={pay}
@@ -51,15 +40,4 @@ export function PayBar({ title, pay, amount, method, loading, onPay }: Props) {
   );
 }
 
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row-reverse',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginBottom: 8,
-  },
-  amount: { justifyContent: 'center', height: 24 },
-  bar: { width: 80, height: 20, borderRadius: 4 },
-  value: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18, lineHeight: 24 },
-  label: { fontFamily: FONTS.PERSIAN.BOLD },
-});
+const styles = StyleSheet.create({ label: { fontFamily: FONTS.PERSIAN.BOLD } });

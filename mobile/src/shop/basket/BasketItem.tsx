@@ -68,14 +68,16 @@ export function BasketItem(props: Props) {
       <View style={styles.row}>
         <View style={styles.front}>
           <Image alt="" source={picture} backgroundColor="transparent" style={styles.picture} />
-          <View style={styles.mark}>
-            <BasketItemVariant
-              type={type}
-              {...(type === ProductVariantType.Color
-                ? { color: mark, name: variant?.name }
-                : { value: mark })}
-            />
-          </View>
+          {type !== ProductVariantType.NoVariant && (
+            <View style={styles.mark}>
+              <BasketItemVariant
+                type={type}
+                {...(type === ProductVariantType.Color
+                  ? { color: mark, name: variant?.name }
+                  : { value: mark })}
+              />
+            </View>
+          )}
         </View>
         <View style={styles.texts}>
           <Text numberOfLines={2} style={styles.name}>
@@ -113,15 +115,24 @@ export function BasketItem(props: Props) {
   );
 }
 
-const stylesOf = themed(({ SEMANTIC }) =>
+const stylesOf = themed(({ BACKGROUND, SEMANTIC }) =>
   StyleSheet.create({
     item: { gap: 8, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 16 },
     cover: { ...StyleSheet.absoluteFill, outlineOffset: -2 },
     gone: { color: SEMANTIC.ERROR.REGULAR, fontSize: 12, pointerEvents: 'none' },
     row: { flexDirection: 'row-reverse', gap: 16, pointerEvents: 'box-none' },
-    front: { pointerEvents: 'none' },
+    front: { alignSelf: 'flex-start', pointerEvents: 'none' },
     picture: { width: 128, height: 128, borderRadius: 8 },
-    mark: { position: 'absolute', right: 0, bottom: 0 },
+    // Pictures have any colour.
+    mark: {
+      position: 'absolute',
+      right: 4,
+      bottom: 4,
+      paddingHorizontal: 6,
+      paddingVertical: 2,
+      borderRadius: 12,
+      backgroundColor: BACKGROUND.CANVAS,
+    },
     texts: { flex: 1, justifyContent: 'space-between', gap: 8, pointerEvents: 'box-none' },
     name: { fontSize: 14, lineHeight: 24, pointerEvents: 'none' },
     end: { alignItems: 'flex-start', gap: 8, pointerEvents: 'box-none' },
