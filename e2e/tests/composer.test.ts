@@ -231,3 +231,30 @@ test.describe('on a phone', () => {
     await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
   });
 });
+
+test('a specialist speaks, or thinks better of it', async ({ gateway, page, signIn }) => {
+  await page.addInitScript(() => {
+    navigator.mediaDevices.getUserMedia = async () => {
+      const context = new AudioContext();
+      const tone = context.createOscillator();
+      const heard = context.createMediaStreamDestination();
+      tone.connect(heard);
+      tone.start();
+      return heard.stream;
+    };
+  });
+  await signIn();
+  await page.goto('/kit/composer?visit=R101&specialist');
+  const timer = page.getByRole('timer');
+  await press(page, 'پیام صوتی');
+  await expect(timer).toHaveText('00:01');
+  await press(page, 'حذف');
+  await expect(field(page)).toBeVisible();
+  await press(page, 'پیام صوتی');
+  await expect(timer).toHaveText('00:01');
+  await press(page, 'ارسال');
+  await expect(field(page)).toBeVisible();
+  await expect(page.getByRole('button', { name: 'پخش' })).toBeVisible();
+  const sent = await gateway.requests('POST', FILES);
+  expect(sent.map(({ query }) => query.filename)).toEqual([expect.stringMatching(/^voice-.*\.(mp4|webm)$/)]);
+});

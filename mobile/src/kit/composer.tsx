@@ -19,7 +19,8 @@ import { changesSide, Entry } from './visit/Entry';
 import { Ground } from './visit/Ground';
 import { useVisit } from './visit/useVisit';
 
-const code = new URLSearchParams(window.location.search).get('visit') ?? 'R100';
+const address = new URLSearchParams(window.location.search);
+const code = address.get('visit') ?? 'R100';
 
 function Visit() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
@@ -85,6 +86,7 @@ function Visit() {
               ref={footer}
               channelId={channelId}
               status={status}
+              isSpecialist={address.has('specialist')}
               orderNumber={code}
               surveySlug={visit.surveySlug}
               surveyHeaderData={{
@@ -108,7 +110,7 @@ function Visit() {
   );
 }
 
-/** A visit with all that its chat puts together: /kit/composer?visit=R100. */
+/** A visit with all that its chat puts together: /kit/composer?visit=R100, with &specialist as a doctor has it. */
 export default function Part() {
   return (
     <Ground>
