@@ -20,7 +20,7 @@ function project(platform, setup, skip) {
       '^@sentry/react-native$': '<rootDir>/tests/sentry.ts',
     },
     transformIgnorePatterns: [
-      '/node_modules/(?!.*\\.(ttf|otf|woff2|png|jpg|webp|svg)$)(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|jalaliday|@reduxjs|immer|redux|react-redux|reselect|@mirvela|@tabler|@persian-tools))',
+      '/node_modules/(?!.*\\.(ttf|otf|woff2|png|jpg|webp|svg)$)(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@shopify|jalaliday|@reduxjs|immer|redux|react-redux|reselect|@mirvela|@tabler|@persian-tools|@maplibre|@mapbox|pbf))',
       '/node_modules/react-native-(reanimated|worklets)/plugin/',
       '/node_modules/@react-native/babel-preset/',
     ],

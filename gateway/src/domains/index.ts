@@ -24,6 +24,7 @@ import { shopAddresses } from './shopAddresses.ts';
 import { shopBlocks } from './shopBlocks.ts';
 import { shopDelivery } from './shopDelivery.ts';
 import { shopInvoice } from './shopInvoice.ts';
+import { shopPayment } from './shopPayment.ts';
 import { shopProduct } from './shopProduct.ts';
 import { shopSearch } from './shopSearch.ts';
 import { survey } from './survey.ts';
@@ -59,6 +60,7 @@ export const domains: AnyDomain[] = [
   shopAddressChoice,
   shopAddresses,
   shopBlocks,
+  shopPayment,
   shopProduct,
   shopDelivery,
   shopInvoice,

@@ -5,12 +5,16 @@ import type { World } from '../world.ts';
 import { sendToBank } from './bank.ts';
 import { billOf, type Order } from './paymentBill.ts';
 import { balancesOf, draw } from './paymentWallets.ts';
+import { basketOrder } from './shopPayment.ts';
 import { visitOrder } from './telehealthOrder.ts';
 
 type OrderOf = (world: World, account: string, id: string) => Order | undefined;
 
 /** Who can be paid here. */
-const ORDERS: Partial<Record<PaymentService, OrderOf>> = { [PaymentService.Telehealth]: visitOrder };
+const ORDERS: Record<PaymentService, OrderOf> = {
+  [PaymentService.Telehealth]: visitOrder,
+  [PaymentService.ECommerce]: basketOrder,
+};
 
 const METHODS: PaymentMethod[] = [
   {
@@ -37,7 +41,7 @@ const METHODS: PaymentMethod[] = [
 /** The bank leads back to no foreign site. Who pays on a phone comes back to this one. */
 function homeOf(origin: unknown, host = '') {
   const own = `http://${host}`;
-  return typeof origin === 'string' && URL.canParse(origin) && new URL(origin).origin === own ? origin : own;
+  return typeof origin === 'string' && `${origin}/`.startsWith(`${own}/`) ? origin : own;
 }
 
 /** Ways to pay, and paying. */
@@ -51,7 +55,7 @@ export const payment = defineDomain({
       const method = METHODS.find(({ gatewayName }) => gatewayName === params.method);
       const id = String(body.orderId ?? body.checkoutId);
       const find = ORDERS[body.checkoutId ? PaymentService.ECommerce : PaymentService.Telehealth];
-      if (!method || !find?.(world, account, id)) return refuse(404, 'این سفارش پیدا نشد.');
+      if (!method || !find(world, account, id)) return refuse(404, 'این سفارش پیدا نشد.');
 
       /** What is due now, or why nothing is. */
       const due = () => {
