@@ -1,5 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { articles } from './articles.ts';
 import { type Figure, type Topic, withBench } from './bench.ts';
 import { calendar } from './calendar.ts';
 import { chat } from './chat.ts';
@@ -14,6 +15,7 @@ import { shop } from './shop.ts';
 
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
+  articles,
   calendar,
   chat,
   cycle,

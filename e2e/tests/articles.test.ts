@@ -76,6 +76,36 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
     await expect(cards(page).last()).toHaveAttribute('aria-setsize', '80', { timeout: 300 });
   }).toPass();
   expect((await asked(gateway)).filter(({ offset }) => offset === '40')).toHaveLength(1);
+
+  // Other results begin at their top, and so does the tab when it is pressed again.
+  const first = page.getByRole('listitem').and(page.locator('[aria-posinset="1"]'));
+  await expect(first).not.toBeInViewport();
+  await page.getByRole('tab', { name: 'مقالات' }).click();
+  await expect(first).toBeInViewport();
+  await page.mouse.move(195, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 3000);
+    await expect(first).not.toBeInViewport({ timeout: 300 });
+  }).toPass();
+  await chip(page, 'تخصصی').click();
+  await expect(first).toBeInViewport();
+});
+
+test('a search that fails says so, and the next one finds again', async ({ gateway, page, signIn, text }) => {
+  await signIn();
+  await page.goto('/articles');
+  await chip(page, 'ساده').click();
+  await expect.poll(() => asked(gateway)).toHaveLength(2);
+  const errors = { fa: 'جست‌وجو ممکن نیست.' };
+  await gateway.script({ path: LIST, status: 400, body: { errors }, times: 9 });
+  const field = page.getByRole('searchbox');
+  await field.fill('خواب');
+  await expect(text(errors.fa)).toBeVisible();
+  await expect(chip(page, 'ساده')).toHaveCount(0);
+  await gateway.heal();
+  await field.fill('کیست');
+  await expect(cards(page).first()).toBeVisible();
+  await expect(chip(page, 'ساده')).toBeChecked();
 });
 
 test('a saved article is saved wherever it shows, whatever comes late', async ({ gateway, page, signIn }) => {
@@ -127,9 +157,13 @@ test('an article is read, found useful and reported as read', async ({
   const bar = page.getByTestId('reading progress');
   const filled = async () => Math.round(390 - ((await bar.boundingBox())?.x ?? 0));
   const scroller = page.getByRole('main').locator('[tabindex="0"]').first();
-  await scroller.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+  const scrollTo = (top: number) =>
+    scroller.evaluate((element, to) => {
+      element.scrollTop = to;
+    }, top);
+  await scrollTo(9000);
   await expect.poll(filled).toBe(390);
-  await scroller.evaluate((element) => element.scrollTo(0, 0));
+  await scrollTo(0);
   await expect.poll(filled).toBe(0);
   await page.clock.runFor(10_000);
   const { body } = await arrived('POST', SEEN);

@@ -172,6 +172,9 @@ test.describe('in a plain browser', () => {
 
 const ARTICLE = '/api/v2/insights/12/view/';
 
+/** Stands below an article once that has loaded. */
+const vote = (page: Page) => page.getByRole('button', { name: 'بله', exact: true });
+
 /** What the view has over the height of its page. */
 async function spare(page: Page) {
   const view = await page.getByTestId('article').boundingBox();
@@ -190,7 +193,7 @@ test('an article takes on the colours and the height of the screen', async ({
 }) => {
   const { access } = await signIn();
   await page.emulateMedia({ colorScheme: 'dark' });
-  await page.goto('/kit/frame/article-details/12');
+  await page.goto('/article-details/12');
   await expect(page.getByRole('heading', { name: 'چرا پیش از پریود' })).toBeVisible();
   expect((await arrived('GET', ARTICLE)).headers.authorization).toBe(`Bearer ${access}`);
 
@@ -211,13 +214,12 @@ test('an article takes on the colours and the height of the screen', async ({
 
   await page.emulateMedia({ colorScheme: 'light' });
   await expect.poll(() => colorOf(body, 'background-color')).toBe('rgb(255, 255, 255)');
-  await expect(page.getByTestId('loads')).toHaveText('2');
 });
 
 test('what stands below an article moves once while it loads', async ({ gateway, page, signIn }) => {
   await signIn();
   await gateway.script({ path: `${ARTICLE}picture.svg`, delay: 1500 });
-  await page.goto('/kit/frame/article-details/12');
+  await page.goto('/article-details/12');
   const heights = await page.getByTestId('article').evaluateHandle((view) => {
     const seen: number[] = [];
     new ResizeObserver(() => seen.push(view.clientHeight)).observe(view);
@@ -225,16 +227,16 @@ test('what stands below an article moves once while it loads', async ({ gateway,
   });
   // She reads on while the picture is on its way.
   await expect(page.frameLocator('iframe').getByRole('heading')).toBeVisible();
-  await expect(page.getByTestId('loads')).toHaveText('0');
-  await expect(page.getByTestId('loads')).toHaveText('1');
+  await expect(vote(page)).toHaveCount(0);
+  await expect(vote(page)).toBeVisible();
   await expect.poll(() => spare(page)).toBe(16);
   expect(await heights.jsonValue()).toHaveLength(2);
 });
 
 test('a hostile article reads nothing and changes nothing', async ({ page, signIn }) => {
   await signIn();
-  await page.goto('/kit/frame/article-details/13');
-  await expect(page.getByTestId('loads')).toHaveText('1');
+  await page.goto('/article-details/13');
+  await expect(vote(page)).toBeVisible();
   await expect(page.frameLocator('iframe').locator('#loot')).toHaveText('هیچ');
   expect(await spare(page)).toBe(16);
   await expect(page).not.toHaveTitle('ربوده');
@@ -243,13 +245,13 @@ test('a hostile article reads nothing and changes nothing', async ({ page, signI
 test('an article that does not come says so', async ({ gateway, page, signIn, text }) => {
   await signIn();
   await gateway.script({ path: ARTICLE, status: 404, times: 9 });
-  await page.goto('/kit/frame/article-details/12');
+  await page.goto('/article-details/12');
   await expect(text('به نظر می‌رسد اینترنت شما قطع شده است.')).toBeVisible();
-  await expect(page.getByTestId('loads')).toHaveText('1');
+  await expect(vote(page)).toBeVisible();
 });
 
 /** What shows that a screen is complete. */
-const SIGNS = { home: BANNER.title, 'no-internet': 'تلاش مجدد', 'article-details/12': 'چرا پیش از پریود' };
+const SIGNS = { home: BANNER.title, 'no-internet': 'تلاش مجدد' };
 
 test('everyone can use the frame, in both themes', async ({ accessible, gateway, page, signIn }) => {
   await signIn();

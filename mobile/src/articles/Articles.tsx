@@ -46,6 +46,11 @@ export function Articles() {
   const list = useRef<ListHandle>(null);
   const shadow = useRef<HeaderShadowHandle>(null);
   const isInFront = useInFront();
+  const shown = !isPlaceholderData && JSON.stringify([term, chosenFilters]);
+  // Other results begin at their top. Until they are there, nothing moves.
+  useEffect(() => {
+    if (shown) list.current?.scrollToOffset({ offset: 0 });
+  }, [shown]);
   useTabPress(() => list.current?.scrollToOffset({ offset: 0, animated: true }));
 
   return (

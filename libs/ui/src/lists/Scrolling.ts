@@ -114,7 +114,7 @@ export class Scrolling<Item> {
     if (!rows || !content?.data[index]) return;
     const smooth = animated && !content.isStill;
     this.aim = smooth ? { key: content.keyAt(index), viewPosition, viewOffset } : undefined;
-    if (smooth) this.approach(index);
+    if (smooth) this.approach(this.startMargin + rows.getItemOffset(index));
     const align = viewPosition === 0 ? 'start' : viewPosition === 1 ? 'end' : 'center';
     rows.scrollToIndex(index, { align, offset: viewOffset, smooth });
   }
@@ -137,8 +137,9 @@ export class Scrolling<Item> {
   }
 
   goToOffset({ offset, animated = false }: { offset: number; animated?: boolean }) {
-    const behavior = animated && !this.content?.isStill ? 'smooth' : 'instant';
-    this.scroller.current?.scroll({ top: offset, behavior });
+    const smooth = animated && !this.content?.isStill;
+    if (smooth) this.approach(offset);
+    this.scroller.current?.scroll({ top: offset, behavior: smooth ? 'smooth' : 'instant' });
   }
 
   /** Heights that turned out otherwise on the way have put a glide beside its row. */
@@ -220,11 +221,10 @@ export class Scrolling<Item> {
     scroller.dispatchEvent(new Event('scroll'));
   }
 
-  private approach(index: number) {
-    const { rows } = this;
+  private approach(offset: number) {
     const scroller = this.scroller.current;
-    if (!rows || !scroller) return;
-    const way = this.startMargin + rows.getItemOffset(index) - scroller.scrollTop;
+    if (!scroller) return;
+    const way = offset - scroller.scrollTop;
     const far = Math.abs(way) - GLIDE * scroller.clientHeight;
     if (far > 0) this.moveBy(Math.sign(way) * far);
   }

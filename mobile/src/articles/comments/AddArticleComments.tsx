@@ -13,6 +13,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
 import { CommentField, MOST } from './CommentField';
+import { ProfileLink } from './ProfileLink';
 import { useCommentForm } from './useCommentForm';
 
 const editProfile = () => goTo(PAGES.EDIT_PROFILE.COMPONENT);
@@ -59,8 +60,8 @@ export function AddArticleComments() {
           <Text numberOfLines={3} style={styles.advice}>
             {t('YOUR_COMMENT_WILL_BE_SUBMITTED_AS_ANONYMOUS')}
           </Text>
-          <Text role="link" style={styles.link} onPress={editProfile}>
-            {t('COMPLETE_PROFILE')}
+          <Text>
+            <ProfileLink onPress={editProfile}>{t('COMPLETE_PROFILE')}</ProfileLink>
           </Text>
         </View>
       )}
@@ -87,7 +88,6 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
     name: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     hint: { gap: 8, marginBottom: 20, padding: 16, borderRadius: 12, backgroundColor: PRIMARY.LIGHT },
     advice: { fontSize: 12, lineHeight: 22 },
-    link: { alignSelf: 'flex-end', fontFamily: FONTS.PERSIAN.BOLD, textDecorationLine: 'underline' },
     counter: { color: TEXT.REGULAR, fontSize: 12, textAlign: 'left', writingDirection: 'ltr' },
     check: { flexGrow: 0, marginHorizontal: 0 },
   }),

@@ -13,6 +13,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CommentField, MOST } from './CommentField';
+import { ProfileLink } from './ProfileLink';
 import { useCommentForm } from './useCommentForm';
 
 /** Opens a sheet in which she writes what she thinks of an article. What she wrote outlives closing it. */
@@ -77,9 +78,7 @@ function Form({ form, close }: Props & { close: () => void }) {
               i18nKey="ANONYMOUS_NAME_NOTICE"
               components={{
                 nameLink: (
-                  <Text
-                    role="link"
-                    style={styles.link}
+                  <ProfileLink
                     onPress={() => {
                       close();
                       goTo(PAGES.EDIT_PROFILE.COMPONENT);
@@ -169,7 +168,6 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       backgroundColor: PRIMARY.LIGHT,
     },
     noticeText: { flex: 1, fontSize: 12, lineHeight: 22 },
-    link: { fontFamily: FONTS.PERSIAN.BOLD, textDecorationLine: 'underline' },
     anonymous: {
       flexDirection: 'row-reverse',
       alignItems: 'center',

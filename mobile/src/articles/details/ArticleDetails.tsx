@@ -1,7 +1,7 @@
 import { useArticleDetails } from '@mirvela/data/src/articles/articles';
 import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/marks';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
-import { path } from '@mirvela/data/src/client/path';
+import { type Id, path } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
@@ -18,9 +18,14 @@ import { scrolledPercent } from './scrolled';
 import { useReadingReports } from './useReadingReports';
 import { Vote } from './Vote';
 
-/** An article: the server's own page, with what she and others think of it beneath. */
+/** Another article on the same screen begins anew. */
 export function ArticleDetails() {
   const { articleId } = useParams('ArticleDetails');
+  return <Article key={articleId} articleId={articleId} />;
+}
+
+/** The server's own page, with what she and others think of it beneath. */
+function Article({ articleId }: { articleId: Id }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_DETAIL' });
   const { data: details, isError, error } = useArticleDetails(true, articleId);
   const { mutate: mark } = useArticlesBookmarkMutation(articleId);
@@ -60,6 +65,7 @@ export function ArticleDetails() {
       }
     >
       <WebView
+        testID="article"
         url={`${FetchApi.baseURL}${URLS.ARTICLES}${path`${articleId}/view/`}`}
         headers={{ ...FetchApi.getAuthorizationHeader() }}
         onTitle={setTitle}

@@ -1,5 +1,5 @@
 import { useArticlesSeenMutation } from '@mirvela/data/src/articles/articles';
-import type { ParamsOf } from '@mirvela/navigation';
+import type { Id } from '@mirvela/data/src/client/path';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useBackButton } from './useBackButton';
@@ -9,7 +9,7 @@ const EVERY = 10_000;
 const VIEWED = 30_000;
 
 /** Tells the server how long she has read and how far she has come, as long as the article is open. */
-export function useReadingReports(articleId: ParamsOf<'ArticleDetails'>['articleId']) {
+export function useReadingReports(articleId: Id) {
   const { mutate: tell } = useArticlesSeenMutation();
   const [start] = useState(() => globalThis.Date.now());
   const furthest = useRef(0);

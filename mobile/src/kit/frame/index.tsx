@@ -6,7 +6,6 @@ import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Session } from '../Session';
-import { Article } from './Article';
 import { Place } from './Place';
 import { Search } from './Search';
 import { Failure, UnderConstruction } from './States';
@@ -19,7 +18,6 @@ const SCREENS = {
   [PAGES.PRODUCT_SEARCH.COMPONENT]: Search,
   [PAGES.NO_INTERNET.COMPONENT]: Failure,
   [PAGES.PREGNANCY.COMPONENT]: UnderConstruction,
-  [PAGES.ARTICLE_DETAILS.COMPONENT]: Article,
   [PAGES.JOIN.COMPONENT]: Place,
   [PAGES.PROFILE.COMPONENT]: Place,
   [PAGES.ADD_TO_HOME_SCREEN.COMPONENT]: Place,

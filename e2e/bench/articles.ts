@@ -1,0 +1,19 @@
+import type { Topic } from './bench.ts';
+import { scrollThrough } from './drag.ts';
+
+/** Cards with pictures and bookmarks, and a header that follows, under a quick finger. */
+export const articles: Topic = {
+  title: 'The articles, scrolled on a processor slowed 4 times',
+  async measure({ app, open }) {
+    const auth = await app.reset({ seed: 'cycle' });
+    const page = await open(app, { slowed: 4, auth });
+    // The compiler of this file names functions with a helper that pages don't have.
+    await page.addInitScript('globalThis.__name = (named) => named');
+    await page.goto('/articles');
+    const rows = page.getByRole('listitem');
+    await rows.first().waitFor();
+    const figures = await scrollThrough(page, rows, 90);
+    await page.context().close();
+    return figures;
+  },
+};
