@@ -22,6 +22,6 @@ export const tabs: TabEntry[] = [
   { name: 'Home', text: 'HOME', icon: 'CycleBorder', selectedIcon: 'CycleFilled', badgeSlug: NavigationBadgeSlug.HOME, hiddenBy: FeatureFlagType.HideHome, load: () => import('./shell/home/Home').then(({ Home }) => Home) },
   { name: 'ECommerce', text: 'E_COMMERCE', icon: 'ECommerceBorder', selectedIcon: 'ECommerceFilled', badgeSlug: NavigationBadgeSlug.E_COMMERCE, hiddenBy: FeatureFlagType.HideECommerce, load: () => import('./shop/home/ECommerce').then(({ ECommerce }) => ECommerce) },
   { name: 'Telehealth', text: 'TELEHEALTH', icon: 'TelehealthBorder', selectedIcon: 'TelehealthFilled', badgeSlug: NavigationBadgeSlug.TELEHEALTH, hiddenBy: FeatureFlagType.HideTelehealth, load: () => import('./telehealth/home/Telehealth').then(({ Telehealth }) => Telehealth) },
-  { name: 'Community', text: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenBy: FeatureFlagType.HideCommunity },
+  { name: 'Community', text: 'COMMUNITY', icon: 'ForumBorder', selectedIcon: 'ForumFilled', badgeSlug: NavigationBadgeSlug.COMMUNITY, hiddenBy: FeatureFlagType.HideCommunity, load: () => import('./community/home/Community').then(({ Community }) => Community) },
   { name: 'Articles', text: 'ARTICLES', icon: 'ArticleBorder', selectedIcon: 'ArticleFilled', badgeSlug: NavigationBadgeSlug.ARTICLES, hiddenBy: FeatureFlagType.HideArticles, load: () => import('./articles/Articles').then(({ Articles }) => Articles) },
 ];

@@ -1,0 +1,250 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, test } from '../journey.ts';
+
+const LAYOUT = '/api/v2/community/layout/home_page_v2';
+const QUESTIONS = '/api/v2/community/questions/';
+const SEARCH = '/api/v2/community/questions/search/';
+
+const AGREE = 'موافقم';
+const ALL = 'همه‌ی پرسش‌ها';
+
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const cards = (page: Page) => page.getByRole('listitem').getByRole('link');
+const stored = (page: Page) => page.evaluate(() => localStorage.getItem('community_terms'));
+const asked = async (gateway: Gateway, path: string) =>
+  (await gateway.requests('GET', path)).map(({ query }) => query);
+const ofCommunity = async (gateway: Gateway) =>
+  (await gateway.requests()).filter(({ path }) => path.startsWith('/api/v2/community'));
+
+/** Scrolls as she would, until something is true. */
+const scrollUntil = (page: Page, check: () => Promise<void>) =>
+  expect(async () => {
+    await page.mouse.move(195, 500);
+    await page.mouse.wheel(0, 4000);
+    await check();
+  }).toPass();
+
+type Event = { service: string; name?: string; properties?: Record<string, unknown> };
+const events = async (gateway: Gateway, name: string) =>
+  (await gateway.received<Event>('analytics'))
+    .filter((event) => event.service === 'pulsora' && event.name === name)
+    .map(({ properties }) => properties);
+
+/** Opens the tab of someone who has agreed, and scrolls to its questions. */
+async function openQuestions(page: Page) {
+  await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
+  await page.goto('/community');
+  await heading(page, ALL).scrollIntoViewIfNeeded();
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, 400);
+  await expect(cards(page).first()).toBeVisible();
+}
+
+test('nothing is loaded before she has agreed, each account for itself', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  // A picture of the app's own origin, where nothing runs that stores or reads.
+  await page.goto('/pictures/still.png');
+  await page.evaluate(() => localStorage.setItem('community_terms', 'agreed'));
+  await page.goto('/community');
+  const agree = page.getByRole('button', { name: AGREE });
+  const terms = page.frameLocator('iframe').getByRole('heading', { name: 'قوانین گفتگو' });
+  await expect(terms).toBeVisible();
+  await accessible();
+  await page.keyboard.press('Escape');
+  await expect(agree).toBeVisible();
+
+  // They go with their tab and come back with it.
+  await page.getByRole('tab', { name: 'مقالات' }).click();
+  await expect(agree).toHaveCount(0);
+  await page.getByRole('tab', { name: 'گفتگو' }).click();
+  await expect(agree).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/\/articles$/);
+  await page.getByRole('tab', { name: 'گفتگو' }).click();
+  await expect(agree).toBeVisible();
+  expect(await ofCommunity(gateway)).toEqual([]);
+
+  await agree.click();
+  await expect(heading(page, ALL)).toBeVisible();
+  await expect(agree).toHaveCount(0);
+  expect(await asked(gateway, LAYOUT)).toHaveLength(1);
+  expect(await stored(page)).toBe('[1]');
+  await page.reload();
+  await expect(heading(page, ALL)).toBeVisible();
+  await expect(agree).toHaveCount(0);
+
+  const phone = '09120000002';
+  await page.request.post('/api/v1/accounts/authentication/', { data: { phone } });
+  const data = { phone, otp_code: await gateway.code() };
+  const tokens = await (await page.request.post('/api/v1/accounts/login/token/', { data })).json();
+  await page.goto('/pictures/still.png');
+  await page.evaluate(
+    (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
+    tokens,
+  );
+  await gateway.forget();
+  await page.goto('/community');
+  await expect(agree).toBeVisible();
+  expect(await ofCommunity(gateway)).toEqual([]);
+  await agree.click();
+  await expect(heading(page, ALL)).toBeVisible();
+  expect(await stored(page)).toBe('[1,2]');
+});
+
+test('the questions in another order, and a page for each time she comes near the end', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await openQuestions(page);
+  const order = async (from: string, to: string) => {
+    await page.getByRole('button', { name: from }).click();
+    await expect(page.getByRole('dialog')).toContainText('مرتب‌سازی');
+    await page.getByRole('radio', { name: to }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  };
+  await accessible();
+  const first = { category: 'all', limit: '50', offset: '0', sort: 'newest' };
+  expect(await asked(gateway, QUESTIONS)).toEqual([first]);
+
+  await order('جدیدترین‌ها', 'قدیمی‌ترین‌ها');
+  await expect(cards(page).first()).toContainText('درد پریودم هر ماه بیشتر می‌شود');
+  await order('قدیمی‌ترین‌ها', 'جدیدترین‌ها');
+  await expect(cards(page).first()).toContainText('بی‌خوابی');
+  const both = [first, { ...first, sort: 'oldest' }];
+  expect(await asked(gateway, QUESTIONS)).toEqual(both);
+  expect(await events(gateway, 'community_sort_oldest')).toHaveLength(1);
+
+  await scrollUntil(page, async () => expect(await asked(gateway, QUESTIONS)).toHaveLength(3));
+  await expect(cards(page).first()).toBeAttached();
+  expect((await asked(gateway, QUESTIONS))[2]).toEqual({ ...first, offset: '50' });
+  await scrollUntil(page, async () =>
+    expect(page.getByRole('listitem').last()).toHaveAttribute('aria-posinset', '120', { timeout: 300 }),
+  );
+  expect((await asked(gateway, QUESTIONS)).slice(2).map(({ offset }) => offset)).toEqual(['50', '100']);
+
+  // The tab once more leads to the top.
+  await page.getByRole('tab', { name: 'گفتگو' }).click();
+  await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeInViewport();
+});
+
+test('a search, and back to where she was', async ({ accessible, gateway, page, signIn, text }) => {
+  await signIn();
+  await openQuestions(page);
+  await page.mouse.wheel(0, 1000);
+  const seen = page.getByRole('listitem').getByText('با کم‌خونی در محل کار چه می‌کنید؟');
+  await expect(seen).toBeInViewport();
+  const place = await seen.boundingBox();
+
+  const field = page.getByRole('searchbox', { name: 'جست‌و‌جو در موضوعات' });
+  await field.pressSequentially('شیردهی', { delay: 50 });
+  await expect(cards(page).first()).toContainText('شیردهی');
+  expect(await asked(gateway, SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
+  await expect(field).toBeFocused();
+  await accessible();
+  await field.fill('سفر به ماه');
+  await expect(text('نتیجه‌ای پیدا نشد')).toBeVisible();
+  await gateway.script({ path: SEARCH.slice(5), status: 500 });
+  await field.fill('  ');
+  await expect(page.getByRole('main').getByRole('alert')).toBeVisible();
+  expect((await asked(gateway, SEARCH)).at(-1)).toMatchObject({ q: '  ' });
+  await expect(field).toBeFocused();
+  await expect(field).toHaveValue('  ');
+
+  await field.fill('');
+  await expect(seen).toBeInViewport();
+  expect(await seen.boundingBox()).toEqual(place);
+  expect(await asked(gateway, LAYOUT)).toHaveLength(1);
+
+  await field.fill('کاپ');
+  await cards(page).first().click();
+  await expect(page).toHaveURL(/\/community-post\/102$/);
+  expect(await events(gateway, 'community_post_click')).toMatchObject([{ question: '102' }]);
+});
+
+test('sections come side by side and move nothing', async ({ gateway, page, signIn }) => {
+  await signIn();
+  for (const path of ['category/', 'banner/1/', 'collection/13/', 'banner/2/'])
+    await gateway.script({ path: `v2/community/${path}`, delay: 4000 });
+  await page.setViewportSize({ width: 390, height: 1400 });
+  await openQuestions(page);
+  const place = await heading(page, ALL).boundingBox();
+  await expect(page.getByRole('link', { name: 'هفته‌ی سلامت پستان' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'نمایش همه' })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeVisible();
+  expect((await heading(page, ALL).boundingBox())?.y).toBe(place?.y);
+});
+
+test('an advertisement without content, and sections that fail, leave the others', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await gateway.script({ path: 'v2/community/banner/2/', body: [] });
+  for (const path of ['category/', 'banner/1/', 'collection/13/'])
+    await gateway.script({ path: `v2/community/${path}`, status: 404 });
+  await openQuestions(page);
+  await expect(heading(page, 'پزشکان پاسخ داده‌اند')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'نمایش همه' })).toHaveCount(0);
+});
+
+test('further in: a topic, a collection and the answers of doctors', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await openQuestions(page);
+  await text('یائسگی').click();
+  await page.getByRole('link', { name: 'تغذیه', exact: true }).click();
+  await expect(page).toHaveURL(/\/community-category\/nutrition$/);
+  await expect(heading(page, 'تغذیه').first()).toBeVisible();
+  await expect(cards(page).first()).toBeVisible();
+  await expect(cards(page).getByText('تغذیه', { exact: true })).toHaveCount(0);
+  await accessible();
+  expect(await events(gateway, 'community_select_category')).toMatchObject([{ category: 'تغذیه' }]);
+
+  await page.goBack();
+  await page.getByRole('button', { name: 'نمایش همه' }).click();
+  await expect(page).toHaveURL(/\/community-collection\/13$/);
+  await expect(heading(page, 'پزشکان پاسخ داده‌اند')).toBeVisible();
+  await expect(cards(page).first()).toContainText('پریود');
+  await expect(page.getByRole('button', { name: 'جدیدترین‌ها' })).toHaveCount(0);
+  expect(await asked(gateway, '/api/v2/community/collection/13/questions/')).toEqual([
+    { limit: '50', offset: '0' },
+  ]);
+
+  await page.goto('/community-faq/101/7');
+  await page.getByRole('button', { name: 'درد پریود تا کجا طبیعی است؟' }).click();
+  await expect(text('دکتر مریم رضایی:')).toBeVisible();
+  const second = page.getByRole('button', { name: 'کی باید سونوگرافی بدهم؟' });
+  await second.click();
+  await expect(text('دکتر نرگس کریمی:')).toBeVisible();
+  await expect(text('دکتر مریم رضایی:')).toBeHidden();
+  await accessible();
+  await second.click();
+  await expect(text('دکتر نرگس کریمی:')).toBeHidden();
+  expect(await events(gateway, 'medical_faq_read')).toMatchObject([
+    { questionId: '101', faq: 'دکتر مریم رضایی' },
+    { questionId: '101', faq: 'دکتر نرگس کریمی' },
+  ]);
+});
+
+test('a topic without a page shows its header alone', async ({ gateway, page, signIn, text }) => {
+  await signIn();
+  await page.goto('/community-category/nowhere');
+  await expect(text('این صفحه پیدا نشد.')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'بازگشت' })).toBeVisible();
+  expect(await asked(gateway, '/api/v2/community/layout/nowhere')).toHaveLength(1);
+});

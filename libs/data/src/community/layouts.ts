@@ -1,0 +1,30 @@
+import { FetchApi } from '../client/FetchApi';
+import { path } from '../client/path';
+import { URLS } from '../client/urls';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import type {
+  CommunityBannerItem,
+  CommunityCategoryItem,
+  CommunityCollectionPayload,
+  CommunityLayout,
+} from './types';
+
+/** What stands on a page of the community: on its front page or on that of a category. */
+export const useCommunityLayout = (enabled = true, slug: string, silent = false) =>
+  useFetchApiQuery<CommunityLayout>({
+    queryKey: [URLS.COMMUNITY_LAYOUT, slug],
+    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_LAYOUT + path`${slug}`),
+    enabled,
+    silent,
+  });
+
+export const useCommunityCategory = (enabled = true) =>
+  useFetchApiQuery<CommunityCategoryItem[]>({ queryKey: [URLS.COMMUNITY_CATEGORY], enabled });
+
+export const useCommunityBanner = (enabled = true, url: string) =>
+  useFetchApiQuery<CommunityBannerItem[]>({ queryKey: [url], enabled });
+
+export const useCommunityAdBanner = (url: string, enabled = true) => useCommunityBanner(enabled, url);
+
+export const useCommunityCollection = (enabled = true, url: string) =>
+  useFetchApiQuery<CommunityCollectionPayload>({ queryKey: [url], enabled });

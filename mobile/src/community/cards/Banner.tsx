@@ -1,0 +1,37 @@
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+type Props = {
+  title: string;
+  /** Of title and arrow. */
+  color: string;
+  /** The address of a picture, which fills the strip. */
+  image: string;
+  onPress: () => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A narrow picture with a title on it, the way to somewhere else. */
+export const Banner = ({ title, color, image, onPress, style }: Props) => (
+  <Press fades role="link" style={[styles.banner, style]} onPress={onPress}>
+    <Image alt="" source={image} resizeMode="cover" style={styles.picture} />
+    <View style={styles.row}>
+      <Text numberOfLines={1} style={[styles.title, { color }]}>
+        {title}
+      </Text>
+      <Icon name="ArrowBack" color={color} />
+    </View>
+  </Press>
+);
+
+const styles = StyleSheet.create({
+  banner: { height: 40, marginHorizontal: PAGE.PADDING.HORIZONTAL, marginBottom: 22, borderRadius: 8 },
+  picture: { ...StyleSheet.absoluteFill, borderRadius: 8 },
+  row: { flex: 1, flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingHorizontal: 12 },
+  title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+});

@@ -1,0 +1,3 @@
+import { pushTo } from '@mirvela/navigation';
+
+export const openPost = (questionId: number) => pushTo('CommunityPost', { questionId });

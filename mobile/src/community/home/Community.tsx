@@ -1,0 +1,78 @@
+import { CommunityLayoutSlug } from '@mirvela/data/src/community/enums';
+import { useCommunityLayout } from '@mirvela/data/src/community/layouts';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useTabPress } from '@mirvela/navigation';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
+import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useNavigation } from '@react-navigation/native';
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Sections } from '../sections/Sections';
+import { CommunityTermsModal } from './CommunityTermsModal';
+import { SearchResults } from './SearchResults';
+import { useTerms } from './useTerms';
+
+/** What other women ask: by topic, by collection and by search. */
+export function Community() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY' });
+  const { tokens } = useTheme();
+  const navigation = useNavigation();
+  const { isAgreed, isAsked, onAgree } = useTerms();
+  const { data: layout, isError, error } = useCommunityLayout(isAgreed, CommunityLayoutSlug.HOME_PAGE, true);
+  const [text, setText] = useState('');
+  const isSearching = text !== '';
+  const sections = useRef<ListHandle>(null);
+  const results = useRef<ListHandle>(null);
+  useTabPress(() => {
+    const { current } = isSearching ? results : sections;
+    current?.scrollToOffset({ offset: 0, animated: true });
+  });
+
+  return (
+    <>
+      <Page
+        hasHorizontalPadding={false}
+        centered={false}
+        isLoading={!isAgreed || (!layout && !isError)}
+        isError={!layout && isError}
+        errorMessage={error.message}
+        header={
+          <Header hasBack={false} hasAvatar>
+            <SearchInput
+              size="small"
+              placeholder={t('SEARCH_INPUT_PLACEHOLDER')}
+              containerStyle={styles.search}
+              onSearch={setText}
+            />
+          </Header>
+        }
+      >
+        {/* They stay as they are, to be found where she left them. */}
+        <View aria-hidden={isSearching} style={[styles.sections, isSearching && styles.covered]}>
+          {layout && <Sections ref={sections} sections={layout.sections} />}
+        </View>
+        {isSearching && (
+          <View style={[StyleSheet.absoluteFill, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
+            <SearchResults ref={results} text={text} />
+          </View>
+        )}
+      </Page>
+      <CommunityTermsModal
+        visible={isAsked}
+        onConfirm={onAgree}
+        onBackButtonPress={() => {
+          if (navigation.canGoBack()) navigation.goBack();
+        }}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { flex: 1 },
+  sections: { flex: 1, width: '100%' },
+  covered: { visibility: 'hidden' } as object,
+});

@@ -1,0 +1,87 @@
+import { useCommunityFaq } from '@mirvela/data/src/community/questions';
+import type { CommunityFaqEntry } from '@mirvela/data/src/community/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useParams } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Accordion } from '@mirvela/ui/src/choice/Accordion';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import { StyleSheet, View } from 'react-native';
+
+/** What the medical team has already answered on the subject of a question. */
+export function CommunityFaq() {
+  const { questionId, faqId } = useParams('CommunityFaq');
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_FAQ' });
+  const styles = stylesOf(useTheme().tokens);
+  const { data, isLoading, isError } = useCommunityFaq(true, questionId, faqId);
+  return (
+    <Page
+      isScrollable
+      isLoading={isLoading}
+      isError={isError && !data.length}
+      header={<Header title={t('HEADER')} />}
+    >
+      <Text style={styles.intro}>{t('FAQ_TITLE')}</Text>
+      <Accordion
+        sections={data}
+        sectionContainerStyle={styles.entry}
+        renderHeader={({ subject }, _, isOpen) => <Question subject={subject} isOpen={isOpen} />}
+        renderContent={(entry) => <Answer {...entry} />}
+        onChangeIndexes={(indexes) => {
+          for (const index of indexes)
+            Analytics.logEvent(AnalyticsEvents.MedicalFAQRead, {
+              questionId: String(questionId),
+              faq: data[index]?.title ?? '',
+            });
+        }}
+      />
+    </Page>
+  );
+}
+
+function Question({ subject, isOpen }: { subject: string; isOpen: boolean }) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  return (
+    <View style={styles.question}>
+      <Text style={styles.subject}>{subject}</Text>
+      <Icon name="ChevronLeft" color={tokens.DOCTOR.LIGHT} style={isOpen && styles.turned} />
+    </View>
+  );
+}
+
+function Answer({ title, thumbnail, description }: CommunityFaqEntry) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  return (
+    <View style={styles.answer}>
+      <Divider color={tokens.DOCTOR.LIGHT} />
+      <View style={styles.expert}>
+        <Avatar size={40} alt="" source={thumbnail} />
+        <Text style={styles.name}>{`${title}:`}</Text>
+      </View>
+      <Text style={styles.description}>{description}</Text>
+    </View>
+  );
+}
+
+const stylesOf = themed(({ DOCTOR, TEXT }) =>
+  StyleSheet.create({
+    intro: { marginVertical: 24, lineHeight: 24 },
+    entry: { marginBottom: 16, padding: 16, borderWidth: 1, borderRadius: 8, borderColor: DOCTOR.LIGHT },
+    question: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    subject: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
+    turned: { transform: [{ rotate: '-90deg' }] },
+    answer: { gap: 12, paddingTop: 16 },
+    expert: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    name: { flex: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD },
+    description: { color: TEXT.REGULAR, lineHeight: 24 },
+  }),
+);

@@ -1,0 +1,50 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { WebView } from '@mirvela/ui/src/web-view/WebView';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+type Props = { visible: boolean; onConfirm: () => void; onBackButtonPress: () => void };
+
+/** The terms of the community. The tab bar stays in reach for whoever doesn't agree. */
+export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.COMMUNITY_TERMS' });
+  const { width } = useWindowDimensions();
+  return (
+    <Modal
+      visible={visible}
+      type="fullHeight"
+      isScrollable
+      coverScreen={false}
+      backdropPressClose={false}
+      deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
+      onBackButtonPress={onBackButtonPress}
+      FloatingComponent={
+        <View style={styles.floating}>
+          <Button size="large" label={t('AGREED')} style={styles.button} onPress={onConfirm} />
+        </View>
+      }
+    >
+      <View style={styles.page}>
+        <WebView url={FetchApi.baseURL + URLS.COMMUNITY_TERMS} />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The last lines can be scrolled clear of the button.
+  page: { paddingBottom: 96 },
+  floating: {
+    position: 'absolute',
+    right: 0,
+    bottom: 48,
+    left: 0,
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
+  button: { paddingHorizontal: 40 },
+});

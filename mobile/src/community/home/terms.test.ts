@@ -1,0 +1,25 @@
+import { storage } from '@mirvela/core';
+import { agree, COMMUNITY_TERMS_STORAGE, hasAgreed } from './terms';
+
+const { KEY, VALUE } = COMMUNITY_TERMS_STORAGE;
+
+test.each([
+  [null, false, '[7]'],
+  ['', false, '[7]'],
+  [VALUE, false, '[7]'],
+  ['{', false, '[7]'],
+  ['{"a":1}', false, '[7]'],
+  ['7', false, '[7]'],
+  ['[]', false, '[7]'],
+  ['["7"]', false, '["7",7]'],
+  ['[3]', false, '[3,7]'],
+  ['[3,7]', true, '[3,7]'],
+])('with %s stored', async (stored, agreed, after) => {
+  if (stored === null) await storage.removeItem(KEY);
+  else await storage.setItem(KEY, stored);
+  expect(await hasAgreed(7)).toBe(agreed);
+  // A second press changes nothing.
+  await agree(7);
+  await agree(7);
+  expect(await storage.getItem(KEY)).toBe(after);
+});

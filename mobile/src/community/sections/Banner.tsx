@@ -1,0 +1,31 @@
+import { useCommunityBanner } from '@mirvela/data/src/community/layouts';
+import { useDeepLink } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { TOKENS } from '@mirvela/ui/src/theme/tokens';
+import { Banner as BannerStrip } from '../cards/Banner';
+import { pathOf } from './paths';
+import type { SectionProps } from './sectionProps';
+import { BannerSkeleton } from './skeletons';
+
+/** The way to the doctors. */
+export function Banner({ url }: Pick<SectionProps, 'url'>) {
+  const { data, isLoading } = useCommunityBanner(true, pathOf(url));
+  const { deepLink } = useDeepLink();
+  if (isLoading) return <BannerSkeleton />;
+  const banner = data?.[0];
+  if (!banner) return null;
+  const { title, image, type, url: target } = banner;
+  return (
+    <BannerStrip
+      title={title}
+      image={image}
+      // The picture is as light in both themes.
+      color={TOKENS[Theme.Light].DOCTOR.DARK}
+      onPress={() => {
+        Analytics.logEvent(AnalyticsEvents.DoctorBannerClick);
+        deepLink({ type, url: target });
+      }}
+    />
+  );
+}

@@ -1,0 +1,53 @@
+import { isTouchDevice, SCROLL_BAR_PADDING } from '@mirvela/core';
+import { useCommunityCategory } from '@mirvela/data/src/community/layouts';
+import { pushTo } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
+import { StyleSheet, View } from 'react-native';
+import { Category, TILE } from '../cards/Category';
+import { Section } from './Section';
+import type { SectionProps } from './sectionProps';
+import { CategorySkeleton } from './skeletons';
+
+function openCategory(slug: string, title: string) {
+  Analytics.logEvent(AnalyticsEvents.CommunitySelectCategory, { category: title });
+  pushTo('CommunityCategory', { slug });
+}
+
+/** The topics of the community, each with a page of its own. */
+export function Categories({ title, description, hasPadding }: SectionProps) {
+  const { data: categories = [], isLoading } = useCommunityCategory();
+  return (
+    <Section {...{ title, description, hasPadding, isLoading }} style={styles.section}>
+      {isLoading ? (
+        <View style={styles.below}>
+          <CategorySkeleton />
+        </View>
+      ) : (
+        categories.length > 0 && (
+          <Strip contentContainerStyle={[styles.tiles, styles.below]}>
+            {categories.map(({ id, slug, title: name, activeIcon, primaryColor, secondaryColor }) => (
+              <Category
+                key={id}
+                icon={fixLegacyIconName(activeIcon)}
+                title={name}
+                color={primaryColor}
+                backgroundColor={secondaryColor}
+                onPress={slug ? () => openCategory(slug, name) : undefined}
+              />
+            ))}
+          </Strip>
+        )
+      )}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Most titles leave their second line free.
+  section: { paddingBottom: 8 },
+  tiles: { paddingHorizontal: PAGE.PADDING.HORIZONTAL - (TILE.width - TILE.box) / 2 },
+  below: { paddingBottom: isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15 },
+});

@@ -1,0 +1,44 @@
+import { useCommunityAdBanner } from '@mirvela/data/src/community/layouts';
+import { useDeepLink } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { StyleSheet } from 'react-native';
+import { pathOf } from './paths';
+import type { SectionProps } from './sectionProps';
+
+/** An advertisement, when there is one. */
+export function CommunityAdBanner({ url }: Pick<SectionProps, 'url'>) {
+  const { data, isLoading } = useCommunityAdBanner(pathOf(url));
+  const { deepLink } = useDeepLink();
+  if (isLoading)
+    return (
+      <SkeletonContainer style={styles.place}>
+        <Skeleton style={styles.picture} />
+      </SkeletonContainer>
+    );
+  const banner = data?.[0];
+  if (!banner) return null;
+  return (
+    <Press
+      fades
+      role="link"
+      aria-label={banner.title}
+      style={styles.place}
+      onPress={() => {
+        deepLink({ type: banner.type, url: banner.url });
+        Analytics.logEvent(AnalyticsEvents.AdBannerCommunityClick);
+      }}
+    >
+      <Image alt="" source={resizeImage(banner.image, { width: 600 })} style={styles.picture} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { marginHorizontal: PAGE.PADDING.HORIZONTAL, marginTop: 16, marginBottom: 24, borderRadius: 8 },
+  picture: { width: '100%', aspectRatio: 2, borderRadius: 8 },
+});

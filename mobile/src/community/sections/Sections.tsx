@@ -1,0 +1,65 @@
+import { CommunityLayoutSection } from '@mirvela/data/src/community/enums';
+import type { CommunityLayout } from '@mirvela/data/src/community/types';
+import { List } from '@mirvela/ui/src/lists/List';
+import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { type ComponentType, type Ref, useState } from 'react';
+import { View } from 'react-native';
+import { Banner } from './Banner';
+import { Categories } from './Categories';
+import { Collection } from './Collection';
+import { CommunityAdBanner } from './CommunityAdBanner';
+import { PageEnd } from './pageEnd';
+import { QuestionList } from './QuestionList';
+import type { SectionProps } from './sectionProps';
+
+const { CATEGORY, BANNER, COLLECTION, QUESTION_LIST, AD_BANNER } = CommunityLayoutSection;
+
+export const COMMUNITY_SECTIONS: Record<string, ComponentType<SectionProps>> = {
+  [CATEGORY]: Categories,
+  [BANNER]: Banner,
+  [COLLECTION]: Collection,
+  [QUESTION_LIST]: QuestionList,
+  [AD_BANNER]: CommunityAdBanner,
+};
+
+type Props = Pick<CommunityLayout, 'sections'> & {
+  ref?: Ref<ListHandle>;
+  /** All of it belongs to one category, which the questions needn't name. */
+  isOfCategory?: boolean;
+};
+
+/** A page as the server describes it. What this version doesn't know is passed over. */
+export function Sections({ ref, sections, isOfCategory = false }: Props) {
+  const [waiting] = useState(() => new Set<() => void>());
+  const known = sections
+    .map(({ section }) => section)
+    .filter(({ type }) => Object.hasOwn(COMMUNITY_SECTIONS, type))
+    .map(
+      (section, index): SectionProps =>
+        isOfCategory ? { ...section, hideCategory: true, hasPadding: index > 0 } : section,
+    );
+  const draw = (section: SectionProps) => {
+    const Part = COMMUNITY_SECTIONS[section.type] as ComponentType<SectionProps>;
+    return <Part key={section.id} {...section} />;
+  };
+
+  // A long list has to be what scrolls, or a phone would draw all of its rows.
+  const place = known.findLastIndex(({ type }) => type === QUESTION_LIST);
+  const long = known[place];
+  if (!long)
+    return (
+      <List ref={ref} data={[]} renderItem={null} ListHeaderComponent={<View>{known.map(draw)}</View>} />
+    );
+  return (
+    <PageEnd value={waiting}>
+      <QuestionList
+        key={long.id}
+        {...long}
+        ref={ref}
+        scrolls
+        above={known.slice(0, place).map(draw)}
+        below={known.slice(place + 1).map(draw)}
+      />
+    </PageEnd>
+  );
+}

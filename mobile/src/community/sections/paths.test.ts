@@ -1,0 +1,11 @@
+import { questionsPathOf } from './paths';
+
+test.each([
+  ['/api/v2/community/questions?category=period', '/v2/community/questions/?category=period'],
+  ['/api/v2/community/questions/?category=period', '/v2/community/questions/?category=period'],
+  ['/api/v2/community/questions?a=1?&b=2', '/v2/community/questions/?a=1?&b=2'],
+  ['/api/v2/community/questions', '/v2/community/questions'],
+  ['/v2/api/questions', '/v2/api/questions'],
+])('the questions of %s stand at %s', (url, path) => {
+  expect(questionsPathOf(url)).toBe(path);
+});
