@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
+import { expect, loose, test } from '../journey.ts';
 
 const LAYOUT = '/api/v2/community/layout/home_page_v2';
 const QUESTIONS = '/api/v2/community/questions/';
@@ -18,10 +18,10 @@ const ofCommunity = async (gateway: Gateway) =>
   (await gateway.requests()).filter(({ path }) => path.startsWith('/api/v2/community'));
 
 /** Scrolls as she would, until something is true. */
-const scrollUntil = (page: Page, check: () => Promise<void>) =>
+const scrollUntil = (page: Page, check: () => Promise<void>, step = 4000) =>
   expect(async () => {
     await page.mouse.move(195, 500);
-    await page.mouse.wheel(0, 4000);
+    await page.mouse.wheel(0, step);
     await check();
   }).toPass();
 
@@ -139,12 +139,11 @@ test('the questions in another order, and a page for each time she comes near th
 test('a search, and back to where she was', async ({ accessible, gateway, page, signIn, text }) => {
   await signIn();
   await openQuestions(page);
-  await page.mouse.wheel(0, 1000);
-  const seen = page.getByRole('listitem').getByText('با کم‌خونی در محل کار چه می‌کنید؟');
-  await expect(seen).toBeInViewport();
+  const seen = page.locator('[role=listitem][aria-posinset="10"]');
+  await scrollUntil(page, () => expect(seen).toBeInViewport({ timeout: 300 }), 300);
   const place = await seen.boundingBox();
 
-  const field = page.getByRole('searchbox', { name: 'جست‌و‌جو در موضوعات' });
+  const field = page.getByRole('searchbox', { name: loose('جست‌وجو در موضوعات') });
   await field.pressSequentially('شیردهی', { delay: 50 });
   await expect(cards(page).first()).toContainText('شیردهی');
   expect(await asked(gateway, SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
@@ -152,7 +151,7 @@ test('a search, and back to where she was', async ({ accessible, gateway, page, 
   await accessible();
   await field.fill('سفر به ماه');
   await expect(text('نتیجه‌ای پیدا نشد')).toBeVisible();
-  await gateway.script({ path: SEARCH.slice(5), status: 500 });
+  await gateway.script({ path: SEARCH, status: 400 });
   await field.fill('  ');
   await expect(page.getByRole('main').getByRole('alert')).toBeVisible();
   expect((await asked(gateway, SEARCH)).at(-1)).toMatchObject({ q: '  ' });
@@ -181,6 +180,31 @@ test('sections come side by side and move nothing', async ({ gateway, page, sign
   await expect(page.getByRole('button', { name: 'نمایش همه' })).toBeVisible();
   await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeVisible();
   expect((await heading(page, ALL).boundingBox())?.y).toBe(place?.y);
+});
+
+test('each of two lists has its own order, and both go on at the end of the page', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  const url = (name: string) => `/api/v2/community/questions?list=${name}`;
+  const list = (id: number, title: string, name: string) => ({
+    section: { id, type: 'question_list', title, description: '', url: url(name) },
+  });
+  const collection = { ...list(13, 'مجموعه', '').section, type: 'collection' };
+  const sections = [list(1, 'اول', 'one'), list(2, ALL, 'two'), { section: collection }];
+  await gateway.script({ path: LAYOUT, body: { title: '', sections } });
+  await openQuestions(page);
+  const offsets = async () =>
+    (await asked(gateway, QUESTIONS)).map(({ list: name, offset }) => `${name} ${offset}`);
+  expect((await offsets()).sort()).toEqual(['one 0', 'two 0']);
+  await scrollUntil(page, async () => expect(await offsets()).toHaveLength(4));
+  expect((await offsets()).sort()).toEqual(['one 0', 'one 50', 'two 0', 'two 50']);
+  await page.getByRole('button', { name: 'جدیدترین‌ها' }).last().click();
+  await page.getByRole('radio', { name: 'محبوب‌ترین‌ها' }).click();
+  await expect(page.getByRole('button', { name: 'محبوب‌ترین‌ها' })).toHaveCount(1);
+  expect((await asked(gateway, QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
 });
 
 test('an advertisement without content, and sections that fail, leave the others', async ({

@@ -53,7 +53,13 @@ export const LAYOUTS: Record<string, CommunityLayout> = {
             [
               slug,
               pageOf(title, [
-                { id: id * 100 + 1, type: 'question_list', title, description, url: questionsOf(slug) },
+                {
+                  id: id * 100 + 1,
+                  type: 'question_list',
+                  title: 'پرسش‌ها',
+                  description,
+                  url: questionsOf(slug),
+                },
                 { id: 14, type: 'collection', title: 'برای شروع', description: '', url: collectionOf(14) },
               ]),
             ],

@@ -25,7 +25,7 @@ type Draw = {
 
 type Place = Parameters<ListHandle['scrollToIndex']>[0];
 /** Where a glide goes. Its row may get another index on the way, and the end moves. */
-type Aim = 'end' | (Omit<Place, 'index'> & { key: string });
+type Aim = 'end' | { offset: number } | (Omit<Place, 'index'> & { key: string });
 
 /** How near an end, in screens, the next page is asked for. */
 const NEAR = 0.5;
@@ -138,16 +138,18 @@ export class Scrolling<Item> {
 
   goToOffset({ offset, animated = false }: { offset: number; animated?: boolean }) {
     const smooth = animated && !this.content?.isStill;
+    this.aim = smooth ? { offset } : undefined;
     if (smooth) this.approach(offset);
     this.scroller.current?.scroll({ top: offset, behavior: smooth ? 'smooth' : 'instant' });
   }
 
-  /** Heights that turned out otherwise on the way have put a glide beside its row. */
+  /** Heights that turned out otherwise on the way have put a glide beside its aim. */
   rest() {
     this.isLeaving = false;
     const { aim } = this;
     this.aim = undefined;
     if (aim === 'end') this.goToEnd();
+    else if (aim && 'offset' in aim) this.goToOffset(aim);
     else if (aim) this.goToKey({ ...aim, animated: false });
   }
 

@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   banner: { alignItems: 'center', justifyContent: 'space-between', height: 62 },
   strip: { width: '90%', height: 40, borderRadius: 8 },
   line: { width: '100%', height: 2 },
-  collection: { overflow: 'hidden' },
+  collection: { gap: 14, overflow: 'hidden' },
   cards: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   list: { alignItems: 'center', gap: 16, width: '100%', paddingVertical: 24 },
   card: {
