@@ -4,6 +4,8 @@ import { expect, loose, press, test } from '../journey.ts';
 import { scriptsOf } from '../scripts.ts';
 
 const NOW = '2025-12-22T12:00:00+03:30';
+/** It came by a link, and goes nowhere yet. */
+const BASKET = Buffer.from('Checkout:9').toString('base64');
 const ADDRESSES = '/api/shop/v1/address/';
 const REVERSE = '/api/map/v1/reverse/';
 const ACCEPT = 'تأیید و ادامه';
@@ -44,6 +46,90 @@ async function openMap(page: Page) {
   await page.goto('/my-addresses');
   await press(page, 'افزودن آدرس');
 }
+
+test('the basket of a link gets a new door', async ({ accessible, arrived, gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto(`/assign-basket/${BASKET}`);
+  await press(page, 'انتخاب آدرس ارسال');
+  await expect(asks(page)).toBeVisible();
+  await press(page, 'فعلا نه');
+  await expect(accept(page)).toBeDisabled();
+
+  await page.getByRole('searchbox', { name: 'جستجو' }).fill('ونک');
+  await press(page, 'میدان ونک، ونک');
+  await expect(drawing(page)).toBeVisible();
+  await expect(page.getByRole('searchbox')).toHaveValue('');
+  await expect(accept(page)).toBeDisabled();
+  await drag(page, 6, 6);
+  const [lat, lng] = await readPoint(page, gateway);
+  expect(Math.hypot(lat - 35.75741, lng - 51.40992)).toBeLessThan(0.002);
+  const question = page.getByRole('dialog', { name: 'ثبت موقعیت مکانی' });
+  await expect(question.getByText('تهران', { exact: true })).toHaveCount(2);
+  await press(page, 'بله');
+
+  await press(page, 'ثبت آدرس');
+  await expect(text('این فیلد الزامی است')).toHaveCount(4);
+  await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'ثبت آدرس' })).toBeDisabled();
+  await accessible();
+  expect(await gateway.requests('POST', `${ADDRESSES}create-address/`)).toEqual([]);
+
+  for (const [name, value] of [
+    ['پلاک', '۱۲'],
+    ['واحد', '۳'],
+    ['نام گیرنده', 'نرگس'],
+    ['نام خانوادگی گیرنده', 'کریمی'],
+    ['شماره موبایل', '۰۹۱۲۳۴۵۶۷۸۹'],
+  ] as const)
+    await field(page, name).fill(value);
+  await press(page, 'ثبت آدرس');
+  const { body } = await arrived('POST', `${ADDRESSES}create-address/`);
+  expect(body).toMatchObject({
+    plaque: '12',
+    unit: '3',
+    phone: '09123456789',
+    postal_code: '',
+    latitude: String(lat).slice(0, 9),
+    longitude: String(lng).slice(0, 9),
+    checkout_id: BASKET,
+  });
+  await expect(page).toHaveURL(/\/basket-shipment\/assigned$/);
+  await expect(text(body.full_address)).toBeVisible();
+  await expect(page.getByRole('radio', { name: /پیک/ }).first()).toBeVisible();
+});
+
+test('she chooses among her addresses, and a refusal changes nothing', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/basket-shipment');
+  await press(page, 'تغییر یا ویرایش آدرس');
+  const chooser = page.getByRole('dialog', { name: loose('آدرس‌ها') });
+  const home = chooser.getByRole('radio', { name: loose('ولیعصر', { exact: false }) });
+  const other = chooser.getByRole('radio', { name: loose('گوهردشت', { exact: false }) });
+  await expect(home).toBeChecked();
+  await accessible();
+  await gateway.script({ path: `${ADDRESSES}set/`, status: 500 });
+  await other.click();
+  await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toHaveCount(1);
+  await expect(home).toBeChecked();
+
+  await other.click();
+  await expect(chooser).toHaveCount(0);
+  await expect(text('گوهردشت', { exact: false })).toBeVisible();
+  await press(page, 'تغییر یا ویرایش آدرس');
+  await expect(other).toBeChecked();
+  await options(page, 'کرج').click();
+  await page.getByRole('button', { name: loose('حذف') }).click();
+  await press(page, 'بله، مطمئنم');
+  await expect(other).toHaveCount(0);
+  await press(page, 'بستن');
+  await expect(page.getByRole('button', { name: 'انتخاب آدرس ارسال' })).toBeVisible();
+});
 
 test('the point stays where she put it, however the window changes', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
