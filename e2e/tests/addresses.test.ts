@@ -55,7 +55,11 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
   await press(page, 'فعلا نه');
   await expect(accept(page)).toBeDisabled();
 
-  await page.getByRole('searchbox', { name: 'جستجو' }).fill('ونک');
+  const search = page.getByRole('searchbox', { name: 'جستجو' });
+  await search.pressSequentially('و');
+  const first = await arrived('GET', '/api/map/v1/search/');
+  expect(first.query).toEqual({ term: 'و', lat: '35.7219', lng: expect.stringContaining('51.334') });
+  await search.fill('ونک');
   await press(page, 'میدان ونک، ونک');
   await expect(drawing(page)).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
@@ -123,6 +127,13 @@ test('she chooses among her addresses, and a refusal changes nothing', async ({
   await expect(text('گوهردشت', { exact: false })).toBeVisible();
   await press(page, 'تغییر یا ویرایش آدرس');
   await expect(other).toBeChecked();
+  await options(page, 'تهران').click();
+  await press(page, 'ویرایش آدرس');
+  await expect(chooser).toHaveCount(0);
+  await expect(page).toHaveURL(/\/address-detail\/1$/);
+  await press(page, 'بازگشت');
+
+  await press(page, 'تغییر یا ویرایش آدرس');
   await options(page, 'کرج').click();
   await page.getByRole('button', { name: loose('حذف') }).click();
   await press(page, 'بله، مطمئنم');

@@ -6,16 +6,17 @@ import {
   useUpdateAddressMutation,
 } from '@mirvela/data/src/shop/addresses';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { navigationRef, PAGES, useLeave, useParams } from '@mirvela/navigation';
+import { goBackOr, navigationRef, PAGES, useParams } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ChooseAddressHandle, ChooseAddressModal } from '../map/ChooseAddressModal';
 import { POINT_ZOOM, START_ZOOM } from '../map/constants';
 import { AddressFields } from './AddressFields';
-import { type AddressForm, bodyOf, EMPTY_FORM, errorsOf, pickedChanges } from './addressForm';
+import { type AddressForm, bodyOf, errorsOf, formOf, pickedChanges } from './addressForm';
 
 /** Where she says where her door is and who opens it: for a new address, or for the one that the address names. */
 export function AddEditAddressDetail() {
@@ -33,7 +34,7 @@ function Editor({ id }: { id: string }) {
   const [changes, setChanges] = useState<Partial<AddressForm>>({});
   const [isTyped, setTyped] = useState(false);
   const [isTried, setTried] = useState(false);
-  const form = { ...EMPTY_FORM, ...stored, ...changes };
+  const form = formOf(stored, changes);
   const { latitude, longitude } = form;
   const findErrors = () => errorsOf(form, t('TEHRAN_CITY'));
   const errors = isTried || (isTyped && !isNew) ? findErrors() : {};
@@ -87,16 +88,21 @@ function Editor({ id }: { id: string }) {
   );
 }
 
-/** Saves the address, and goes back when that has worked. */
+/** Saves the address, and goes back when that has worked: at once, or when she is here again. */
 function useSave(isNew: boolean) {
-  const leave = useLeave();
+  const [isDone, setDone] = useState(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (isDone) goBackOr(PAGES.MAIN_TAB.COMPONENT);
+    }, [isDone]),
+  );
   // A new address becomes that of the open basket.
   const { data: checkout, isInitialLoading } = useCheckout();
-  const done = () => leave(PAGES.MAIN_TAB.COMPONENT);
+  const done = () => setDone(true);
   const creation = useCreateAddressMutation(done);
   const update = useUpdateAddressMutation(done);
   return {
-    isSaving: creation.isLoading || update.isLoading || (isNew && isInitialLoading),
+    isSaving: isDone || creation.isLoading || update.isLoading || (isNew && isInitialLoading),
     save(form: AddressForm) {
       if (isNew) creation.mutate({ address: bodyOf(form), checkoutId: checkout?.id });
       else update.mutate(bodyOf(form) as ShopAddress);

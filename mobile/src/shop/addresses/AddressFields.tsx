@@ -102,8 +102,8 @@ function Place({ label, name }: { label: string; name: string }) {
 
 const stylesOf = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
-    column: { paddingVertical: 16 },
-    top: { gap: 12, marginBottom: 12 },
+    column: { gap: 8, paddingVertical: 16 },
+    top: { gap: 12, marginBottom: 8 },
     row: { flexDirection: 'row-reverse', gap: 12 },
     place: { flex: 1, gap: 4, padding: 12, borderRadius: 8, backgroundColor: BACKGROUND.SUBTLE },
     label: { color: TEXT.REGULAR, fontSize: 12 },
@@ -111,7 +111,7 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
     map: { height: 32 },
     mapLabel: { fontSize: 12 },
     fullAddress: { height: 80 },
-    divider: { marginTop: 4, marginBottom: 16 },
+    divider: { marginBottom: 12 },
     hint: { marginTop: 8, color: TEXT.REGULAR, fontSize: 12 },
   }),
 );

@@ -1,4 +1,4 @@
-import { bodyOf, EMPTY_FORM, errorsOf, pickedChanges } from './addressForm';
+import { bodyOf, EMPTY_FORM, errorsOf, formOf, pickedChanges } from './addressForm';
 
 const REQUIRED = 'این فیلد الزامی است';
 const HAS_NUMBER = 'در این فیلد فقط حروف قابل قبول است.';
@@ -49,4 +49,10 @@ test('a point names the city, or the county where there is none, and its coordin
   });
   const body = bodyOf({ ...sound, ...changes, landmark: 'کنار پارک' });
   expect(body).toMatchObject({ latitude: '35.721901', longitude: '50.9', landmark: 'کنار پارک' });
+});
+
+test('what she changed stands above every reading of the record, and an empty field is a text', () => {
+  const stored = { id: 1, unit: '3', plaque: '12', postalCode: null as never, landmark: null };
+  const form = formOf(stored, { plaque: '' });
+  expect(form).toMatchObject({ id: 1, unit: '3', plaque: '', postalCode: '', landmark: null });
 });

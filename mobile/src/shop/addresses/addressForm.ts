@@ -19,7 +19,17 @@ export const EMPTY_FORM: AddressForm = {
   longitude: '',
 };
 
-/** Characters of a coordinate that the shop keeps: some ten metres in a thousand kilometres are lost beyond them. */
+const FIELDS = Object.keys(EMPTY_FORM) as Field[];
+
+/** What she sees: the record as the server has it now, under all that she has changed. */
+export const formOf = (stored: Partial<ShopAddress> | undefined, changes: Partial<AddressForm>) => ({
+  ...stored,
+  ...(Object.fromEntries(
+    FIELDS.map((field) => [field, changes[field] ?? String(stored?.[field] ?? '')]),
+  ) as AddressForm),
+});
+
+/** Characters of a coordinate that the shop keeps. */
 const DEGREES = 9;
 
 /** What is wrong, by field. `tehran` is the name of the city whose addresses need no postal code. */

@@ -49,12 +49,16 @@ export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, o
         ref={map}
         aria-label={label}
         style={StyleSheet.absoluteFill}
+        // The other kind stays behind while the map slides in.
+        androidView="texture"
         mapStyle={TILE_MAP_STYLE_URL}
         attribution={false}
         logo={false}
         compass={false}
         touchRotate={false}
         touchPitch={false}
+        // The system may keep the end of a touch to itself.
+        onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && onHold(false)}
         onLayout={() => {
           // A keyboard or a turned phone lays it out again.
           if (!isLoaded.current) onLoad();

@@ -1,6 +1,7 @@
 import { useReducedMotion } from '@mirvela/core';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle, withSpring } from 'react-native-reanimated';
 
@@ -9,6 +10,8 @@ const SIZE = 40;
 const BELOW_FOOT = SIZE * (1.5 / 24);
 const MARK = 12;
 const LIFT = -15;
+/** The map beneath is light in both themes. */
+const { PRIMARY, TEXT } = TOKENS[Theme.Light];
 
 type Props = {
   /** 1 while she holds the map. */
@@ -17,7 +20,6 @@ type Props = {
 
 /** Its foot stands on the middle of the map beneath. While she moves the map it rises, and a cross marks the point. */
 export function Pin({ held }: Props) {
-  const { tokens } = useTheme();
   const still = useReducedMotion();
   const lifted = useAnimatedStyle(
     () => ({ transform: [{ translateY: withSpring(held.get() && !still ? LIFT : 0, { mass: 0.1 }) }] }),
@@ -28,10 +30,10 @@ export function Pin({ held }: Props) {
     <View style={styles.map}>
       <View>
         <Animated.View style={[styles.mark, marked]}>
-          <Icon name="Close" size={MARK} color={tokens.TEXT.LIGHT} />
+          <Icon name="Close" size={MARK} color={TEXT.LIGHT} />
         </Animated.View>
         <Animated.View style={[styles.pin, lifted]}>
-          <Icon name="MapMarker" size={SIZE} color={tokens.PRIMARY.REGULAR} />
+          <Icon name="MapMarker" size={SIZE} color={PRIMARY.REGULAR} />
         </Animated.View>
       </View>
     </View>

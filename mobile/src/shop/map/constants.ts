@@ -1,6 +1,7 @@
 import { ENV, gatewayOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
-import { COLORS } from '@mirvela/ui/src/theme/colors';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { keyMatch } from './keyMatch';
 
 /** The gateway of development takes any key. */
@@ -17,7 +18,7 @@ export const DEFAULT_MARKER_PROPS_VALUES = {
   anchor: { x: 20, y: 40 },
   size: 40,
   icon: 'MapMarker',
-  color: COLORS.PURPLE_400,
+  color: TOKENS[Theme.Light].PRIMARY.REGULAR,
 };
 
 /** Where a map without a point begins. */
