@@ -25,8 +25,9 @@ const written = async (gateway: Gateway) =>
     .filter(({ body }) => body.query.trim().startsWith('mutation'))
     .map(({ operation, body }) => [operation, body.variables]);
 
+const invoiceOf = (id: string) => `/api/shop/v1/shipment/checkouts/${id}/invoice/`;
 const invoices = async (gateway: Gateway, id: string) =>
-  (await gateway.requests('GET', `/api/shop/v1/shipment/checkouts/${id}/invoice/`)).length;
+  (await gateway.requests('GET', invoiceOf(id))).length;
 
 test('there is less than she wanted, and she hears it in time', async ({
   gateway,
@@ -37,9 +38,15 @@ test('there is less than she wanted, and she hears it in time', async ({
 }) => {
   await signIn(NOW);
   const id = await fill(gateway, { 'Product:101': 5 });
+  // No amount is better than a wrong one.
+  await gateway.script({ path: invoiceOf(id), status: 400, body: {} });
   await page.goto('/basket');
   const item = line(page, 'شامپو بابونه');
   await expect(item).toContainText('5');
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
+  await expect(footer(page)).toHaveText('مبلغ پرداختیتایید سفارش و ادامه');
+  await gateway.forget();
+  await page.reload();
   await expect(footer(page)).toContainText('250,000');
   await accessible();
   // Rows and footer share one.
@@ -48,6 +55,11 @@ test('there is less than she wanted, and she hears it in time', async ({
   // The page doesn't know it yet.
   await runOut(gateway, 'Product:101', 3);
   const onwards = next(page, 'تایید سفارش و ادامه');
+  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', status: 400, body: {} });
+  await onwards.click();
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
+  await expect(onwards).toBeEnabled();
+  await expect(page).toHaveURL(/\/basket$/);
   for (const left of [4, 3]) {
     await gateway.forget();
     await onwards.click();

@@ -40,9 +40,12 @@ function useFlash() {
   const style = useAnimatedStyle(() => ({ opacity: light.get() }));
   const fade = (to: number) =>
     withTiming(to, { duration: still ? 0 : RISE, reduceMotion: ReduceMotion.Never });
-  // Without fading it stands for as long as the light would have taken.
-  const end = still ? withDelay(2 * RISE, fade(0), ReduceMotion.Never) : fade(0);
-  return { style, flash: () => light.set(withSequence(ReduceMotion.Never, fade(1), end)) };
+  function flash() {
+    // Without fading it stands for as long as the light would have taken.
+    const end = still ? withDelay(2 * RISE, fade(0), ReduceMotion.Never) : fade(0);
+    light.set(withSequence(ReduceMotion.Never, fade(1), end));
+  }
+  return { style, flash };
 }
 
 /** How the basket can come. */
