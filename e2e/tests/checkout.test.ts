@@ -95,9 +95,22 @@ test('a voucher and a wallet leave nothing for the bank', async ({
   await expect(text('8,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
   await expect(pay(page)).toHaveAccessibleName(/32,000/);
 
+  // The sheet remembers what is used, and nothing that was only typed.
+  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await expect(field).toHaveValue('OFF20');
+  await expect(page.getByRole('radio', { name: /20%/ })).toBeChecked();
+  await field.fill('OFF201');
+  await expect(page.getByRole('radio', { name: /20%/ })).not.toBeChecked();
+  await press(page, 'بستن');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(text('8,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
+
+  const row = page.getByRole('button', { name: 'کد تخفیف', exact: true });
+  await row.click();
   await gateway.forget();
   await wallet(page).click();
   await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await expect(row).toHaveAttribute('aria-expanded', 'true');
   const [invoice] = await gateway.requests('GET', INVOICE);
   expect(invoice?.query).toEqual({ discount_code: 'OFF20', use_wallet: 'true' });
   await arrived('GET', METHODS);
@@ -123,6 +136,13 @@ test('a voucher and a wallet leave nothing for the bank', async ({
   await expect(text('پرداخت موفق')).toBeVisible();
   await press(page, 'تایید و ادامه');
   await expect(page).toHaveURL(/\/chat\/R2$/);
+  const events = await gateway.received<{ service: string; name?: string; properties?: object }>('analytics');
+  expect(events).toContainEqual(
+    expect.objectContaining({
+      name: 'pay_checkout_telehealth',
+      properties: expect.objectContaining({ totalPrice: '0' }),
+    }),
+  );
 });
 
 test('a code that is cleared while it is being checked has no effect', async ({

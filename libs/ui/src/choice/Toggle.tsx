@@ -21,7 +21,11 @@ export function Toggle({ isOn, onTinted = false }: Props) {
   return (
     <View
       aria-hidden
-      style={[styles.track, isOn && styles.trackOn, isOn && onTinted && styles.tintedTrackOn]}
+      style={[
+        styles.track,
+        isOn && styles.trackOn,
+        onTinted && (isOn ? styles.tintedTrackOn : styles.tintedTrack),
+      ]}
     >
       <Animated.View style={[styles.knob, isOn && styles.knobOn, slide]} />
     </View>

@@ -14,6 +14,7 @@ import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentMethods } from '@mirvela/payment/src/PaymentMethods';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { WalletCard } from '@mirvela/payment/src/WalletCard';
+import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -28,9 +29,14 @@ import { VisitSummary } from './VisitSummary';
 
 /** Where a booked visit is paid for: by bank, wallet or voucher. */
 export function ClinicCheckout() {
+  const code = String(useParams('ClinicCheckout').reservationId);
+  // Another visit starts with choices of its own.
+  return <Checkout key={code} code={code} />;
+}
+
+function Checkout({ code }: { code: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
-  const code = String(useParams('ClinicCheckout').reservationId);
   const [discount, setDiscount] = useState<AppliedDiscount>();
   const choices = usePaymentChoices();
 
@@ -49,6 +55,7 @@ export function ClinicCheckout() {
   const failure = [reservation, methods, wallets, ...(hadInvoice ? [] : [invoice])].find(
     ({ isError, data }) => isError && !data,
   );
+  const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
   const amount = invoice.data && Number(invoice.data.payableAmount ?? 0);
 
   function payNow() {
@@ -65,8 +72,8 @@ export function ClinicCheckout() {
       header={
         <TelehealthHeader
           hasBack
-          title={reservation.data && t('TITLE', { ...names(reservation.data) })}
-          subtitle={reservation.data?.degree}
+          title={reservation.data && t('TITLE', { firstName, lastName })}
+          subtitle={degree}
         />
       }
       isLoading={!failure && !(visit && methods.data && wallets.data)}
@@ -78,13 +85,15 @@ export function ClinicCheckout() {
           pay={t('PAYMENT_DETAIL.PAY')}
           amount={amount}
           method={method}
-          loading={isBusy}
+          // What is known from before may have been paid for since.
+          loading={isBusy || (Boolean(visit) && !reservation.isFetchedAfterMount)}
           onPay={payNow}
         />
       }
     >
       {visit && <VisitSummary {...visit} />}
-      <View style={styles.section}>
+      {/* What has been sent can't be changed any more. */}
+      <View ref={isBusy ? outOfReach : inReach} style={[styles.section, isBusy && styles.closed]}>
         <Text role="heading" aria-level={2} style={styles.title}>
           {t('PAYMENT_METHOD_LIST_TITLE')}
         </Text>
@@ -115,19 +124,15 @@ export function ClinicCheckout() {
         <Invoice
           title={ofParts('BASKET_PRICING.SUMMARY')}
           items={invoice.data?.items}
-          isLoading={invoice.isLoading && !invoice.isError}
+          isLoading={invoice.isLoading}
         />
       </View>
     </Page>
   );
 }
 
-const names = ({
-  doctorFirstName: firstName,
-  doctorLastName: lastName,
-}: Record<'doctorFirstName' | 'doctorLastName', string>) => ({ firstName, lastName });
-
 const styles = StyleSheet.create({
   section: { gap: 16, padding: PAGE.PADDING.HORIZONTAL, paddingBottom: 32 },
+  closed: { pointerEvents: 'none' },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
 });
