@@ -154,7 +154,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       paddingVertical: 2,
       borderRadius: 10,
       overflow: 'hidden',
-      backgroundColor: BACKGROUND.LIGHTER,
+      backgroundColor: BACKGROUND.SUBTLE,
       color: TEXT.REGULAR,
       fontSize: 11,
       writingDirection: 'ltr',
