@@ -1,20 +1,9 @@
-import type { Page } from '@playwright/test';
-import { type Bench, type Figure, median, type Topic } from './bench.ts';
+import { type Bench, clockOf, type Figure, median, type Topic } from './bench.ts';
 
 const RUNS = 3;
 const FRAMES = 500;
 /** A frame's way, in pixels: a thousand a second and more is a fast flick. */
 const STEP = 30;
-
-/** Milliseconds that the main thread has worked so far. */
-async function clockOf(page: Page) {
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  return async () => {
-    const { metrics } = await devtools.send('Performance.getMetrics');
-    return (metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0) * 1000;
-  };
-}
 
 async function scroll({ kit, open }: Bench) {
   const page = await open(kit, { slowed: 4 });

@@ -10,6 +10,7 @@ import { doctors } from './doctors.ts';
 import { firstLoad } from './firstLoad.ts';
 import { insights } from './insights.ts';
 import { lists } from './lists.ts';
+import { product } from './product.ts';
 import { profile } from './profile.ts';
 import { shop } from './shop.ts';
 
@@ -25,6 +26,7 @@ const topics: Record<string, Topic> = {
   insights,
   shop,
   lists,
+  product,
   profile,
 };
 

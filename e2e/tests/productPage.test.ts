@@ -23,17 +23,32 @@ async function swipe(page: Page, picture: Locator, distance = 200) {
   await page.mouse.up();
 }
 
-test('down the page and back', async ({ gateway, page, signIn, accessible }) => {
+test('down the page and back', async ({ gateway, page, signIn, accessible, text }) => {
   await signIn({ seed: 'cycle' });
+  await gateway.script({ path: SHOP, operation: 'ProductDetails', delay: 3000 });
   await page.goto(`/product/${PRODUCT}`);
+  // They don't wait for each other.
+  const reviews = async () => (await gateway.requests('GET', REVIEWS)).map(({ query }) => query);
+  await expect.poll(reviews).toEqual([{ sort: 'newest', limit: '40', offset: '0' }]);
+  const recommended = `/api/shop/v1/recommendations/pdp/${encodeURIComponent(PRODUCT)}/layout/`;
+  await expect.poll(() => gateway.requests('GET', recommended)).toHaveLength(1);
+  await expect(title(page, 'لاک ناخن گیاهی')).toHaveCount(0);
   await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
-  const [reviews] = await gateway.requests('GET', REVIEWS);
-  expect(reviews?.query).toEqual({ sort: 'newest', limit: '40', offset: '0' });
   const bar = page.getByRole('tablist');
   await expect(bar).toBeHidden();
   await accessible(COLOURS);
 
+  await button(page, 'مشاهده همه').click();
+  const facts = page.getByRole('dialog', { name: 'مشخصات محصول' });
+  await expect(facts.getByText('ماندگاری پس از باز شدن')).toBeVisible();
+  await button(facts, 'بستن').click();
+  await button(page, 'مناسب چه کسانی است؟').click();
+  await expect(text('پوست حساس')).toBeVisible();
+  await title(page, 'لاک ناخن گیاهی').scrollIntoViewIfNeeded();
+
   await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, -5000);
+  await expect(bar).toBeHidden();
   await page.mouse.wheel(0, 500);
   await expect(bar).toBeVisible();
   await expect(tab(page, 'معرفی کالا')).toHaveAttribute('aria-selected', 'true');

@@ -32,6 +32,8 @@ function Product({ id }: { id: string }) {
   const { data, isLoading: isProductLoading } = useProductDetails(id);
   const layout = useLayoutQuery(LayoutType.PDP, id);
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
+  // When it has failed once the page stands without, also while it is tried again.
+  const isLayoutLoading = layout.isLoading && layout.errorUpdateCount === 0;
   useVisitEvent(AnalyticsEvents.ECommerceVisitPDPPage, { id });
 
   const orders = [
@@ -67,7 +69,7 @@ function Product({ id }: { id: string }) {
     <Page
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isProductLoading || layout.isLoading}
+      isLoading={isProductLoading || isLayoutLoading}
       isError={!product || (hasNoReviews && order === ItemsSortType.NEWEST)}
       errorMessage={data && !product ? t('GONE') : undefined}
       header={<ECommerceHeader hasBack />}

@@ -33,12 +33,12 @@ test.each([
   [1100, 'reviews', true],
   [1479, 'reviews', true],
 ])('at %d the section in sight is "%s"', (y, active, sticky) => {
-  expect(page().scroll(y)).toEqual({ active, sticky });
+  expect(page().scroll(y)).toMatchObject({ active, sticky });
 });
 
 test('near the end the section that came last counts, and the bar stays as it is', () => {
   const { sections, scroll } = page();
-  expect(scroll(1480)).toEqual({ active: 'introduction', sticky: false });
+  expect(scroll(1480)).toMatchObject({ active: 'introduction', sticky: false });
   sections.unregister('reviews');
   sections.register('reviews', 1100, 60);
   sections.register('description', 700, 500);
@@ -62,7 +62,7 @@ test('a section that is called for is marked at once and stays so on the way', a
   expect(scroll(1200).active).toBe('description');
   jest.advanceTimersByTime(800);
   expect(sections.aim('introduction', -48)).toBe(0);
-  expect(sections.read()).toEqual({ active: 'introduction', sticky: false });
+  expect(sections.read()).toMatchObject({ active: 'introduction', sticky: false });
   const second = jest.fn();
   sections.arrival().then(second);
   await jest.advanceTimersByTimeAsync(800);

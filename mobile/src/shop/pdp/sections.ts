@@ -4,7 +4,12 @@ type Scrolled = {
   layoutMeasurement?: { height: number };
   contentSize?: { height: number };
 };
-export type SectionState = { active: string | null; sticky: boolean };
+export type SectionState = {
+  active: string | null;
+  sticky: boolean;
+  /** The page is on its way to a section that was called for. */
+  isProgrammatic: boolean;
+};
 
 /** Scrolling to a section takes so long. */
 const WAY = 900;
@@ -17,8 +22,7 @@ const PIXEL = 1;
 export class Sections {
   /** By id, from the top of the list, in the order in which they came. */
   readonly positions = new Map<string, Place>();
-  isProgrammatic = false;
-  private state: SectionState = { active: null, sticky: false };
+  private state: SectionState = { active: null, sticky: false, isProgrammatic: false };
   private readonly listeners = new Set<() => void>();
   private timer?: ReturnType<typeof setTimeout>;
   private waiting: (() => void)[] = [];
@@ -43,7 +47,7 @@ export class Sections {
   };
 
   readonly onScroll = ({ nativeEvent }: { nativeEvent: Scrolled }) => {
-    if (this.isProgrammatic) return;
+    if (this.state.isProgrammatic) return;
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
     const y = contentOffset?.y ?? 0;
     if (layoutMeasurement && contentSize && y + layoutMeasurement.height >= contentSize.height - END)
@@ -58,18 +62,18 @@ export class Sections {
   aim(id: string, extra = 0): number | undefined {
     const section = this.positions.get(id);
     if (!section) return undefined;
-    this.isProgrammatic = true;
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.arrive(), WAY);
     const target = Math.max(0, section.y + extra);
     const active = this.sorted().find(({ y, height }) => y + height > target)?.id ?? null;
-    this.change({ active, ...(target < (this.getStickyOffset?.() ?? 0) && { sticky: false }) });
+    const hidesBar = target < (this.getStickyOffset?.() ?? 0);
+    this.change({ active, isProgrammatic: true, ...(hidesBar && { sticky: false }) });
     return target;
   }
 
   /** Resolves when the way there has had its time: that of the last one, if others have followed. */
   arrival() {
-    return this.isProgrammatic
+    return this.state.isProgrammatic
       ? new Promise<void>((resolve) => {
           this.waiting.push(resolve);
         })
@@ -79,7 +83,7 @@ export class Sections {
   /** Ends what is under way. */
   readonly arrive = () => {
     clearTimeout(this.timer);
-    this.isProgrammatic = false;
+    this.change({ isProgrammatic: false });
     for (const resolve of this.waiting.splice(0)) resolve();
   };
 
@@ -88,9 +92,10 @@ export class Sections {
   }
 
   private change(part: Partial<SectionState>) {
-    const { active, sticky } = { ...this.state, ...part };
-    if (active === this.state.active && sticky === this.state.sticky) return;
-    this.state = { active, sticky };
+    const next = { ...this.state, ...part };
+    const names = Object.keys(part) as (keyof SectionState)[];
+    if (names.every((name) => next[name] === this.state[name])) return;
+    this.state = next;
     for (const listener of this.listeners) listener();
   }
 }

@@ -8,7 +8,7 @@ export function useSections(
   getStickyOffset?: () => number | undefined,
 ) {
   const [sections] = useState(() => new Sections(getStickyOffset));
-  const { active, sticky } = useSyncExternalStore(sections.subscribe, sections.read, sections.read);
+  const state = useSyncExternalStore(sections.subscribe, sections.read, sections.read);
   useEffect(() => sections.arrive, [sections]);
 
   return {
@@ -22,11 +22,7 @@ export function useSections(
       list.current?.scrollToOffset({ offset, animated });
       await sections.arrival();
     },
-    active,
-    sticky,
-    get isProgrammatic() {
-      return sections.isProgrammatic;
-    },
     positions: sections.positions,
+    ...state,
   };
 }
