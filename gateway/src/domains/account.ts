@@ -18,7 +18,7 @@ const AVATARS = Array.from({ length: 12 }, (_, index) => ({
   fullUrl: `/pictures/avatar-${index + 1}.png?width=200&height=200`,
 }));
 
-const makeAccount = (id: string): Account => ({
+const makeAccount = (id: string, seed: string): Account => ({
   profile: {
     accountId: Number(id),
     phone: id === OWNER ? '09123456789' : '',
@@ -31,7 +31,7 @@ const makeAccount = (id: string): Account => ({
   unread: 0,
   flags: [],
   experiments: {
-    assistScreen: { type: 'b', metricName: 'assist_screen_experiment', payload: {} },
+    assistScreen: { type: seed === 'new' ? 'b' : 'a', metricName: 'assist_screen_experiment', payload: {} },
     ecommerceCollectionSort: {
       type: 'b',
       metricName: 'collection_sort_experiment',
@@ -43,7 +43,7 @@ const makeAccount = (id: string): Account => ({
 /** Who the users are: profile, flags and experiments of each account. */
 export const account = defineDomain<Account>({
   name: 'account',
-  seed: (_seed, _world, id) => makeAccount(id),
+  seed: (seed, _world, id) => makeAccount(id, seed),
   routes: {
     'GET v1/accounts/profiles/': ({ account: id }, state, world) => ({
       ...state.profile,

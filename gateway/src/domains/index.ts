@@ -3,6 +3,7 @@ import { account } from './account.ts';
 import { accountSession } from './accountSession.ts';
 import { accountSignIn } from './accountSignIn.ts';
 import { articles } from './articles.ts';
+import { assistant } from './assistant.ts';
 import { bank } from './bank.ts';
 import { chat } from './chat.ts';
 import { chatFiles } from './chatFiles.ts';
@@ -41,6 +42,7 @@ export const domains: AnyDomain[] = [
   accountSession,
   accountSignIn,
   articles,
+  assistant,
   bank,
   chat,
   chatFiles,

@@ -1,0 +1,105 @@
+import { useMemo } from 'react';
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import { read } from '../query/ahead';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import { keepMarks } from './marks';
+import type { AssistAnswer, AssistNode, AssistReply, AssistSession } from './types';
+
+const KEY = [URLS.ASSIST_FLOWS_SESSIONS];
+
+/** Her conversation with the assistant. */
+export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
+  const { getQueryData } = useQueryClient();
+  return useFetchApiQuery<AssistSession>({
+    queryKey: KEY,
+    async queryFn() {
+      const reply = await read<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
+      return { ...reply, data: keepMarks(getQueryData<AssistSession>(KEY), reply.data) };
+    },
+    enabled,
+    silent,
+  });
+}
+
+/** Edits the conversation that is cached. Where there is none, nothing happens. */
+export function useSetAssistFlowSessionQuery() {
+  const { getQueryData, setQueryData } = useQueryClient();
+  return useMemo(() => {
+    const edit = (change: (session: AssistSession) => void) => setQueryData<AssistSession>(KEY, change);
+    const addNode = (node: AssistNode) =>
+      edit(({ nodes }) => {
+        nodes.push(node);
+      });
+    return {
+      getSession: () => getQueryData<AssistSession>(KEY),
+      addNode,
+      updateNode: (id: number, patch: Partial<AssistNode>) =>
+        edit(({ nodes }) => {
+          const node = nodes.find((one) => one.id === id);
+          if (node) Object.assign(node, patch);
+        }),
+      removeNode: (id: number) =>
+        edit((session) => {
+          session.nodes = session.nodes.filter((node) => node.id !== id);
+        }),
+      updateSession: (patch: Partial<AssistSession>) =>
+        edit((session) => {
+          Object.assign(session, patch);
+        }),
+    };
+  }, [getQueryData, setQueryData]);
+}
+
+export function useInvalidateAssistFlowSessions() {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+}
+
+type Session = { sessionId?: number };
+
+/** Sends what she chose or wrote. The step that the reply brings is left to the screen, which waits for it. */
+export function useAssistFlowAnswerMutation() {
+  const { queryClient } = useQueryClient();
+  const { updateSession } = useSetAssistFlowSessionQuery();
+  return useFetchApiMutation({
+    mutationFn: ({ sessionId, ...answer }: Session & AssistAnswer & { nodeId: number }) =>
+      FetchApi.instance.post<AssistReply>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
+    changes: [KEY],
+    updatesCache: true,
+    async onSuccess({ data }) {
+      // A reading from before the answer would undo it.
+      await queryClient.cancelQueries({ queryKey: KEY });
+      const { node, ...session } = data;
+      if (node && session.sessionId) updateSession(session);
+    },
+  });
+}
+
+/** Begins the conversation anew, and ends when that has been read. */
+export function useAssistFlowRestartSessionMutation() {
+  const { invalidate } = useInvalidateAssistFlowSessions();
+  return useFetchApiMutation({
+    mutationFn: ({ sessionId }: Session) =>
+      FetchApi.instance.post(URLS.ASSIST_FLOWS_SESSIONS_RESTART(sessionId)),
+    changes: [KEY],
+    updatesCache: true,
+    onSuccess: invalidate,
+  });
+}
+
+export type AssistRating = 'like' | 'dislike';
+
+/** Tells how the conversation was, and ends when it has been read again. */
+export function useAssistFlowRatingSessionMutation() {
+  const { invalidate } = useInvalidateAssistFlowSessions();
+  return useFetchApiMutation({
+    mutationFn: ({ sessionId, value }: Session & { value: AssistRating }) =>
+      FetchApi.instance.post(URLS.ASSIST_FLOWS_RATING(sessionId), { value }),
+    changes: [KEY],
+    updatesCache: true,
+    onSuccess: invalidate,
+  });
+}

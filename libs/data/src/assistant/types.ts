@@ -1,0 +1,60 @@
+import type { LinkTarget } from '@mirvela/core';
+import type { AssistSessionKind } from './enums';
+
+export type AssistOption = { id: number; label: string; comingSoon?: boolean };
+export type AssistLink = LinkTarget & { label?: string };
+/** `ratio` is width divided by height. */
+export type AssistImage = { url?: string; ratio?: number };
+
+/** A step of the conversation: what Vimo says, and what she answers. */
+export type AssistNode = {
+  id: number;
+  kind: AssistSessionKind;
+  title?: string;
+  /** Shown when there is no title. */
+  description?: string;
+  askedAt: string;
+  answeredAt?: string | null;
+  selectedOptionId?: number | null;
+  textAnswer?: string | null;
+  options?: AssistOption[] | null;
+  uiPayload?: { link?: AssistLink | null; image?: AssistImage | null } | null;
+} & NodeMarks;
+
+/** What the app alone knows of a step. */
+export type NodeMarks = {
+  /** Names its bubble, which stays when the answer takes a placeholder's place. */
+  key?: number;
+  /** It has just come and is still to write itself. */
+  isDirty?: boolean;
+  /** She has just answered it. */
+  isAnsweredDirty?: boolean;
+  /** A placeholder until the answer comes. */
+  isLoading?: boolean;
+};
+
+export type AssistSession = {
+  sessionId: number;
+  /** The oldest first. The last one waits for her. */
+  nodes: AssistNode[];
+  disclaimer?: string | null;
+  /** So many texts she may still send. */
+  chatRemaining?: number;
+  finished: boolean;
+  rating?: string | null;
+  characterLimit?: number;
+} & SessionMarks;
+
+/** What the app alone knows of a conversation. */
+export type SessionMarks = {
+  /** Something that she sent is under way, and nothing else can be sent. */
+  isBusy?: boolean;
+  /** What she wrote and couldn't be sent. */
+  unsent?: string;
+};
+
+export type AssistAnswer = { optionId: number } | { textAnswer: string };
+
+export type AssistReply = Pick<AssistSession, 'sessionId' | 'chatRemaining' | 'finished'> & {
+  node?: AssistNode;
+};
