@@ -86,5 +86,5 @@ export const screens: ScreenEntry[] = [
   { name: 'ECommerceCheckout', title: 'E_COMMERCE_CHECKOUT' },
   { name: 'PartnerQuizResult', title: 'PARTNER_QUIZ_RESULT', load: () => import('./account/partner/PartnerQuizResult').then(({ PartnerQuizResult }) => PartnerQuizResult) },
   { name: 'DoctorSearch', title: 'DOCTOR_SEARCH', load: () => import('./telehealth/doctors/DoctorSearch').then(({ DoctorSearch }) => DoctorSearch) },
-  { name: 'Assist', title: 'ASSIST' },
+  { name: 'Assist', title: 'ASSIST', load: () => import('./assistant/Assist').then(({ Assist }) => Assist) },
 ];

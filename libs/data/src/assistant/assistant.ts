@@ -55,7 +55,11 @@ export function useSetAssistFlowSessionQuery() {
 
 export function useInvalidateAssistFlowSessions() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+  return {
+    invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }),
+    /** Ends with the reading that is under way, or with a new one. */
+    settle: () => queryClient.refetchQueries({ queryKey: KEY }, { cancelRefetch: false }),
+  };
 }
 
 type Session = { sessionId?: number };

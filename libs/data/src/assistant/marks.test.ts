@@ -18,7 +18,7 @@ const session = (nodes: AssistNode[], more: Partial<AssistSession> = {}): Assist
 const saying = { textAnswer: 'خسته‌ام', answeredAt: '2025-12-22T08:31:00Z' };
 const placeholder = node(-5, { key: -5, isDirty: true, isLoading: true });
 const underWay = session([node(11), node(12, { ...saying, isAnsweredDirty: true }), placeholder], {
-  isBusy: true,
+  busy: 1,
 });
 
 const shown = ({ nodes }: AssistSession) =>
@@ -26,7 +26,7 @@ const shown = ({ nodes }: AssistSession) =>
 
 test('an answer on its way outlives a new reading', () => {
   const read = keepMarks(underWay, session([node(11), node(12)]));
-  expect(read.isBusy).toBe(true);
+  expect(read.busy).toBe(1);
   expect(shown(read)).toEqual([
     { id: 11, key: 11, textAnswer: undefined, isDirty: false },
     { id: 12, key: 12, textAnswer: 'خسته‌ام', isDirty: false },

@@ -1,12 +1,11 @@
 import type { AssistNode, AssistSession } from './types';
 
-const isSameMoment = (one: string, other: string) => one === other || Date.parse(one) === Date.parse(other);
+const isSameMoment = (one?: AssistNode, other?: AssistNode) =>
+  globalThis.Date.parse(one?.askedAt ?? '') === globalThis.Date.parse(other?.askedAt ?? '');
 
 /** A step as the server has it, with what the app knew of it. */
-function marked(node: AssistNode, known: AssistNode | undefined, isBusy: boolean, place: number): AssistNode {
+function marked(node: AssistNode, known: AssistNode | undefined, isBusy: boolean): AssistNode {
   if (!known) return node;
-  // Asked again, in a conversation that began anew: another bubble.
-  if (!isSameMoment(known.askedAt, node.askedAt)) return { ...node, key: -Date.now() - place };
   const { key = known.id, isDirty, isAnsweredDirty } = known;
   const marks = { key, isDirty, isAnsweredDirty };
   if (!isBusy || !isAnsweredDirty || node.answeredAt) return { ...node, ...marks };
@@ -17,10 +16,17 @@ function marked(node: AssistNode, known: AssistNode | undefined, isBusy: boolean
 
 /** A conversation that was read anew, without losing what is under way in the one on the screen. */
 export function keepMarks(known: AssistSession | undefined, read: AssistSession): AssistSession {
-  if (!known) return read;
-  const { isBusy = false, unsent } = known;
+  if (!known?.nodes.length) return read;
+  // Begun anew, with steps that have the same ids: each gets another bubble.
+  if (!isSameMoment(known.nodes[0], read.nodes[0]))
+    return {
+      ...read,
+      nodes: read.nodes.map((node, place) => ({ ...node, key: -globalThis.Date.now() - place })),
+    };
+
+  const { busy, unsent } = known;
   const before = new Map(known.nodes.map((node) => [node.id, node]));
-  const nodes = read.nodes.map((node, place) => marked(node, before.get(node.id), isBusy, place));
+  const nodes = read.nodes.map((node) => marked(node, before.get(node.id), busy !== undefined));
   const placeholder = known.nodes.find(({ isLoading }) => isLoading);
   const last = nodes.at(-1);
   if (placeholder && last) {
@@ -28,5 +34,5 @@ export function keepMarks(known: AssistSession | undefined, read: AssistSession)
     // The step is there before the reply that brings it.
     else nodes[nodes.length - 1] = { ...last, key: placeholder.key, isDirty: true };
   }
-  return { ...read, nodes, isBusy, unsent };
+  return { ...read, nodes, busy, unsent };
 }

@@ -47,8 +47,8 @@ export type AssistSession = {
 
 /** What the app alone knows of a conversation. */
 export type SessionMarks = {
-  /** Something that she sent is under way, and nothing else can be sent. */
-  isBusy?: boolean;
+  /** Names what she has sent and is under way. Nothing else can be sent meanwhile. */
+  busy?: number;
   /** What she wrote and couldn't be sent. */
   unsent?: string;
 };

@@ -101,6 +101,7 @@ export function Rows<Item>({
         shift={isAbove}
         // The keyboard scrolls from what has the focus, and she may be typing there.
         keepMounted={inUse < 0 ? undefined : [inUse]}
+        bufferSize={startRenderingFromBottom ? AROUND_CONVERSATION : undefined}
         onScroll={() => scrolling.follow()}
         onScrollEnd={() => scrolling.rest()}
       >
@@ -117,6 +118,12 @@ export function Rows<Item>({
     </View>
   );
 }
+
+/**
+ * So many pixels of rows stay drawn beside the screen. Keyboard and footer change its height at one go, and a row that is
+ * let go for a moment loses its state.
+ */
+const AROUND_CONVERSATION = 600;
 
 type ContainerProps = { ref?: Ref<HTMLDivElement>; style: CSSProperties; children: ReactNode };
 

@@ -132,7 +132,14 @@ export class Scrolling<Item> {
     const scroller = this.scroller.current;
     if (!body || !scroller || !content) return;
     const below = scroller.scrollHeight - this.startMargin - body.offsetHeight;
-    this.goTo({ index: content.data.length - 1, viewPosition: 1, viewOffset: below, animated });
+    // A glide that has no way to go would never end.
+    const isAway = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight >= 1;
+    this.goTo({
+      index: content.data.length - 1,
+      viewPosition: 1,
+      viewOffset: below,
+      animated: animated && isAway,
+    });
     if (this.aim) this.aim = 'end';
   }
 

@@ -1,12 +1,11 @@
-import { isWeb, useKeyboardHeight } from '@mirvela/core';
-import { type ReactNode, useContext } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { PAGE } from '../basics/page';
 import { themed } from '../theme/themed';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
+import { useBottomRoom } from './useBottomRoom';
 
 type Props = { children: ReactNode /** Lifts it from what scrolls behind it. */; shadow?: boolean };
 
@@ -14,17 +13,10 @@ type Props = { children: ReactNode /** Lifts it from what scrolls behind it. */;
 export function Footer({ children, shadow = true }: Props) {
   const styles = stylesOf(useTheme().tokens);
   const lifted = [useElevation(), useDarkModeSeparator()];
-  const keyboard = useKeyboardHeight();
-  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  // On phones the screens end above the system's own bar.
-  const room = Math.max(keyboard, edge) - (isWeb ? 0 : edge);
+  const room = useBottomRoom();
   return (
     <View
-      style={[
-        styles.bar,
-        shadow ? lifted : styles.flat,
-        { paddingBottom: PAGE.PADDING.VERTICAL + Math.max(0, room) },
-      ]}
+      style={[styles.bar, shadow ? lifted : styles.flat, { paddingBottom: PAGE.PADDING.VERTICAL + room }]}
     >
       {children}
     </View>

@@ -1,5 +1,5 @@
 export const mobile = {
-  SCREENS: { ASSIST: { TITLE: 'ویمو؛ دستیار هوشمند میرولا' } },
+  SCREENS: { ASSIST: { TITLE: 'ویمو؛ دستیار هوشمند میرولا', OPTIONS: 'گزینه‌های گفتگو' } },
   COMPONENTS: {
     ASSIST: {
       CHAT_INPUT: { PLACEHOLDER: 'از من بپرس ...', REMAINING: '{{count}} پیام باقی‌مانده' },
@@ -16,6 +16,13 @@ export const mobile = {
         COMING_SOON: '(به زودی)',
       },
       MESSAGE_ITEM: { GENERATING_MODE: 'در حال تولید پاسخ' },
+      // What a screen reader hears when she can go on, by what the footer shows.
+      SPOKEN: {
+        selection: 'حالا می‌تونی یکی از گزینه‌ها رو انتخاب کنی.',
+        chatting: 'حالا می‌تونی بنویسی.',
+        rating: 'حالا می‌تونی نظرت رو بگی.',
+        ended: 'این گفتگو تموم شده.',
+      },
       OPTIONS_SHEET: { OTHER_OPTIONS: 'سایر گزینه‌ها', RESTART_SESSION: 'شروع گفتگوی جدید' },
     },
   },

@@ -1,0 +1,165 @@
+import type { Page } from '@playwright/test';
+import { expect, loose, press, test } from '../journey.ts';
+
+const SESSIONS = '/api/wellbeing/v1/assistant/flows/sessions/';
+const ANSWER = `${SESSIONS}7/answer/`;
+const NOW = '2025-12-22T12:00:00+03:30';
+
+const FIRST = 'سلام! من ویمو هستم. دوست داری امروز درباره‌ی چی حرف بزنیم؟';
+const MOOD = 'خلق‌وخوی این روزهام';
+const THINKS = 'در حال تولید پاسخ';
+const WORDS = 'دلم گرفته ';
+
+/** What has been said, in order. */
+const bubbles = (page: Page) => page.getByRole('listitem');
+const newest = (page: Page) => bubbles(page).last();
+const field = (page: Page) => page.getByRole('textbox');
+const option = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
+
+const footer = (page: Page) => page.getByTestId('footer');
+const opens = (page: Page) => expect(footer(page)).toBeVisible({ timeout: 30_000 });
+
+/** Vimo's newest text, as far as it is written. */
+const written = (page: Page) => newest(page).getByTestId('typewriter');
+
+test.describe.configure({ timeout: 60_000 });
+
+test('a whole conversation, of which analytics hears no word', async ({
+  accessible,
+  arrived,
+  clock,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/home');
+  await page.getByRole('button', { name: 'دستیار هوشمند' }).click();
+  await expect(written(page)).not.toHaveText(loose(FIRST));
+  await expect(footer(page)).toBeHidden();
+  await opens(page);
+  await expect(newest(page)).toContainText(loose(FIRST, { exact: false }));
+  await expect(option(page, 'تغذیه (به زودی)')).toBeDisabled();
+  await accessible();
+
+  await gateway.script({ method: 'POST', path: ANSWER, delay: 700 });
+  await option(page, MOOD).click();
+  await expect(newest(page)).toContainText(loose(MOOD, { exact: false }));
+  expect(await gateway.requests('POST', ANSWER)).toEqual([]);
+  await expect(newest(page)).toContainText(THINKS);
+  await arrived('POST', ANSWER, { option_id: 112, node_id: 11 });
+  await expect(page.getByText(THINKS)).toHaveCount(0);
+  await expect(written(page)).toBeVisible();
+  await expect(bubbles(page)).toHaveCount(5);
+  await opens(page);
+
+  await field(page).pressSequentially(WORDS);
+  await field(page).press('Enter');
+  await page.keyboard.insertText('آ'.repeat(201 - WORDS.length - 1));
+  const words = `${WORDS}\n${'آ'.repeat(200 - WORDS.length - 1)}`;
+  await expect(field(page)).toHaveValue(words);
+  await field(page).press('Control+Enter');
+  await arrived('POST', ANSWER, { text_answer: words, node_id: 12 });
+  await expect(written(page)).toBeVisible();
+  await expect(page.getByRole('link', { name: 'رفتن به تقویم' })).toBeHidden();
+  // Long enough for what is on the screen to count as seen.
+  await clock('2025-12-22T12:00:10+03:30');
+  await opens(page);
+  await accessible();
+
+  await page.getByRole('link', { name: 'رفتن به تقویم' }).click();
+  await expect(page).toHaveURL(/\/calendar$/);
+  await page.goBack();
+  await expect(newest(page)).toBeInViewport();
+  await expect(page.getByTestId('typewriter')).toHaveCount(0);
+
+  await press(page, 'راضی بودم');
+  await arrived('POST', `${SESSIONS}7/rating/`, { value: 'like' });
+  await expect(option(page, 'ادامه گفتگو')).toBeVisible();
+  await opens(page);
+  await press(page, 'ادامه گفتگو');
+  await arrived('POST', ANSWER, { text_answer: 'ادامه گفتگو', node_id: 13 });
+  await opens(page);
+  await expect(page.getByText(loose('3 پیام باقی‌مانده'))).toBeVisible();
+
+  type Sent = { name: string };
+  const names = async () => (await gateway.received<Sent>('analytics')).map(({ name }) => name);
+  await expect(async () =>
+    expect(await names()).toEqual(
+      expect.arrayContaining([
+        'assist_message_option_click',
+        'assist_message_send_text_click',
+        'assist_message_link_click',
+        'assist_message_like_click',
+        'assist_message_continue_footer_click',
+        'assist_scroll',
+      ]),
+    ),
+  ).toPass({ timeout: 15_000 });
+  expect(JSON.stringify(await gateway.sinks())).not.toContain(WORDS.trim());
+});
+
+test('she comes back before the answer does', async ({ comeBack, gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/assist');
+  await opens(page);
+  await gateway.script({ method: 'POST', path: ANSWER, delay: 6000 });
+  await option(page, MOOD).click();
+  await expect(newest(page)).toContainText(THINKS);
+  const before = (await gateway.requests('GET', SESSIONS)).length;
+  await comeBack('2025-12-22T12:02:00+03:30');
+  await expect.poll(async () => (await gateway.requests('GET', SESSIONS)).length).toBeGreaterThan(before);
+  await expect(page.getByText(loose(MOOD, { exact: false }))).not.toHaveCount(0);
+  await opens(page);
+  await expect(bubbles(page)).toHaveCount(5);
+  await expect(field(page)).toBeEditable();
+});
+
+test('what could not be sent is in the field again', async ({ gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
+  await page.goto('/assist');
+  await opens(page);
+  await gateway.script({ method: 'POST', path: ANSWER, status: 500, delay: 1000 });
+  await field(page).fill(WORDS);
+  await press(page, 'ارسال');
+  await expect(newest(page)).toContainText(THINKS);
+  await opens(page);
+  await expect(bubbles(page)).toHaveCount(6);
+  await expect(field(page)).toHaveValue(WORDS);
+
+  // The answer takes effect, and its reply is lost.
+  await gateway.script({ method: 'POST', path: ANSWER, drop: 'after' });
+  await press(page, 'ارسال');
+  await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
+  await expect(bubbles(page).filter({ hasText: loose(WORDS, { exact: false }) })).toHaveCount(1);
+});
+
+test('a conversation stands where she left it', async ({ arrived, gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
+  await page.goto('/assist');
+  await expect(page.getByText(loose('30 آذر'))).toBeVisible();
+  await expect(page.getByText(loose('1 دی'))).toBeVisible();
+  await expect(page.getByTestId('typewriter')).toHaveCount(0);
+  await opens(page);
+  await expect(field(page)).toBeVisible();
+
+  await signIn({ seed: 'cycle', assistant: 'stale', now: NOW });
+  await page.reload();
+  await expect(page.getByRole('heading', { name: 'پایان گفتگو' })).toBeVisible();
+  await opens(page);
+  await expect(option(page, 'ادامه گفتگو')).toHaveCount(0);
+  await press(page, 'گفتگوی جدید');
+  expect((await arrived('POST', `${SESSIONS}7/restart/`)).body).toBeFalsy();
+  await expect(written(page)).toBeVisible();
+  await opens(page);
+  await expect(bubbles(page)).toHaveCount(3);
+
+  await gateway.forget();
+  await signIn({ seed: 'new', now: NOW });
+  await page.goto('/home');
+  await expect(page.getByRole('main')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'دستیار هوشمند' })).toHaveCount(0);
+  await page.goto('/assist');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  expect(await gateway.requests('GET', SESSIONS)).toEqual([]);
+});

@@ -1,0 +1,148 @@
+import { DateItem as AssistDateItem } from '@mirvela/chat/src/items/DateItem';
+import { useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
+import type { AssistSession } from '@mirvela/data/src/assistant/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
+import { ASSIST_BACKGROUND } from '@mirvela/ui/src/assets/images';
+import { Announcement } from '@mirvela/ui/src/basics/Announcement';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { List } from '@mirvela/ui/src/lists/List';
+import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
+import { Theme } from '@mirvela/ui/src/theme/preference';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { ImageBackground, StyleSheet, View } from 'react-native';
+import { AssistMessageItem } from './AssistMessageItem';
+import { AssistSystemMessageItem } from './AssistSystemMessageItem';
+import { AssistFooter } from './footer/AssistFooter';
+import { type ChatItem, convertNodesToItems, footerTypeOf, questionIdOf, seenNodeOf } from './items';
+import type { useConversation } from './useConversation';
+import { useOpening } from './useOpening';
+
+type Props = { session: AssistSession; talk: ReturnType<typeof useConversation> };
+
+/** How long a text that has written itself stays marked. */
+const WRITTEN = 500;
+
+/** What the two have said, and below it what she can say next. */
+export function Conversation({ session, talk }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
+  const { nodes, disclaimer, sessionId, busy } = session;
+  const { theme, tokens } = useTheme();
+  const cache = useSetAssistFlowSessionQuery();
+  const { written, onWritten } = useWritten(cache);
+  const items = useMemo(() => convertNodesToItems(nodes, disclaimer, written), [nodes, disclaimer, written]);
+
+  const last = nodes.at(-1);
+  const isFresh = Boolean(last?.isDirty) || nodes.length === 1;
+  const isWriting = last !== undefined && isFresh && written !== questionIdOf(last);
+  const type = footerTypeOf(session);
+  const isOpen = useOpening({
+    offer: last && !busy && !isWriting ? `${type} ${questionIdOf(last)}` : undefined,
+    conversation: nodes[0] && questionIdOf(nodes[0]),
+    isWritten: isFresh,
+  });
+
+  return (
+    <Unrecorded>
+      <ImageBackground
+        source={ASSIST_BACKGROUND}
+        resizeMode="cover"
+        imageStyle={styles.picture}
+        // White bubbles need a ground to stand out from.
+        style={[styles.page, theme === Theme.Light && { backgroundColor: tokens.PRIMARY.LIGHT }]}
+      >
+        <Entries items={items} onWritten={onWritten} cache={cache} />
+        <AssistFooter
+          isOpen={isOpen}
+          type={type}
+          nodeId={last?.id}
+          sessionId={sessionId}
+          options={last?.options?.map(({ id, ...option }) => ({ ...option, value: id }))}
+          characterLimit={session.characterLimit}
+          remainingMessages={session.chatRemaining}
+          loading={talk.isRestarting}
+          unsent={session.unsent}
+          onUnsentShown={() => cache.updateSession({ unsent: undefined })}
+          onSelect={talk.choose}
+          onSend={talk.write}
+          onContinue={(text) => talk.write(text).catch(() => undefined)}
+          onRating={talk.rate}
+          onRestart={() => talk.restart().catch(() => undefined)}
+        />
+        <Announcement text={(isWriting && !last.isLoading && (last.title || last.description)) || ''} />
+        <Announcement text={isOpen && type ? t(type) : ''} />
+      </ImageBackground>
+    </Unrecorded>
+  );
+}
+
+type Cache = ReturnType<typeof useSetAssistFlowSessionQuery>;
+
+/** The last text that has written itself. It doesn't do so again. */
+function useWritten({ getSession, updateNode }: Cache) {
+  const [written, setWritten] = useState<string>();
+  const onWritten = useCallback(
+    (id: string) => {
+      setWritten(id);
+      const node = getSession()?.nodes.find((one) => questionIdOf(one) === id);
+      if (node?.isDirty) setTimeout(() => updateNode(node.id, { isDirty: false }), WRITTEN);
+    },
+    [getSession, updateNode],
+  );
+  return { written, onWritten };
+}
+
+type EntriesProps = { items: ChatItem[]; onWritten: (id: string) => void; cache: Cache };
+
+function Entries({ items, onWritten, cache: { getSession } }: EntriesProps) {
+  const list = useRef<ListHandle>(null);
+  const count = items.length;
+  const shown = useRef(count);
+  // Also when she was reading further up: it is she who has brought it about.
+  useEffect(() => {
+    if (shown.current === count) return;
+    shown.current = count;
+    list.current?.scrollToEnd({ animated: true });
+  }, [count]);
+
+  const onSeen = useCallback(
+    (entries: SeenEntry<ChatItem>[]) => {
+      const session = getSession();
+      if (!session) return;
+      const newest = convertNodesToItems(session.nodes, session.disclaimer).length - 1;
+      Analytics.logEvent(AnalyticsEvents.AssistScroll, {
+        sessionId: String(session.sessionId),
+        seenNodes: entries.map(({ item, index }) => seenNodeOf(item, newest - index)),
+      });
+    },
+    [getSession],
+  );
+
+  return (
+    <List
+      ref={list}
+      data={items}
+      keyExtractor={({ id }) => id}
+      maintainVisibleContentPosition={CONVERSATION}
+      contentContainerStyle={styles.list}
+      renderItem={({ item }) => (
+        <View style={styles.row}>
+          {item.type === 'date' && <AssistDateItem date={item.date} />}
+          {item.type === 'system' && <AssistSystemMessageItem message={item.message} />}
+          {item.type === 'message' && <AssistMessageItem {...item} onAnimationComplete={onWritten} />}
+        </View>
+      )}
+      {...useSeenItems({ onSeen })}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, width: '100%', minHeight: 0 },
+  // Else it is as high as the file.
+  picture: { height: '100%' },
+  list: { paddingVertical: 12 },
+  row: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 4 },
+});

@@ -1,0 +1,127 @@
+import type { AssistRating, useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
+import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
+import type { AssistAnswer, AssistNode, AssistReply, AssistSession } from '@mirvela/data/src/assistant/types';
+
+export type Tools = {
+  cache: ReturnType<typeof useSetAssistFlowSessionQuery>;
+  /** Ends with the reading that is under way, or with a new one. */
+  read: () => Promise<unknown>;
+  send: (answer: AssistAnswer & { sessionId?: number; nodeId: number }) => Promise<{ data: AssistReply }>;
+  rate: (rating: { sessionId: number; value: AssistRating }) => Promise<unknown>;
+  restart: (session: { sessionId: number }) => Promise<unknown>;
+  /** How long the footer takes to close. */
+  closing: number;
+};
+
+const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
+const now = () => new globalThis.Date().toISOString();
+
+/** After the footer has closed: her bubble comes, then Vimo begins to think. */
+const HER_BUBBLE = 300;
+const PLACEHOLDER = 1000;
+/** Before the footer opens again. */
+const AFTER_FAILURE = 1000;
+const AFTER_RATING = 500;
+/** How long a reading may take that tells whether a lost answer has arrived. */
+const PATIENCE = 5000;
+
+const hasOption = ({ options }: AssistNode, wanted: number) =>
+  Boolean(options?.some(({ id, comingSoon }) => id === wanted && !comingSoon));
+
+/**
+ * What she does in a conversation. It all works on the cached one, and goes on when she leaves the screen. One thing
+ * at a time: what comes meanwhile is refused.
+ */
+export function conversationWith({ cache, read, send, rate, restart, closing }: Tools) {
+  const { getSession, updateSession, addNode, updateNode, removeNode } = cache;
+  const isNow = (busy: number) => getSession()?.busy === busy;
+
+  /** Closes the footer, and opens it when the work has ended. */
+  async function alone(work: (session: AssistSession, busy: number) => Promise<unknown>) {
+    const session = getSession();
+    if (!session || session.busy) throw new Error('Something else is under way.');
+    const busy = performance.now() || 1;
+    updateSession({ busy });
+    try {
+      await wait(closing);
+      await work(session, busy);
+    } finally {
+      if (isNow(busy)) updateSession({ busy: undefined });
+    }
+  }
+
+  /** Puts what Vimo says in the placeholder's place. */
+  async function receive(placeholder: number, node?: AssistNode) {
+    const nodes = getSession()?.nodes ?? [];
+    const has = (wanted: number) => nodes.some(({ id }) => id === wanted);
+    if (!node) {
+      removeNode(placeholder);
+      await read();
+    } else if (has(placeholder)) {
+      updateNode(placeholder, { ...node, key: placeholder, isDirty: true, isLoading: false });
+    } else if (!has(node.id)) addNode({ ...node, isDirty: true });
+  }
+
+  /** Answers whether her words have arrived all the same. */
+  async function takeBack(asked: AssistNode, placeholder: number) {
+    // Where it is gone, the conversation has been read meanwhile, and goes on.
+    if (getSession()?.nodes.some(({ id }) => id === placeholder)) {
+      removeNode(placeholder);
+      updateNode(asked.id, {
+        selectedOptionId: null,
+        textAnswer: null,
+        answeredAt: null,
+        isAnsweredDirty: false,
+      });
+    }
+    await Promise.all([wait(AFTER_FAILURE), Promise.race([read(), wait(PATIENCE)])]);
+    return Boolean(getSession()?.nodes.find(({ id }) => id === asked.id)?.answeredAt);
+  }
+
+  const answer = (given: AssistAnswer) =>
+    alone(async ({ sessionId, nodes }, busy) => {
+      const asked = nodes.at(-1);
+      if (!asked) return;
+      await wait(HER_BUBBLE);
+      const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...given };
+      const said = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
+      updateNode(asked.id, { ...said, answeredAt: now(), isAnsweredDirty: true });
+      await wait(PLACEHOLDER - HER_BUBBLE);
+      // Below all others, also on a device whose clock was set back.
+      const placeholder = Math.min(-globalThis.Date.now(), ...nodes.map(({ key = 0 }) => key - 1));
+      addNode({
+        id: placeholder,
+        key: placeholder,
+        kind: AssistSessionKind.Info,
+        askedAt: now(),
+        isDirty: true,
+        isLoading: true,
+      });
+      try {
+        const { data } = await send({ sessionId, nodeId: asked.id, ...given });
+        // Where she has begun anew, the reply belongs nowhere.
+        await (isNow(busy) ? receive(placeholder, data.node) : read());
+      } catch (failure) {
+        if (!isNow(busy) || (await takeBack(asked, placeholder))) return;
+        updateSession({ unsent: textAnswer });
+        throw failure;
+      }
+    });
+
+  return {
+    /** A failure has been told and undone. */
+    choose(optionId: number) {
+      const asked = getSession()?.nodes.at(-1);
+      if (asked && hasOption(asked, optionId)) answer({ optionId }).catch(() => undefined);
+    },
+    write: (textAnswer: string) => answer({ textAnswer }),
+    rate: (value: AssistRating) =>
+      alone(async ({ sessionId = 0 }) => {
+        await rate({ sessionId, value });
+        await wait(AFTER_RATING);
+      }),
+    restart: () => alone(({ sessionId = 0 }) => restart({ sessionId })),
+    /** Without the footer, which closes by itself when another conversation is there. */
+    restartAtOnce: () => restart({ sessionId: getSession()?.sessionId ?? 0 }),
+  };
+}

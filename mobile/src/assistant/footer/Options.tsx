@@ -1,0 +1,57 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+export type Option = { label: string; value: number; comingSoon?: boolean };
+
+type Props = { options: Option[]; onSelect: (value: number, index: number) => void };
+
+/** What she can answer with a tap. */
+export function Options({ options, onSelect }: Props) {
+  const styles = stylesOf(useTheme().tokens);
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
+  return (
+    <View style={styles.options}>
+      {options.map(({ label, value, comingSoon = false }, index) => (
+        <Press
+          key={value}
+          tight
+          role="button"
+          disabled={comingSoon}
+          style={[styles.option, comingSoon && styles.later]}
+          heldStyle={styles.held}
+          onPress={() => onSelect(value, index)}
+        >
+          <Text style={styles.label}>{label}</Text>
+          {comingSoon && <Text style={styles.badge}>{t('COMING_SOON')}</Text>}
+        </Press>
+      ))}
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    options: { gap: 8 },
+    option: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 6,
+      minHeight: 48,
+      paddingHorizontal: 16,
+      paddingVertical: 10,
+      borderWidth: 1,
+      borderRadius: 24,
+      borderColor: PRIMARY.MEDIUM,
+      backgroundColor: BACKGROUND.ELEVATED,
+    },
+    held: { backgroundColor: PRIMARY.LIGHT },
+    later: { opacity: 0.5 },
+    label: { flexShrink: 1, color: TEXT.DARK, fontSize: 14, textAlign: 'center' },
+    badge: { color: TEXT.REGULAR, fontSize: 12 },
+  }),
+);

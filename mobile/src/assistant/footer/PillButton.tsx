@@ -1,0 +1,35 @@
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { GradientText } from '../GradientText';
+import { gradient } from '../gradient';
+
+type Props = { label: string; isFilled?: boolean; loading?: boolean; onPress: () => void };
+
+/** A button in Vimo's colours: all of it, or its rim and its label. */
+export function PillButton({ label, isFilled = false, ...button }: Props) {
+  const { tokens } = useTheme();
+  return (
+    <View style={[styles.pill, gradient(tokens)]}>
+      {isFilled ? (
+        <Button {...button} fullWidth label={label} labelStyle={styles.label} style={styles.clear} />
+      ) : (
+        <Button
+          {...button}
+          type="text"
+          fullWidth
+          aria-label={label}
+          label={<GradientText style={styles.label}>{label}</GradientText>}
+          style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: { flex: 1, padding: 1, borderRadius: 30 },
+  clear: { backgroundColor: 'transparent', borderColor: 'transparent' },
+  label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+});

@@ -1,0 +1,8 @@
+import { isWeb } from '@mirvela/core';
+import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+
+/** Vimo's colours, from the upper right to the lower left. */
+export function gradient({ PRIMARY, CYCLE }: Tokens): object {
+  const image = `linear-gradient(to bottom left, ${PRIMARY.REGULAR}, ${CYCLE.PERIOD.REGULAR})`;
+  return isWeb ? { backgroundImage: image } : { experimental_backgroundImage: image };
+}
