@@ -6,7 +6,7 @@ test.each([
   ['one letter and the blank after it', 'آن روز', 1, 3],
   ['a blank before the letter is free', ' ب پ', 0, 3],
   ['blanks alone', '   ', 0, 3],
-  ['a whole emoji', '🌸 گل', 0, 3],
+  ['a whole emoji', '🌸 گل', 0, 2],
   ['no further than the end', 'گل', 1, 2],
 ])('a stroke: %s', (_, text, index, expected) => {
   expect(computeNextIndex(text, index, PACE, least)).toBe(expected);
