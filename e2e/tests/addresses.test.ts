@@ -63,6 +63,7 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
   await press(page, 'میدان ونک، ونک');
   await expect(drawing(page)).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
+  await accessible();
   await expect(accept(page)).toBeDisabled();
   await drag(page, 6, 6);
   const [lat, lng] = await readPoint(page, gateway);
@@ -77,6 +78,9 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
   await expect(page.getByRole('button', { name: 'ثبت آدرس' })).toBeDisabled();
   await accessible();
   expect(await gateway.requests('POST', `${ADDRESSES}create-address/`)).toEqual([]);
+  // A second look at the map takes nothing away.
+  await press(page, 'ویرایش موقعیت مکانی روی نقشه');
+  await press(page, 'بستن');
 
   for (const [name, value] of [
     ['پلاک', '۱۲'],
@@ -86,6 +90,8 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
     ['شماره موبایل', '۰۹۱۲۳۴۵۶۷۸۹'],
   ] as const)
     await field(page, name).fill(value);
+  // The answer gets lost, so she has to press again. One address comes of it.
+  await gateway.script({ path: `${ADDRESSES}create-address/`, drop: 'after' });
   await press(page, 'ثبت آدرس');
   const { body } = await arrived('POST', `${ADDRESSES}create-address/`);
   expect(body).toMatchObject({
@@ -97,9 +103,13 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
     longitude: String(lng).slice(0, 9),
     checkout_id: BASKET,
   });
+  await expect(page.getByRole('button', { name: 'ثبت آدرس' })).toBeEnabled();
+  await press(page, 'ثبت آدرس');
   await expect(page).toHaveURL(/\/basket-shipment\/assigned$/);
   await expect(text(body.full_address)).toBeVisible();
   await expect(page.getByRole('radio', { name: /پیک/ }).first()).toBeVisible();
+  await press(page, 'تغییر یا ویرایش آدرس');
+  await expect(page.getByTestId('moreVert')).toHaveCount(3);
 });
 
 test('she chooses among her addresses, and a refusal changes nothing', async ({
@@ -220,6 +230,10 @@ test('the arrow keys move the map, and it comes with its first opening', async (
   const [lat, lng] = await readPoint(page, gateway);
   expect(lat).toBeCloseTo(35.7219, 3);
   expect(lng).toBeGreaterThan(51.3347);
+
+  await press(page, 'نه، ویرایش');
+  await press(page, 'بستن');
+  await expect(page).toHaveURL(/\/my-addresses$/);
 });
 
 test('a picked point outlives a new reading of the address', async ({

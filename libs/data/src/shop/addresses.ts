@@ -27,8 +27,8 @@ export type ShopAddress = {
   longitude: string;
 };
 
-const LIST = [URLS.ADDRESS_LIST];
-const LATEST = [URLS.LATEST_ADDRESS];
+export const LIST = [URLS.ADDRESS_LIST];
+export const LATEST = [URLS.LATEST_ADDRESS];
 const keyOf = (id: Id) => [URLS.GET_ADDRESS(id)];
 
 export const useAddressListQuery = (enabled = true, silent = false) =>
@@ -79,25 +79,6 @@ function useRefreshAddress() {
     queryClient.invalidateQueries({ predicate: goesTo(id) });
     queryClient.resetQueries({ predicate: isInvoice });
   };
-}
-
-type NewAddress = {
-  address: Omit<ShopAddress, 'id'>;
-  /** The basket that is to go there. */
-  checkoutId?: string;
-};
-
-export function useCreateAddressMutation(onSuccess?: () => void) {
-  const { queryClient } = useQueryClient();
-  return useFetchApiMutation({
-    mutationFn: ({ address, checkoutId }: NewAddress) =>
-      FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId }),
-    changes: [LIST, LATEST],
-    onSuccess,
-    onSettled(_reply, _failure, { checkoutId }) {
-      if (checkoutId) queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] });
-    },
-  });
 }
 
 /** Replaces the whole record: what the form doesn't know goes back as it came. */

@@ -2,9 +2,9 @@ import { digitsToEn } from '@mirvela/core';
 import {
   type ShopAddress,
   useAddressDetailQuery,
-  useCreateAddressMutation,
   useUpdateAddressMutation,
 } from '@mirvela/data/src/shop/addresses';
+import { useCreateAddressMutation } from '@mirvela/data/src/shop/newAddress';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, navigationRef, PAGES, useParams } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';

@@ -15,6 +15,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
+import { Waiting } from '../product/Waiting';
 import { ConfirmDialog, type ConfirmDialogHandle } from './ConfirmDialog';
 import { POINT_ZOOM, START_POINT, START_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
@@ -134,10 +135,12 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
           />
         </View>
         <View style={styles.middle}>
-          {search === '' ? (
+          {search !== '' &&
+            (isLoaded ? <SearchList query={search} mapRef={map} onSelect={goTo} /> : <Waiting />)}
+          {search === '' && (
             <Button
               label={t('MY_LOCATION')}
-              disabled={isBusy}
+              disabled={isBusy || !isLoaded}
               rightNode={
                 isBusy ? (
                   <Spinner size={40} color={tokens.TEXT.LIGHTER} />
@@ -148,8 +151,6 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
               style={styles.myLocation}
               onPress={findHerAgain}
             />
-          ) : (
-            <SearchList query={search} mapRef={map} onSelect={goTo} />
           )}
         </View>
         <View style={[styles.panel, lifted]}>

@@ -10,7 +10,7 @@ export const TILE_MAP_STYLE_URL = SETTINGS.mapStyleUrl ?? `${gatewayOrigin(ENV)}
 
 /** The addresses that may see the key. A style may name foreign ones, too. */
 export const TILE_API_KEY_MATCH = keyMatch(
-  SETTINGS.mapHosts?.split(',') ?? [new URL(TILE_MAP_STYLE_URL).host],
+  SETTINGS.mapHosts?.split(',') ?? [TILE_MAP_STYLE_URL.split('/')[2] ?? ''],
 );
 
 export const DEFAULT_MARKER_PROPS_VALUES = {
