@@ -69,7 +69,7 @@ export const screens: ScreenEntry[] = [
   { name: 'AfterBank', title: 'AFTER_BANK', load: () => import('./shell/screens/AfterBank').then(({ AfterBank }) => AfterBank) },
   { name: 'ProductPDP', load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
   { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
-  { name: 'OrderDetails', title: 'ORDER_DETAILS' },
+  { name: 'OrderDetails', title: 'ORDER_DETAILS', load: () => import('./shop/orders/OrderDetails').then(({ OrderDetails }) => OrderDetails) },
   { name: 'MyOrders', title: 'MY_ORDERS' },
   { name: 'Shipping', title: 'BASKET_SHIPMENT', load: () => import('./shop/delivery/BasketShipment').then(({ BasketShipment }) => BasketShipment) },
   { name: 'AddEditAddressDetail', title: 'ADDRESS_DETAIL', load: () => import('./shop/addresses/AddEditAddressDetail').then(({ AddEditAddressDetail }) => AddEditAddressDetail) },

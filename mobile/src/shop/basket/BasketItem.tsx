@@ -63,7 +63,7 @@ export function BasketItem(props: Props) {
   return (
     <View role="group" aria-label={name} style={[styles.item, style]}>
       {/* Beneath the rest, so that what is pressed there never opens the product too. */}
-      <Press role="link" tight aria-label={name} style={styles.cover} onPress={onPress} />
+      {onPress && <Press role="link" tight aria-label={name} style={styles.cover} onPress={onPress} />}
       {isGone && <Text style={styles.gone}>{t('NOT_AVAILABLE')}</Text>}
       <View style={styles.row}>
         <View style={styles.front}>

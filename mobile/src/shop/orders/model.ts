@@ -1,0 +1,52 @@
+import { VoucherType } from '@mirvela/data/src/shop/enums';
+import { Date, DateFormat } from '@mirvela/date';
+import { type OrderDetailsFragment, type OrderLineFragment, OrderStatus } from '@mirvela/shop/src/documents';
+import { orderStatusAnyOf } from '@mirvela/shop/src/orders/status';
+
+const sum = <Item>(items: Item[], of: (item: Item) => number | undefined) =>
+  items.reduce((total, item) => total + (of(item) ?? 0), 0);
+
+/** Part of the order may have come back, and its price was paid back. */
+export const isPartial = (order: { status: OrderStatus }) =>
+  orderStatusAnyOf(order, [OrderStatus.PartiallyFulfilled, OrderStatus.PartiallyReturned]);
+
+type Delivered = {
+  shippingPrice?: OrderDetailsFragment['shippingPrice'] | null;
+  discounts: Pick<OrderDetailsFragment['discounts'][number], 'reason' | 'amount'>[];
+};
+
+/** What the delivery cost before and after its voucher. A voucher never pays out more than that. */
+export function deliveryPriceOf({ shippingPrice, discounts }: Delivered) {
+  const value = shippingPrice?.net.amount;
+  if (value === undefined) return undefined;
+  const voucher = discounts.find(({ reason }) => reason === VoucherType.Shipment);
+  return { value, discountedValue: Math.max(0, value - (voucher?.amount?.amount ?? 0)) };
+}
+
+export const goodsPriceOf = (lines: OrderLineFragment[]) =>
+  sum(lines, ({ unitPrice, quantity }) => unitPrice.net.amount * quantity);
+
+export const discountOf = ({ discounts, lines }: OrderDetailsFragment) =>
+  sum(discounts, ({ amount }) => amount?.amount) +
+  sum(lines, ({ unitDiscount, quantity }) => (unitDiscount?.amount ?? 0) * quantity);
+
+/** A day and which time of it, as they are shown. */
+export type Moment = { day: string; hours?: string };
+
+export const momentOf = (time: string): Moment => ({
+  day: Date(time).toFormat(DateFormat.FullDate),
+  hours: Date(time).toFormat(DateFormat.HourMinutes),
+});
+
+/** When an order comes, from its metadata: in the shop's own words, else a day with its hours. */
+export function arrivalOf(
+  metadata: Record<string, string>,
+  hoursBetween: (start: string, end: string) => string,
+): { text: string; moment?: undefined } | { moment: Moment } | undefined {
+  const { arrival_description, shipment_date, shipment_start_hour, shipment_end_hour } = metadata;
+  if (arrival_description) return { text: arrival_description };
+  if (!shipment_date) return undefined;
+  const day = Date(shipment_date).toFormat(DateFormat.FullDate);
+  if (!shipment_start_hour || !shipment_end_hour) return { moment: { day } };
+  return { moment: { day, hours: hoursBetween(shipment_start_hour, shipment_end_hour) } };
+}
