@@ -142,6 +142,13 @@ test('a conversation stands where she left it', async ({ arrived, gateway, page,
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
   await opens(page);
   await expect(field(page)).toBeVisible();
+  await press(page, 'گزینه‌های گفتگو');
+  await press(page, 'شروع گفتگوی جدید');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(bubbles(page)).toHaveCount(3);
+  await expect(footer(page)).toBeHidden();
+  await opens(page);
+  await expect(option(page, MOOD)).toBeVisible();
 
   await signIn({ seed: 'cycle', assistant: 'stale', now: NOW });
   await page.reload();
