@@ -13,6 +13,7 @@ import { lists } from './lists.ts';
 import { product } from './product.ts';
 import { profile } from './profile.ts';
 import { shop } from './shop.ts';
+import { visit } from './visit.ts';
 
 /** Every topic, a line each. */
 const topics: Record<string, Topic> = {
@@ -28,6 +29,7 @@ const topics: Record<string, Topic> = {
   lists,
   product,
   profile,
+  visit,
 };
 
 const wanted = process.argv.slice(2);

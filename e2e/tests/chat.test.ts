@@ -30,7 +30,7 @@ test('a badge counts what she has not read', async ({ gateway, page, signIn }) =
   const counts = page.getByTestId('counts');
 
   await openVisit(page, 'R100');
-  await expect(counts).toHaveText('unread: 1, R100: 0, R101: 2, R102: 0, R103: 0, R104: 0');
+  await expect(counts).toHaveText('unread: 1, R100: 0, R101: 2, R102: 0, R103: 0, R104: 0, R106: 0');
   await expect.poll(sockets).toBe(1);
   await page.waitForLoadState('networkidle');
   const before = await lists();

@@ -12,4 +12,6 @@ export const blocks: BlockEntry[] = [
   { type: 'shopCategory', load: () => import('./shop/blocks/ShopCategoryBlock').then(({ ShopCategoryBlock }) => ShopCategoryBlock) },
   { type: 'flashSales', load: () => import('./shop/blocks/FlashSalesBlock').then(({ FlashSalesBlock }) => FlashSalesBlock) },
   { type: 'shop-order-feedback', load: () => import('./shop/blocks/ShopOrderFeedbackBlock').then(({ ShopOrderFeedbackBlock }) => ShopOrderFeedbackBlock) },
+  { type: 'clinic-recommendation', load: () => import('./telehealth/blocks/ClinicRecommendationBlock').then(({ ClinicRecommendationBlock }) => ClinicRecommendationBlock) },
+  { type: 'clinic-visit-feedback', load: () => import('./telehealth/blocks/ClinicVisitFeedbackBlock').then(({ ClinicVisitFeedbackBlock }) => ClinicVisitFeedbackBlock) },
 ];

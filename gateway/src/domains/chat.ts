@@ -54,15 +54,17 @@ export const visitBy = ({ visits }: ChatServer, code: string, account?: string) 
     ({ reservation, ...visit }) => reservation.code === code && (!account || visit.account === account),
   );
 
-const detail = ({ reservation, channelId, status, account }: Visit, world: World): Reservation => {
-  const { surveySlug = '', code } = reservation;
-  return {
-    ...reservation,
-    // A visit is rated once.
-    ...(ratingOf(world, surveySlug, { reservationCode: code }, account) && { surveySlug: undefined }),
-    ...(status && { session: { channelId, status } }),
-  };
-};
+/** A visit is rated once. */
+export const surveyOf = ({ reservation: { surveySlug, code }, account }: Visit, world: World) =>
+  surveySlug && ratingOf(world, surveySlug, { reservationCode: code }, account) === undefined
+    ? surveySlug
+    : undefined;
+
+const detail = (visit: Visit, world: World): Reservation => ({
+  ...visit.reservation,
+  surveySlug: surveyOf(visit, world),
+  ...(visit.status && { session: { channelId: visit.channelId, status: visit.status } }),
+});
 
 const tellPost = ({ streams }: ChatServer, event: string, { account, channelId }: Visit, post: Post) => {
   const data = { channel_type: 'P', team_id: TEAM, post: JSON.stringify(toWire(post)) };
@@ -110,7 +112,7 @@ export const chat = defineDomain<ChatServer>({
   shared: true,
   seed(seed, world) {
     const files = new Map<string, StoredFile>();
-    const visits = seed === 'new' ? [] : makeVisits(world.now(), files);
+    const visits = seed === 'new' ? [] : makeVisits(world.now(), files, seed === 'late' ? 120 : 0);
     return { visits, files, tokens: new Map(), streams: new Streams() };
   },
   routes: {

@@ -207,14 +207,21 @@ function exchange(files: Files, visit: Visit, now: number) {
   visit.seen = visit.total;
 }
 
-/** Every visit of the seeds. */
-export function makeVisits(now: number, files: Files): Visit[] {
-  const waiting = makeVisit('R100', {
-    status: SessionStatus.WaitingForDoctor,
+/** What a long-standing patient has behind her. */
+const makeHistory = (count: number, now: number) =>
+  Array.from({ length: count }, (_, index) =>
+    makeVisit(`R${200 + index}`, { status: SessionStatus.Finished, created: now - (40 + index) * DAY }),
+  );
+
+/** Every visit of the seeds, and so many older ones. */
+export function makeVisits(now: number, files: Files, older = 0): Visit[] {
+  const start = {
     created: now,
     slaDeadline: new globalThis.Date(now + 2 * HOUR).toISOString(),
     medicalFileTemplate: TEMPLATE,
-  });
+  };
+  const waiting = makeVisit('R100', { status: SessionStatus.WaitingForDoctor, ...start });
+  const opening = makeVisit('R105', start);
   const rules = { by: DOCTOR, at: now, name: 'rules-3s.wav', ...contentOf('rules-3s.wav') };
   waiting.reservation.rulesVoiceId = makeFile(files, waiting, rules).info.id;
   const running = makeVisit('R101', { status: SessionStatus.Chatting, created: now - 4 * DAY });
@@ -232,5 +239,6 @@ export function makeVisits(now: number, files: Files): Visit[] {
   const canceled = makeVisit('R103', { status: SessionStatus.Canceled, created: now - 20 * DAY });
   const exchanging = makeVisit('R104', { status: SessionStatus.Chatting, created: now - DAY });
   exchange(files, exchanging, now);
-  return [waiting, running, finished, canceled, exchanging];
+  const archived = makeVisit('R106', { status: SessionStatus.Archived, created: now - 30 * DAY });
+  return [waiting, running, finished, canceled, exchanging, opening, archived, ...makeHistory(older, now)];
 }

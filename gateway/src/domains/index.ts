@@ -32,6 +32,7 @@ import { survey } from './survey.ts';
 import { telehealth } from './telehealth.ts';
 import { telehealthBooking } from './telehealthBooking.ts';
 import { telehealthCheckout } from './telehealthCheckout.ts';
+import { telehealthVisits } from './telehealthVisits.ts';
 import { telemetry } from './telemetry.ts';
 import { version } from './version.ts';
 
@@ -71,6 +72,7 @@ export const domains: AnyDomain[] = [
   telehealth,
   telehealthBooking,
   telehealthCheckout,
+  telehealthVisits,
   telemetry,
   version,
 ];

@@ -30,7 +30,23 @@ const CLINIC: Section[] = [
     showMoreUrlType: LinkType.InApp,
     showMoreUrlLabel: 'مشاهده همه',
   },
+  {
+    id: 16,
+    sectionType: 'clinic-visit-feedback',
+    title: 'از آخرین مشاوره‌ات راضی بودی؟',
+    fetchUrl: 'telehealth/v1/blocks/feedback/',
+    showMoreUrlLabel: 'ثبت نظر',
+  },
   { id: 13, sectionType: 'importantFeatures', title: 'چرا کلینیک میرولا؟' },
+  {
+    id: 17,
+    sectionType: 'clinic-recommendation',
+    title: 'متخصصان پیشنهادی',
+    fetchUrl: 'telehealth/v1/blocks/recommended/',
+    showMoreUrl: '/doctorCollection/best',
+    showMoreUrlType: LinkType.InApp,
+    showMoreUrlLabel: 'مشاهده همه',
+  },
   {
     id: 14,
     sectionType: 'largeImage',

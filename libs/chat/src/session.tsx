@@ -14,6 +14,12 @@ import { WebsocketManager } from './socket/WebsocketManager';
 /** The start needs no more than this file: the rest comes with the first sign-in. */
 const core = () => import('./core');
 
+const FOLLOWED = [
+  WebsocketEvents.POSTED,
+  WebsocketEvents.POST_DELETED,
+  WebsocketEvents.CHANNEL_MEMBER_UPDATED,
+];
+
 type ChatSession = ReturnType<typeof useOperations> & {
   /** Who the user is at the chat server. Empty while she isn't signed in there. */
   me: MattermostAuthState;
@@ -84,7 +90,7 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     const stops = [
-      ...[WebsocketEvents.POSTED, WebsocketEvents.POST_DELETED].map((event) =>
+      ...FOLLOWED.map((event) =>
         wsm.listen(event, (message) => void core().then(({ follow }) => follow(cache, message))),
       ),
       wsm.listenForMissed(() => void core().then(({ catchUp }) => catchUp(cache))),

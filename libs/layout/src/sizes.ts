@@ -1,4 +1,4 @@
-import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { isWeb, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { LayoutMetadata } from '@mirvela/data/src/layouts/types';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 
@@ -27,6 +27,9 @@ export function bannerSize(windowWidth: number, metadata?: LayoutMetadata | null
   return { width, height: ratio ? width / ratio : width * 0.7 };
 }
 
+/** A doctor's card in a row. Two and three quarters of them are seen at once where there is most room. */
+export const DOCTOR = { width: ((isWeb ? 600 : 500) - 32 - 8) / 2.75, height: 220 };
+
 /** A product's card in a row. */
 export const PRODUCT = { width: 190, height: 354 };
 
@@ -42,6 +45,7 @@ const HEIGHTS: Record<string, HeightOf | undefined> = {
   importantFeatures: () => FEATURE_HEIGHT,
   bannerCollection: (windowWidth, metadata) => bannerSize(windowWidth, metadata).height,
   productCollection: () => PRODUCT.height,
+  'clinic-recommendation': () => DOCTOR.height,
   shopCategory: (windowWidth) => 3 * (tileWidth(windowWidth) + TILE.titleHeight) + 2 * TILE.gap,
 };
 

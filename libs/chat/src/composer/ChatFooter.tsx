@@ -2,10 +2,6 @@ import type { PickedFile } from '@mirvela/core/src/device/photo';
 import type { Recording } from '@mirvela/core/src/device/sound';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
-import {
-  useInvalidateReservationDetail,
-  useInvalidateReservations,
-} from '@mirvela/data/src/telehealth/reservation';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
@@ -15,7 +11,6 @@ import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { useCreatePostMutation } from '../posts/posts';
 import { useMattermost } from '../session';
-import { readText, WebsocketEvents } from '../socket/events';
 import type { ReplyTarget } from '../types';
 import { ChatFooterFeedback } from './ChatFooterFeedback';
 import { ChatInput, type ChatInputHandle } from './ChatInput';
@@ -59,21 +54,12 @@ export function ChatFooter({
   onMessageSent,
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
-  const { me, useMattermostSocketListener } = useMattermost();
+  const { me } = useMattermost();
   const { uploadItems } = useUploadContext();
   const { mutateAsync: createPost } = useCreatePostMutation();
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
-  const { invalidate: readVisit } = useInvalidateReservationDetail(orderNumber);
-  const { invalidate: readLists } = useInvalidateReservations();
   const input = useRef<ChatInputHandle>(null);
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
-
-  // So the end of the visit arrives, too.
-  useMattermostSocketListener(WebsocketEvents.CHANNEL_MEMBER_UPDATED, ({ data }) => {
-    if (readText<{ channelId: string }>(data.channelMember)?.channelId !== channelId) return;
-    readVisit();
-    readLists();
-  });
 
   useImperativeHandle(
     ref,

@@ -1,4 +1,7 @@
+import { URLS as CLINIC } from '@mirvela/data/src/client/urls';
+import type { QueryKey } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
+import { VISIT_KEYS } from '@mirvela/data/src/telehealth/reservation';
 import { CHANNELS_KEY, countPost, MEMBERS_KEY } from '../channels/cache';
 import { MattermostFetchApi } from '../client';
 import { dropPost, putPost } from '../posts/cache';
@@ -7,8 +10,21 @@ import { URLS } from '../urls';
 import { CHAT_STARTED, isPayloadPost, readText, type SocketMessage, WebsocketEvents } from './events';
 import { type Cache, whenRead } from './whenRead';
 
+const VISIT = [CLINIC.TELEHEALTH_RESERVATION];
+
+function readAnew(cache: Cache, keys: QueryKey[]) {
+  const { queryClient } = cache;
+  for (const queryKey of keys) {
+    // A first answer that is on its way is waited for, not asked for anew. It may be older than what has happened.
+    for (const { queryKey: first, state } of queryClient.getQueryCache().findAll({ queryKey }))
+      if (!state.data) whenRead(cache, first, () => queryClient.invalidateQueries({ queryKey: first }));
+    queryClient.invalidateQueries({ queryKey });
+  }
+}
+
 function posted(cache: Cache, post: Post) {
   putPost(cache, post);
+  if (post.message === CHAT_STARTED) readAnew(cache, VISIT_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
   if (post.message !== CHAT_STARTED && !isPayloadPost(post)) countPost(cache, post.channelId);
   // Nobody has to read these. She hasn't asked for it, so she isn't told when it fails.
@@ -16,8 +32,9 @@ function posted(cache: Cache, post: Post) {
     MattermostFetchApi.instance.post(URLS.VIEW_CHANNEL, { channelId: post.channelId }).catch(() => undefined);
 }
 
-/** What an event changes wherever she is: the posts that are loaded, and how many are unread. */
+/** What an event changes wherever she is: the posts that are loaded, how many are unread, how far a visit is. */
 export function follow(cache: Cache, { event, data }: SocketMessage) {
+  if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return readAnew(cache, [VISIT]);
   const post = readText<Post>(data.post);
   if (!post) return;
   if (event === WebsocketEvents.POSTED) posted(cache, post);
@@ -25,12 +42,4 @@ export function follow(cache: Cache, { event, data }: SocketMessage) {
 }
 
 /** Reads again all that the missed events may have changed. */
-export function catchUp(cache: Cache) {
-  const { queryClient } = cache;
-  for (const queryKey of [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT]]) {
-    // A first answer that is on its way is waited for, not asked for anew. It may be older than what was missed.
-    for (const { queryKey: first, state } of queryClient.getQueryCache().findAll({ queryKey }))
-      if (!state.data) whenRead(cache, first, () => queryClient.invalidateQueries({ queryKey: first }));
-    queryClient.invalidateQueries({ queryKey });
-  }
-}
+export const catchUp = (cache: Cache) => readAnew(cache, [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT], VISIT]);

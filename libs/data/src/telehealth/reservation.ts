@@ -61,11 +61,3 @@ export function useInvalidateReservations() {
     invalidate: () => Promise.all(LISTS.map((list) => queryClient.invalidateQueries({ queryKey: [list] }))),
   };
 }
-
-/** Her own visits, whatever their state. */
-export function useInvalidatePatientReservations() {
-  const { queryClient } = useQueryClient();
-  return {
-    invalidate: () => queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_RESERVATIONS_LIST] }),
-  };
-}

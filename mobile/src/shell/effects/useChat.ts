@@ -3,10 +3,8 @@ import { useMattermost } from '@mirvela/chat/src/session';
 import { WebsocketEvents } from '@mirvela/chat/src/socket/events';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
-import {
-  useInvalidatePatientReservations,
-  useInvalidateReservations,
-} from '@mirvela/data/src/telehealth/reservation';
+import { useInvalidateReservations } from '@mirvela/data/src/telehealth/reservation';
+import { useInvalidatePatientReservations } from '@mirvela/data/src/telehealth/visits';
 import { followScreens, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { currentScreen } from './currentScreen';

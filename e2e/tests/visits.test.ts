@@ -1,0 +1,222 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, press, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+const POSTS = '/api/chat/v4/posts';
+const VIEW = '/api/chat/v4/channels/members/me/view';
+const LIST = '/api/telehealth/v3/patients/me/reservations/';
+const LOGIN = '/api/telehealth/v1/chat/login/';
+
+const field = (page: Page) => page.getByRole('textbox');
+const act = <Answer>(gateway: Gateway, body: object) => gateway.control<Answer>('POST', 'chat', body);
+const said = (page: Page, text: string) => page.getByRole('list').getByText(text, { exact: true });
+
+/** The app's own purple, and its grey for what is over. */
+const PURPLE = '[aria-checked=true]';
+
+test('she waits for the session and for the doctor, and loses nothing that she writes', async ({
+  accessible,
+  arrived,
+  clock,
+  context,
+  gateway,
+  page,
+  pictures,
+  signIn,
+  text,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn({ now: NOW });
+  const asked = async () => (await gateway.requests('GET', '/api/telehealth/v3/reservations/R105/')).length;
+  await page.goto('/chat/R105');
+  await expect(page.getByRole('heading', { name: 'سارا محمدی' })).toBeVisible();
+  await expect.poll(asked).toBeGreaterThan(2);
+  await expect(field(page)).toHaveCount(0);
+  await pictures('opening');
+
+  await act(gateway, { code: 'R105', status: 'waiting_for_doctor' });
+  const timer = page.getByRole('timer');
+  await expect(timer).toHaveText('02:00:00');
+  await clock('2025-12-22T12:01:00+03:30');
+  await expect(timer).toHaveText('01:59:00');
+  await gateway.forget();
+  await accessible();
+  await press(page, 'کپی');
+  await expect(text('پیام با موفقیت کپی شد.')).toBeVisible();
+  await expect(field(page)).toHaveValue(/^سن:\n/);
+  const written = (await field(page).inputValue()).replace('سن:', 'سن: 31');
+  await field(page).fill(written);
+  expect(await asked()).toBe(0);
+
+  await act(gateway, { code: 'R105', status: 'chatting' });
+  await expect(timer).toHaveCount(0);
+  await expect(field(page)).toHaveValue(written);
+  await act(gateway, { sockets: 'close' });
+  await press(page, 'ارسال');
+  await arrived('POST', POSTS);
+  await expect(said(page, written)).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+  await act(gateway, { code: 'R105', say: 'سلام' });
+  await expect(said(page, 'سلام')).toHaveCount(1);
+  await expect(said(page, written)).toHaveCount(1);
+  await expect(page.getByText('__CHAT_STARTED__')).toHaveCount(0);
+  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+});
+
+test('her list follows a visit from its beginning to its end', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/my-reservations/');
+  const first = page.getByRole('listitem').first();
+  await expect(first).toContainText('در انتظار شروع مشاوره');
+  await accessible(PURPLE);
+  const news = page.getByText('پیام جدید', { exact: true });
+  await expect(news).toHaveCount(1);
+  await act(gateway, { code: 'R100', status: 'chatting' });
+  await expect(first).toContainText('در حال مشاوره');
+
+  // What she has read is no news any more, without another look at the list.
+  await gateway.forget();
+  await page.getByRole('link').filter({ has: news }).click();
+  await expect(page).toHaveURL(/\/chat\/R101$/);
+  await arrived('POST', VIEW);
+  await page.getByRole('button', { name: 'بازگشت' }).last().click();
+  await expect(first).toBeVisible();
+  await expect(news).toHaveCount(0);
+  await expect.poll(async () => (await gateway.requests('POST', VIEW)).length).toBe(2);
+  expect(await gateway.requests('GET', LIST)).toEqual([]);
+
+  await act(gateway, { code: 'R100', status: 'finished' });
+  await expect(first).toContainText('پایان یافته');
+  await gateway.script({ path: LIST, delay: 700 });
+  await page.getByRole('checkbox', { name: 'مشاوره‌های فعال' }).click();
+  await expect(first).toContainText('پایان یافته');
+  await expect(text('پایان یافته')).toHaveCount(0);
+  await expect(first).toBeVisible();
+});
+
+test('of many visits each page comes once, and of none she is told', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'late', now: NOW });
+  await page.goto('/my-reservations/');
+  await page.getByRole('checkbox', { name: 'مشاوره‌های پایان یافته' }).click();
+  const offsets = async () =>
+    (await gateway.requests('GET', LIST))
+      .filter(({ query }) => query.status === 'ended')
+      .map(({ query }) => query.offset);
+  const last = page.locator('[aria-posinset="123"]');
+  await expect(async () => {
+    await page.mouse.move(200, 500);
+    await page.mouse.wheel(0, 20_000);
+    await expect(last).toBeVisible({ timeout: 300 });
+  }).toPass();
+  // Each connection to the chat reads again what is there.
+  expect([...new Set(await offsets())]).toEqual(['0', '50', '100']);
+
+  await gateway.script({ path: LIST, body: { count: 0, next: null, results: [] }, times: 9 });
+  await page.reload();
+  await expect(text('در حال حاضر مشاوره‌ای موجود نیست.')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'مشاوره‌های فعال' }).click();
+  await expect(text('در حال حاضر مشاوره‌ی فعالی ندارید.')).toBeVisible();
+});
+
+test('she rates her last visit once', async ({ page, signIn, text }) => {
+  await signIn({ now: NOW });
+  await page.goto('/telehealth');
+  const card = text('از آخرین مشاوره‌ات راضی بودی؟');
+  await expect(card).toBeVisible();
+  await press(page, 'ثبت نظر');
+  await page.getByTestId('filledStar').nth(3).click();
+  await press(page, 'بعدی');
+  await page.getByRole('checkbox').first().click();
+  await press(page, 'بعدی');
+  await page.getByRole('radio').or(page.getByRole('checkbox')).first().click();
+  await page
+    .getByRole('button', { name: /بعدی|ثبت/ })
+    .last()
+    .click();
+  await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
+  await expect(card).toHaveCount(0);
+  await page.goto('/chat/R102');
+  await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'ثبت بازخورد' })).toHaveCount(0);
+});
+
+test('a link in a message leads where it says', async ({ gateway, page, signIn }) => {
+  await signIn({ now: NOW });
+  await page.goto('/chat/R101');
+  const own = `${gateway.origin}/calendar`;
+  const foreign = `https://other.example/?next=${own}`;
+  const encoded = 'https://other.example/a%20b?c=%';
+  for (const say of [own, foreign, encoded, 'javascript:alert(1)']) await act(gateway, { code: 'R101', say });
+  await expect(said(page, 'javascript:alert(1)')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'javascript' })).toHaveCount(0);
+  for (const address of [foreign, encoded]) {
+    await page.getByRole('link', { name: address, exact: true }).click();
+    await expect(page).toHaveURL(/\/browser-link\//);
+    await expect(page.locator('iframe')).toHaveAttribute('src', address);
+    await page.goBack();
+  }
+  await page.getByRole('link', { name: own, exact: true }).click();
+  await expect(page).toHaveURL(own);
+});
+
+test('a chat that could not be signed in to is signed in to by the visit', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  // A read is sent up to three times.
+  await gateway.script({ path: LOGIN, status: 500, times: 3 });
+  await page.goto('/chat/R101');
+  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible({ timeout: 15_000 });
+});
+
+test('without the chat server she is told, and one report goes out', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn({ now: NOW });
+  await gateway.script({ path: LOGIN, status: 500, times: 99 });
+  await page.goto('/chat/R101');
+  await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible({ timeout: 15_000 });
+  const reports = await gateway.received<object>('crashes');
+  const failures = reports.filter((report) => JSON.stringify(report).includes('Failed to initialize'));
+  expect(failures).toHaveLength(1);
+  expect(JSON.stringify(failures)).not.toContain(access);
+});
+
+test('a quoted post is found among the oldest, and a press leads back to the newest', async ({
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/chat/R101');
+  const quote = page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' });
+  await quote.click();
+  await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
+  await press(page, 'رفتن به آخرین پیام');
+  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeInViewport();
+});
+
+test('similar doctors stand from the right, and open', async ({ page, signIn }) => {
+  await signIn({ now: NOW });
+  await page.goto('/doctor-detail/12/5');
+  await expect(page.getByRole('heading', { name: 'متخصصان مشابه' })).toBeAttached();
+  const card = page.getByRole('link', { name: 'نسرین رضایی' });
+  await card.scrollIntoViewIfNeeded();
+  const { x = 0, width = 0 } = (await card.boundingBox()) ?? {};
+  expect(x + width).toBeGreaterThan(350);
+  await card.click();
+  await expect(page.getByRole('heading', { name: /نسرین رضایی/ }).last()).toBeVisible();
+  await expect(page).toHaveURL(/\/doctor-detail\/12\/9$/);
+});

@@ -1,0 +1,47 @@
+import { SCROLL_BAR_PADDING } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { BlockRow } from '@mirvela/layout/src/BlockRow';
+import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
+import { DOCTOR } from '@mirvela/layout/src/sizes';
+import type { BlockProps } from '@mirvela/layout/src/types';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { type RecommendedDoctor, RecommendedDoctorCard } from './RecommendedDoctorCard';
+
+/** Doctors side by side, as the server recommends them. */
+export function ClinicRecommendationBlock({
+  items,
+  isLoading,
+  isError,
+  refetch,
+  ...block
+}: BlockProps['clinic-recommendation']) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CARD.STATS' });
+  const { tokens } = useTheme();
+  const isEmpty = !isLoading && !isError && items.length === 0;
+  return (
+    <DefaultBlock {...block}>
+      {isEmpty ? (
+        <View style={[styles.empty, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
+          <EmptyState size="small" text={t('NO_SIMILAR_DOCTORS')} />
+        </View>
+      ) : (
+        <BlockRow {...{ isLoading, isError, refetch }} gap={8} height={DOCTOR.height} skeleton={SKELETON}>
+          {(items as RecommendedDoctor[]).map((doctor, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a doctor may be recommended twice
+            <RecommendedDoctorCard key={index} {...doctor} />
+          ))}
+        </BlockRow>
+      )}
+    </DefaultBlock>
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { height: DOCTOR.height + SCROLL_BAR_PADDING },
+  card: { ...DOCTOR, borderRadius: 8 },
+});
+
+const SKELETON = [1, 2, 3, 4].map((card) => <Skeleton key={card} style={styles.card} />);

@@ -1,0 +1,146 @@
+import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
+import type { AvailableVisitType, DoctorStatistics } from '@mirvela/data/src/telehealth/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { DOCTOR } from '@mirvela/layout/src/sizes';
+import { PAGES, pushTo, useInFront } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Rating } from '@mirvela/ui/src/values/Rating';
+import { StyleSheet, View } from 'react-native';
+
+/** A doctor as a section of recommended ones lists her. */
+export type RecommendedDoctor = {
+  id: number;
+  categoryId?: number | null;
+  firstName: string;
+  lastName: string;
+  degree: string;
+  profilePicture: string;
+  statistics: Pick<DoctorStatistics, 'averageRating'>;
+  onlinePrescription?: boolean;
+  availableVisitTypes?: Omit<AvailableVisitType, 'title'>[];
+};
+
+export function RecommendedDoctorCard({
+  id,
+  categoryId,
+  firstName,
+  lastName,
+  degree,
+  profilePicture,
+  statistics,
+  onlinePrescription,
+  availableVisitTypes = [],
+}: RecommendedDoctor) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CARD.STATS' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const isInFront = useInFront();
+  const rating = Number(statistics.averageRating);
+
+  function open() {
+    if (!isInFront()) return;
+    const doctorId = String(id);
+    Analytics.logEvent(AnalyticsEvents.TelehealthChooseDoctor, { doctorId });
+    // The doctor's page may be the one on which this card stands.
+    pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, {
+      id: doctorId,
+      ...(categoryId && { categoryId: String(categoryId) }),
+    });
+  }
+
+  return (
+    <Press role="link" style={styles.card} heldStyle={styles.held} onPress={open}>
+      <View style={styles.portrait}>
+        <Image alt="" source={resizeImage(profilePicture, { width: 130 })} style={styles.picture} />
+        <View style={styles.badge}>
+          {rating > 0 ? (
+            <Rating bordered rating={rating} iconSize={12} />
+          ) : (
+            <View style={styles.fresh}>
+              <Icon name="ThreeStars" size={12} color={tokens.PRIMARY.REGULAR} />
+              <Text style={styles.small}>{t('NEW_DOCTOR')}</Text>
+            </View>
+          )}
+        </View>
+      </View>
+      <Text numberOfLines={1} style={styles.name}>{`${firstName} ${lastName}`}</Text>
+      <Text numberOfLines={1} style={styles.degree}>
+        {degree}
+      </Text>
+      {onlinePrescription && (
+        <View style={styles.part}>
+          <Icon noFill name="Prescription" size={12} color={tokens.DOCTOR.DARK} />
+          <Text style={[styles.small, styles.prescription]}>{t('ONLINE_PRESCRIPTION')}</Text>
+        </View>
+      )}
+      <View style={styles.visits}>
+        {availableVisitTypes.map(({ type, icon }) => {
+          const isInstant = type === DoctorVisitType.INSTANT;
+          return (
+            <View key={type} style={[styles.visit, isInstant && styles.wide]}>
+              <Image alt="" source={icon} backgroundColor="transparent" style={styles.visitIcon} />
+              {isInstant && <Text style={[styles.small, styles.instant]}>{t('INSTANT')}</Text>}
+            </View>
+          );
+        })}
+      </View>
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR: INK, SEMANTIC, TEXT }) =>
+  StyleSheet.create({
+    card: {
+      ...DOCTOR,
+      alignItems: 'center',
+      gap: 4,
+      padding: 12,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    held: { backgroundColor: BACKGROUND.LIGHTER },
+    portrait: { alignItems: 'center', marginBottom: 12 },
+    picture: { width: 80, height: 80, borderRadius: 12 },
+    badge: { position: 'absolute', bottom: -10 },
+    fresh: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 2,
+      height: 20,
+      paddingHorizontal: 6,
+      borderWidth: 1,
+      borderRadius: 20,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    small: { fontSize: 10 },
+    name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, textAlign: 'center' },
+    degree: { color: TEXT.REGULAR, fontSize: 10, textAlign: 'center' },
+    part: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+    prescription: { color: INK.DARK },
+    visits: { flexDirection: 'row-reverse', gap: 2, marginTop: 'auto' },
+    visit: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      justifyContent: 'center',
+      gap: 2,
+      width: 20,
+      height: 16,
+      borderRadius: 8,
+      backgroundColor: BACKGROUND.LIGHT,
+    },
+    wide: { width: 44 },
+    visitIcon: { width: 12, height: 12 },
+    instant: { color: SEMANTIC.ERROR.REGULAR },
+  }),
+);

@@ -1,0 +1,76 @@
+import { getChatItemType } from '@mirvela/chat/src/items/entries';
+import { JumpToLatestButton } from '@mirvela/chat/src/items/JumpToLatestButton';
+import type { useChannelPosts } from '@mirvela/chat/src/posts/posts';
+import type { UploadItem } from '@mirvela/chat/src/types';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { List } from '@mirvela/ui/src/lists/List';
+import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
+import { type RefObject, useState } from 'react';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
+import { ChatRow, MarkedContext, type Talk, TalkContext } from './ChatRow';
+import { type ChatEntry, toEntries } from './entries';
+import { useJump } from './useJump';
+
+type Props = {
+  list: RefObject<ListHandle | null>;
+  posts: ReturnType<typeof useChannelPosts>;
+  /** Newest first. */
+  uploads: UploadItem[];
+  talk: Omit<Talk, 'onJump'>;
+};
+
+/** From the newest entry on, in pixels, that still counts as being there. */
+const NEAR = 300;
+
+const keyOf = ({ key }: ChatEntry) => key;
+const typeOf = ({ item }: ChatEntry) => getChatItemType(item);
+const drawRow = ({ item }: { item: ChatEntry }) => <ChatRow entry={item} />;
+
+/** What was said in a visit, the newest at the bottom. */
+export function ChatTimeline({ list, posts, uploads, talk }: Props) {
+  const { visit, userId } = talk;
+  const entries = toEntries({ posts: posts.data, uploads, status: visit.session?.status, userId });
+  const [isNear, setNear] = useState(true);
+  const { marked, onJump, onRest } = useJump(list, entries, posts);
+
+  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    setNear(contentSize.height - contentOffset.y - layoutMeasurement.height <= NEAR);
+  };
+  return (
+    <>
+      <Unrecorded>
+        <TalkContext value={{ ...talk, onJump }}>
+          <MarkedContext value={marked}>
+            <List<ChatEntry>
+              ref={list}
+              data={entries}
+              keyExtractor={keyOf}
+              getItemType={typeOf}
+              renderItem={drawRow}
+              maintainVisibleContentPosition={CONVERSATION}
+              onStartReached={() => {
+                // What is on its way is not begun anew.
+                if (posts.hasNextPage) posts.fetchNextPage({ cancelRefetch: false });
+              }}
+              onStartReachedThreshold={0.2}
+              onScroll={follow}
+              scrollEventThrottle={100}
+              onMomentumScrollEnd={onRest}
+              keyboardShouldPersistTaps="handled"
+              contentContainerStyle={styles.content}
+              style={styles.list}
+            />
+          </MarkedContext>
+        </TalkContext>
+      </Unrecorded>
+      <JumpToLatestButton visible={!isNear} onPress={() => list.current?.scrollToEnd({ animated: true })} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  content: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
+});

@@ -1,0 +1,118 @@
+import {
+  useUpdateMattermostChannelMember,
+  useViewChannelMutation,
+} from '@mirvela/chat/src/channels/channels';
+import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
+import { useMattermost } from '@mirvela/chat/src/session';
+import type { PostItem } from '@mirvela/chat/src/types';
+import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
+import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
+import { captureSentryEvent } from '@mirvela/telemetry';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+/** So often a sign-in may fail, whoever began it, until the screen gives up. */
+const SIGN_INS = 2;
+
+/** Signs in to the chat server when nobody has. Answers whether that can't be done. */
+function useChatSignIn(code: string) {
+  const { me, isLoadingLogin, isErrorLogin, initializeFetchApi } = useMattermost();
+  const [hasFailed, setFailed] = useState(false);
+  const failures = useRef(0);
+  const failure = useRef<unknown>(undefined);
+  const isMissing = !me.token;
+
+  const signIn = useEffectEvent(() => {
+    if (isErrorLogin) failures.current += 1;
+    if (failures.current < SIGN_INS) {
+      initializeFetchApi().catch((error) => {
+        failure.current = error;
+      });
+      return;
+    }
+    setFailed(true);
+    captureSentryEvent({
+      message: 'Failed to initialize Mattermost in Chat screen',
+      level: 'error',
+      extra: { error: failure.current, reservationId: code },
+    });
+  });
+  useEffect(() => {
+    // The start may be at it. When that fails, it is this screen's turn.
+    if (isMissing && !isLoadingLogin) signIn();
+  }, [isMissing, isLoadingLogin]);
+  return hasFailed && isMissing;
+}
+
+/** While she has the chat before her all of it counts as read. The server is told when she comes and when she goes. */
+function useReading(channelId: string, posts: PostItem[]) {
+  const { me } = useMattermost();
+  const { mutate: view } = useViewChannelMutation();
+  const { callback: countSeen } = useUpdateMattermostChannelMember();
+  const isOpen = useIsFocused() && Boolean(channelId && me.token);
+  const tell = useEffectEvent(() => {
+    // Who signs out leaves the screen, too.
+    if (mattermostAuthSelector(store.getState()).token) view({ channelId });
+  });
+  useEffect(() => {
+    if (!isOpen) return;
+    tell();
+    return () => tell();
+  }, [isOpen]);
+
+  const read = useEffectEvent(() => countSeen(channelId));
+  useEffect(() => {
+    if (!isOpen) return;
+    const reading = setTimeout(read, 300);
+    return () => clearTimeout(reading);
+  }, [isOpen, posts]);
+}
+
+const PATIENCE = 6000;
+
+/** Reports a chat that takes too long, without what was said or with whom. */
+function useWatchdog(isLoading: boolean, state: Record<string, unknown>) {
+  const report = useEffectEvent(() =>
+    captureSentryEvent({ message: 'Chat screen not loaded', level: 'error', extra: state }),
+  );
+  const known = JSON.stringify(state);
+  // Each step on the way is given its time.
+  useEffect(() => {
+    if (!isLoading) return;
+    const waiting = setTimeout(report, PATIENCE);
+    return () => clearTimeout(waiting);
+  }, [isLoading, known]);
+}
+
+/** A visit and its talk, kept up to date. What once was there stays, whatever fails later. */
+export function useVisitChat(code: string) {
+  const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
+  const isLockedOut = useChatSignIn(code);
+  const reservation = useReservationDetail(code);
+  const { data: visit } = reservation;
+  const { channelId = '', status } = visit?.session ?? {};
+  const posts = useChannelPosts(channelId, Boolean(me.token));
+  const hasPosts = Boolean(posts.pagingInfo);
+  useReading(channelId, posts.data);
+
+  const failures = {
+    reservation: reservation.isError && !visit,
+    posts: posts.isError && !hasPosts,
+    signIn: isLockedOut && !hasPosts,
+  };
+  const isError = Object.values(failures).some(Boolean);
+  const isLoading = !isError && (!visit || (Boolean(channelId) && !hasPosts));
+  useWatchdog(isLoading, {
+    reservationId: code,
+    sessionStatus: status,
+    hasSession: Boolean(visit?.session),
+    channelId,
+    mattermostUserId: me.userId,
+    failures,
+    isReservationLoading: !visit,
+    arePostsLoading: Boolean(channelId) && !hasPosts,
+    signIn: { isLoadingLogin, isErrorLogin, isSuccessLogin, isSignedIn: Boolean(me.token) },
+  });
+  const { message } = failures.reservation ? reservation.error : posts.error;
+  return { visit, channelId, status, posts, userId: me.userId, isLoading, isError, errorMessage: message };
+}

@@ -1,0 +1,109 @@
+import { useMattermostMentionCounts } from '@mirvela/chat/src/channels/channels';
+import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
+import { Date, DateFormat } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES, useInFront } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Badge } from '@mirvela/ui/src/basics/Badge';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import { StyleSheet, View } from 'react-native';
+import { StateLabel } from './StateLabel';
+
+/** A visit in the list of all. A press anywhere on it opens its chat. */
+export function ReservationCard({ item }: { item: PatientReservation }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.RESERVATION_CARD' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const isInFront = useInFront();
+  const { unreadCountInChannel } = useMattermostMentionCounts();
+  const { code, sessionStatus, channelId, doctorFirstName, doctorLastName, degree, type } = item;
+  const { title = '', duration, shouldShowDuration, color, icon } = type ?? {};
+  const isArchived = sessionStatus === SessionStatus.Archived;
+  const hasNews = sessionStatus === SessionStatus.Chatting && unreadCountInChannel(channelId) > 0;
+
+  function open() {
+    if (!isInFront()) return;
+    goTo(PAGES.CHAT.COMPONENT, { reservationId: code });
+    Analytics.logEvent(AnalyticsEvents.TelehealthSelectVisitsFromMyVisits, { chatState: sessionStatus });
+  }
+
+  return (
+    <Press
+      role={isArchived ? undefined : 'link'}
+      disabled={isArchived}
+      style={[styles.card, isArchived && styles.archived]}
+      heldStyle={styles.held}
+      onPress={open}
+    >
+      {sessionStatus && (
+        <View style={styles.row}>
+          <StateLabel status={sessionStatus} />
+          {hasNews && <Badge text={t('NEW_MESSAGE')} containerStyle={styles.far} />}
+        </View>
+      )}
+      <View style={styles.row}>
+        <Avatar alt="" size={40} source={item.doctorProfilePicture} />
+        <View style={styles.column}>
+          <Text style={styles.name}>
+            {t('CONSULTATION_WITH_DOCTOR', { doctor: `${doctorFirstName} ${doctorLastName}` })}
+          </Text>
+          <Text style={styles.degree}>{degree}</Text>
+          <View style={styles.type}>
+            {icon && <Image alt="" source={icon} backgroundColor="transparent" style={styles.typeIcon} />}
+            <Text style={[styles.typeText, color ? { color } : undefined]}>
+              {t(duration && shouldShowDuration ? 'WITH_DURATION' : 'WITHOUT_DURATION', { title, duration })}
+            </Text>
+          </View>
+        </View>
+      </View>
+      <Divider />
+      <View style={styles.row}>
+        <Text style={styles.date}>{Date(item.paymentSuccessDate).toFormat(DateFormat.FullDate)}</Text>
+        {!isArchived && (
+          <View style={styles.way}>
+            <Text style={styles.wayText}>{t('GO_TO_CHAT')}</Text>
+            <Icon name="ArrowBack" size={20} color={tokens.PRIMARY.REGULAR} />
+          </View>
+        )}
+      </View>
+    </Press>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    card: {
+      gap: 12,
+      marginHorizontal: PAGE.PADDING.HORIZONTAL,
+      marginBottom: 16,
+      padding: 16,
+      borderWidth: 1,
+      borderRadius: 8,
+      borderColor: BORDER.LIGHTER,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    held: { backgroundColor: BACKGROUND.LIGHTER },
+    archived: { opacity: 0.7 },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    far: { marginRight: 'auto' },
+    column: { flex: 1, gap: 4 },
+    name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+    degree: { color: TEXT.REGULAR, fontSize: 14 },
+    type: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+    typeIcon: { width: 16, height: 16 },
+    typeText: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 14 },
+    date: { flex: 1, color: TEXT.REGULAR, fontSize: 12 },
+    way: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+    wayText: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  }),
+);
