@@ -5,6 +5,7 @@ import { PAGES, pushTo } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -31,6 +32,9 @@ export function ArticleItem({
   const styles = stylesOf(tokens);
   const { mutate: mark } = useArticlesBookmarkMutation(id);
 
+  // Cards come by the dozen under a quick finger: a moving placeholder in each would hold it up.
+  const calm = { loadingType: ImageLoadingType.None, backgroundColor: tokens.BACKGROUND.SUBTLE };
+
   return (
     <View>
       <Press
@@ -39,14 +43,14 @@ export function ArticleItem({
         heldStyle={styles.held}
         onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
       >
-        <Image alt="" source={resizeImage(image, { width: 200 })} style={CARD.picture} />
+        <Image alt="" {...calm} source={resizeImage(image, { width: 200 })} style={CARD.picture} />
         <View style={CARD.column}>
           <Text numberOfLines={2} style={styles.title}>
             {title}
           </Text>
           {endorser?.name ? (
             <View style={styles.author}>
-              <Avatar alt="" size={20} source={resizeImage(endorser.avatar, { width: 80 })} />
+              <Avatar alt="" {...calm} size={20} source={resizeImage(endorser.avatar, { width: 80 })} />
               <Text numberOfLines={1} style={styles.name}>
                 {endorser.name}
               </Text>
