@@ -3,7 +3,7 @@ import { clockOf, type Figure, median } from './bench.ts';
 
 const STEPS = 24;
 /** The heights between which a finger drags: clear of all bars. */
-const [LOW, HIGH] = [700, 120];
+const [LOW, HIGH] = [700, 160];
 
 /** A quick finger that drags a list down to a row and back up, and what that took. */
 export async function scrollThrough(page: Page, rows: Locator, last: number): Promise<Figure[]> {
