@@ -22,6 +22,11 @@ export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, o
   const map = useRef<MapRef>(null);
   const camera = useRef<CameraRef>(null);
   const isLoaded = useRef(false);
+  const isHeld = useRef(false);
+  const hold = (next: boolean) => {
+    if (next !== isHeld.current) onHold(next);
+    isHeld.current = next;
+  };
 
   useImperativeHandle(ref, () => ({
     moveTo({ center: to, zoom: level }) {
@@ -40,10 +45,10 @@ export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, o
       style={StyleSheet.absoluteFill}
       onTouchStart={() => {
         onTouch();
-        onHold(true);
+        hold(true);
       }}
-      onTouchEnd={({ nativeEvent }) => nativeEvent.touches.length === 0 && onHold(false)}
-      onTouchCancel={() => onHold(false)}
+      onTouchEnd={({ nativeEvent }) => nativeEvent.touches.length === 0 && hold(false)}
+      onTouchCancel={() => hold(false)}
     >
       <Library
         ref={map}
@@ -58,7 +63,7 @@ export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, o
         touchRotate={false}
         touchPitch={false}
         // The system may keep the end of a touch to itself.
-        onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && onHold(false)}
+        onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && hold(false)}
         onLayout={() => {
           // A keyboard or a turned phone lays it out again.
           if (!isLoaded.current) onLoad();

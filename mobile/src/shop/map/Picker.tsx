@@ -91,6 +91,8 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
     const mine = asked.current;
     const point = await map.current?.getMapCenter();
     if (!point) return;
+    // It stays there, though it may still glide, or a position be on its way.
+    map.current?.center(point);
     readAddress(
       { lat: String(point.lat), lng: String(point.lng) },
       {
