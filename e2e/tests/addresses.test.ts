@@ -225,6 +225,13 @@ test('the arrow keys move the map, and it comes with its first opening', async (
   await press(page, 'افزودن آدرس');
   await press(page, 'فعلا نه');
   expect(scripts.size).toBeGreaterThan(before);
+  // The map's servers refuse who brings no key.
+  const drawn = async () =>
+    (await gateway.requests('GET'))
+      .filter(({ path }) => path.startsWith('/map/'))
+      .map(({ status }) => status);
+  await expect.poll(async () => (await drawn()).length).toBeGreaterThan(2);
+  expect(new Set(await drawn())).toEqual(new Set([200]));
   await drawing(page).focus();
   await page.keyboard.press('ArrowRight');
   const [lat, lng] = await readPoint(page, gateway);

@@ -53,7 +53,7 @@ const FIELDS = [
   'longitude',
 ] as const;
 
-/** What is missing or too long in an address. The shop keeps nine characters of a coordinate. */
+/** Whether nothing is missing, and no coordinate is longer than the shop keeps it. */
 export const isSoundAddress = (body: Record<string, unknown>) =>
   FIELDS.every((field) => typeof body[field] === 'string' && body[field] !== '') &&
   (body.city === 'تهران' || /^\d{10}$/.test(String(body.postalCode))) &&
