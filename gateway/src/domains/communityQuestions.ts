@@ -109,8 +109,9 @@ const KNOWN: Record<number, Partial<Question>> = {
   101: {
     subject: 'درد پریودم هر ماه بیشتر می‌شود. لازم است آزمایش بدهم؟',
     faq: { id: 7, subject: 'درد پریود تا کجا طبیعی است؟' },
+    totalComments: 8,
   },
-  102: { subject: 'کاپ قاعدگی را از کجا شروع کردید؟', category: 'period' },
+  102: { subject: 'کاپ قاعدگی را از کجا شروع کردید؟', category: 'period', totalComments: 90 },
   103: { totalComments: 0 },
 };
 

@@ -8,6 +8,7 @@ import { bank } from './bank.ts';
 import { chat } from './chat.ts';
 import { chatFiles } from './chatFiles.ts';
 import { community } from './community.ts';
+import { communityComments } from './communityComments.ts';
 import { cycle } from './cycle.ts';
 import { cycleAnalysis } from './cycleAnalysis.ts';
 import { frame } from './frame.ts';
@@ -48,6 +49,7 @@ export const domains: AnyDomain[] = [
   chat,
   chatFiles,
   community,
+  communityComments,
   cycle,
   cycleAnalysis,
   frame,

@@ -4,9 +4,11 @@ import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { AnalyticsEvents } from '../telemetry';
 import { CommunityQuestionSort } from './enums';
-import type { CommunityFaqEntry, CommunityQuestionCard } from './types';
+import { questionKey } from './keys';
+import type { CommunityFaqEntry, CommunityQuestion, CommunityQuestionCard } from './types';
 
 const text = i18n.getFixedT('fa', Namespace.FetchApi, 'COMMUNITY.SORT');
 
@@ -61,6 +63,13 @@ export const useSearchCommunity = (q = '', enabled = true) =>
     queryFn: ({ pageParam }) => FetchApi.instance.get(URLS.COMMUNITY_SEARCH, { params: { ...pageParam, q } }),
     enabled,
     staleTime: 0,
+  });
+
+export const useCommunityQuestionDetail = (questionId: Id, enabled = true) =>
+  useFetchApiQuery<CommunityQuestion>({
+    queryKey: questionKey(questionId),
+    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_QUESTIONS + path`${questionId}/`),
+    enabled,
   });
 
 /** What the medical team has answered on the subject of a question. */

@@ -1,5 +1,5 @@
 import type { LinkTarget } from '@mirvela/core';
-import type { CommunityLayoutSection } from './enums';
+import type { CommunityLayoutSection, CommunityUserGroup } from './enums';
 
 export type CommunityQuestion = {
   id: number;
@@ -69,4 +69,44 @@ export type CommunityFaqEntry = {
   title: string;
   thumbnail: string;
   description: string;
+};
+
+/** A comment on a question, or a reply to one. */
+export type CommunityCommentItem = {
+  id: number;
+  accountId: number;
+  questionId: number;
+  avatar: string;
+  comment: string;
+  userGroup: CommunityUserGroup;
+  /** Who answers, where a doctor does. */
+  doctorTitle?: string | null;
+  /** Where doctors and the support team lead further. */
+  url?: string;
+  urlType?: LinkTarget['type'];
+  publishedDate: string;
+  /** One of the year 1 means none. */
+  registrationDate: string;
+  replyCount: number;
+  /** How many reacted so, by the emoji's id. */
+  userReactionCount?: Record<string, number>;
+  /** Her own reactions, by the emoji's id. */
+  selectedReactions?: string[];
+  /** Of a comment in a question's list: its first reply, if there is one. */
+  relatedComments?: CommunityCommentItem[];
+  /** Of a reply: the text that it answers. */
+  rootCommentText?: string;
+};
+
+export type CommunityEmoji = {
+  id: number;
+  /** See `convertUnicodeToEmoji`. */
+  emojiUnicode: string;
+};
+
+export type CommunityReportReason = {
+  id: number;
+  title: string;
+  /** It counts only with a description. */
+  requiresDescription: boolean;
 };

@@ -15,6 +15,7 @@ type Options<Value> = {
   patch: (value: Value) => void;
   /** The server makes more of a press than the app can know. */
   readsAgain?: boolean;
+  onSuccess?: (value: Value) => void;
 };
 
 /**
@@ -27,6 +28,7 @@ export function usePressMutation<Value>({
   shownIn,
   patch,
   readsAgain = false,
+  onSuccess,
 }: Options<Value>) {
   const client = useQueryClient();
   /** What held before the presses that are on their way, as far as the server has said. */
@@ -45,6 +47,7 @@ export function usePressMutation<Value>({
     mutationKey,
     scope: { id: JSON.stringify(mutationKey) },
     mutationFn: ({ to }) => mutationFn(to),
+    onSuccess: (_reply, { to }) => onSuccess?.(to),
     onMutate({ from, to }) {
       held.current ??= { value: from, isSure: true };
       show(to);

@@ -3,6 +3,7 @@ import { type PressableProps, StyleSheet } from 'react-native';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
+import { EMOJI } from './emoji';
 import { HAIRLINE } from './line';
 import { Press } from './Press';
 
@@ -35,16 +36,12 @@ export function EmojiChip({
     <Press role="button" aria-pressed={selected} style={[styles.chip, colors]} onPress={onPress}>
       <Text style={[styles.count, { color }]}>
         {abbreviateNumber(count)}{' '}
-        <Text style={[styles.emoji, { color: tokens.TEXT.DARK }]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
+        <Text style={[EMOJI, { color: tokens.TEXT.DARK }]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
       </Text>
     </Press>
   );
 }
 
-const EMOJI_FONTS =
-  'Noto Color Emoji, Apple Color Emoji, Segoe UI Emoji, Times, Symbola, Aegyptus, Code2000, Code2001, Code2002, Musica, serif, LastResort';
-
-// Phones take one family and find the emoji in it by themselves.
 const HEIGHT = isWeb ? 26 : isIos ? undefined : 24;
 
 const styles = StyleSheet.create({
@@ -58,5 +55,4 @@ const styles = StyleSheet.create({
     borderWidth: HAIRLINE,
   },
   count: { fontFamily: FONTS.PERSIAN.MEDIUM },
-  emoji: isWeb ? { fontFamily: EMOJI_FONTS } : {},
 });

@@ -35,6 +35,8 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   /** The text stays until it is sent, and can't be changed meanwhile. Else she may write on at once. */
   holdsText?: boolean;
   disabled?: boolean;
+  /** She may write already, and can't send yet. */
+  waits?: boolean;
   characterLimit?: number;
   /** From there on the field scrolls. */
   maxHeight?: number;
@@ -56,6 +58,7 @@ export function GrowingInput({
   enterSends = false,
   holdsText = false,
   disabled = false,
+  waits = false,
   characterLimit,
   maxHeight = 400,
   rightNode,
@@ -75,6 +78,7 @@ export function GrowingInput({
   const [sending, setSending] = useState(false);
   const growth = useGrowth(field, text, maxHeight);
 
+  const closed = disabled || waits;
   const change = (next: string) => {
     if (next === latest.current) return;
     latest.current = next;
@@ -83,7 +87,7 @@ export function GrowingInput({
   };
   const send = async () => {
     const sent = latest.current;
-    if (sent === '' || disabled || underWay.current) return;
+    if (sent === '' || closed || underWay.current) return;
     underWay.current = true;
     setSending(true);
     if (!holdsText) change('');
@@ -133,7 +137,7 @@ export function GrowingInput({
         />
       </View>
       {leftNode}
-      <SendButton ready={text !== '' && !disabled} sending={sending} icon={sendIcon} onPress={send} />
+      <SendButton ready={text !== '' && !closed} sending={sending} icon={sendIcon} onPress={send} />
     </View>
   );
 }

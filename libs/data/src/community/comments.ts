@@ -1,0 +1,149 @@
+import { FetchApi } from '../client/FetchApi';
+import { type Id, path } from '../client/path';
+import { URLS } from '../client/urls';
+import {
+  FIRST_PAGE,
+  nextPage,
+  type PageBody,
+  type PagedList,
+  type PageParam,
+  readPages,
+} from '../query/pages';
+import type { QueryKey } from '../query/types';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { type Paging, usePagedQuery } from '../query/usePagedQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import type { CommentFilterItem } from './commentChoices';
+import { CommunityCommentSort } from './enums';
+import { COMMENTS, commentListKey, commentListsKey, questionKey, threadKey, threadListKey } from './keys';
+import type { CommunityCommentItem, CommunityQuestion } from './types';
+
+type Comments = PagedList<CommunityCommentItem>;
+
+/** A comment that was written meanwhile moves the others on: the next page may repeat what is already there. */
+const EACH_ONCE: Paging<PageBody<CommunityCommentItem>, PageParam, CommunityCommentItem, Comments> = {
+  first: FIRST_PAGE,
+  next: nextPage,
+  read(entry) {
+    const { items, pagingInfo } = readPages(entry);
+    const known = new Set<number>();
+    return { items: items.filter(({ id }) => !known.has(id) && known.add(id)), pagingInfo };
+  },
+};
+
+const valuesOf = (filters: CommentFilterItem[]) => filters.map(({ value }) => value);
+
+/** The comments on a question, each with its first reply. */
+export const useCommunityQuestionCommentList = (
+  questionId: Id,
+  sort: CommunityCommentSort | undefined,
+  filters: CommentFilterItem[],
+  enabled = true,
+) =>
+  usePagedQuery(
+    {
+      queryKey: commentListKey(questionId, sort, valuesOf(filters)),
+      queryFn: ({ pageParam }) =>
+        FetchApi.instance.get(URLS.COMMUNITY_QUESTION_COMMENTS, {
+          params: { ...pageParam, questionId, sort, filter: valuesOf(filters).join() },
+        }),
+      enabled,
+      staleTime: 0,
+    },
+    EACH_ONCE,
+  );
+
+/** The comment that a thread hangs on. */
+export const useCommunityThread = (commentId: Id, enabled = true) =>
+  useFetchApiQuery<CommunityCommentItem>({
+    queryKey: threadKey(commentId),
+    queryFn: () => FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread/`),
+    enabled,
+    staleTime: 0,
+  });
+
+/** What was replied there, the newest first. */
+export const useCommunityThreadList = (commentId: Id, enabled = true) =>
+  usePagedQuery(
+    {
+      queryKey: threadListKey(commentId),
+      queryFn: ({ pageParam }) =>
+        FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread-list/`, {
+          params: pageParam,
+        }),
+      enabled,
+    },
+    EACH_ONCE,
+  );
+
+type NewComment = {
+  comment: string;
+  questionId: number;
+  /** A reply names its thread's first comment, and the one that it answers. */
+  threadCommentId?: number;
+  rootCommentId?: number;
+};
+
+type Place = { callback: (comment: CommunityCommentItem) => Promise<void> };
+
+/** Sends a comment or a reply. It then stands in the list that one of the two hooks below knows. */
+export function useCreateCommentMutation(
+  { callback: show }: Place,
+  onSuccess?: (comment: CommunityCommentItem) => void,
+) {
+  const { setQueryData } = useQueryClient();
+  return useFetchApiMutation({
+    mutationFn: (comment: NewComment) =>
+      FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
+    changes: [[COMMENTS], [URLS.COMMUNITY_QUESTIONS]],
+    updatesCache: true,
+    async onSuccess({ data }, { questionId }) {
+      await show(data);
+      setQueryData<CommunityQuestion>(questionKey(questionId), (question) => {
+        question.totalComments += 1;
+      });
+      onSuccess?.(data);
+    },
+  });
+}
+
+function useAddToList(queryKey: QueryKey) {
+  const { queryClient, setInfiniteQueryData } = useQueryClient();
+  return async (add: (pages: CommunityCommentItem[][]) => void) => {
+    const list = { queryKey, exact: true };
+    // An answer that is on its way may not know the comment yet.
+    const isReading = queryClient.isFetching(list) > 0;
+    await queryClient.cancelQueries(list);
+    setInfiniteQueryData<Comments>(queryKey, (pages) => add(pages.map(({ data }) => data.results)));
+    if (isReading) queryClient.invalidateQueries(list);
+  };
+}
+
+/** Puts a new comment into the one list of a question that is on screen. */
+export function useUpdateQuestionComments(
+  questionId: Id,
+  sort: CommunityCommentSort | undefined,
+  filters: CommentFilterItem[],
+): Place {
+  const change = useAddToList(commentListKey(questionId, sort, valuesOf(filters)));
+  return {
+    callback: (comment) =>
+      change((pages) => {
+        if (sort === CommunityCommentSort.Oldest) pages.at(-1)?.push(comment);
+        else pages[0]?.unshift(comment);
+      }),
+  };
+}
+
+/** Puts a new reply first into its thread. The question's own lists count it when they are read again. */
+export function useUpdateThreadComments(commentId: Id): Place {
+  const { queryClient } = useQueryClient();
+  const change = useAddToList(threadListKey(commentId));
+  return {
+    async callback(reply) {
+      await change((pages) => pages[0]?.unshift(reply));
+      queryClient.invalidateQueries({ queryKey: commentListsKey(reply.questionId) });
+    },
+  };
+}

@@ -1,0 +1,27 @@
+import type { Id } from '../client/path';
+import { URLS } from '../client/urls';
+import type { CommunityCommentSort } from './enums';
+
+/** Opens the key of whatever holds comments, so that a reaction reaches them all. */
+export const COMMENTS = 'community-comment';
+
+export const questionKey = (questionId: Id) => [URLS.COMMUNITY_QUESTIONS, String(questionId)];
+
+/** All lists of a question's comments. */
+export const commentListsKey = (questionId: Id) => [
+  COMMENTS,
+  URLS.COMMUNITY_QUESTION_COMMENTS,
+  String(questionId),
+];
+
+/** One of them. An empty list of filters matches any other: whoever means this one asks for the exact key. */
+export const commentListKey = (questionId: Id, sort?: CommunityCommentSort, filters: string[] = []) => [
+  ...commentListsKey(questionId),
+  sort,
+  filters,
+];
+
+/** The comment that a thread hangs on. */
+export const threadKey = (commentId: Id) => [COMMENTS, URLS.COMMUNITY_COMMENT, String(commentId)];
+
+export const threadListKey = (commentId: Id) => [...threadKey(commentId), 'thread-list'];

@@ -1,0 +1,56 @@
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import type { PagedList } from '../query/pages';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { usePressMutation } from '../query/usePressMutation';
+import { useQueryClient } from '../query/useQueryClient';
+import { EmojiReactions } from './enums';
+import { COMMENTS } from './keys';
+import { findComment, react } from './react';
+import type { CommunityCommentItem, CommunityEmoji } from './types';
+
+const DAY = 24 * 60 * 60 * 1000;
+
+/** With what she can react. */
+export const useCommunityEmojis = (enabled = true) =>
+  useFetchApiQuery<CommunityEmoji[]>({
+    queryKey: [URLS.COMMUNITY_EMOJIS],
+    enabled,
+    staleTime: DAY,
+    cacheTime: DAY,
+  });
+
+/** Reacts to a comment with an emoji, or takes that back, wherever the comment shows. */
+export function useEmojiReactionMutation(commentId: number, emojiId: number, onAdded?: () => void) {
+  return usePressMutation<EmojiReactions>({
+    mutationKey: [URLS.COMMUNITY_EMOJI_REACTION, String(commentId), String(emojiId)],
+    mutationFn(reaction) {
+      const data = { commentId, emojiId };
+      return reaction === EmojiReactions.Add
+        ? FetchApi.instance.post(URLS.COMMUNITY_EMOJI_REACTION, data)
+        : FetchApi.instance.delete(URLS.COMMUNITY_EMOJI_REACTION, { data });
+    },
+    shownIn: { queryKey: [COMMENTS] },
+    patch: useUpdateReactions(commentId, emojiId).callback,
+    onSuccess(reaction) {
+      if (reaction === EmojiReactions.Add) onAdded?.();
+    },
+  });
+}
+
+function useUpdateReactions(commentId: number, emojiId: number) {
+  const { setQueriesData, setInfiniteQueriesData } = useQueryClient();
+  return {
+    callback(reaction: EmojiReactions) {
+      setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS], (pages) => {
+        for (const { data } of pages) {
+          const comment = findComment(data.results, commentId);
+          if (comment) react(comment, emojiId, reaction);
+        }
+      });
+      setQueriesData<CommunityCommentItem>([COMMENTS], (head) => {
+        if (head.id === commentId) react(head, emojiId, reaction);
+      });
+    },
+  };
+}

@@ -1,0 +1,22 @@
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+/** Says why no comments are listed. */
+export function NoComments({ text }: { text: string }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.block}>
+      <Icon name="Comment" size={24} color={tokens.TEXT.REGULAR} />
+      <Text role="status" style={[styles.text, { color: tokens.TEXT.REGULAR }]}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center', gap: 12, paddingHorizontal: 20, paddingVertical: 40 },
+  text: { textAlign: 'center' },
+});

@@ -1,0 +1,92 @@
+import type { CommunityQuestion } from '@mirvela/data/src/community/types';
+import { Date, DateFormat } from '@mirvela/date';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import { StyleSheet, View } from 'react-native';
+import { Description } from './Description';
+
+type Props = { question: CommunityQuestion; goToFaqs: (faqId: number) => void };
+
+/** The question itself, above what others answered. */
+export function PostDetail({ question, goToFaqs }: Props) {
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_DETAIL' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { subject, banner, description, faq, registrationDate, totalComments, department } = question;
+  return (
+    <View style={styles.detail}>
+      {department && (
+        <View style={styles.row}>
+          <Avatar alt="" size={24} source={department.thumbnailUrl} />
+          <Text style={styles.brief}>{department.brief}</Text>
+        </View>
+      )}
+      <Text role="heading" aria-level={2} style={styles.subject}>
+        {subject}
+      </Text>
+      {banner ? <Image alt="" source={banner} resizeMode="cover" style={styles.banner} /> : null}
+      {description ? <Description text={description} /> : null}
+      {faq && (
+        <View style={styles.faq}>
+          <Text style={styles.faqSubject}>{faq.subject}</Text>
+          <Button
+            type="text"
+            label={t('OPEN_FAQ')}
+            style={styles.open}
+            onPress={() => {
+              Analytics.logEvent(AnalyticsEvents.MedicalFAQClick, {
+                question: department?.brief ?? subject,
+              });
+              goToFaqs(faq.id);
+            }}
+          />
+        </View>
+      )}
+      <Divider />
+      <View style={styles.row}>
+        <Icon name="Calendar" size={18} color={tokens.TEXT.REGULAR} />
+        <Text style={styles.fact}>{Date(registrationDate).toFormat(DateFormat.FullDate)}</Text>
+        <View style={styles.line} />
+        <Icon name="Comment" size={18} color={tokens.TEXT.REGULAR} />
+        <Text style={styles.fact}>{`${totalComments} ${t('REPLY')}`}</Text>
+      </View>
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, DIVIDER, DOCTOR, PRIMARY, TEXT }) =>
+  StyleSheet.create({
+    detail: {
+      gap: 16,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      paddingVertical: 16,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    brief: { flexShrink: 1, color: DOCTOR.DARK, fontFamily: FONTS.PERSIAN.BOLD },
+    subject: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 28 },
+    banner: { width: '100%', height: 'auto', aspectRatio: 1.95, borderRadius: 8 },
+    faq: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 12,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    faqSubject: { flex: 1, fontSize: 16 },
+    open: { backgroundColor: 'transparent' },
+    fact: { color: TEXT.REGULAR, fontSize: 12 },
+    line: { width: 1, height: 11, backgroundColor: DIVIDER },
+  }),
+);

@@ -1,0 +1,17 @@
+import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
+import { goTo } from '@mirvela/navigation';
+import { memo } from 'react';
+import { CommunityComment } from '../thread/CommunityComment';
+import { Thread } from '../thread/Thread';
+
+/** A comment with its first reply. Whoever wants to reply does so in its thread. */
+export const QuestionComment = memo(function QuestionComment({ comment }: { comment: CommunityCommentItem }) {
+  const { id: commentId, relatedComments = [] } = comment;
+  const openThread = () => goTo('CommunityThreadDetail', { commentId });
+  const [reply] = relatedComments;
+  return (
+    <Thread comment={comment} onReplyPress={openThread}>
+      {reply && <CommunityComment item={reply} onReplyPress={openThread} />}
+    </Thread>
+  );
+});

@@ -1,0 +1,66 @@
+import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet } from 'react-native';
+import { useCommentSheets } from './CommentSheets';
+
+type Props = { comment: CommunityCommentItem };
+
+/** Opens what else can be done with a comment. */
+export function MoreButton({ comment }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
+  const { tokens } = useTheme();
+  const { openOptions } = useCommentSheets();
+  return (
+    <Icon
+      name="MoreVert"
+      size={20}
+      color={tokens.TEXT.REGULAR}
+      aria-label={t('COMMENT_OPTIONS_BOTTOM_SHEET.OTHER_OPTIONS')}
+      onPress={() => openOptions(comment)}
+    />
+  );
+}
+
+type ColoredProps = Props & { color: string };
+
+/** Opens the emojis. */
+export function ReactionButton({ comment, color }: ColoredProps) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY' });
+  const { openEmojis } = useCommentSheets();
+  return (
+    <Icon
+      name="Reaction"
+      size={20}
+      color={color}
+      aria-label={t('EMOJI_BOTTOMSHEET.FEEDBACK_TO_COMMENT')}
+      onPress={() => openEmojis(comment)}
+    />
+  );
+}
+
+/** Leads to where she replies, and tells how many did. */
+export function ReplyButton({
+  comment: { replyCount },
+  color,
+  onPress,
+}: ColoredProps & { onPress: () => void }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT' });
+  return (
+    <Press fades role="button" style={styles.reply} onPress={onPress}>
+      <Icon name="Reply" size={12} color={color} />
+      <Text style={[styles.label, { color }]}>
+        {replyCount ? `${t('REPLY')} (${replyCount})` : t('REPLY')}
+      </Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  reply: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+  label: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },
+});

@@ -1,0 +1,38 @@
+import { CommunityUserGroup } from '@mirvela/data/src/community/enums';
+import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useDeepLink } from '@mirvela/navigation';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { item: CommunityCommentItem; titleColor: string };
+
+/** Says which doctor or team speaks, and leads to more about that where there is a link. */
+export function CommunityCommentTitle({ item, titleColor }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT' });
+  const { deepLink } = useDeepLink();
+  const { userGroup, doctorTitle, url, urlType } = item;
+  const title =
+    userGroup === CommunityUserGroup.Support ? t('SUPPORT_REPLY') : doctorTitle || t('DOCTOR_REPLY');
+  const name = <Text style={[styles.title, { color: titleColor }]}>{title}</Text>;
+  if (!url || !urlType) return <View style={styles.row}>{name}</View>;
+  return (
+    <Press
+      fades
+      role="link"
+      style={styles.row}
+      onPress={() => deepLink({ navigationType: 'push', type: urlType, url })}
+    >
+      {name}
+      <Icon name="Info" size={16} color={titleColor} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+  title: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD },
+});

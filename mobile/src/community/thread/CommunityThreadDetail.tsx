@@ -1,0 +1,103 @@
+import {
+  useCommunityThread,
+  useCommunityThreadList,
+  useCreateCommentMutation,
+  useUpdateThreadComments,
+} from '@mirvela/data/src/community/comments';
+import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
+import { useParams } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import type { GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
+import { List } from '@mirvela/ui/src/lists/List';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { CommentInput } from './CommentInput';
+import { CommentSheets } from './CommentSheets';
+import { CommunityComment } from './CommunityComment';
+import { Thread } from './Thread';
+import { useFirstRow } from './useFirstRow';
+
+/** A comment with all that was replied to it. */
+export function CommunityThreadDetail() {
+  const { commentId } = useParams('CommunityThreadDetail');
+  const { data: head, isLoading, isError, error } = useCommunityThread(commentId);
+  const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = useCommunityThreadList(commentId);
+  const input = useRef<GrowingInputHandle>(null);
+  const { list, showFirst } = useFirstRow();
+  const [target, setTarget] = useState<CommunityCommentItem>();
+  const { mutateAsync: create } = useCreateCommentMutation(useUpdateThreadComments(commentId), (reply) => {
+    input.current?.blur();
+    setTarget(undefined);
+    showFirst();
+    Analytics.logEvent(AnalyticsEvents.CommentCommunity, { questionId: String(reply.questionId) });
+  });
+
+  function reply(to?: CommunityCommentItem) {
+    setTarget(to);
+    input.current?.focus();
+  }
+
+  async function send(comment: string) {
+    if (!head) return;
+    const { id: threadCommentId, questionId } = head;
+    await create({ comment, questionId, threadCommentId, rootCommentId: target?.id ?? threadCommentId });
+  }
+
+  const hasFailed = isError && !head;
+  return (
+    <CommentSheets>
+      <Page
+        hasHorizontalPadding={false}
+        centered={false}
+        isLoading={isLoading}
+        isError={hasFailed}
+        errorMessage={error.message}
+        header={<Header />}
+        footer={
+          !hasFailed && (
+            <CommentInput
+              ref={input}
+              isReady={Boolean(head)}
+              parentTxt={target?.comment}
+              onSend={send}
+              onCloseParent={() => {
+                setTarget(undefined);
+                input.current?.blur();
+              }}
+            />
+          )
+        }
+      >
+        <List<CommunityCommentItem>
+          ref={list}
+          data={data}
+          keyExtractor={({ id }) => String(id)}
+          renderItem={({ item }) => (
+            <CommunityComment
+              item={item}
+              hasParentTxt={item.rootCommentText !== head?.comment}
+              onReplyPress={reply}
+              style={styles.reply}
+            />
+          )}
+          ListHeaderComponent={head && <Thread comment={head} onReplyPress={() => reply()} />}
+          ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
+          onEndReached={() => {
+            if (hasNextPage && !isFetchingNextPage) fetchNextPage();
+          }}
+          onEndReachedThreshold={0.5}
+          contentContainerStyle={styles.content}
+        />
+      </Page>
+    </CommentSheets>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 20 },
+  reply: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: 20 },
+});

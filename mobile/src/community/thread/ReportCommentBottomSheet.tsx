@@ -1,0 +1,100 @@
+import { isWeb, showToast } from '@mirvela/core';
+import { useReportCommentMutation, useReportReasonsQuery } from '@mirvela/data/src/community/reports';
+import type { CommunityReportReason } from '@mirvela/data/src/community/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Spinner } from '@mirvela/ui/src/basics/Spinner';
+import { RadioButton } from '@mirvela/ui/src/choice/RadioButton';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Fragment, type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ABOVE_INPUT } from './CommentInput';
+
+type Props = { ref?: Ref<BottomSheetHandle>; commentId: number };
+
+/** Tells the team what is wrong with a comment. */
+export function ReportCommentBottomSheet({ ref, commentId }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.COMMUNITY.REPORT_COMMENT_BOTTOM_SHEET',
+  });
+  const { tokens } = useTheme();
+  const sheet = useSheet(ref);
+  const { data: reasons, isLoading } = useReportReasonsQuery();
+  const [reason, choose] = useState<CommunityReportReason>();
+  const [description, describe] = useState('');
+  const { mutate: report, isLoading: isSending } = useReportCommentMutation((sent) => {
+    showToast({ text: t('TOAST_MESSAGE'), above: ABOVE_INPUT });
+    const title = reasons.find(({ id }) => id === sent.reason)?.title ?? '';
+    Analytics.logEvent(AnalyticsEvents.CommunityAddReportReason, { reason: title });
+  });
+  const isDescribed = !reason?.requiresDescription || description !== '';
+
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      webOnly={isWeb}
+      header={<SheetTitle size={16}>{t('REPORT_VIOLATION')}</SheetTitle>}
+      footer={
+        <View style={styles.footer}>
+          <Button
+            fullWidth
+            label={t('SUBMIT_REPORT')}
+            disabled={!reason?.title || !isDescribed}
+            loading={isSending}
+            onPress={() => {
+              if (reason) report({ description, comment: commentId, reason: reason.id });
+              sheet.current?.dismiss();
+            }}
+          />
+        </View>
+      }
+      onDismiss={() => {
+        choose(undefined);
+        describe('');
+      }}
+    >
+      {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
+      <View role="radiogroup" aria-label={t('REPORT_VIOLATION')} style={styles.reasons}>
+        {reasons.map((item, index) => (
+          <Fragment key={item.id}>
+            {index > 0 && <Divider />}
+            <RadioButton
+              item={{ label: item.title }}
+              selected={item.id === reason?.id}
+              style={styles.reason}
+              onSelect={() => choose(item)}
+            />
+          </Fragment>
+        ))}
+      </View>
+      {reason?.requiresDescription && (
+        <View style={styles.description}>
+          <Input
+            isInBottomSheet
+            multiline
+            hasError={false}
+            aria-label={t('DESCRIPTION_PLACEHOLDER')}
+            placeholder={t('DESCRIPTION_PLACEHOLDER')}
+            value={description}
+            onChangeText={describe}
+          />
+        </View>
+      )}
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  reasons: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  reason: { marginHorizontal: 0, paddingVertical: 16, paddingRight: 0, borderWidth: 0 },
+  description: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: 8 },
+  footer: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: 16, paddingBottom: 24 },
+});

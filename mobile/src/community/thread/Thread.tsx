@@ -1,0 +1,61 @@
+import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
+import { Date } from '@mirvela/date';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { MoreButton, ReactionButton, ReplyButton } from './CommentActions';
+import { EmojiChips } from './EmojiChips';
+
+type Props = {
+  comment: CommunityCommentItem;
+  onReplyPress: () => void;
+  /** What of its thread shows here. */
+  children?: ReactNode;
+};
+
+/** A comment on a question, on which a thread hangs. */
+export function Thread({ comment, onReplyPress, children }: Props) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const color = tokens.PRIMARY.REGULAR;
+  return (
+    <View style={styles.thread}>
+      <View style={styles.head}>
+        <Avatar alt="" size={32} source={comment.avatar} />
+        <MoreButton comment={comment} />
+      </View>
+      <Text style={styles.text}>{comment.comment}</Text>
+      <EmojiChips comment={comment} event="CommunityAddEmojiChips" />
+      <View style={styles.foot}>
+        <ReplyButton comment={comment} color={color} onPress={onReplyPress} />
+        <Divider vertical style={styles.line} />
+        <ReactionButton comment={comment} color={color} />
+        <Text style={styles.time}>{Date(comment.publishedDate).getTimeAgo()}</Text>
+      </View>
+      {children}
+      <Divider style={styles.end} />
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+  StyleSheet.create({
+    thread: {
+      gap: 12,
+      paddingTop: 16,
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+      backgroundColor: BACKGROUND.SURFACE,
+    },
+    head: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
+    text: { fontSize: 14, lineHeight: 24 },
+    foot: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, height: 24 },
+    line: { marginVertical: 4 },
+    time: { marginRight: 'auto', color: TEXT.REGULAR, fontSize: 12 },
+    end: { marginTop: 4, marginHorizontal: -PAGE.PADDING.HORIZONTAL },
+  }),
+);
