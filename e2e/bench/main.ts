@@ -4,6 +4,7 @@ import { articles } from './articles.ts';
 import { type Figure, type Topic, withBench } from './bench.ts';
 import { calendar } from './calendar.ts';
 import { chat } from './chat.ts';
+import { community } from './community.ts';
 import { cycle } from './cycle.ts';
 import { dial } from './dial.ts';
 import { doctors } from './doctors.ts';
@@ -20,6 +21,7 @@ const topics: Record<string, Topic> = {
   articles,
   calendar,
   chat,
+  community,
   cycle,
   dial,
   doctors,

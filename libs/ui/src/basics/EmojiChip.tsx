@@ -15,6 +15,8 @@ type Props = {
   selected?: boolean;
   backgroundColor?: string;
   textColor?: string;
+  /** Around a chosen one. */
+  ringColor?: string;
 };
 
 /** How many answered with one emoji. */
@@ -25,11 +27,12 @@ export function EmojiChip({
   selected = false,
   backgroundColor,
   textColor,
+  ringColor,
 }: Props) {
   const { tokens } = useTheme();
-  const color = textColor ?? tokens.PRIMARY.REGULAR;
+  const color = textColor ?? tokens.TEXT.DARK;
   const colors = {
-    borderColor: selected ? color : 'transparent',
+    borderColor: selected ? (ringColor ?? tokens.PRIMARY.REGULAR) : 'transparent',
     backgroundColor: backgroundColor ?? tokens.PRIMARY.LIGHT,
   };
   return (

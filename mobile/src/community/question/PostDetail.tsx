@@ -85,7 +85,7 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER, DOCTOR, PRIMARY, TEXT }) =>
       backgroundColor: PRIMARY.LIGHT,
     },
     faqSubject: { flex: 1, fontSize: 16 },
-    open: { backgroundColor: 'transparent' },
+    open: { paddingHorizontal: 12, backgroundColor: BACKGROUND.WHITE },
     fact: { color: TEXT.REGULAR, fontSize: 12 },
     line: { width: 1, height: 11, backgroundColor: DIVIDER },
   }),

@@ -47,13 +47,14 @@ export function ReactionButton({ comment, color }: ColoredProps) {
 export function ReplyButton({
   comment: { replyCount },
   color,
+  textColor = color,
   onPress,
-}: ColoredProps & { onPress: () => void }) {
+}: ColoredProps & { textColor?: string; onPress: () => void }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT' });
   return (
     <Press fades role="button" style={styles.reply} onPress={onPress}>
       <Icon name="Reply" size={12} color={color} />
-      <Text style={[styles.label, { color }]}>
+      <Text style={[styles.label, { color: textColor }]}>
         {replyCount ? `${t('REPLY')} (${replyCount})` : t('REPLY')}
       </Text>
     </Press>

@@ -50,7 +50,7 @@ export const CommunityComment = memo(function CommunityComment({
             <MoreButton comment={item} />
           </View>
         ) : (
-          <CommunityCommentTitle item={item} titleColor={look.ink} />
+          <CommunityCommentTitle item={item} titleColor={look.text} />
         )}
         {hasParentTxt && rootCommentText !== undefined && (
           <Text numberOfLines={3} style={styles.quote}>
@@ -62,13 +62,18 @@ export const CommunityComment = memo(function CommunityComment({
           comment={item}
           event="CommunityAddEmojiBottomSheet"
           backgroundColor={look.chip}
-          textColor={look.ink}
+          ringColor={look.ink}
         />
         <View style={styles.foot}>
           <Text style={[styles.date, { color: look.date }]}>{Date(shownDate(item)).getTimeAgo()}</Text>
           <ReactionButton comment={item} color={look.ink} />
           <View style={[styles.line, { backgroundColor: look.separator }]} />
-          <ReplyButton comment={item} color={look.ink} onPress={() => onReplyPress(item)} />
+          <ReplyButton
+            comment={item}
+            color={look.ink}
+            textColor={look.text}
+            onPress={() => onReplyPress(item)}
+          />
         </View>
       </View>
     </View>

@@ -3,8 +3,10 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 
 type Look = {
   bubble: string;
-  /** Of the title and of what can be pressed. */
+  /** Of what can be pressed. */
   ink: string;
+  /** Of title and labels. Purple can't be read on light grey and light purple. */
+  text: string;
   date: string;
   separator: string;
   chip: string;
@@ -14,6 +16,7 @@ const looks = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT }) => {
   const support: Look = {
     bubble: PRIMARY.LIGHT,
     ink: PRIMARY.REGULAR,
+    text: TEXT.DARK,
     date: TEXT.REGULAR,
     separator: DEACTIVE.REGULAR,
     chip: BACKGROUND.WHITE,
@@ -21,6 +24,7 @@ const looks = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT }) => {
   const doctor: Look = {
     bubble: DOCTOR.LIGHTER,
     ink: DOCTOR.DARK,
+    text: DOCTOR.DARK,
     date: DOCTOR.DARK,
     separator: DOCTOR.LIGHT,
     chip: DOCTOR.LIGHT,
@@ -28,6 +32,7 @@ const looks = themed(({ BACKGROUND, DEACTIVE, DOCTOR, PRIMARY, TEXT }) => {
   const person: Look = {
     bubble: BACKGROUND.LIGHTER,
     ink: PRIMARY.REGULAR,
+    text: TEXT.DARK,
     date: TEXT.REGULAR,
     separator: PRIMARY.LIGHT,
     chip: PRIMARY.LIGHT,

@@ -1,0 +1,45 @@
+import { median, type Topic } from './bench.ts';
+
+const TIMES = 6;
+
+/** From the press on a question in a list until it stands with its comments. */
+export const community: Topic = {
+  title: 'A question opened from a list, on a processor slowed 4 times',
+  async measure({ app, open }) {
+    const auth = await app.reset({ seed: 'cycle' });
+    const page = await open(app, { slowed: 4, auth });
+    // The compiler of this file names functions with a helper that pages don't have.
+    await page.addInitScript('globalThis.__name = (named) => named');
+    await page.goto('/community-collection/14');
+    const card = page.getByRole('link', { name: /کاپ قاعدگی/ });
+    await card.waitFor();
+    await page.waitForLoadState('networkidle');
+
+    const times: number[] = [];
+    while (times.length < TIMES) {
+      times.push(
+        await card.evaluate(async (link: HTMLElement) => {
+          const frame = () => new Promise(requestAnimationFrame);
+          const stands = () =>
+            [...document.querySelectorAll('[aria-posinset] [aria-label="بازخورد به نظر"]')].some((button) =>
+              button.checkVisibility({ visibilityProperty: true }),
+            );
+          const start = performance.now();
+          link.click();
+          while (!stands()) await frame();
+          await frame();
+          return performance.now() - start;
+        }),
+      );
+      await page.goBack();
+      await card.waitFor();
+      await page.waitForLoadState('networkidle');
+    }
+    await page.context().close();
+    const [first = 0, ...later] = times;
+    return [
+      { what: 'The first one, with its code', value: Math.round(first), unit: 'ms', goal: '500 ms' },
+      { what: 'Later ones', value: Math.round(median(later)), unit: 'ms', goal: '500 ms' },
+    ];
+  },
+};

@@ -1,0 +1,232 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, press, test } from '../journey.ts';
+
+const COMMENTS = '/api/v2/community-v2/comment/question/';
+const CREATE = '/api/v2/community-v2/comment/create';
+const REPLIES = '/api/v2/community-v2/comment/501/thread-list/';
+const REACTIONS = '/api/v2/community-v2/emojis/reactions/';
+const REPORT = '/api/v2/community/comments/report/';
+
+const rows = (page: Page) => page.getByRole('listitem');
+const field = (page: Page) =>
+  page.getByRole('textbox', { name: loose('نظر خود در رابطه با این موضوع را بنویسید.') });
+const send = (page: Page) => page.getByRole('button', { name: 'ارسال' });
+const title = (page: Page, name: string) => page.getByRole('banner').getByRole('heading', { name });
+const asked = async (gateway: Gateway, path: string) =>
+  (await gateway.requests('GET', path)).map(({ query }) => query);
+
+test('a question to the experts: their answers first, narrowed down, and hers among them', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await page.goto('/community-post/101');
+  await expect(title(page, 'پرسش از متخصص')).toBeVisible();
+  await expect(rows(page).first()).toBeVisible();
+  const first = { question_id: '101', sort: 'oldest', filter: '', limit: '40', offset: '0' };
+  expect(await asked(gateway, COMMENTS)).toEqual([first]);
+  await accessible();
+
+  await press(page, 'فیلتر');
+  await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
+  await page.getByRole('checkbox', { name: loose('پاسخ‌های پزشک') }).click();
+  await press(page, 'اعمال فیلترها');
+  await expect(text('پاسخی یافت نشد')).toBeVisible();
+  const filter = page.getByRole('button', { name: loose('فیلتر', { exact: false }) });
+  await expect(filter).toContainText(/[2۲]/);
+  expect((await asked(gateway, COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment,doctor_comments' });
+
+  await filter.click();
+  await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
+  await page.getByRole('checkbox', { name: loose('پاسخ‌های پزشک') }).click();
+  await press(page, 'اعمال فیلترها');
+  await expect(rows(page)).not.toHaveCount(0);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect.poll(async () => (await asked(gateway, COMMENTS)).length).toBe(3);
+
+  await field(page).fill('من هم آزمایش دادم.');
+  await expect(text('با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.')).toBeVisible();
+  await send(page).click();
+  await arrived('POST', CREATE, { comment: 'من هم آزمایش دادم.', question_id: 101 });
+  await expect(field(page)).toHaveValue('');
+  await expect(text('9 پاسخ')).toBeAttached();
+  // The list shows its first comment, and hers is its last.
+  await expect(rows(page).first()).toBeInViewport();
+  await page.mouse.move(195, 400);
+  await page.mouse.wheel(0, 5000);
+  await expect(rows(page).last()).toContainText('من هم آزمایش دادم.');
+  expect(await asked(gateway, COMMENTS)).toHaveLength(3);
+
+  await filter.scrollIntoViewIfNeeded();
+  await filter.click();
+  await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
+  await press(page, 'اعمال فیلترها');
+  await expect(rows(page)).toHaveCount(3);
+  expect((await asked(gateway, COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
+});
+
+test('an empty question takes one comment, and none before it is known', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await gateway.script({ path: 'v2/community/questions/103/', delay: 3000 });
+  await page.goto('/community-post/103');
+  await field(page).fill('سلام');
+  await expect(send(page)).toBeDisabled();
+  await send(page).click({ force: true });
+  await expect(text('پاسخ خود را بنویسید.')).toBeVisible();
+  await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
+  await expect(text('پاسخ‌های کاربران')).toHaveCount(0);
+  expect(await gateway.requests('POST', CREATE)).toEqual([]);
+  await accessible();
+
+  // What fails stays in the field.
+  await gateway.script({ path: CREATE, status: 400, body: { errors: { fa: 'بعداً دوباره بنویسید.' } } });
+  await send(page).click();
+  await expect(text('بعداً دوباره بنویسید.')).toBeVisible();
+  await expect(field(page)).toHaveValue('سلام');
+  await gateway.forget();
+  await gateway.script({ path: CREATE, delay: 500 });
+  await send(page).dblclick();
+  await expect(rows(page)).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+  expect(await gateway.requests('POST', CREATE)).toHaveLength(1);
+});
+
+test('from a comment into its thread, where she replies', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await page.goto('/community-post/102');
+  await rows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
+  await expect(page).toHaveURL(/\/community-thread\/501$/);
+  const thread = page.getByRole('main').filter({ visible: true });
+  const replies = thread.getByRole('listitem');
+  await expect(replies.first()).toContainText('دکتر لیلا احمدی');
+  const quoted = replies.filter({ hasText: 'من با اندازه‌ی کوچک شروع کردم' });
+  await expect(quoted).toContainText('برای بار اول چه اندازه‌ای را پیشنهاد می‌کنید؟');
+  await expect(replies.first()).not.toContainText('من دو سال است');
+  await expect(text('پاسخ تیم پشتیبانی میرولا:')).toBeVisible();
+  await accessible();
+
+  // A quote takes her text along when she closes it.
+  const input = thread.locator('textarea');
+  await quoted.getByRole('button', { name: 'پاسخ', exact: true }).click();
+  await expect(input).toBeFocused();
+  await input.fill('ممنون');
+  await thread.getByRole('button', { name: 'بستن' }).click();
+  await expect(input).toHaveValue('');
+
+  await input.fill('چه خوب که نوشتید.');
+  await thread.getByRole('button', { name: 'ارسال' }).click();
+  await arrived('POST', CREATE, {
+    comment: 'چه خوب که نوشتید.',
+    question_id: 102,
+    thread_comment_id: 501,
+    root_comment_id: 501,
+  });
+  await expect(replies.first()).toContainText('چه خوب که نوشتید.');
+  expect(await asked(gateway, REPLIES)).toHaveLength(1);
+  await expect(async () => {
+    await page.mouse.move(195, 400);
+    await page.mouse.wheel(0, 3000);
+    await expect(replies.last()).toHaveAttribute('aria-posinset', '46', { timeout: 300 });
+  }).toPass();
+  expect((await asked(gateway, REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
+
+  // The question's own list counts it.
+  await page.goBack();
+  await expect(rows(page).first()).toContainText(loose('پاسخ (46)', { exact: false }));
+});
+
+test('a reaction shows wherever the comment does, and a refused one nowhere', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/community-post/102');
+  const comment = rows(page).first();
+  const chips = comment.locator('[aria-pressed]');
+  await expect(chips.first()).toBeVisible();
+  await comment.getByRole('button', { name: 'بازخورد به نظر' }).first().click();
+  const cells = page.getByRole('dialog').locator('[aria-pressed]');
+  await expect(cells).toHaveCount(11);
+  const tops = await cells.evaluateAll((all) =>
+    all.map((cell) => Math.round(cell.getBoundingClientRect().top)),
+  );
+  expect([...new Set(tops)].map((top) => tops.filter((other) => other === top).length)).toEqual([4, 4, 3]);
+  await cells.nth(4).click();
+  await arrived('POST', REACTIONS, { comment_id: 501, emoji_id: 5 });
+  const own = page.locator('[aria-pressed=true]');
+  await expect(own).toHaveText(/^[1۱] 🌹$/u);
+
+  await comment.getByRole('button', { name: /^پاسخ/ }).first().click();
+  await expect(page).toHaveURL(/\/community-thread\/501$/);
+  const inThread = own.filter({ visible: true });
+  await expect(inThread).toHaveText(/^[1۱] 🌹$/u);
+
+  // Taken back, which the server refuses: it is there again on both screens.
+  await gateway.script({ path: REACTIONS, status: 400, delay: 500 });
+  await inThread.click();
+  await expect(inThread).toHaveCount(0);
+  await arrived('DELETE', REACTIONS, { comment_id: 501, emoji_id: 5 });
+  await expect(inThread).toHaveText(/^[1۱] 🌹$/u);
+  await inThread.click();
+  await expect.poll(async () => (await gateway.requests('DELETE', REACTIONS)).length).toBe(2);
+  await page.goBack();
+  await expect(chips.first()).toBeVisible();
+  await expect(own).toHaveCount(0);
+});
+
+test('a report, with thanks once it has arrived', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await page.goto('/community-post/102');
+  const open = async () => {
+    await rows(page)
+      .first()
+      .getByRole('button', { name: loose('سایر گزینه‌ها') })
+      .first()
+      .click();
+    await press(page, 'گزارش تخلف');
+  };
+  await open();
+  const submit = page.getByRole('button', { name: 'ثبت گزارش' });
+  await expect(submit).toBeDisabled();
+  await page.getByRole('radio', { name: 'دلیل دیگر' }).click();
+  await expect(submit).toBeDisabled();
+  await page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' }).fill('نام پزشک مرا نوشته است.');
+  await accessible();
+  await gateway.script({ path: REPORT, delay: 2000 });
+  await submit.click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const thanks = text('تخلف گزارش‌شده با موفقیت ثبت شد.');
+  await expect(thanks).toHaveCount(0);
+  await arrived('POST', REPORT, { description: 'نام پزشک مرا نوشته است.', comment: 501, reason: 4 });
+  await expect(thanks).toBeVisible();
+  await open();
+  await expect(page.getByRole('radio')).toHaveCount(4);
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+});
