@@ -4,4 +4,4 @@ type Dates = Pick<CommunityCommentItem, 'registrationDate' | 'publishedDate'>;
 
 /** Servers write "no date" as the year 1, which is the year 0 where the clock is behind theirs. */
 export const shownDate = ({ registrationDate, publishedDate }: Dates) =>
-  new Date(registrationDate).getUTCFullYear() > 1 ? registrationDate : publishedDate;
+  new globalThis.Date(registrationDate).getUTCFullYear() > 1 ? registrationDate : publishedDate;
