@@ -4,7 +4,7 @@ const UNREAD = '/api/v1/notification/unread_notifications_count/';
 
 test('the account behind the screens', async ({ gateway, page, signIn, arrived }) => {
   const { refresh } = await signIn();
-  await gateway.control('POST', 'account', { unread: 3, flags: ['hideHome'] });
+  await gateway.control('POST', 'account', { flags: ['hideHome'] });
   await gateway.script({ method: 'POST', path: 'v1/accounts/logout/', status: 400, body: {} });
   await page.goto('/kit/account');
   await expect(page.getByTestId('profile')).toHaveText('09123456789');

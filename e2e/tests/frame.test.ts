@@ -89,14 +89,13 @@ test('the tabs lead to their screens, and back to the top of the one that is ope
   await expect(last).toBeInViewport();
 });
 
-test('the header counts what is new and always knows a way back', async ({ gateway, page, signIn }) => {
+test('the header counts what is new and always knows a way back', async ({ page, signIn }) => {
   const back = page.getByTestId('arrowForward').filter({ visible: true });
   await page.goto('/kit/frame/doctor-detail/3/7');
   await back.click();
   await expect(page).toHaveURL(/\/join$/);
 
   await signIn();
-  await gateway.control('POST', 'account', { unread: 3 });
   await page.goto('/kit/frame/doctor-detail/3/7');
   await back.click();
   const avatar = page.getByRole('button', { name: 'پروفایل' });
@@ -255,7 +254,6 @@ const SIGNS = { home: BANNER.title, 'no-internet': 'تلاش مجدد' };
 
 test('everyone can use the frame, in both themes', async ({ accessible, gateway, page, signIn }) => {
   await signIn();
-  await gateway.control('POST', 'account', { unread: 3 });
   await gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
   for (const colorScheme of ['light', 'dark'] as const) {
     await page.emulateMedia({ colorScheme });

@@ -76,7 +76,7 @@ test('a shorter cycle moves her dial', async ({ accessible, arrived, gateway, pa
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
-  await press(page, 'پروفایل');
+  await row(page, 'پروفایل').click();
   await press(page, 'ویرایش');
   await expect(page.getByRole('button', { name: 'ثبت', exact: true })).toBeDisabled();
   await accessible();
@@ -118,7 +118,7 @@ test('name, address and picture change in one visit', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
-  await press(page, 'پروفایل');
+  await row(page, 'پروفایل').click();
   await press(page, 'ویرایش اطلاعات');
   const name = page.getByRole('textbox', { name: 'نام و نام خانوادگی' });
   await row(page, 'نام و نام خانوادگی:').click();

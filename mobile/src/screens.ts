@@ -27,7 +27,7 @@ const OVERLAY: NativeStackNavigationOptions = {
 export const screens: ScreenEntry[] = [
   { name: 'NoInternet', title: 'NO_INTERNET', load: () => import('./shell/screens/NoInternet').then(({ NoInternet }) => NoInternet) },
   { name: 'AboutUs', title: 'ABOUT_US', load: () => import('./shell/screens/AboutUs').then(({ AboutUs }) => AboutUs) },
-  { name: 'Notifications', title: 'NOTIFICATIONS' },
+  { name: 'Notifications', title: 'NOTIFICATIONS', load: () => import('./account/notifications/Notifications').then(({ Notifications }) => Notifications) },
   { name: 'MainTab', load: () => import('./shell/MainTab').then(({ MainTab }) => MainTab) },
   { name: 'Update', title: 'UPDATE', load: () => import('./shell/screens/Update').then(({ Update }) => Update) },
   { name: 'Join', title: 'JOIN', load: () => import('./account/auth/Join').then(({ Join }) => Join) },

@@ -7,7 +7,6 @@ import { cycle } from './cycle.ts';
 export type Account = {
   /** All but the answers about her cycle, which the cycle's domain keeps. */
   profile: Omit<AccountProfile, 'onboardingQuestions'>;
-  unread: number;
   /** Feature flags that are switched on. */
   flags: string[];
   experiments: Record<string, { type: string; metricName?: string; payload?: object }>;
@@ -28,7 +27,6 @@ const makeAccount = (id: string, seed: string): Account => ({
     avatar: '',
     avatars: AVATARS,
   },
-  unread: 0,
   flags: [],
   experiments: {
     assistScreen: { type: seed === 'new' ? 'b' : 'a', metricName: 'assist_screen_experiment', payload: {} },
@@ -58,9 +56,6 @@ export const account = defineDomain<Account>({
     'GET v1/accounts/metadata/': () => ({}),
     'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.flags }),
     'GET v1/experiments/user-experiment/': (_request, state) => ({ components: state.experiments }),
-    'GET v1/notification/unread_notifications_count/': (_request, state) => ({
-      unreadNotificationsCount: state.unread,
-    }),
     'GET v1/accounts/campaign/token/': {
       open: true,
       handle({ query }, _state, world) {
@@ -77,7 +72,7 @@ export const account = defineDomain<Account>({
     'POST v1/accounts/update_fcm_token/': () => ({}),
   },
   controls: {
-    /** Changes the seed's own account: {unread, flags, experiments, profile}. */
+    /** Changes the seed's own account: {flags, experiments, profile}. */
     'POST account'({ body }, state) {
       const { profile, ...rest } = body;
       Object.assign(state, rest);

@@ -15,6 +15,7 @@ import { frame } from './frame.ts';
 import { kit } from './kit.ts';
 import { layouts } from './layouts.ts';
 import { map } from './map.ts';
+import { notifications } from './notifications.ts';
 import { partner } from './partner.ts';
 import { payment } from './payment.ts';
 import { paymentWallets } from './paymentWallets.ts';
@@ -56,6 +57,7 @@ export const domains: AnyDomain[] = [
   kit,
   layouts,
   map,
+  notifications,
   partner,
   payment,
   paymentWallets,

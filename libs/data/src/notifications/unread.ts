@@ -11,11 +11,14 @@ export function useUnreadNotifications(enabled = true, silent = false) {
 }
 
 export function useSetUnreadNotifications() {
-  const { setQueryData } = useQueryClient();
+  const { queryClient, setQueryData } = useQueryClient();
   return {
-    setCount: (count: number) =>
+    async setCount(count: number) {
+      // One that is on its way was counted before.
+      await queryClient.cancelQueries({ queryKey: UNREAD });
       setQueryData<UnreadCount>(UNREAD, (unread) => {
         unread.unreadNotificationsCount = count;
-      }),
+      });
+    },
   };
 }

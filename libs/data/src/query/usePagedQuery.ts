@@ -72,7 +72,15 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
       return result.data?.pagingInfo;
     },
     fetchNextPage: (how?: FetchNextPageOptions) =>
-      nextPage(hashKey(options.queryKey), () => result.fetchNextPage(how)),
+      nextPage(hashKey(options.queryKey), async () => {
+        // Nor is a list that is being read anew cut off.
+        const { queryKey } = options;
+        await client
+          .getQueryCache()
+          .find({ queryKey, exact: true })
+          ?.promise?.catch(() => undefined);
+        return result.fetchNextPage(how);
+      }),
   };
   return handOn(result, callStatus(result), fetchStatus(result, client, options.queryKey), list, options);
 }

@@ -32,7 +32,11 @@ export const mobile = {
       CONFIRM: 'تایید',
       SKIP: 'رد کردن',
     },
-    NOTIFICATIONS: { TITLE: 'اعلان‌ها', NO_NOTIFICATION: 'اعلانی یافت نشد' },
+    NOTIFICATIONS: {
+      TITLE: 'اعلان‌ها',
+      NO_NOTIFICATION: 'اعلانی یافت نشد',
+      SPOKEN: { NEW: 'اعلان تازه' },
+    },
     PROFILE: {
       TITLE: 'حساب کاربری',
       UPDATE_TO_LATEST_VERSION: 'نسخه جدید میرولا را نصب کنید. ',

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+const LIST = '/api/v1/notification/';
+const CLICK = '/api/v1/notification/click/';
+
+const row = (page: Page, title: string) => page.getByText(title, { exact: true });
+
+for (const [what, payload, told, opens] of [
+  ['a link and a name', { url: '/reminders', click_info: { in_app_click_id: 'n-7' } }, ['n-7'], true],
+  ['a number for a name', { url: '/reminders', click_info: { in_app_click_id: 7 } }, [], true],
+  ['an empty name', { url: '/reminders', click_info: { in_app_click_id: '' } }, [], true],
+  ['no link', { click_info: { in_app_click_id: 'n-8' } }, ['n-8'], false],
+  ['nothing to open', undefined, [], false],
+] as const)
+  test(`a notification with ${what}`, async ({ gateway, page, signIn }) => {
+    await signIn({ seed: 'cycle', now: NOW });
+    const results = [
+      { id: 1, title: 'پیام', payload },
+      { id: 2, title: 'پایان', payload: { url: '/about-us' } },
+    ];
+    await gateway.script({ path: LIST, body: { count: 2, next: null, results } });
+    // Its answer is of no interest to her.
+    for (const name of told) await gateway.script({ path: `${CLICK}${name}/`, delay: 20_000 });
+    await page.goto('/notifications');
+    await row(page, 'پیام').click();
+    if (opens) await expect(page).toHaveURL(/\/reminders$/);
+    else {
+      await row(page, 'پایان').click();
+      await expect(page).toHaveURL(/\/about-us$/);
+      await page.goBack();
+      await expect(page).toHaveURL(/\/notifications$/);
+    }
+    await expect
+      .poll(async () => (await gateway.requests('POST')).map(({ path }) => path).filter(isClick))
+      .toEqual(told.map((name) => `${CLICK}${name}/`));
+  });
+
+const isClick = (path: string) => path.startsWith(CLICK);
+
+test('everyone can read the list, also when there is nothing in it', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await page.goto('/notifications');
+    await expect(text('وقت قرص آهن است').first()).toBeVisible();
+    await expect(page.getByRole('main').locator('[style*="opacity: 0"]')).toHaveCount(0);
+    await accessible();
+  }
+  await gateway.script({ path: LIST, body: { count: 0, next: null, results: [] } });
+  await page.reload();
+  await expect(text('اعلانی یافت نشد')).toBeVisible();
+});
