@@ -14,6 +14,23 @@ export async function signOut(page: Page) {
   await press(page, 'بله، مطمئنم');
 }
 
+/** Holds back what the server has answered already, until it is let go. */
+export async function holdBack(page: Page, path: RegExp) {
+  let letGo = () => {};
+  const gone = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  let held = 0;
+  await page.route(path, async (route) => {
+    const response = await route.fetch();
+    held += 1;
+    await gone;
+    await route.fulfill({ response });
+  });
+  await expect.poll(() => held).toBeGreaterThan(0);
+  return letGo;
+}
+
 type Fixtures = {
   /** Whether the app runs installed. In a plain browser an invitation to install it heads nearly every screen. */
   installed: boolean;

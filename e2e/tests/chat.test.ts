@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, holdBack, test } from '../journey.ts';
 
 const LOGIN = '/api/telehealth/v1/chat/login/';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -120,23 +120,6 @@ test('after a tunnel the list is right, over one connection', async ({ context, 
   await expect.poll(newest).toContain('message: شش');
   expect(await sockets()).toBe(1);
 });
-
-/** Holds back what the server has answered already, until it is let go. */
-async function holdBack(page: Page, path: RegExp) {
-  let letGo = () => {};
-  const gone = new Promise<void>((resolve) => {
-    letGo = resolve;
-  });
-  let held = 0;
-  await page.route(path, async (route) => {
-    const response = await route.fetch();
-    held += 1;
-    await gone;
-    await route.fulfill({ response });
-  });
-  await expect.poll(() => held).toBeGreaterThan(0);
-  return letGo;
-}
 
 test('an answer that is older than the news takes none of it away', async ({ gateway, page, signIn }) => {
   await signIn();

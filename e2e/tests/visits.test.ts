@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, press, test } from '../journey.ts';
+import { expect, holdBack, press, test } from '../journey.ts';
 
 const NOW = '2025-12-22T12:00:00+03:30';
 const POSTS = '/api/chat/v4/posts';
@@ -41,6 +41,8 @@ test('she waits for the session and for the doctor, and loses nothing that she w
   await clock('2025-12-22T12:01:00+03:30');
   await expect(timer).toHaveText('01:59:00');
   await gateway.forget();
+  // No recording of the session holds what is said here.
+  await expect(page.locator('.ym-hide-content[data-openreplay-hidden]').getByRole('timer')).toBeVisible();
   await accessible();
   await press(page, 'کپی');
   await expect(text('پیام با موفقیت کپی شد.')).toBeVisible();
@@ -62,6 +64,18 @@ test('she waits for the session and for the doctor, and loses nothing that she w
   await expect(said(page, written)).toHaveCount(1);
   await expect(page.getByText('__CHAT_STARTED__')).toHaveCount(0);
   expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+});
+
+test('the doctor comes while the visit is still being read', async ({ gateway, page, signIn }) => {
+  await signIn({ now: NOW });
+  await page.goto('/chat/R100', { waitUntil: 'commit' });
+  const showVisit = await holdBack(page, /\/reservations\/R100\//);
+  const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
+  await expect.poll(sockets, { timeout: 10_000 }).toBe(1);
+  await act(gateway, { code: 'R100', status: 'chatting' });
+  showVisit();
+  await expect(field(page)).toBeVisible();
+  await expect(page.getByRole('timer')).toHaveCount(0);
 });
 
 test('her list follows a visit from its beginning to its end', async ({
@@ -196,6 +210,7 @@ test('without the chat server she is told, and one report goes out', async ({ ga
 });
 
 test('a quoted post is found among the oldest, and a press leads back to the newest', async ({
+  arrived,
   page,
   signIn,
 }) => {
@@ -204,8 +219,15 @@ test('a quoted post is found among the oldest, and a press leads back to the new
   const quote = page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' });
   await quote.click();
   await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
+
+  // A file doesn't wait until she comes back to where its bubble stands.
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'ارسال پیوست');
+  await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
+  await arrived('POST', '/api/chat/v4/files');
+  await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
   await press(page, 'رفتن به آخرین پیام');
-  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeInViewport();
+  await expect(said(page, 'a.pdf')).toBeInViewport();
 });
 
 test('similar doctors stand from the right, and open', async ({ page, signIn }) => {

@@ -6,13 +6,9 @@ import {
 import { toItems } from '@mirvela/chat/src/posts/items';
 import { useChannelPosts, useCreatePostMutation, useDeletePostMutation } from '@mirvela/chat/src/posts/posts';
 import { MattermostProvider, useMattermost } from '@mirvela/chat/src/session';
-import { CHAT_STARTED, readText, WebsocketEvents } from '@mirvela/chat/src/socket/events';
 import type { Post, PostItem, PostList } from '@mirvela/chat/src/types';
 import { useGlobalEvent } from '@mirvela/core';
-import {
-  useInvalidateReservationDetail,
-  useReservationDetail,
-} from '@mirvela/data/src/telehealth/reservation';
+import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { DateFormat } from '@mirvela/date';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
@@ -90,21 +86,13 @@ function Counts() {
 }
 
 function Visit() {
-  const { me, initializeWSM, useMattermostSocketListener, useMattermostMissedMessageListener } =
-    useMattermost();
+  const { me, initializeWSM } = useMattermost();
   const { data: visit } = useReservationDetail(code);
-  const { invalidate } = useInvalidateReservationDetail(code);
   const { channelId = '', status } = visit?.session ?? {};
   const posts = useChannelPosts(channelId, Boolean(me.token));
   const { mutate: send } = useCreatePostMutation();
   const { mutate: remove } = useDeletePostMutation();
   const { mutate: view } = useViewChannelMutation();
-
-  useMattermostSocketListener(WebsocketEvents.POSTED, ({ data }) => {
-    const post = readText<Post>(data.post);
-    if (post?.channelId === channelId && post.message === CHAT_STARTED) invalidate();
-  });
-  useMattermostMissedMessageListener(invalidate);
 
   const own = posts.data.find((item) => item.type === 'message' && item.data.userId === me.userId);
   const removeLast = () => own?.type === 'message' && remove(own.data.id);

@@ -3,12 +3,9 @@ import { ChatOptionsBottomSheet } from '@mirvela/chat/src/composer/ChatOptionsBo
 import { UploadContextProvider, type UploadHandle } from '@mirvela/chat/src/composer/UploadContext';
 import { ChatIntro } from '@mirvela/chat/src/intro/ChatIntro';
 import { getChatItemKey } from '@mirvela/chat/src/items/entries';
-import { useMattermost } from '@mirvela/chat/src/session';
-import { CHAT_STARTED, readText, WebsocketEvents } from '@mirvela/chat/src/socket/events';
-import type { PendingUpload, Post, ReplyTarget } from '@mirvela/chat/src/types';
+import type { PendingUpload, ReplyTarget } from '@mirvela/chat/src/types';
 import { showToast } from '@mirvela/core';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
-import { useInvalidateReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -24,13 +21,7 @@ const code = address.get('visit') ?? 'R100';
 
 function Visit() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
-  const { useMattermostSocketListener, useMattermostMissedMessageListener } = useMattermost();
   const { userId, visit, channelId, status, posts } = useVisit(code);
-  const { invalidate } = useInvalidateReservationDetail(code);
-  useMattermostSocketListener(WebsocketEvents.POSTED, ({ data }) => {
-    if (readText<Post>(data.post)?.message === CHAT_STARTED) invalidate();
-  });
-  useMattermostMissedMessageListener(invalidate);
 
   const list = useRef<ScrollView>(null);
   const uploads = useRef<UploadHandle>(null);

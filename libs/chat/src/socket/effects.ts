@@ -1,7 +1,6 @@
-import { URLS as CLINIC } from '@mirvela/data/src/client/urls';
 import type { QueryKey } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
-import { VISIT_KEYS } from '@mirvela/data/src/telehealth/reservation';
+import { VISIT_KEY, VISIT_KEYS } from '@mirvela/data/src/telehealth/reservation';
 import { CHANNELS_KEY, countPost, MEMBERS_KEY } from '../channels/cache';
 import { MattermostFetchApi } from '../client';
 import { dropPost, putPost } from '../posts/cache';
@@ -9,8 +8,6 @@ import type { Post } from '../types';
 import { URLS } from '../urls';
 import { CHAT_STARTED, isPayloadPost, readText, type SocketMessage, WebsocketEvents } from './events';
 import { type Cache, whenRead } from './whenRead';
-
-const VISIT = [CLINIC.TELEHEALTH_RESERVATION];
 
 function readAnew(cache: Cache, keys: QueryKey[]) {
   const { queryClient } = cache;
@@ -34,7 +31,7 @@ function posted(cache: Cache, post: Post) {
 
 /** What an event changes wherever she is: the posts that are loaded, how many are unread, how far a visit is. */
 export function follow(cache: Cache, { event, data }: SocketMessage) {
-  if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return readAnew(cache, [VISIT]);
+  if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return readAnew(cache, [VISIT_KEY]);
   const post = readText<Post>(data.post);
   if (!post) return;
   if (event === WebsocketEvents.POSTED) posted(cache, post);
@@ -42,4 +39,4 @@ export function follow(cache: Cache, { event, data }: SocketMessage) {
 }
 
 /** Reads again all that the missed events may have changed. */
-export const catchUp = (cache: Cache) => readAnew(cache, [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT], VISIT]);
+export const catchUp = (cache: Cache) => readAnew(cache, [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT], VISIT_KEY]);

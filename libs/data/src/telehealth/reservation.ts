@@ -24,7 +24,8 @@ export type Reservation = {
   supportContact?: string;
 };
 
-const keyOf = (code: Id) => [URLS.TELEHEALTH_RESERVATION, String(code)];
+/** Begins the keys of all visits. */
+export const VISIT_KEY = [URLS.TELEHEALTH_RESERVATION];
 
 /** How often a visit is asked for whose session hasn't been opened yet. */
 const POLLING = 1000;
@@ -32,18 +33,13 @@ const POLLING = 1000;
 /** A paid visit, always read anew, and over and over until its session is open. */
 export const useReservationDetail = (code: Id, enabled = true) =>
   useFetchApiQuery<Reservation>({
-    queryKey: keyOf(code),
+    queryKey: [...VISIT_KEY, String(code)],
     queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${code}/`),
     enabled,
     staleTime: 0,
     refetchInterval: ({ state: { data } }: { state: { data?: Reply<Reservation> } }) =>
       data && !data.data.session ? POLLING : false,
   });
-
-export function useInvalidateReservationDetail(code: Id) {
-  const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(code) }) };
-}
 
 const LISTS = [
   URLS.TELEHEALTH_DOCTOR_RESERVATIONS,
@@ -52,7 +48,7 @@ const LISTS = [
 ];
 
 /** Every visit, and all lists that its progress may change. */
-export const VISIT_KEYS = [URLS.TELEHEALTH_RESERVATION, ...LISTS].map((start) => [start]);
+export const VISIT_KEYS = [VISIT_KEY, ...LISTS.map((list) => [list])];
 
 /** Every list that a visit's progress may change: her visits, a doctor's, and who of the doctors is free. */
 export function useInvalidateReservations() {
