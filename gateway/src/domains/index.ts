@@ -25,6 +25,7 @@ import { shop } from './shop.ts';
 import { shopAddressChoice } from './shopAddressChoice.ts';
 import { shopAddresses } from './shopAddresses.ts';
 import { shopBlocks } from './shopBlocks.ts';
+import { shopCategories } from './shopCategories.ts';
 import { shopDelivery } from './shopDelivery.ts';
 import { shopInvoice } from './shopInvoice.ts';
 import { shopPayment } from './shopPayment.ts';
@@ -67,6 +68,7 @@ export const domains: AnyDomain[] = [
   shopAddressChoice,
   shopAddresses,
   shopBlocks,
+  shopCategories,
   shopPayment,
   shopProduct,
   shopDelivery,

@@ -63,11 +63,14 @@ const CATEGORY_NAMES = [
   'هدیه',
 ];
 
+/** Those that have products. */
+const STOCKED = categories.slice(0, 3);
+
 const categoryRows = CATEGORY_NAMES.map((title, index) => ({
   id: index + 1,
   title,
   image: `/pictures/shop-category-${index + 1}-300x300.png`,
-  linkUrl: `/products/category/${encodeURIComponent(categories[index % categories.length]?.id ?? '')}`,
+  linkUrl: `/products/category/${encodeURIComponent(STOCKED[index % STOCKED.length]?.id ?? '')}`,
   linkType: LinkType.InApp,
 }));
 

@@ -1,7 +1,7 @@
 import type { ProductReview, ProductReviewList } from '@mirvela/data/src/shop/reviews';
 import type { ShippingMethodMetadata } from '@mirvela/data/src/shop/shippingMethods';
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
-import { defineDomain, page } from '../domain.ts';
+import { defineDomain, page, refuse } from '../domain.ts';
 import type { World } from '../world.ts';
 import { idOf } from './shop/ids.ts';
 import { shop } from './shop.ts';
@@ -53,6 +53,17 @@ export const shopProduct = defineDomain({
   seed: () => undefined,
   routes: {
     'GET shop/v2/shipment/shipping_method_metadata/': () => SHIPPING_METHODS,
+
+    'POST shop/v1/review/orders/:code/reviews/'({ params, body, account }, _state, world) {
+      const order = world
+        .state(shop)
+        .orders.find((item) => item.code === params.code && item.account === account);
+      const line = order?.lines.find((item) => item.variant.id === body.variantId);
+      if (!line) return refuse(404, 'این کالا در سفارش شما پیدا نشد.');
+      if (!(body.rating >= 1 && body.rating <= 5)) return refuse(400, 'این امتیاز پذیرفته نشد.');
+      line.rating = body.rating;
+      return {};
+    },
 
     'GET shop/v1/review/products/:id/reviews/'(request, _state, world): ProductReviewList {
       const { params, query, account } = request;

@@ -21,6 +21,8 @@ type Special = {
   };
   NoInternet: { errorMsg?: string };
   Onboarding: { isFirst?: Flag };
+  /** The order is one of the shop's sort keys. */
+  Products: { type: 'collection' | 'category' | 'brand'; id: Id; sort?: string };
   /** The filter is a facet's name, a colon and its value. */
   ProductSearch: { query?: string; facetFilter?: string };
   Verify: {

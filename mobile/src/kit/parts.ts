@@ -18,6 +18,7 @@ export const parts: Record<string, Part> = {
   layout: () => import('./layout'),
   lists: () => import('./lists'),
   map: () => import('./map'),
+  orders: () => import('./orders'),
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
   products: () => import('./products'),

@@ -24,6 +24,13 @@ export const categories: Category[] = [
   category(1, 'آرایشی و بهداشتی'),
   category(2, 'مراقبت روزانه', 1),
   category(20, 'مراقبت از پوست و مو', 2),
+  category(3, 'آرایش صورت', 1),
+  category(4, 'عطر و اسپری', 1),
+  category(5, 'بهداشت دهان', 1),
+  category(30, 'رژ لب', 3),
+  category(31, 'آرایش چشم', 3),
+  category(6, 'مکمل و ویتامین'),
+  category(7, 'مادر و کودک'),
 ];
 
 export const childrenOf = (id: string) => categories.filter(({ parent }) => parent === id);

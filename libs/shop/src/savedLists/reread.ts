@@ -8,8 +8,10 @@ export type Client = ReturnType<typeof useQueryClient>['queryClient'];
 const DOCUMENTS = { wishList: UserWishListDocument, waitList: UserWaitListDocument };
 export type SavedList = keyof typeof DOCUMENTS;
 
+export const keyOfList = (list: SavedList) => [undefined, DOCUMENTS[list].toString()];
+
 /** Reads a changed list anew, and the product, which says whether it is on it. */
 export function reread(client: Client, list: SavedList, productId: string) {
-  client.invalidateQueries({ queryKey: [undefined, DOCUMENTS[list].toString()] });
+  client.invalidateQueries({ queryKey: keyOfList(list) });
   client.invalidateQueries({ queryKey: keyOf(detailsOf(productId)) });
 }

@@ -10,7 +10,7 @@ import {
 import { isRefused } from '../graphql/refusal';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { reread, type SavedList } from './reread';
+import { keyOfList, reread, type SavedList } from './reread';
 
 const alwaysNew = { staleTime: 0, refetchOnMount: 'always' } as const;
 
@@ -22,12 +22,37 @@ export const useWishListProductsQuery = (enabled = true) =>
 export const useWaitListProductsQuery = (enabled = true) =>
   useGraphqlInfiniteQuery({ query: UserWaitListDocument, listKey: 'me.waitList', enabled, ...alwaysNew });
 
+type Change = { productId: string };
+type Page = { data?: { me?: Partial<Record<SavedList, SavedPage | null>> | null } | null };
+type SavedPage = { totalCount?: number | null; edges: { node: { product: { id: string } } }[] };
+
 /** Whatever may have changed is read anew: all but what the shop has refused. */
 function useListChange(list: SavedList) {
   const { queryClient } = useQueryClient();
   return {
-    onSettled(_body: unknown, failure: unknown, { productId }: { productId: string }) {
+    onSettled(_body: unknown, failure: unknown, { productId }: Change) {
       if (!isRefused(failure)) reread(queryClient, list, productId);
+    },
+  };
+}
+
+/** What she takes off a list is gone before that has been read anew. */
+function useListRemoval(list: SavedList) {
+  const { queryClient, setInfiniteQueriesData } = useQueryClient();
+  const queryKey = keyOfList(list);
+  return {
+    ...useListChange(list),
+    async onSuccess(_body: unknown, { productId }: Change) {
+      // A reading that is under way would bring it back.
+      await queryClient.cancelQueries({ queryKey });
+      setInfiniteQueriesData<Page>(queryKey, (pages) => {
+        for (const { data } of pages) {
+          const page = data.data?.me?.[list];
+          if (!page) continue;
+          page.edges = page.edges.filter(({ node }) => node.product.id !== productId);
+          if (page.totalCount) page.totalCount -= 1;
+        }
+      });
     },
   };
 }
@@ -45,7 +70,7 @@ export const useWishListRemoveProductMutation = () =>
     query: WishListRemoveProductDocument,
     operationName: 'WishListRemoveProduct',
     consentOf: 'wishListRemoveProduct',
-    ...useListChange('wishList'),
+    ...useListRemoval('wishList'),
   });
 
 export const useWaitListAddProductMutation = () =>
@@ -61,5 +86,5 @@ export const useWaitListRemoveProductMutation = () =>
     query: WaitListRemoveProductDocument,
     operationName: 'WaitListRemoveProduct',
     consentOf: 'waitListRemoveProduct',
-    ...useListChange('waitList'),
+    ...useListRemoval('waitList'),
   });

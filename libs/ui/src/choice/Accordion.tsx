@@ -9,6 +9,8 @@ type Props<Section> = {
   sections: Section[];
   renderHeader: Build<Section>;
   renderContent: Build<Section>;
+  /** What a press does in place of opening the section: it leads elsewhere, and has no content. */
+  linkOf?: (section: Section, index: number) => (() => void) | undefined;
   /** Receives the indexes of the open sections after each change. */
   onChangeIndexes?: (indexes: number[]) => void;
   /** Leaves the others open when one opens. */
@@ -24,6 +26,7 @@ export function Accordion<Section>({
   sections,
   renderHeader,
   renderContent,
+  linkOf,
   onChangeIndexes,
   expandMultiple = false,
   mainContainerStyle,
@@ -43,6 +46,7 @@ export function Accordion<Section>({
     <View style={containerStyle}>
       {sections.map((section, index) => {
         const isOpen = open.includes(index);
+        const leave = linkOf?.(section, index);
         const style =
           typeof sectionContainerStyle === 'function'
             ? sectionContainerStyle(section, index)
@@ -52,14 +56,14 @@ export function Accordion<Section>({
           <View key={index} style={style}>
             <Press
               fades
-              role="button"
-              aria-expanded={isOpen}
+              role={leave ? 'link' : 'button'}
+              aria-expanded={leave ? undefined : isOpen}
               style={styles.header}
-              onPress={() => toggle(index)}
+              onPress={leave ?? (() => toggle(index))}
             >
               {renderHeader(section, index, isOpen)}
             </Press>
-            <Fold isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Fold>
+            {!leave && <Fold isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Fold>}
           </View>
         );
       })}

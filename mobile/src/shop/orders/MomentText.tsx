@@ -1,19 +1,23 @@
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { Moment } from './model';
 
-export const MomentText = ({ day, hours }: Moment) => (
-  <View style={styles.row}>
-    <Text style={styles.text}>{day}</Text>
-    {!!hours && (
-      <>
-        <Divider vertical style={styles.divider} />
-        <Text style={styles.text}>{hours}</Text>
-      </>
-    )}
-  </View>
-);
+export function MomentText({ day, hours }: Moment) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Text style={styles.text}>{day}</Text>
+      {!!hours && (
+        <>
+          <Divider vertical color={tokens.TEXT.LIGHTER} style={styles.divider} />
+          <Text style={styles.text}>{hours}</Text>
+        </>
+      )}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 8 },

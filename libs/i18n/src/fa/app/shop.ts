@@ -196,7 +196,7 @@ export const mobile = {
           },
         },
         ORIGINAL_BADGE: { TITLE: 'اصل' },
-        SAVED_CARD: { GOTO_PDP: 'مشاهده' },
+        SAVED_CARD: { GOTO_PDP: 'مشاهده', SPOKEN: { REMOVE: 'حذف {{name}}' } },
       },
       BASKET: {
         BASKET_ITEM_VARIANT: { COLOR: 'رنگ:', SIZE: 'سایز:' },

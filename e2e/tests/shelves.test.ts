@@ -1,0 +1,137 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, press, test } from '../journey.ts';
+
+const SHOP = '/api/shop/graphql/';
+const SEED = { seed: 'cycle', now: '2025-12-22T12:00:00+03:30' };
+const idOf = (id: string) => Buffer.from(id).toString('base64');
+const listOf = (type: string, id: string) => `/products/${type}/${idOf(id)}`;
+/** A phase colour and the brand's purple, whatever their ground. */
+const COLOURS = '[data-testid=originalBadge]';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
+const link = (page: Page, name: string) => page.getByRole('link', { name: loose(name), exact: true });
+
+const asked = async (gateway: Gateway, operation: string) =>
+  (await gateway.requests('POST', SHOP))
+    .filter((request) => request.operation === operation)
+    .map(({ body }) => body.variables);
+
+test('a shelf, sorted', async ({ accessible, gateway, page, signIn, text }) => {
+  test.slow();
+  await signIn(SEED);
+  await page.goto(listOf('category', 'Category:20'));
+  const rows = page.getByRole('listitem');
+  const all = { first: 40, after: '', categoryId: idOf('Category:20'), channel: 'irr' };
+  await expect(rows.first()).toContainText('شامپو بابونه');
+  await expect(page.getByRole('navigation')).toHaveText(
+    loose('فروشگاهآرایشی و بهداشتیمراقبت روزانهمراقبت از پوست و مو'),
+  );
+  expect(await asked(gateway, 'PLPCategory')).toEqual([all]);
+  await accessible(COLOURS);
+
+  await button(page, 'پیش‌فرض').click();
+  await page.getByRole('radio', { name: loose('ارزان‌ترین') }).click();
+  const cheapest = { ...all, order: { direction: 'ASC', field: 'PRICE' } };
+  await expect.poll(async () => (await asked(gateway, 'PLPCategory')).at(-1)).toEqual(cheapest);
+  await expect(button(page, 'ارزان‌ترین')).toBeVisible();
+  await expect(rows.first()).toContainText(loose('50,000', { exact: false }));
+
+  await gateway.forget();
+  await page.reload();
+  await expect(button(page, 'ارزان‌ترین')).toBeVisible();
+  await expect(rows.first()).toHaveAttribute('aria-posinset', '1');
+  await page.mouse.move(195, 500);
+  let most = 0;
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    most = Math.max(most, await rows.count());
+    await expect(rows.last()).toHaveAttribute('aria-posinset', '95', { timeout: 300 });
+  }).toPass();
+  await page.mouse.wheel(0, -300);
+  await page.mouse.wheel(0, 3000);
+  expect(most).toBeLessThanOrEqual(60);
+  expect(await asked(gateway, 'PLPCategory')).toEqual([
+    cheapest,
+    { ...cheapest, after: expect.stringMatching(/./) },
+    { ...cheapest, after: expect.stringMatching(/./) },
+  ]);
+
+  // A crumb stays on this screen, and begins in the shop's own order.
+  await page.mouse.wheel(0, -99_999);
+  await button(page, 'مراقبت روزانه').click();
+  await expect(page).toHaveURL(new RegExp(`${listOf('category', 'Category:2')}$`));
+  await expect(button(page, 'پیش‌فرض')).toBeVisible();
+  await expect(rows.first()).toContainText('کیسه آب گرم');
+  // A tile opens another one, from which she comes back.
+  await link(page, 'مراقبت از پوست و مو').click();
+  await expect(rows.first()).toContainText('شامپو بابونه');
+  await page.goBack();
+  await expect(rows.first()).toContainText('کیسه آب گرم');
+
+  await page.goto(listOf('collection', 'Collection:5'));
+  await expect(rows.first()).toBeVisible();
+  const [collection] = await asked(gateway, 'PLPCollection');
+  expect(collection.order).toEqual({ direction: 'ASC', field: 'COLLECTION', label: 'default' });
+  await expect(button(page, 'پیش‌فرض')).toBeVisible();
+  await page.goto(listOf('brand', 'Brand:3'));
+  await expect(rows.first()).toBeVisible();
+  expect((await asked(gateway, 'PLPBrand'))[0]).not.toHaveProperty('order');
+
+  await gateway.forget();
+  await page.goto(listOf('shelf', 'Brand:3'));
+  await expect(text('محصولی یافت نشد')).toBeVisible();
+  expect(
+    (await gateway.requests('POST', SHOP)).filter(({ operation }) => operation?.startsWith('PLP')),
+  ).toEqual([]);
+});
+
+test('down the tree', async ({ accessible, gateway, page, signIn }) => {
+  await signIn(SEED);
+  await page.goto('/product-categories');
+  await expect(page.getByRole('main').getByRole('link')).toHaveCount(3);
+  await accessible();
+  await link(page, 'آرایشی و بهداشتی').click();
+  const second = button(page, 'مراقبت روزانه');
+  await expect(second).toBeVisible();
+  await accessible();
+  await gateway.forget();
+  await second.click();
+  await expect(link(page, 'مراقبت از پوست و مو')).toBeVisible();
+  await button(page, 'آرایش صورت').click();
+  await expect(link(page, 'رژ لب')).toBeVisible();
+  await expect(second).toHaveAttribute('aria-expanded', 'false');
+  await expect(link(page, 'مراقبت از پوست و مو')).toBeHidden();
+  expect(await gateway.requests()).toEqual([]);
+  await link(page, 'همه محصولات آرایش صورت').click();
+  await expect(page).toHaveURL(new RegExp(`${listOf('category', 'Category:3')}$`));
+});
+
+test('she changed her mind', async ({ accessible, gateway, page, signIn, text }) => {
+  await signIn(SEED);
+  await page.goto('/shop-saved/?type=WishList');
+  const rows = page.getByRole('listitem');
+  await expect(rows).toHaveCount(2);
+  expect(await asked(gateway, 'UserWishList')).toHaveLength(1);
+  expect(await asked(gateway, 'UserWaitList')).toEqual([]);
+  await accessible(COLOURS);
+
+  await button(page, 'حذف لاک ناخن گیاهی').click();
+  await gateway.script({ path: SHOP, operation: 'UserWishList', delay: 3000 });
+  const isReading = (body: string | null) => Boolean(body?.includes('query UserWishList'));
+  const reread = page.waitForResponse((response) => isReading(response.request().postData()));
+  await press(page, 'بله، حذفش کن');
+  await expect(rows).toHaveCount(1, { timeout: 2500 });
+  await expect(text('کالا از لیست علاقه‌مندی‌های شما حذف شد.')).toBeVisible();
+  await reread;
+  await expect(rows).toHaveCount(1);
+
+  await link(page, 'شامپو بابونه').click();
+  await expect(page).toHaveURL(/\/product\//);
+  await gateway.forget();
+  await page.goBack();
+  await expect.poll(() => asked(gateway, 'UserWishList')).toHaveLength(1);
+  await button(page, 'حذف شامپو بابونه').click();
+  await press(page, 'بله، حذفش کن');
+  await expect(text('محصولی یافت نشد')).toBeVisible();
+});

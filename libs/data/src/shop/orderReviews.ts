@@ -1,0 +1,21 @@
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useQueryClient } from '../query/useQueryClient';
+
+/** What she says of a product that she has ordered. */
+export type OrderReview = { review: string; variantId: string; productId: string; rating: number };
+
+type Sent = { orderCode: string; review: OrderReview };
+
+export function useAddReviewMutation(onSuccess?: () => void, onError?: () => void) {
+  const { queryClient } = useQueryClient();
+  return useFetchApiMutation({
+    mutationFn: ({ orderCode, review }: Sent) =>
+      FetchApi.instance.post(URLS.E_COMMERCE_ADD_REVIEW(orderCode), review),
+    onSuccess: () => onSuccess?.(),
+    onError: () => onError?.(),
+    onSettled: (_reply, _failure, { review: { productId } }) =>
+      queryClient.invalidateQueries({ queryKey: [URLS.E_COMMERCE_PRODUCT_REVIEWS(productId)] }),
+  });
+}

@@ -1,0 +1,45 @@
+import { useOrderDetails } from '@mirvela/shop/src/orders/orders';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { ToastProvider } from '@mirvela/ui/src/toast/ToastProvider';
+import { useRef } from 'react';
+import { ProductRatingBottomSheet } from '../shop/orders/ProductRatingBottomSheet';
+import { Board } from './Board';
+import { ShopSession } from './ShopSession';
+
+const ORDER = 'SH-1078';
+
+/** The first product of an order that has come, and what she gave it. */
+function Orders() {
+  const sheet = useRef<BottomSheetHandle>(null);
+  const line = useOrderDetails(ORDER).data?.orderByCode?.lines[0];
+  return (
+    <Board title="orders">
+      <Button label="ثبت امتیاز و نظر" onPress={() => sheet.current?.present()} />
+      <Text testID="rating">{line?.userReview?.rating ?? 0}</Text>
+      <ProductRatingBottomSheet
+        ref={sheet}
+        orderCode={ORDER}
+        variantId={line?.variant?.id ?? ''}
+        productId={line?.variant?.product.id ?? ''}
+      />
+    </Board>
+  );
+}
+
+export default function Part() {
+  return (
+    <ThemeProvider>
+      <ShopSession>
+        <BottomSheetProvider>
+          <ToastProvider>
+            <Orders />
+          </ToastProvider>
+        </BottomSheetProvider>
+      </ShopSession>
+    </ThemeProvider>
+  );
+}

@@ -1,0 +1,39 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { useProductCategoriesQuery } from '@mirvela/shop/src/categories/categories';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { StyleSheet, View } from 'react-native';
+import { CategoryTile } from './CategoryTile';
+
+function open(categoryId: string) {
+  goTo(PAGES.NESTED_PRODUCT_CATEGORIES.COMPONENT, { categoryId });
+  Analytics.logEvent(AnalyticsEvents.ECommerceSelectCategoryFromListPage, { categoryId });
+}
+
+/** The shelves of the shop, two in a row. */
+export function ProductCategories() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_CATEGORIES' });
+  const { data, isLoading, isError, error } = useProductCategoriesQuery();
+  return (
+    <Page
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      isLoading={isLoading}
+      isError={isError && !data}
+      errorMessage={error.message}
+    >
+      <View style={styles.tiles}>
+        {data?.categories?.edges.map(({ node }) => (
+          <CategoryTile key={node.id} {...node} onPress={() => open(node.id)} />
+        ))}
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8, paddingVertical: PAGE.PADDING.VERTICAL },
+});

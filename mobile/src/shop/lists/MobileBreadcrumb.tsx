@@ -1,0 +1,37 @@
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+/** One without a way is where she is. */
+export type Crumb = { label: string; open?: () => void };
+
+type Props = { breadcrumb?: Crumb[]; style?: StyleProp<ViewStyle> };
+
+/** Where something lies, from the top on, with the way back to each place above it. */
+export function MobileBreadcrumb({ breadcrumb, style }: Props) {
+  if (!breadcrumb?.length) return null;
+  return (
+    <View role="navigation" style={[styles.crumbs, style]}>
+      {breadcrumb.map(({ label, open }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a crumb is its place
+        <View key={index} style={styles.crumb}>
+          {index > 0 && <Icon name="ChevronLeft" size={18} strokeWidth={4} />}
+          {open ? (
+            <Button type="text" label={label} style={styles.button} onPress={open} />
+          ) : (
+            <Text style={styles.here}>{label}</Text>
+          )}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  crumbs: { flexDirection: 'row-reverse', flexWrap: 'wrap', rowGap: 4 },
+  crumb: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: 24 },
+  button: { height: 24 },
+  here: { flexShrink: 1, paddingHorizontal: 3, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+});

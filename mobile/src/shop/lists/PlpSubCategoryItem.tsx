@@ -1,0 +1,52 @@
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+type Props = { image?: string; label: string; onPress: () => void; style?: StyleProp<ViewStyle> };
+
+/** A category below the one whose products are listed. */
+export function PlpSubCategoryItem({ image, label, onPress, style }: Props) {
+  const styles = stylesOf(useTheme().tokens);
+  return (
+    <Press fades tight role="link" style={[styles.tile, style]} onPress={onPress}>
+      <View style={styles.place}>
+        {!!image && (
+          <Image
+            alt=""
+            source={resizeImage(image, { width: SIDE })}
+            width={SIDE}
+            height={SIDE}
+            loadingType={ImageLoadingType.None}
+            backgroundColor="transparent"
+          />
+        )}
+      </View>
+      <Text numberOfLines={1} style={styles.label}>
+        {label}
+      </Text>
+    </Press>
+  );
+}
+
+const SIDE = 40;
+
+const stylesOf = themed(({ BACKGROUND }) =>
+  StyleSheet.create({
+    tile: {
+      alignItems: 'center',
+      justifyContent: 'center',
+      width: 100,
+      minHeight: 100,
+      paddingHorizontal: 4,
+      borderRadius: 12,
+      backgroundColor: BACKGROUND.LIGHTER,
+    },
+    place: { alignItems: 'center', justifyContent: 'center', width: 60, height: 60 },
+    label: { fontSize: 12, lineHeight: 20, textAlign: 'center' },
+  }),
+);

@@ -1,0 +1,112 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useParams, useScreenQuery, useVisitEvent } from '@mirvela/navigation';
+import { useProductSubCategoriesQuery } from '@mirvela/shop/src/categories/categories';
+import type { ProductDetail } from '@mirvela/shop/src/products/products';
+import { useProductsListSorting } from '@mirvela/shop/src/products/sorting';
+import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
+import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { List } from '@mirvela/ui/src/lists/List';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ECommerceHeader } from '../header/ECommerceHeader';
+import { ProductCard } from '../product/ProductCard';
+import { ProductCardVertical } from '../product/ProductCardVertical';
+import { CategoryPlace } from './CategoryPlace';
+import { useProductList } from './useProductList';
+
+const reportPress = (id: string) => Analytics.logEvent(AnalyticsEvents.ECommerceSelectProductFromPLP, { id });
+
+/** The products of a collection, a category or a brand. */
+export function Products() {
+  const { type, id: given } = useParams('Products');
+  const id = String(given);
+  return <ProductsOf key={`${type} ${id}`} type={type} id={id} />;
+}
+
+function ProductsOf({ type, id }: { type: string; id: string }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
+  const { sort } = useParams('Products');
+  const { query, replaceQuery } = useScreenQuery();
+  const { sortingItems, order } = useProductsListSorting({ sort });
+  const orders = sortingItems.map(({ key, label }) => ({ label, value: key }));
+
+  const list = useProductList(type, id, order.value);
+  const isCategory = type === 'category';
+  const place = useProductSubCategoriesQuery(id, isCategory);
+  const category = place.data?.category;
+
+  useVisitEvent(AnalyticsEvents.ECommerceVisitPLPPage, { id, type });
+  const onSeen = useCallback(
+    (entries: SeenEntry<ProductDetail>[]) =>
+      Analytics.logEvent(AnalyticsEvents.ECommercePLPScrollItemVisit, {
+        id,
+        type,
+        sort,
+        seenItems: entries.map(({ item, index }) => ({ id: item.id, index: String(index) })),
+      }),
+    [id, type, sort],
+  );
+  const seen = useSeenItems({ onSeen });
+
+  return (
+    <Page
+      hasHorizontalPadding={false}
+      centered={false}
+      isLoading={Boolean(list?.isLoading) || (isCategory && place.isLoading)}
+      isError={Boolean(list?.isError && !list.pagingInfo)}
+      header={<ECommerceHeader hasBack />}
+    >
+      <List<ProductDetail>
+        // Another order begins at its top.
+        key={order.key}
+        {...seen}
+        data={list?.data}
+        keyExtractor={({ id: product }) => product}
+        renderItem={({ item }) => (
+          <ProductCard {...item} variant="vertical" Layout={ProductCardVertical} onPress={reportPress} />
+        )}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            {category && <CategoryPlace category={category} />}
+            <SortFilterBar
+              isSortable
+              prepend={
+                <Text role="heading" aria-level={1} style={styles.title}>
+                  {t('PRODUCTS')}
+                </Text>
+              }
+              sort={orders.find(({ value }) => value === order.key)}
+              setSort={({ value }) => replaceQuery({ ...query, sort: value })}
+              sortItems={orders}
+              style={styles.bar}
+            />
+          </View>
+        }
+        ListEmptyComponent={
+          <View style={styles.empty}>
+            <EmptyState text={t('NO_ITEM_FOUND')} />
+          </View>
+        }
+        ListFooterComponent={<ListFooter isLoading={list?.isFetchingNextPage} />}
+        onEndReached={() => {
+          if (list?.hasNextPage && !list.isFetchingNextPage) list.fetchNextPage();
+        }}
+        contentContainerStyle={styles.content}
+      />
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingVertical: PAGE.PADDING.VERTICAL },
+  head: { gap: 16 },
+  bar: { minHeight: 32 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  empty: { flexGrow: 1, justifyContent: 'center' },
+});

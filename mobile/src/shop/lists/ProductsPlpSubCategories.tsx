@@ -1,0 +1,32 @@
+import { parseMetadata } from '@mirvela/shop/src/metadata';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { PlpSubCategoryItem } from './PlpSubCategoryItem';
+
+type Category = { id: string; name: string; metadata: { key: string; value: string }[] };
+
+type Props = {
+  categories?: Category[];
+  onPressItem: (category: Category, index: number) => void;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** The categories right below one, side by side. */
+export function ProductsPlpSubCategories({ categories, onPressItem, style }: Props) {
+  if (!categories?.length) return null;
+  return (
+    <Strip showsIndicator={false} style={style} contentContainerStyle={styles.tiles}>
+      {categories.map((category, index) => (
+        <PlpSubCategoryItem
+          key={category.id}
+          image={parseMetadata(category.metadata).small_icon}
+          label={category.name}
+          onPress={() => onPressItem(category, index)}
+        />
+      ))}
+    </Strip>
+  );
+}
+
+const styles = StyleSheet.create({ tiles: { gap: 8, paddingHorizontal: PAGE.PADDING.HORIZONTAL } });

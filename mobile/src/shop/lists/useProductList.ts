@@ -1,0 +1,25 @@
+import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
+import type { PagedQueryResult } from '@mirvela/data/src/query/usePagedQuery';
+import { OrderDirection, type ProductOrder, ProductOrderField } from '@mirvela/shop/src/documents';
+import {
+  type ProductDetail,
+  useBrandProductsQuery,
+  useCategoryProductsQuery,
+  useCollectionProductsQuery,
+} from '@mirvela/shop/src/products/products';
+
+/** The products of a collection, a category or a brand. Of any other type there are none, and nobody is asked. */
+export function useProductList(type: string, id: string, order?: ProductOrder) {
+  const { data: experiment } = useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT);
+  const ownOrder = experiment && {
+    direction: OrderDirection.Asc,
+    field: ProductOrderField.Collection,
+    label: experiment.payload?.sortLabel as string | undefined,
+  };
+  const lists: Record<string, PagedQueryResult<ProductDetail, unknown>> = {
+    collection: useCollectionProductsQuery(id, order ?? ownOrder, type === 'collection'),
+    category: useCategoryProductsQuery(id, order, type === 'category'),
+    brand: useBrandProductsQuery(id, order, type === 'brand'),
+  };
+  return lists[type];
+}

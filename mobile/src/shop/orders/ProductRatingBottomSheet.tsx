@@ -1,0 +1,79 @@
+import { isWeb, showToast } from '@mirvela/core';
+import { useAddReviewMutation } from '@mirvela/data/src/shop/orderReviews';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useInvalidateOrderDetails } from '@mirvela/shop/src/orders/orders';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
+import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { RatingSelector } from '@mirvela/ui/src/values/RatingSelector';
+import { type Ref, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+type Props = { ref?: Ref<BottomSheetHandle>; orderCode: string; variantId: string; productId: string };
+
+const NOTHING = { rating: 0, review: '' };
+
+/** Takes her stars and words about a product that she has ordered. */
+export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, {
+    keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.PRODUCT_RATING_SHEET',
+  });
+  const sheet = useSheet(ref);
+  const [given, setGiven] = useState(NOTHING);
+  const { invalidate } = useInvalidateOrderDetails(orderCode);
+  // After a failure all that she gave is still there, to be sent again.
+  const { mutate, isLoading } = useAddReviewMutation(() => {
+    sheet.current?.dismiss();
+    invalidate();
+    showToast({ text: t('SUBMIT_REVIEW_SUCCESSFUL') });
+  });
+
+  return (
+    <BottomSheet
+      ref={sheet}
+      closeable
+      webOnly={isWeb}
+      header={<SheetTitle size={16}>{t('SUBMIT_RATING')}</SheetTitle>}
+      footer={
+        <Button
+          fullWidth
+          label={t('SUBMIT')}
+          disabled={!given.rating}
+          loading={isLoading}
+          onPress={() => mutate({ orderCode, review: { ...given, variantId, productId } })}
+        />
+      }
+      onDismiss={() => setGiven(NOTHING)}
+    >
+      <View style={styles.content}>
+        <Text style={styles.question}>{t('HOW_DO_YOU_RATE')}</Text>
+        <RatingSelector
+          rating={given.rating}
+          setRating={(rating) => setGiven({ ...given, rating })}
+          style={styles.stars}
+        />
+        <Input
+          multiline
+          isInBottomSheet={!isWeb}
+          hasError={false}
+          label={t('COMMENT')}
+          placeholder={t('WRITE_YOUR_COMMENT').trim()}
+          value={given.review}
+          onChangeText={(review) => setGiven((now) => ({ ...now, review }))}
+          inputStyle={styles.words}
+        />
+      </View>
+    </BottomSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { width: '100%', gap: 16, padding: PAGE.PADDING.HORIZONTAL },
+  question: { textAlign: 'center' },
+  stars: { alignSelf: 'center' },
+  words: { height: 120 },
+});

@@ -1,0 +1,52 @@
+import { openAddress } from '@mirvela/core';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+/** Calls the shop. */
+export function SupportRow({ phone }: { phone: string }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ORDERS' });
+  const { tokens } = useTheme();
+
+  function call() {
+    Analytics.logEvent(AnalyticsEvents.ECommerceCallSupportInOrderListPage);
+    openAddress(`tel:${phone}`);
+  }
+
+  return (
+    <Press
+      fades
+      role="link"
+      // A screen reader would take the number for an amount.
+      aria-label={`${t('SUPPORT_PHONE')}، ${Array.from(phone).join(' ')}`}
+      style={styles.row}
+      onPress={call}
+    >
+      <View style={styles.label}>
+        <Icon name="Call" size={20} />
+        <Text style={styles.text}>{t('SUPPORT_PHONE')}</Text>
+      </View>
+      <Text style={[styles.text, styles.phone, { color: tokens.PRIMARY.REGULAR }]}>{phone}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 16,
+    minHeight: 32,
+    marginBottom: 16,
+    marginHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
+  label: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+  text: { fontSize: 14, lineHeight: 24 },
+  phone: { textDecorationLine: 'underline', writingDirection: 'ltr' },
+});
