@@ -1,4 +1,5 @@
 import { TextDecoder } from 'node:util';
+import { deserialize, serialize } from 'node:v8';
 
 jest.mock('expo-font', () => ({ useFonts: () => [true] }));
 
@@ -22,5 +23,6 @@ jest.mock('../../libs/ui/src/icons/loaders', () => ({
   loaders: new Proxy({}, { get: () => () => new Promise(() => undefined) }),
 }));
 
-// Every browser has it, jsdom doesn't.
+// Every browser has them, jsdom doesn't.
 globalThis.TextDecoder ??= TextDecoder as typeof globalThis.TextDecoder;
+globalThis.structuredClone ??= (value) => deserialize(serialize(value));
