@@ -172,7 +172,7 @@ test('without an invoice there is nothing to pay', async ({ gateway, page, signI
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
   await expect(pay(page)).toBeDisabled();
 
-  await page.reload();
+  await press(page, 'تلاش مجدد');
   await expect(pay(page)).toBeEnabled();
   await gateway.script({ path: INVOICE, ...FAILED });
   await wallet(page).click();
@@ -199,6 +199,20 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   await expect(page).toHaveURL(/\/chat\/R2$/);
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
   expect(await balance(gateway, access)).toBe(18_000);
+});
+
+test('after a refusal she sees what the visit costs by now', async ({ gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  // The wallet has paid for something else meanwhile.
+  const invoice = { items: [], payable_amount: 25_000, discount_amount: 0, original_amount: 40_000 };
+  await gateway.script({ path: INVOICE, body: invoice });
+  await gateway.script({ method: 'POST', path: BANK, status: 400 });
+  await pay(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/25,000/);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
 });
 
 test('a visit that is paid elsewhere leads to the chat', async ({ comeBack, gateway, page, signIn }) => {

@@ -1,4 +1,6 @@
+import { useIsMutating } from '@tanstack/react-query';
 import { FetchApi } from '../client/FetchApi';
+import { addressOf, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 
@@ -29,8 +31,17 @@ const usePayment = <Body extends PaymentBody>(url: string, changes: string[][]) 
   });
 
 /** Pays for a visit, at the address of the chosen method. */
-export const useIPGPaymentMutation = (url: string) =>
-  usePayment<VisitPayment>(url, [[URLS.TELEHEALTH_RESERVATIONS_LIST]]);
+export const useIPGPaymentMutation = (url: string, code: Id) =>
+  usePayment<VisitPayment>(url, [
+    [URLS.TELEHEALTH_RESERVATIONS_LIST],
+    [addressOf(URLS.TELEHEALTH_CHECKOUT_INVOICE(code))],
+  ]);
+
+/** Whether a payment for a visit is under way, also one from a checkout that she has left since. */
+export const useIsPaying = (code: string) =>
+  useIsMutating({
+    predicate: ({ state }) => (state.variables as Partial<VisitPayment> | undefined)?.orderId === code,
+  }) > 0;
 
 /** Pays for a basket, at the address of the chosen method. */
 export const useECommerceIPGPaymentMutation = (url: string) => usePayment<BasketPayment>(url, []);

@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import type { Id } from '../client/path';
+import { addressOf, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { CheckoutSummary, UserVoucher } from '../payment/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -35,17 +35,24 @@ export function useReadPaid(code: Id) {
   };
 }
 
-/** What a visit costs with the code and the wallets that she uses. Each combination is kept for itself. */
+/**
+ * What a visit costs with the code and the wallets that she uses. Each combination is kept for itself, and read anew
+ * whenever she comes back to it: a wallet may have paid for something else since.
+ */
 export const useTelehealthCheckoutInvoice = (
   code: Id,
   discountCode?: string,
   paymentParameter?: string[],
   enabled = true,
-) =>
-  useFetchApiQuery<CheckoutSummary>({
-    queryKey: [URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter)],
+) => {
+  const path = URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter);
+  return useFetchApiQuery<CheckoutSummary>({
+    queryKey: [addressOf(path), path],
+    queryFn: () => FetchApi.instance.get(path),
     enabled: enabled && Boolean(code),
+    staleTime: 0,
   });
+};
 
 type InvoiceCheck = {
   code: Id;

@@ -32,6 +32,8 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   loading?: ReactNode;
   isError?: boolean;
   errorMessage?: string;
+  /** Asks again for what failed. Without it the button starts the app anew, which leaves the screen. */
+  onRetry?: () => void;
   isUnderConstruction?: boolean;
   isScrollable?: boolean;
   /** 0 lets every browser's keyboard scroll a page that holds nothing to press. */
@@ -58,6 +60,7 @@ export function Page({
   loading,
   isError = false,
   errorMessage,
+  onRetry,
   isUnderConstruction = false,
   isScrollable = false,
   tabIndex,
@@ -105,6 +108,7 @@ export function Page({
             {failed && (
               <ErrorState
                 msg={errorMessage}
+                action={{ handler: onRetry }}
                 mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
               />
             )}

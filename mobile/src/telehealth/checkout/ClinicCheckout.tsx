@@ -47,16 +47,21 @@ function Checkout({ code }: { code: string }) {
   const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, Boolean(visit));
   const method = useChosenMethod(choices, methods.data);
   const wallets = usePaymentWallets();
-  const { pay, isBusy } = usePay(code, method?.url);
+  const { pay, isBusy } = usePay(code, method?.url, reservation.isError);
 
   // Later ones may fail: what she has before her stays, and can't be paid for until there is an invoice again.
   const [hadInvoice, setHadInvoice] = useState(false);
   if (invoice.data && !hadInvoice) setHadInvoice(true);
-  const failure = [reservation, methods, wallets, ...(hadInvoice ? [] : [invoice])].find(
+  const failures = [reservation, methods, wallets, ...(hadInvoice ? [] : [invoice])].filter(
     ({ isError, data }) => isError && !data,
   );
+  const [failure] = failures;
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
   const amount = invoice.data && Number(invoice.data.payableAmount ?? 0);
+
+  function retry() {
+    for (const { refetch } of failures) refetch();
+  }
 
   function payNow() {
     if (amount === undefined) return;
@@ -79,14 +84,15 @@ function Checkout({ code }: { code: string }) {
       isLoading={!failure && !(visit && methods.data && wallets.data)}
       isError={Boolean(failure)}
       errorMessage={failure?.error.message}
+      onRetry={retry}
       footer={
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           pay={t('PAYMENT_DETAIL.PAY')}
           amount={amount}
           method={method}
-          // What is known from before may have been paid for since.
-          loading={isBusy || (Boolean(visit) && !reservation.isFetchedAfterMount)}
+          // What is known from before may have been paid for since, or cost something else by now.
+          loading={isBusy || (Boolean(visit) && (reservation.isFetching || invoice.isRefetching))}
           onPay={payNow}
         />
       }

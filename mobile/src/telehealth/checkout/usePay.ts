@@ -1,7 +1,7 @@
 import { showToast } from '@mirvela/core';
 import { leaveFor } from '@mirvela/core/src/device/leaveFor';
 import { errorText } from '@mirvela/data/src/errors/texts';
-import { useIPGPaymentMutation, type VisitPayment } from '@mirvela/data/src/payment/pay';
+import { useIPGPaymentMutation, useIsPaying, type VisitPayment } from '@mirvela/data/src/payment/pay';
 import { useReadPaid } from '@mirvela/data/src/telehealth/checkout';
 import { PAGES, useInFront, useReplace } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -9,15 +9,16 @@ import { useRef, useState } from 'react';
 
 /**
  * Pays for a visit, and never twice: once a payment has gone out, the next one waits until the clinic has said that the
- * visit isn't paid. One that is leads on by its own record.
+ * visit isn't paid. One that is leads on by its own record. `isUnsure` tells that the visit couldn't be read lately.
  */
-export function usePay(code: string, url = '') {
-  const { mutateAsync } = useIPGPaymentMutation(url);
+export function usePay(code: string, url = '', isUnsure = false) {
+  const { mutateAsync } = useIPGPaymentMutation(url, code);
+  const isPaying = useIsPaying(code);
   const readPaid = useReadPaid(code);
   const isInFront = useInFront();
   const replace = useReplace();
   const [isBusy, setBusy] = useState(false);
-  const mayBePaid = useRef(false);
+  const mayBePaid = useRef(isPaying);
 
   async function look() {
     // What can't be read is asked for again at the next press. The query itself says what went wrong.
@@ -50,9 +51,9 @@ export function usePay(code: string, url = '') {
 
   async function pay(body: VisitPayment, amount: number) {
     setBusy(true);
-    if (mayBePaid.current) await look();
+    if (mayBePaid.current || isUnsure) await look();
     if (mayBePaid.current) setBusy(false);
     else if (!(await send(body, amount))) await reopen();
   }
-  return { pay, isBusy };
+  return { pay, isBusy: isBusy || isPaying };
 }
