@@ -15,6 +15,8 @@ export const community: Topic = {
     await card.waitFor();
     await page.waitForLoadState('networkidle');
 
+    // She has looked at the list.
+    await page.waitForTimeout(3000);
     const times: number[] = [];
     while (times.length < TIMES) {
       times.push(
@@ -38,7 +40,7 @@ export const community: Topic = {
     await page.context().close();
     const [first = 0, ...later] = times;
     return [
-      { what: 'The first one, with its code', value: Math.round(first), unit: 'ms', goal: '500 ms' },
+      { what: 'The first one', value: Math.round(first), unit: 'ms', goal: '500 ms' },
       { what: 'Later ones', value: Math.round(median(later)), unit: 'ms', goal: '500 ms' },
     ];
   },

@@ -57,9 +57,11 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await expect(text('9 پاسخ')).toBeAttached();
   // The list shows its first comment, and hers is its last.
   await expect(rows(page).first()).toBeInViewport();
-  await page.mouse.move(195, 400);
-  await page.mouse.wheel(0, 5000);
-  await expect(rows(page).last()).toContainText('من هم آزمایش دادم.');
+  await expect(async () => {
+    await page.mouse.move(195, 400);
+    await page.mouse.wheel(0, 5000);
+    await expect(rows(page).last()).toContainText('من هم آزمایش دادم.', { timeout: 300 });
+  }).toPass();
   expect(await asked(gateway, COMMENTS)).toHaveLength(3);
 
   await filter.scrollIntoViewIfNeeded();
@@ -79,7 +81,10 @@ test('an empty question takes one comment, and none before it is known', async (
 }) => {
   await signIn();
   await gateway.script({ path: 'v2/community/questions/103/', delay: 3000 });
-  await page.goto('/community-post/103');
+  await page.goto('/community-collection/14');
+  const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
+  await card.click();
+  await expect(page).toHaveURL(/\/community-post\/103$/);
   await field(page).fill('سلام');
   await expect(send(page)).toBeDisabled();
   await send(page).click({ force: true });
@@ -100,6 +105,8 @@ test('an empty question takes one comment, and none before it is known', async (
   await expect(rows(page)).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
   expect(await gateway.requests('POST', CREATE)).toHaveLength(1);
+  await page.goBack();
+  await expect(card).toContainText(loose('1 پاسخ', { exact: false }));
 });
 
 test('from a comment into its thread, where she replies', async ({

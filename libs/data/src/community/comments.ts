@@ -16,8 +16,9 @@ import { type Paging, usePagedQuery } from '../query/usePagedQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CommentFilterItem } from './commentChoices';
 import { CommunityCommentSort } from './enums';
-import { COMMENTS, commentListKey, commentListsKey, questionKey, threadKey, threadListKey } from './keys';
-import type { CommunityCommentItem, CommunityQuestion } from './types';
+import { COMMENTS, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
+import type { CommunityCommentItem } from './types';
+import { useCountComment } from './useCountComment';
 
 type Comments = PagedList<CommunityCommentItem>;
 
@@ -92,7 +93,7 @@ export function useCreateCommentMutation(
   { callback: show }: Place,
   onSuccess?: (comment: CommunityCommentItem) => void,
 ) {
-  const { setQueryData } = useQueryClient();
+  const count = useCountComment();
   return useFetchApiMutation({
     mutationFn: (comment: NewComment) =>
       FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
@@ -100,9 +101,7 @@ export function useCreateCommentMutation(
     updatesCache: true,
     async onSuccess({ data }, { questionId }) {
       await show(data);
-      setQueryData<CommunityQuestion>(questionKey(questionId), (question) => {
-        question.totalComments += 1;
-      });
+      count(questionId);
       onSuccess?.(data);
     },
   });

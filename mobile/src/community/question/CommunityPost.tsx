@@ -59,7 +59,10 @@ export function CommunityPost() {
   const send = async (comment: string) => question && create({ comment, questionId: question.id });
 
   const hasFailed = isError && !question;
-  const isEmpty = !data.length && !comments.isLoading;
+  const hasNoList = !data.length && comments.isError;
+  const isEmpty = !data.length && !comments.isLoading && !hasNoList;
+  const unanswered = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';
+  const emptyText = filters.length ? 'NO_COMMENTS_FOUND' : unanswered;
   // While another order loads, the bar stays where she pressed it.
   const hasBar = data.length > 0 || filters.length > 0 || (chosen !== undefined && !isEmpty);
   const title = isForExperts ? t('ASK_EXPERT') : question?.subject;
@@ -112,21 +115,8 @@ export function CommunityPost() {
                   style={styles.bar}
                 />
               )}
-              {isEmpty && (
-                <NoComments
-                  text={
-                    comments.isError
-                      ? comments.error.message
-                      : t(
-                          filters.length
-                            ? 'NO_COMMENTS_FOUND'
-                            : isForExperts
-                              ? 'NO_COMMENTS_EXPERT'
-                              : 'NO_COMMENTS_REGULAR',
-                        )
-                  }
-                />
-              )}
+              {isEmpty && <NoComments text={t(emptyText)} />}
+              {hasNoList && <NoComments text={comments.error.message} onRetry={() => comments.refetch()} />}
             </>
           }
           ListFooterComponent={<ListFooter isLoading={comments.isLoading || isFetchingNextPage} />}

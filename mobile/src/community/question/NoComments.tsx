@@ -1,10 +1,13 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Says why no comments are listed. */
-export function NoComments({ text }: { text: string }) {
+/** Says why no comments are listed. Those that couldn't be loaded can be asked for again. */
+export function NoComments({ text, onRetry }: { text: string; onRetry?: () => void }) {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   const { tokens } = useTheme();
   return (
     <View style={styles.block}>
@@ -12,6 +15,7 @@ export function NoComments({ text }: { text: string }) {
       <Text role="status" style={[styles.text, { color: tokens.TEXT.REGULAR }]}>
         {text}
       </Text>
+      {onRetry && <Button type="text" label={t('RETRY')} onPress={onRetry} />}
     </View>
   );
 }

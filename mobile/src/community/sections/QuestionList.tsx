@@ -18,6 +18,7 @@ import { Fragment, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, 
 import { StyleSheet, View } from 'react-native';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
+import { usePostAhead } from '../cards/usePostAhead';
 import { usePageEnd } from './pageEnd';
 import { questionsPathOf } from './paths';
 import { Section } from './Section';
@@ -61,6 +62,8 @@ export function QuestionList({
       isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : questionsPathOf(url),
       isCollectionPage ? undefined : sort.value,
     );
+
+  usePostAhead();
 
   const name = pagingInfo?.title;
   const tellTitle = useEffectEvent((text: string) => setTitle?.(text));

@@ -34,14 +34,16 @@ export const CommunityComment = memo(function CommunityComment({
   const { userGroup, avatar, comment, rootCommentText } = item;
   const look = lookOf(userGroup, tokens);
 
-  const pressAvatar = () => {
-    if (userGroup === CommunityUserGroup.Doctor) Analytics.logEvent(AnalyticsEvents.ClickDoctorAvatar);
-  };
+  const pressAvatar = () => Analytics.logEvent(AnalyticsEvents.ClickDoctorAvatar);
 
   return (
     <View style={[styles.row, style]}>
       {/* It only tells that she tried: nothing for a keyboard or a screen reader. */}
-      <Pressable accessible={false} tabIndex={-1} onPress={pressAvatar}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={userGroup === CommunityUserGroup.Doctor ? pressAvatar : undefined}
+      >
         <Avatar alt="" size={32} source={avatar} />
       </Pressable>
       <View style={[styles.bubble, { backgroundColor: look.bubble }]}>

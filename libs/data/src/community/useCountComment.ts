@@ -1,0 +1,25 @@
+import type { PagedList } from '../query/pages';
+import { useQueryClient } from '../query/useQueryClient';
+import type { CommunityCollectionPayload, CommunityQuestionCard } from './types';
+
+type Body = CommunityQuestionCard | CommunityCollectionPayload;
+
+/** The lists of questions, the collections and the questions' own pages. */
+const SHOWING = /^\/?v2\/community\/(questions|collection)/;
+
+/** Counts a new comment wherever its question shows. */
+export function useCountComment() {
+  const { queryClient, setQueryData, setInfiniteQueryData } = useQueryClient();
+  return (questionId: number) => {
+    const count = (questions: CommunityQuestionCard[] = []) => {
+      for (const question of questions) if (question.id === questionId) question.totalComments += 1;
+    };
+    for (const { queryKey } of queryClient.getQueryCache().findAll()) {
+      if (!SHOWING.test(String(queryKey[0]))) continue;
+      setInfiniteQueryData<PagedList<CommunityQuestionCard>>(queryKey, (pages) => {
+        for (const { data } of pages) count(data.results);
+      });
+      setQueryData<Body>(queryKey, (body) => count('questions' in body ? body.questions : [body]));
+    }
+  };
+}

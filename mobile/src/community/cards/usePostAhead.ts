@@ -1,0 +1,13 @@
+import { useEffect } from 'react';
+
+/** The list has come to rest. */
+const CALM = 1000;
+
+/** Every question is one press away from its list: the code that shows it comes before she asks for it. */
+export function usePostAhead() {
+  useEffect(() => {
+    // What gets lost on the way is asked for again when she goes there.
+    const waiting = setTimeout(() => import('../question/CommunityPost').catch(() => undefined), CALM);
+    return () => clearTimeout(waiting);
+  }, []);
+}
