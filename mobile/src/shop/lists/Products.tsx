@@ -1,18 +1,21 @@
+import { isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams, useScreenQuery, useVisitEvent } from '@mirvela/navigation';
 import { useProductSubCategoriesQuery } from '@mirvela/shop/src/categories/categories';
 import type { ProductDetail } from '@mirvela/shop/src/products/products';
 import { useProductsListSorting } from '@mirvela/shop/src/products/sorting';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
+import { Button } from '@mirvela/ui/src/basics/Button';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { List } from '@mirvela/ui/src/lists/List';
+import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
+import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useCallback } from 'react';
+import { useCallback, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 import { ProductCard } from '../product/ProductCard';
@@ -53,6 +56,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
     [id, type, sort],
   );
   const seen = useSeenItems({ onSeen });
+  const sheet = useRef<BottomSheetHandle>(null);
 
   return (
     <Page
@@ -60,7 +64,19 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
       centered={false}
       isLoading={Boolean(list?.isLoading) || (isCategory && place.isLoading)}
       isError={Boolean(list?.isError && !list.pagingInfo)}
-      header={<ECommerceHeader hasBack />}
+      header={
+        <>
+          <ECommerceHeader hasBack />
+          {/* Here it goes in peace while the page loads what she has chosen. */}
+          <SortBottomSheet
+            ref={sheet}
+            webOnly={isWeb}
+            items={orders}
+            selectedItem={{ label: order.label, value: order.key }}
+            setSelected={({ value }) => replaceQuery({ ...query, sort: value })}
+          />
+        </>
+      }
     >
       <List<ProductDetail>
         // Another order begins at its top.
@@ -74,18 +90,17 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
         ListHeaderComponent={
           <View style={styles.head}>
             {category && <CategoryPlace category={category} />}
-            <SortFilterBar
-              isSortable
-              prepend={
-                <Text role="heading" aria-level={1} style={styles.title}>
-                  {t('PRODUCTS')}
-                </Text>
-              }
-              sort={orders.find(({ value }) => value === order.key)}
-              setSort={({ value }) => replaceQuery({ ...query, sort: value })}
-              sortItems={orders}
-              style={styles.bar}
-            />
+            <View style={styles.bar}>
+              <Text role="heading" aria-level={1} style={styles.title}>
+                {t('PRODUCTS')}
+              </Text>
+              <Button
+                type="text"
+                label={order.label}
+                rightIcon={{ name: 'Sort', size: 20 }}
+                onPress={() => sheet.current?.present()}
+              />
+            </View>
           </View>
         }
         ListEmptyComponent={
@@ -106,7 +121,13 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingVertical: PAGE.PADDING.VERTICAL },
   head: { gap: 16 },
-  bar: { minHeight: 32 },
+  bar: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 32,
+    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+  },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
   empty: { flexGrow: 1, justifyContent: 'center' },
 });

@@ -39,13 +39,15 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
       webOnly={isWeb}
       header={<SheetTitle size={16}>{t('SUBMIT_RATING')}</SheetTitle>}
       footer={
-        <Button
-          fullWidth
-          label={t('SUBMIT')}
-          disabled={!given.rating}
-          loading={isLoading}
-          onPress={() => mutate({ orderCode, review: { ...given, variantId, productId } })}
-        />
+        <View style={styles.footer}>
+          <Button
+            fullWidth
+            label={t('SUBMIT')}
+            disabled={!given.rating}
+            loading={isLoading}
+            onPress={() => mutate({ orderCode, review: { ...given, variantId, productId } })}
+          />
+        </View>
       }
       onDismiss={() => setGiven(NOTHING)}
     >
@@ -73,6 +75,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
 
 const styles = StyleSheet.create({
   content: { width: '100%', gap: 16, padding: PAGE.PADDING.HORIZONTAL },
+  footer: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
   question: { textAlign: 'center' },
   stars: { alignSelf: 'center' },
   words: { height: 120 },
