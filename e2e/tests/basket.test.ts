@@ -173,6 +173,13 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
   await expect(page).toHaveURL(/\/shop-checkout$/);
 });
 
+test('an empty basket leads to no payment', async ({ page, signIn, text }) => {
+  await signIn(NOW);
+  await page.goto('/basket-shipment');
+  await expect(text('سبد خرید شما خالی است')).toBeVisible();
+  await expect(footer(page)).toBeHidden();
+});
+
 test('her last choice of a method is the one that counts', async ({ gateway, page, signIn, text }) => {
   await signIn(NOW);
   const id = await fill(gateway, { 'Product:14': 1 });

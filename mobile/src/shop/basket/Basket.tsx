@@ -29,7 +29,7 @@ const FRESH = { staleTime: 0 };
 /** The first step of a purchase: what she is about to buy, and what it costs. */
 export function Basket() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
-  const { data: checkout, isError, error, isFetching, add, remove, purge } = useCheckout();
+  const { data: checkout, isError, error, isFetching, refetch, add, remove, purge } = useCheckout();
   const id = checkout?.id ?? '';
   const lines = checkout?.lines ?? [];
   const layout = useLayoutQuery(LayoutType.BASKET, id, id !== '', false, false, 0);
@@ -57,6 +57,7 @@ export function Basket() {
       isLoading={isLoading}
       isError={hasFailed}
       errorMessage={error.message}
+      onRetry={() => refetch()}
       header={
         <>
           <Header title={t('TITLE')} shadow={!showsLines} />

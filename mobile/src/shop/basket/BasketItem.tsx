@@ -92,6 +92,7 @@ export function BasketItem(props: Props) {
                   label={t('REMOVE')}
                   leftIcon={{ name: 'Delete' }}
                   loading={loading}
+                  style={styles.remove}
                   onPress={onRemovePress}
                 />
               ) : (
@@ -138,5 +139,6 @@ const stylesOf = themed(({ BACKGROUND, SEMANTIC }) =>
     end: { alignItems: 'flex-start', gap: 8, pointerEvents: 'box-none' },
     control: { minWidth: 110, alignItems: 'flex-start' },
     stepper: { width: 110 },
+    remove: { alignSelf: 'flex-start' },
   }),
 );

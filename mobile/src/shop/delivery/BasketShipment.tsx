@@ -5,6 +5,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, PAGES, useParams } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SectionHandler } from '@mirvela/ui/src/lists/SectionHandler';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -26,11 +27,12 @@ const SCROLLING = 200;
 /** The second step of a purchase: where the basket goes, how it comes and when. */
 export function BasketShipment() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET_SHIPMENT' });
+  const { t: ofBasket } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
   const isAssigned = useParams('Shipping').type === 'assigned';
   const still = useReducedMotion();
   const basket = useCheckout();
   const checkoutId = basket.data?.id ?? '';
-  const { shipping, isOutdated, hasFailed, error } = useShipping(checkoutId);
+  const { shipping, isOutdated, hasFailed, error, refetch } = useShipping(checkoutId);
   const { method, isChoosing, isAccepted, choose } = useShippingMethod(checkoutId, shipping);
   const hasTimes = needsSlot(method) && isAccepted;
   const slots = useShipmentTimeListQuery(checkoutId, method?.id, hasTimes);
@@ -46,17 +48,20 @@ export function BasketShipment() {
   }
 
   const isBroken = (basket.isError && !basket.data) || hasFailed;
-  const isReady = !isBroken && Boolean(shipping);
+  // Paid for or emptied elsewhere, or reached by a link: nothing to send, and nothing to pay.
+  const isEmpty = !isBroken && basket.data?.lines.length === 0;
+  const isReady = !isBroken && !isEmpty && Boolean(shipping);
   return (
     <Page
       ref={page}
-      isScrollable
+      isScrollable={!isEmpty}
       useAnimatedScroll
       hasHorizontalPadding={false}
       style={styles.page}
-      isLoading={!isReady && !isBroken}
+      isLoading={!isReady && !isBroken && !isEmpty}
       isError={isBroken}
       errorMessage={hasFailed ? error.message : basket.error.message}
+      onRetry={() => (hasFailed ? refetch() : basket.refetch())}
       header={
         <>
           <Header
@@ -81,7 +86,8 @@ export function BasketShipment() {
         )
       }
     >
-      {shipping && (
+      {isEmpty && <EmptyState size="large" text={ofBasket('EMPTY_STATE')} />}
+      {isReady && shipping && (
         <>
           <BasketShipmentAddress checkoutId={checkoutId} shippingData={shipping} />
           {!!shipping.shippingMethods?.length && (

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /** Where a basket goes and how it can. For another address, methods and amounts are asked for anew. */
 export function useShipping(checkoutId: string) {
-  const { data: shipping, isError, error } = useCheckoutShippingQuery(checkoutId);
+  const { data: shipping, isError, error, refetch } = useCheckoutShippingQuery(checkoutId);
   const { invalidate } = useInvalidateCheckoutShipping(checkoutId);
   const forgetInvoices = useForgetInvoices();
   const [isOutdated, setOutdated] = useState(false);
@@ -24,5 +24,5 @@ export function useShipping(checkoutId: string) {
     if (isOther) follow();
   }, [address]);
 
-  return { shipping, isOutdated, hasFailed: isError && !shipping, error };
+  return { shipping, isOutdated, hasFailed: isError && !shipping, error, refetch };
 }
