@@ -42,13 +42,20 @@ function VisitChat({ code }: { code: string }) {
   const footer = useRef<ChatFooterHandle>(null);
   const options = useRef<BottomSheetHandle>(null);
 
+  const footerHeight = useRef(0);
+  // The field may just be growing, and what she writes must stay in sight.
+  const tell = (text: string) =>
+    requestAnimationFrame(() =>
+      requestAnimationFrame(() => showToast({ text, above: footerHeight.current })),
+    );
+
   const talk: Omit<Talk, 'onJump'> | undefined = visit && {
     visit,
     userId,
     isDeleting,
     onDelete,
     onReply: (target) => footer.current?.setReply(target),
-    onDownloadError: () => showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') }),
+    onDownloadError: () => tell(t('SCREENS.CHAT.DOWNLOAD_ERROR')),
     onLink(text) {
       const address = text.replace(/\/+$/, '');
       const url = pathInApp(address);
@@ -61,7 +68,7 @@ function VisitChat({ code }: { code: string }) {
       const copying = copyText(medicalFileTemplate);
       footer.current?.setText(medicalFileTemplate);
       Analytics.logEvent(AnalyticsEvents.TelehealthCopyHistoryMessage);
-      if (await copying) showToast({ text: t('SCREENS.CHAT.COPY_SUCCESS') });
+      if (await copying) tell(t('SCREENS.CHAT.COPY_SUCCESS'));
     },
   };
   // The message takes a moment to stand in the list.
@@ -96,7 +103,8 @@ function VisitChat({ code }: { code: string }) {
             <Uploads
               items={pending}
               channelId={channelId}
-              onEnd={(identifier) => uploads.current?.removeItem(identifier)}
+              onDrop={(identifier) => uploads.current?.removeItem(identifier)}
+              onError={(filename) => tell(t('SCREENS.CHAT.UPLOAD_ERROR', { filename }))}
             />
             <Wallpaper>
               {talk && channelId ? (
@@ -106,19 +114,26 @@ function VisitChat({ code }: { code: string }) {
               )}
             </Wallpaper>
             {channelId && status && (
-              <ChatFooter
-                ref={footer}
-                {...{ channelId, status }}
-                orderNumber={code}
-                surveySlug={visit?.surveySlug}
-                surveyHeaderData={{
-                  categoryName: departmentName,
-                  doctorFirstName: firstName,
-                  doctorLastName: lastName,
-                  doctorWaistUpPhoto: visit?.waistUpProfilePicture,
+              <View
+                style={styles.footer}
+                onLayout={({ nativeEvent }) => {
+                  footerHeight.current = nativeEvent.layout.height;
                 }}
-                onMessageSent={showNewest}
-              />
+              >
+                <ChatFooter
+                  ref={footer}
+                  {...{ channelId, status }}
+                  orderNumber={code}
+                  surveySlug={visit?.surveySlug}
+                  surveyHeaderData={{
+                    categoryName: departmentName,
+                    doctorFirstName: firstName,
+                    doctorLastName: lastName,
+                    doctorWaistUpPhoto: visit?.waistUpProfilePicture,
+                  }}
+                  onMessageSent={showNewest}
+                />
+              </View>
             )}
             {status && visit?.supportContact && (
               <ChatOptionsBottomSheet
@@ -161,5 +176,6 @@ function Waiting() {
 const styles = StyleSheet.create({
   // The picture is wider than a phone, whose browser would lay out sheets by its width.
   wallpaper: { flex: 1, width: '100%', overflow: 'hidden' },
+  footer: { width: '100%' },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

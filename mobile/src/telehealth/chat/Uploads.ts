@@ -1,31 +1,29 @@
 import { sendOnce } from '@mirvela/chat/src/files/uploads';
 import type { UploadItem } from '@mirvela/chat/src/types';
-import { showToast } from '@mirvela/core';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useEffectEvent, useLayoutEffect } from 'react';
 
 type Props = {
   items: UploadItem[];
   channelId: string;
-  /** It has failed, or she has stopped it. */
-  onEnd: (identifier: string) => void;
+  /** Nothing will come of it: it has failed, or she has stopped it. */
+  onDrop: (identifier: string) => void;
+  onError: (name: string) => void;
 };
 
 /** Sends what she has chosen. The list draws only what is near, and a file must not wait until she looks at it. */
-export function Uploads({ items, channelId, onEnd }: Props) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
+export function Uploads({ items, channelId, onDrop, onError }: Props) {
   const cache = useQueryClient();
   const send = useEffectEvent(({ data }: UploadItem) => {
-    const { identifier, name: filename } = data;
+    const { identifier, name } = data;
     sendOnce(
       cache,
       { ...data, channelId },
       {
-        onCancel: () => onEnd(identifier),
+        onCancel: () => onDrop(identifier),
         onError() {
-          onEnd(identifier);
-          showToast({ text: t('UPLOAD_ERROR', { filename }) });
+          onDrop(identifier);
+          onError(name);
         },
       },
     );
