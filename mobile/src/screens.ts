@@ -2,6 +2,7 @@ import type { ScreenTitle } from '@mirvela/i18n';
 import type { PageName } from '@mirvela/navigation';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
+import { loadViewer } from './stories/loadViewer';
 
 type Load = () => Promise<ComponentType>;
 
@@ -51,7 +52,7 @@ export const screens: ScreenEntry[] = [
   { name: 'ReminderDetails', title: 'REMINDER_DETAILS', load: () => import('./account/reminders/ReminderDetails').then(({ ReminderDetails }) => ReminderDetails) },
   { name: 'Reminders', title: 'REMINDERS', load: () => import('./account/reminders/Reminders').then(({ Reminders }) => Reminders) },
   { name: 'SymptomSetting', title: 'SYMPTOM_SETTING', load: () => import('./calendar/symptoms/SymptomSetting').then(({ SymptomSetting }) => SymptomSetting) },
-  { name: 'Story', title: 'STORY', options: OVERLAY },
+  { name: 'Story', title: 'STORY', options: OVERLAY, load: loadViewer },
   { name: 'Partner', title: 'PARTNER', load: () => import('./account/partner/Partner').then(({ Partner }) => Partner) },
   { name: 'Pregnancy', title: 'PREGNANCY', load: () => import('./cycle/pregnancy/Pregnancy').then(({ Pregnancy }) => Pregnancy) },
   { name: 'CommunityFaq', title: 'COMMUNITY_FAQ', load: () => import('./community/home/CommunityFaq').then(({ CommunityFaq }) => CommunityFaq) },

@@ -31,6 +31,7 @@ import { shopInvoice } from './shopInvoice.ts';
 import { shopPayment } from './shopPayment.ts';
 import { shopProduct } from './shopProduct.ts';
 import { shopSearch } from './shopSearch.ts';
+import { stories } from './stories.ts';
 import { survey } from './survey.ts';
 import { telehealth } from './telehealth.ts';
 import { telehealthBooking } from './telehealthBooking.ts';
@@ -74,6 +75,7 @@ export const domains: AnyDomain[] = [
   shopDelivery,
   shopInvoice,
   shopSearch,
+  stories,
   survey,
   telehealth,
   telehealthBooking,

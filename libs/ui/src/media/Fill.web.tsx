@@ -5,7 +5,7 @@ import type { FillProps } from './imageProps';
 const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
 
 /** The browser's own picture, since that one waits until it comes near the screen. */
-export function Fill({ source, ...props }: FillProps) {
+export function Fill({ source, eager, ...props }: FillProps) {
   if (typeof source === 'number') return <Image {...props} source={source} style={StyleSheet.absoluteFill} />;
 
   const { alt = '', resizeMode = 'cover', onLoad, onError } = props;
@@ -17,7 +17,8 @@ export function Fill({ source, ...props }: FillProps) {
       ref={(element) => {
         if (element?.complete && element.naturalWidth) loaded(element);
       }}
-      loading="lazy"
+      loading={eager ? 'eager' : 'lazy'}
+      decoding={eager ? 'sync' : undefined}
       draggable={false}
       alt={alt}
       src={source}

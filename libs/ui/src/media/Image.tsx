@@ -51,6 +51,7 @@ function Bitmap({
   tintColor,
   onLoad,
   onError,
+  eager,
   uriProps: _,
   ...props
 }: ImageProps) {
@@ -81,6 +82,7 @@ function Bitmap({
             resizeMode={resizeMode}
             blurRadius={blurRadius}
             tintColor={tintColor}
+            eager={eager}
             onLoad={(event) => {
               if (state !== 'loading') return;
               setState('loaded');

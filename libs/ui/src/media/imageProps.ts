@@ -27,12 +27,14 @@ export type ImageProps = Omit<PictureProps, 'source' | 'style' | 'src' | 'childr
   backgroundColor?: string;
   /** For SVG files: a colour fills the shape of the drawing. */
   uriProps?: { color?: string };
+  /** Loads at once, also out of sight, and never shows a moment after its box. */
+  eager?: boolean;
 };
 
 /** A loaded or loading picture that fills its box. */
 export type FillProps = Pick<
   ImageProps,
-  'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor'
+  'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'eager'
 > & { source: string | number };
 
 /** An SVG file that fills its box. */

@@ -1,13 +1,25 @@
+import { patiently } from '@mirvela/core';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { lazy, Suspense, useEffect, useState } from 'react';
 import { PeriodCycle } from '../../cycle/dial/PeriodCycle';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeader } from './HomeHeader';
 
-/** The first tab: where she stands in her cycle. */
+const Rows = lazy(async () => ({ default: (await patiently(() => import('./HomeRows'))).HomeRows }));
+
+/** Until then the dial has the processor and the line to itself. */
+const CALM = 500;
+
+/** The first tab: where she stands in her cycle, and what is new for her. */
 export function Home() {
   const { featureStates } = useFeatureFlag();
+  const [isCalm, setCalm] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setCalm, CALM, true);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <Page
       isScrollable
@@ -17,6 +29,7 @@ export function Home() {
     >
       <HomeBanner />
       <PeriodCycle />
+      <Suspense fallback={null}>{isCalm && <Rows />}</Suspense>
     </Page>
   );
 }

@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+const LIST = '/api/v2/media/story/';
+const seenOf = (slide: number) => `${LIST}context/${slide}/seen/`;
+
+type Sent = { name: string };
+
+test.use({ viewport: { width: 390, height: 844 } });
+
+/** The tiles from the right, each with whether it has the ring of a new story. */
+const tiles = async (page: Page) => {
+  const strip = page.getByRole('heading', { name: 'نکات امروز' }).locator('..');
+  await expect(strip.getByRole('button').first()).toBeVisible();
+  const found = await strip.getByRole('button').evaluateAll((buttons) =>
+    buttons
+      .map((button) => ({
+        x: button.getBoundingClientRect().x,
+        tile: `${button.textContent}${button.querySelector('[data-testid=ring]') ? ' *' : ''}`,
+      }))
+      .sort((one, other) => other.x - one.x),
+  );
+  return found.map(({ tile }) => tile);
+};
+
+test('from one story to the next, and out', async ({ gateway, page, signIn, arrived, accessible }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/home');
+  await expect.poll(() => tiles(page)).toEqual(['درد پریود *', 'خواب آرام *', 'تغذیه *', 'ورزش', 'پوست']);
+  await page.getByRole('button', { name: 'درد پریود' }).click();
+  await expect(page).toHaveURL(/\/story\/1$/);
+  const { cycleNumber } = await page.evaluate(async () => {
+    const { access } = JSON.parse(JSON.parse(localStorage.getItem('persist:root') ?? '{}').auth);
+    const answer = await fetch('/api/v2/period/', { headers: { authorization: `Bearer ${access}` } });
+    return { cycleNumber: (await answer.json()).homepage.last_cycle.cycle_number };
+  });
+  await arrived('POST', seenOf(11), { cycle_number: cycleNumber });
+  await accessible();
+
+  await page.mouse.click(10, 500);
+  await arrived('POST', seenOf(12));
+  await page.mouse.click(10, 500);
+  await arrived('POST', seenOf(13));
+  // Its time runs out, and the next story comes by itself.
+  await expect
+    .poll(async () => (await gateway.requests('POST', seenOf(21))).length, { timeout: 9000 })
+    .toBe(1);
+  const reports = (await gateway.requests('POST'))
+    .map(({ path }) => path)
+    .filter((path) => path.includes('/seen/'));
+  expect(reports).toEqual([11, 12, 13, 21].map(seenOf));
+
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(await tiles(page)).toEqual(['تغذیه *', 'ورزش', 'پوست', 'درد پریود', 'خواب آرام']);
+  expect(await gateway.requests('GET', LIST)).toHaveLength(1);
+});
+
+test('a link of a story', async ({ gateway, page, signIn, arrived }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/home');
+  await page.getByRole('button', { name: 'درد پریود' }).click();
+  await arrived('POST', seenOf(11));
+  await page.mouse.click(10, 500);
+  await page.getByRole('link', { name: 'تقویم من' }).click();
+  await arrived('POST', `${LIST}context/12/clicked/`);
+  await expect(page).toHaveURL(/\/calendar$/);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const events = async () => (await gateway.received<Sent>('analytics')).map(({ name }) => name);
+  await expect.poll(events).toContain('story_click_link');
+  expect(await events()).not.toContain('story_click_close');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(page.getByTestId('dial')).toBeVisible();
+});
+
+test('a story by its address', async ({ gateway, page, signIn, arrived }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/story/2');
+  await arrived('POST', seenOf(21));
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  expect(await gateway.requests('POST', seenOf(21))).toHaveLength(1);
+  expect(await gateway.requests('POST', seenOf(11))).toEqual([]);
+});

@@ -1,0 +1,112 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import type { SuggestedArticle } from '@mirvela/data/src/articles/suggested';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGES, pushTo } from '@mirvela/navigation';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Image } from '@mirvela/ui/src/media/Image';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Avatar } from '@mirvela/ui/src/values/Avatar';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+
+/** Below this width of the window everything on a card is smaller. */
+const COMPACT = 480;
+export const PICTURE_RATIO = 1.55;
+export const TEXT_HEIGHT = 116;
+
+export const useCardWidth = () => 0.4 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
+
+/** An article in a row of others. */
+export function ArticleCard({ id, image, title, readingTime, endorser }: SuggestedArticle) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.HORIZONTAL_ARTICLES' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const width = useCardWidth();
+  const sizes = useWindowDimensions().width < COMPACT ? compact : normal;
+  return (
+    <Press
+      role="button"
+      aria-label={readingTime ? t('ARTICLE_ACCESSIBILITY_LABEL', { title, readingTime }) : title}
+      accessibilityHint={t('ARTICLE_ACCESSIBILITY_HINT')}
+      style={[styles.card, { width }]}
+      heldStyle={styles.held}
+      onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
+    >
+      <View>
+        <Image alt="" source={resizeImage(image, { width: 600 })} style={styles.picture} />
+        {readingTime ? (
+          <View style={[styles.badge, sizes.badge]}>
+            <Icon name="Clock" size={sizes.clock} color={tokens.PRIMARY.REGULAR} />
+            <Text style={sizes.minutes}>{t('READING_TIME', { readingTime })}</Text>
+          </View>
+        ) : null}
+      </View>
+      <View style={styles.texts}>
+        {title ? (
+          <Text numberOfLines={2} style={sizes.title}>
+            {title}
+          </Text>
+        ) : null}
+        {endorser ? (
+          <View style={styles.endorser}>
+            <Avatar alt="" size={sizes.avatar} source={resizeImage(endorser.avatar, { width: 80 })} />
+            <FitText style={[styles.name, sizes.name]}>{endorser.name}</FitText>
+          </View>
+        ) : null}
+      </View>
+    </Press>
+  );
+}
+
+const normal = {
+  clock: 10,
+  avatar: 24,
+  ...StyleSheet.create({
+    title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, lineHeight: 22 },
+    minutes: { fontSize: 10 },
+    badge: { bottom: 6, left: 6 },
+    name: { fontSize: 12 },
+  }),
+};
+const compact = {
+  clock: 9,
+  avatar: 20,
+  ...StyleSheet.create({
+    title: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12, lineHeight: 18 },
+    minutes: { fontSize: 9 },
+    badge: { bottom: 5, left: 5 },
+    name: { fontSize: 11 },
+  }),
+};
+
+const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+  StyleSheet.create({
+    card: {
+      borderWidth: 1,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 16,
+      overflow: 'hidden',
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    held: { opacity: 0.75 },
+    picture: { width: '100%', aspectRatio: PICTURE_RATIO },
+    badge: {
+      position: 'absolute',
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 3,
+      paddingHorizontal: 6,
+      paddingVertical: 2,
+      borderRadius: 10,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    texts: { justifyContent: 'space-between', height: TEXT_HEIGHT, padding: 10 },
+    endorser: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6, marginTop: 'auto' },
+    name: { color: TEXT.REGULAR },
+  }),
+);

@@ -1,0 +1,120 @@
+import { SCROLL_BAR_PADDING } from '@mirvela/core';
+import { useRelatedInsights } from '@mirvela/data/src/articles/suggested';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
+import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ArticleCard, PICTURE_RATIO, TEXT_HEIGHT, useCardWidth } from './ArticleCard';
+
+const showAll = () => goTo(PAGES.MAIN_TAB.STACK.ARTICLES.COMPONENT);
+
+/** Articles that the server has chosen for her. */
+export function HorizontalArticles() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.HORIZONTAL_ARTICLES' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const { data: articles, isLoading, isError, refetch } = useRelatedInsights(true, false);
+
+  function body() {
+    if (isLoading) return <Cards />;
+    // A refresh that fails takes nothing away.
+    if (articles?.length)
+      return (
+        <Strip contentContainerStyle={styles.cards}>
+          {articles.map((article) => (
+            <ArticleCard key={article.id} {...article} />
+          ))}
+        </Strip>
+      );
+    if (isError)
+      return (
+        <Box role="alert" title={t('ERROR_TITLE')} text={t('ERROR_TEXT')}>
+          <Button type="outlined" label={t('RETRY')} onPress={() => refetch()} />
+        </Box>
+      );
+    return (
+      <Box title={t('EMPTY_TITLE')} text={t('EMPTY_TEXT')}>
+        <Button type="outlined" size="large" label={t('SHOW_ALL')} onPress={showAll} />
+      </Box>
+    );
+  }
+
+  return (
+    <View style={styles.section}>
+      <View style={styles.heading}>
+        <Text role="heading" aria-level={2} style={styles.title}>
+          {t('RELEVANT')}
+        </Text>
+        <Button type="text" label={t('SHOW_ALL')} onPress={showAll} />
+      </View>
+      {body()}
+    </View>
+  );
+}
+
+/** As large as the cards that come. */
+function Cards() {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const width = useCardWidth();
+  return (
+    <SkeletonContainer style={[styles.cards, styles.coming]}>
+      {[1, 2, 3].map((card) => (
+        <Skeleton
+          key={card}
+          style={[styles.card, { width, height: (width - 2) / PICTURE_RATIO + TEXT_HEIGHT + 2 }]}
+        />
+      ))}
+    </SkeletonContainer>
+  );
+}
+
+type BoxProps = { role?: 'alert'; title: string; text: string; children: ReactNode };
+
+function Box({ role, title, text, children }: BoxProps) {
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  return (
+    <View role={role} style={styles.box}>
+      <Text style={styles.boxTitle}>{title}</Text>
+      <Text style={styles.boxText}>{text}</Text>
+      {children}
+    </View>
+  );
+}
+
+const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
+  StyleSheet.create({
+    section: { gap: 8, paddingBottom: PAGE.PADDING.VERTICAL },
+    heading: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      justifyContent: 'space-between',
+      paddingHorizontal: PAGE.PADDING.HORIZONTAL,
+    },
+    title: { color: TEXT.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16 },
+    cards: { gap: 5, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: SCROLL_BAR_PADDING },
+    coming: { flexDirection: 'row-reverse', overflow: 'hidden' },
+    card: { borderRadius: 16 },
+    box: {
+      alignItems: 'center',
+      gap: 8,
+      marginHorizontal: PAGE.PADDING.HORIZONTAL,
+      padding: 20,
+      borderWidth: 1,
+      borderColor: BORDER.LIGHTER,
+      borderRadius: 16,
+      backgroundColor: BACKGROUND.WHITE,
+    },
+    boxTitle: { fontFamily: FONTS.PERSIAN.MEDIUM, textAlign: 'center' },
+    boxText: { marginBottom: 8, color: TEXT.REGULAR, fontSize: 12, textAlign: 'center' },
+  }),
+);

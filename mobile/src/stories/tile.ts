@@ -1,0 +1,10 @@
+import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { useWindowDimensions } from 'react-native';
+
+export const TILE_GAP = 5;
+
+/** The room of one tile in the strip. */
+export const useTile = () => ({
+  width: Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) * 0.25,
+  aspectRatio: 0.9,
+});

@@ -1,0 +1,38 @@
+import type { StoryRecord } from '@mirvela/data/src/stories/types';
+import { goTo, PAGES, useInFront } from '@mirvela/navigation';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { useRef, useState } from 'react';
+import { fetchScreen } from '../shell/lazyScreen';
+import { loadViewer } from './loadViewer';
+import { THUMBNAIL } from './pictures';
+import { useImagePrefetching } from './useImagePrefetching';
+
+/** So long she waits for thumbnails. The viewer also opens without them. */
+const PATIENCE = 2000;
+
+/** Opens a story when its thumbnails and the viewer are there. The last press counts. */
+export function useOpening() {
+  const [selected, setSelected] = useState<number>();
+  const latest = useRef<number>(undefined);
+  const isInFront = useInFront();
+  const { prefetchMultiple } = useImagePrefetching(THUMBNAIL);
+
+  async function open({ id, contexts }: StoryRecord) {
+    Analytics.logEvent(AnalyticsEvents.OpenStory, { story_id: String(id) });
+    latest.current = id;
+    setSelected(id);
+    await Promise.all([
+      Promise.race([
+        prefetchMultiple((contexts ?? []).flatMap(({ file }) => file || [])),
+        new Promise((over) => setTimeout(over, PATIENCE)),
+      ]),
+      // The screen asks again for what got lost, and shows that it waits.
+      fetchScreen({ load: loadViewer }).catch(() => undefined),
+    ]);
+    if (latest.current !== id) return;
+    latest.current = undefined;
+    setSelected(undefined);
+    if (isInFront()) goTo(PAGES.STORY.COMPONENT, { storyId: id });
+  }
+  return { selected, open };
+}

@@ -1,0 +1,40 @@
+import { Image } from '@mirvela/ui/src/media/Image';
+import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+import { StyleSheet, View } from 'react-native';
+import { PICTURE, THUMBNAIL } from '../pictures';
+import type { PictureState } from './usePictures';
+
+type Props = PictureState & {
+  file: string;
+  /** A slide that comes next loads out of sight. */
+  isShown: boolean;
+  onLoad: () => void;
+  onError: () => void;
+};
+
+/** A slide's picture over its thumbnail, which shows until it has come. */
+export function StoryPicture({ file, isShown, attempt, status, onLoad, onError }: Props) {
+  const look = {
+    alt: '',
+    eager: true,
+    loadingType: ImageLoadingType.None,
+    backgroundColor: 'transparent',
+    style: StyleSheet.absoluteFill,
+  };
+  const source = (width: number) => file && resizeImage(file, { width });
+  return (
+    <View style={[styles.picture, !isShown && styles.hidden]}>
+      <Image {...look} source={source(THUMBNAIL)} />
+      <View style={[StyleSheet.absoluteFill, status !== 'loaded' && styles.hidden]}>
+        <Image {...look} key={attempt} source={source(PICTURE)} onLoad={onLoad} onError={onError} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // No seam shows at the edges of the cube.
+  picture: { ...StyleSheet.absoluteFill, transform: [{ scaleX: 1.01 }] },
+  hidden: { opacity: 0 },
+});

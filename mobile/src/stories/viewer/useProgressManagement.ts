@@ -1,0 +1,37 @@
+import type { TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
+import { useRef } from 'react';
+
+/** Milliseconds for which a slide stands. */
+const INITIAL_DURATION = 5000;
+
+/** What stops the clock: a finger that rests, and faces that move. */
+type Hold = 'finger' | 'motion';
+
+/** The clock of the slide in front. It runs while that is ready and nothing holds it, and goes on where it stopped. */
+export function useProgressManagement() {
+  const bar = useRef<TimeProgressHandle>(null);
+  const isReady = useRef(false);
+  const holds = useRef(new Set<Hold>());
+
+  function follow() {
+    const { current: clock } = bar;
+    if (!isReady.current || holds.current.size > 0) clock?.cancelAnimation();
+    else clock?.startAnimation((1 - clock.width.get() / 100) * INITIAL_DURATION);
+  }
+  return {
+    bar,
+    setReady(ready: boolean) {
+      isReady.current = ready;
+      follow();
+    },
+    hold(by: Hold) {
+      holds.current.add(by);
+      follow();
+    },
+    release(by: Hold) {
+      holds.current.delete(by);
+      follow();
+    },
+    isMoving: () => holds.current.has('motion'),
+  };
+}
