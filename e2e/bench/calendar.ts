@@ -1,58 +1,11 @@
-import type { CDPSession, Page } from '@playwright/test';
+import type { CDPSession } from '@playwright/test';
 import { type Bench, type Figure, median, type Topic } from './bench.ts';
+import { during, type Recording, watchPages } from './recording.ts';
 
 const SWIPES = 6;
 const STEPS = 24;
 /** In which a month slides on. */
 const SLIDE = 370;
-
-type Recording = { frames: number[]; renders: number };
-declare global {
-  interface Window {
-    renders: number;
-    record: () => () => Recording;
-  }
-}
-
-/** Counts what React draws and keeps the time of each frame. */
-function watch() {
-  window.renders = 0;
-  Object.assign(window, {
-    __REACT_DEVTOOLS_GLOBAL_HOOK__: {
-      supportsFiber: true,
-      renderers: new Map(),
-      inject: () => 1,
-      onCommitFiberRoot: () => {
-        window.renders += 1;
-      },
-      onPostCommitFiberRoot() {},
-      onCommitFiberUnmount() {},
-    },
-  });
-  window.record = () => {
-    const before = window.renders;
-    const frames: number[] = [];
-    let last = performance.now();
-    let isOn = true;
-    requestAnimationFrame(function frame(now) {
-      if (!isOn) return;
-      frames.push(now - last);
-      last = now;
-      requestAnimationFrame(frame);
-    });
-    return () => {
-      isOn = false;
-      return { frames: frames.slice(1), renders: window.renders - before };
-    };
-  };
-}
-
-/** Does something in the page's sight and answers what it took. */
-async function during(page: Page, act: () => Promise<unknown>): Promise<Recording> {
-  const recording = await page.evaluateHandle(() => window.record());
-  await act();
-  return recording.evaluate((stop) => stop());
-}
 
 async function drag(finger: CDPSession, from: number, to: number) {
   for (let step = 1; step <= STEPS; step += 1)
@@ -66,9 +19,7 @@ async function swipes({ kit, open }: Bench, slowed: number) {
   const tokens = await kit.reset({ seed: 'cycle' });
   const page = await open(kit, { slowed });
   const finger = await page.context().newCDPSession(page);
-  // The compiler of this file names functions with a helper that pages don't have.
-  await page.addInitScript('globalThis.__name = (named) => named');
-  await page.addInitScript(watch);
+  await watchPages(page);
   await page.addInitScript(
     (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
     tokens,

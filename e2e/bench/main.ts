@@ -14,6 +14,7 @@ import { lists } from './lists.ts';
 import { product } from './product.ts';
 import { profile } from './profile.ts';
 import { shop } from './shop.ts';
+import { stories } from './stories.ts';
 import { visit } from './visit.ts';
 
 /** Every topic, a line each. */
@@ -31,6 +32,7 @@ const topics: Record<string, Topic> = {
   lists,
   product,
   profile,
+  stories,
   visit,
 };
 

@@ -27,3 +27,35 @@ test('a closed home page keeps its header alone', async ({ gateway, page, signIn
   await expect(page.getByRole('button', { name: 'تقویم' })).toBeVisible();
   await expect(page.getByTestId('dial')).toHaveCount(0);
 });
+
+const ARTICLES = 'v2/insights/suggestions/';
+
+test('articles that suit her, also after a failure', async ({ gateway, page, signIn, text, accessible }) => {
+  await signIn({ seed: 'cycle' });
+  await gateway.script({ path: ARTICLES, status: 500, times: 99 });
+  await page.goto('/home');
+  await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible({ timeout: 20_000 });
+  await expect(text('مطالب بارگذاری نشد')).toBeVisible();
+  await gateway.heal();
+  await page.getByRole('button', { name: 'تلاش دوباره' }).click();
+  const cards = page.getByRole('button', { name: /دقیقه مطالعه/ });
+  await expect(cards.first()).toBeVisible();
+  const [first, second] = [await cards.first().boundingBox(), await cards.nth(1).boundingBox()];
+  expect(first).toMatchObject({ x: (page.viewportSize()?.width ?? 0) - 20 - (first?.width ?? 0) });
+  expect(second?.x).toBeLessThan(first?.x ?? 0);
+  await accessible();
+  await cards.first().click();
+  await expect(page).toHaveURL(/\/article-details\/1$/);
+});
+
+test('no articles and no stories', async ({ gateway, page, signIn, text }) => {
+  await signIn({ seed: 'cycle' });
+  await gateway.control('POST', 'account', { flags: ['hideStory'] });
+  await gateway.script({ path: ARTICLES, status: 200, body: [], times: 9 });
+  await page.goto('/home');
+  await expect(text('هنوز مطلبی برای نمایش نیست')).toBeVisible();
+  await expect(text('نکات امروز')).toHaveCount(0);
+  expect(await gateway.requests('GET', '/api/v2/media/story/')).toEqual([]);
+  await page.getByRole('button', { name: 'مشاهده همه' }).last().click();
+  await expect(page).toHaveURL(/\/articles$/);
+});

@@ -85,3 +85,61 @@ test('a story by its address', async ({ gateway, page, signIn, arrived }) => {
   expect(await gateway.requests('POST', seenOf(21))).toHaveLength(1);
   expect(await gateway.requests('POST', seenOf(11))).toEqual([]);
 });
+
+test('by finger: to the next story and back to the slide that she saw, then away', async ({
+  gateway,
+  page,
+  signIn,
+  arrived,
+}) => {
+  /** Goes so far within some steps, rests and lets go. */
+  const drag = async (x: number, y: number) => {
+    await page.mouse.move(190, 300);
+    await page.mouse.down();
+    await page.mouse.move(190 + x, 300 + y, { steps: 8 });
+    // The speed of a finger that rests is none.
+    await page.waitForTimeout(200);
+    await page.mouse.up();
+  };
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/home');
+  await page.getByRole('button', { name: 'درد پریود' }).click();
+  await arrived('POST', seenOf(11));
+  await page.mouse.click(10, 500);
+  await arrived('POST', seenOf(12));
+  await drag(150, 0);
+  await arrived('POST', seenOf(21));
+  await drag(-150, 0);
+  await expect.poll(async () => (await gateway.requests('POST', seenOf(12))).length).toBe(2);
+  await drag(0, 300);
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  // The browser's own way back plays the same exit, once.
+  await page.getByRole('button', { name: 'تغذیه' }).click();
+  await arrived('POST', seenOf(31));
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(page.getByTestId('dial')).toBeVisible();
+  const closed = async () =>
+    (await gateway.received<Sent>('analytics')).filter(({ name }) => name === 'story_click_close').length;
+  // Three services get each event.
+  await expect.poll(closed).toBe(2 * 3);
+});
+
+test('a picture that fails stops the story until it has come', async ({ gateway, page, signIn, arrived }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  let isBroken = true;
+  await page.route(/story-2-1-.*width=900/, (route) => (isBroken ? route.abort() : route.continue()));
+  await page.goto('/story/2');
+  await arrived('POST', seenOf(21));
+  const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+  await expect(retry).toBeVisible();
+  isBroken = false;
+  await retry.click();
+  await expect(retry).toHaveCount(0);
+  await expect
+    .poll(async () => (await gateway.requests('POST', seenOf(22))).length, { timeout: 9000 })
+    .toBe(1);
+});
