@@ -2,11 +2,16 @@ import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { defineDomain, type GatewayRequest, Reply } from '../domain.ts';
 import type { World } from '../world.ts';
+import { idOf } from './shop/ids.ts';
 import { saleOf } from './shopBlocks.ts';
 
 /** A section as the pages list it. Its rows stand at an address of their own. */
 type Section = Omit<LayoutSection, 'fetchUrl'> & { fetchUrl?: string };
 type Row = { id: number; title?: string; description?: string; image: string; linkUrl?: string };
+
+const pageOf = (product: number) => `/product/${encodeURIComponent(idOf('Product', product))}`;
+const listOf = (type: 'Collection' | 'Category', number: number) =>
+  `/products/${type.toLowerCase()}/${encodeURIComponent(idOf(type, number))}`;
 
 const inApp = (row: Row) => ({ ...row, linkType: LinkType.InApp });
 
@@ -79,7 +84,7 @@ const SHOP: Section[] = [
     sectionType: 'productCollection',
     title: 'پرفروش‌ترین‌ها',
     fetchUrl: 'shop/v1/blocks/popular/',
-    showMoreUrl: '/products/collection/1',
+    showMoreUrl: listOf('Collection', 5),
     showMoreUrlType: LinkType.InApp,
     showMoreUrlLabel: 'مشاهده همه',
   },
@@ -106,7 +111,7 @@ const SHOP: Section[] = [
     sectionType: 'largeImage',
     title: 'بسته‌ی روزهای پریود',
     fetchUrl: '/pictures/shop-offer-1200x800.png',
-    showMoreUrl: '/products/collection/4',
+    showMoreUrl: listOf('Collection', 5),
     showMoreUrlType: LinkType.InApp,
   },
   { id: 24, sectionType: 'bannerCollection', title: 'تخفیف‌های ویژه', metadata: { ratio: 2 } },
@@ -167,32 +172,32 @@ const ROWS: Record<string, Row[] | { items: Row[] } | { results: Row[] }> = {
       ['پوست سالم در زمستان', '/doctors/13'],
     ]),
   },
-  21: { items: slides('shop-slide', ['/products/collection/1', '/products/collection/2', undefined]) },
+  21: { items: slides('shop-slide', [listOf('Collection', 5), listOf('Collection', 5), undefined]) },
   22: {
     results: named('goods', '.svg', [
-      ['بهداشت بانوان', '/products/category/1'],
-      ['مراقبت پوست', '/products/category/2'],
-      ['مراقبت مو', '/products/category/3'],
-      ['مکمل‌ها', '/products/category/4'],
-      ['مادر و کودک', '/products/category/5'],
+      ['بهداشت بانوان', listOf('Category', 1)],
+      ['مراقبت پوست', listOf('Category', 2)],
+      ['مراقبت مو', listOf('Category', 20)],
+      ['مکمل‌ها', listOf('Category', 6)],
+      ['مادر و کودک', listOf('Category', 7)],
     ]),
   },
   24: {
     items: named('shop-banner', '-1200x600.png', [
-      ['کاپ قاعدگی', '/products/collection/5'],
-      ['کرم‌های مرطوب‌کننده', '/products/collection/6'],
+      ['کاپ قاعدگی', listOf('Collection', 5)],
+      ['کرم‌های مرطوب‌کننده', listOf('Collection', 5)],
     ]),
   },
   31: {
     items: named('beside', '-1200x840.png', [
-      ['نوار بهداشتی', '/product/8'],
-      ['کیسه‌ی آب گرم', '/product/9'],
+      ['نوار بهداشتی', pageOf(13)],
+      ['کیسه‌ی آب گرم', pageOf(11)],
     ]),
   },
   41: {
     items: named('also', '-1200x840.png', [
-      ['دمنوش آرامش', '/product/10'],
-      ['ژل بهداشتی', '/product/11'],
+      ['دمنوش آرامش', pageOf(112)],
+      ['ژل بهداشتی', pageOf(107)],
     ]),
   },
 };
