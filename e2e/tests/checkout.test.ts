@@ -201,6 +201,19 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   expect(await balance(gateway, access)).toBe(18_000);
 });
 
+test('a payment that takes effect late is not made again', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await gateway.script({ method: 'POST', path: BANK, status: 502 });
+  await pay(page).click();
+  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/chat\/R2$/);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(2);
+});
+
 test('after a refusal she sees what the visit costs by now', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');

@@ -10,9 +10,6 @@ const encode = (argument: Id) => {
 export const path = (pieces: TemplateStringsArray, ...args: Id[]) =>
   pieces.map((piece, index) => piece + (index < args.length ? encode(args[index]) : '')).join('');
 
-/** What all questions to one address begin with, whatever else they ask. */
-export const addressOf = (path: string) => path.split('?')[0];
-
 /** What both invoices take: a discount code that the user typed, and the wallets to pay with. */
 export const invoiceQuery = (discountCode?: string, paymentParameters: string[] = []) =>
   [

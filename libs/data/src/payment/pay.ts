@@ -1,8 +1,8 @@
 import { useIsMutating } from '@tanstack/react-query';
 import { FetchApi } from '../client/FetchApi';
-import { addressOf, type Id } from '../client/path';
 import { URLS } from '../client/urls';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { VISIT_INVOICES } from '../telehealth/checkout';
 
 /** Besides these, a wallet that pays its part stands under its own flag. */
 type PaymentBody = {
@@ -31,11 +31,8 @@ const usePayment = <Body extends PaymentBody>(url: string, changes: string[][]) 
   });
 
 /** Pays for a visit, at the address of the chosen method. */
-export const useIPGPaymentMutation = (url: string, code: Id) =>
-  usePayment<VisitPayment>(url, [
-    [URLS.TELEHEALTH_RESERVATIONS_LIST],
-    [addressOf(URLS.TELEHEALTH_CHECKOUT_INVOICE(code))],
-  ]);
+export const useIPGPaymentMutation = (url: string) =>
+  usePayment<VisitPayment>(url, [[URLS.TELEHEALTH_RESERVATIONS_LIST], VISIT_INVOICES]);
 
 /** Whether a payment for a visit is under way, also one from a checkout that she has left since. */
 export const useIsPaying = (code: string) =>

@@ -1,10 +1,12 @@
 import { FetchApi } from '../client/FetchApi';
-import { addressOf } from '../client/path';
 import { URLS } from '../client/urls';
 import type { CheckoutSummary } from '../payment/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CheckoutSummaryType } from './enums';
+
+/** What all invoices of a basket begin with, whatever else they were asked with. */
+const addressOf = (path: string) => path.split('?')[0];
 
 /**
  * What a basket costs on a step of the purchase. `contents` tells what lies in it: for other contents no amount is

@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { addressOf, type Id } from '../client/path';
+import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { CheckoutSummary, UserVoucher } from '../payment/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -35,6 +35,9 @@ export function useReadPaid(code: Id) {
   };
 }
 
+/** What the invoices of all visits begin with: a wallet that pays for one changes the others. */
+export const VISIT_INVOICES = [URLS.TELEHEALTH_CREATE_RESERVATION];
+
 /**
  * What a visit costs with the code and the wallets that she uses. Each combination is kept for itself, and read anew
  * whenever she comes back to it: a wallet may have paid for something else since.
@@ -47,7 +50,7 @@ export const useTelehealthCheckoutInvoice = (
 ) => {
   const path = URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter);
   return useFetchApiQuery<CheckoutSummary>({
-    queryKey: [addressOf(path), path],
+    queryKey: [...VISIT_INVOICES, path],
     queryFn: () => FetchApi.instance.get(path),
     enabled: enabled && Boolean(code),
     staleTime: 0,

@@ -12,27 +12,25 @@ import { useRef, useState } from 'react';
  * visit isn't paid. One that is leads on by its own record. `isUnsure` tells that the visit couldn't be read lately.
  */
 export function usePay(code: string, url = '', isUnsure = false) {
-  const { mutateAsync } = useIPGPaymentMutation(url, code);
+  const { mutateAsync } = useIPGPaymentMutation(url);
   const isPaying = useIsPaying(code);
   const readPaid = useReadPaid(code);
   const isInFront = useInFront();
   const replace = useReplace();
   const [isBusy, setBusy] = useState(false);
-  const mayBePaid = useRef(isPaying);
+  const hasSent = useRef(isPaying);
 
-  async function look() {
-    // What can't be read is asked for again at the next press. The query itself says what went wrong.
-    mayBePaid.current = await readPaid().catch(() => true);
-  }
+  // What can't be read is asked for again at the next press. The query itself says what went wrong.
+  const mayBePaid = () => readPaid().catch(() => true);
 
   async function reopen() {
-    await look();
+    await mayBePaid();
     setBusy(false);
   }
 
   /** Answers whether the page has left, for the bank or for the success. */
   async function send(body: VisitPayment, amount: number) {
-    mayBePaid.current = true;
+    hasSent.current = true;
     // The call itself says what went wrong.
     const reply = await mutateAsync(body).catch(() => undefined);
     if (!reply) return false;
@@ -51,8 +49,8 @@ export function usePay(code: string, url = '', isUnsure = false) {
 
   async function pay(body: VisitPayment, amount: number) {
     setBusy(true);
-    if (mayBePaid.current || isUnsure) await look();
-    if (mayBePaid.current) setBusy(false);
+    // Also when she was told before that it isn't paid: the bank may still have been at work.
+    if ((hasSent.current || isUnsure) && (await mayBePaid())) setBusy(false);
     else if (!(await send(body, amount))) await reopen();
   }
   return { pay, isBusy: isBusy || isPaying };
