@@ -32,6 +32,7 @@ import { shopPayment } from './shopPayment.ts';
 import { shopProduct } from './shopProduct.ts';
 import { shopSearch } from './shopSearch.ts';
 import { stories } from './stories.ts';
+import { support } from './support.ts';
 import { survey } from './survey.ts';
 import { telehealth } from './telehealth.ts';
 import { telehealthBooking } from './telehealthBooking.ts';
@@ -76,6 +77,7 @@ export const domains: AnyDomain[] = [
   shopInvoice,
   shopSearch,
   stories,
+  support,
   survey,
   telehealth,
   telehealthBooking,

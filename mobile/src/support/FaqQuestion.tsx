@@ -1,0 +1,59 @@
+import { BrowserType } from '@mirvela/core';
+import type { FaqEntry } from '@mirvela/data/src/support/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { FoldChevron } from '@mirvela/ui/src/choice/FoldChevron';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { LinkText } from './LinkText';
+
+export const Question = ({ title, isOpen }: { title: string; isOpen: boolean }) => (
+  <>
+    <View style={styles.question}>
+      <Text style={styles.title}>{title}</Text>
+      <FoldChevron isOpen={isOpen} size={24} />
+    </View>
+    <Divider style={isOpen && styles.hidden} />
+  </>
+);
+
+export function Answer({ id, summary, hasContent }: FaqEntry) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FAQ' });
+  const color = useTheme().tokens.SEMANTIC.INFO.REGULAR;
+  return (
+    <View style={styles.answer}>
+      <LinkText>{summary}</LinkText>
+      {hasContent && (
+        <Press
+          fades
+          role="link"
+          style={styles.more}
+          onPress={() => goTo(PAGES.BROWSER.COMPONENT, { type: BrowserType.Faq, id })}
+        >
+          <Text style={{ color }}>{t('MORE_INFORMATION')}</Text>
+          <Icon name="ChevronLeft" size={18} color={color} />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingVertical: 16 },
+  title: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 24 },
+  // It keeps its room, so that nothing moves by a line.
+  hidden: { opacity: 0 },
+  answer: { gap: 8, paddingBottom: 16 },
+  more: {
+    flexDirection: 'row-reverse',
+    alignItems: 'center',
+    alignSelf: 'flex-end',
+    gap: 4,
+    paddingVertical: 4,
+  },
+});

@@ -1,0 +1,50 @@
+import { LinkType } from '@mirvela/core';
+import { findLinks } from '@mirvela/core/src/links';
+import { useDeepLink } from '@mirvela/navigation';
+import { pressKeys } from '@mirvela/ui/src/basics/pressKeys';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+
+type Props = { children?: string; style?: StyleProp<TextStyle> };
+
+const CLOSES = /^[.,:;!?)\]}»…،؛؟]/;
+
+/** A blank keeps a text from the link before it, but for the sign that ends the sentence. */
+const spaced = (text: string) => (CLOSES.test(text) ? text : ` ${text}`);
+
+/** A text whose web addresses open outside the app. */
+export function LinkText({ children = '', style }: Props) {
+  const { deepLink } = useDeepLink();
+  const styles = stylesOf(useTheme().tokens);
+  return (
+    <Text style={[styles.text, style]}>
+      {findLinks(children).map(({ text, matched }, index) =>
+        matched ? (
+          <Text
+            // biome-ignore lint/suspicious/noArrayIndexKey: pieces of a text have no other name
+            key={index}
+            {...LINK}
+            role="link"
+            style={styles.link}
+            onPress={() => deepLink({ url: text, type: LinkType.External })}
+          >
+            {text}
+          </Text>
+        ) : (
+          spaced(text)
+        ),
+      )}
+    </Text>
+  );
+}
+
+const LINK: object = { dir: 'ltr', tabIndex: 0, ...pressKeys };
+
+const stylesOf = themed(({ SEMANTIC, TEXT }) =>
+  StyleSheet.create({
+    text: { color: TEXT.REGULAR, lineHeight: 24 },
+    link: { color: SEMANTIC.INFO.REGULAR, fontSize: 12, textDecorationLine: 'underline' },
+  }),
+);

@@ -1,0 +1,137 @@
+import { showToast } from '@mirvela/core';
+import { useProfileQuery } from '@mirvela/data/src/account/profile';
+import { useSendFeedbackMutation } from '@mirvela/data/src/support/support';
+import type { AppSection, Subject } from '@mirvela/data/src/support/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGES, useLeave } from '@mirvela/navigation';
+import { Button } from '@mirvela/ui/src/basics/Button';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Input } from '@mirvela/ui/src/inputs/Input';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { themed } from '@mirvela/ui/src/theme/themed';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { Validator } from '@mirvela/ui/src/validator/Validator';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { writeDeviceNote } from './deviceNote';
+import { SelectField } from './SelectField';
+import { SECTIONS, SUBJECTS } from './subjects';
+
+/** A message to the support team. */
+export function Support() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SUPPORT' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  const leave = useLeave();
+  const { data: profile } = useProfileQuery(false);
+
+  const [subject, setSubject] = useState<Subject>();
+  const [section, setSection] = useState<AppSection>();
+  const [text, setText] = useState('');
+  // The profile's address stands there until she types one, however late the profile comes.
+  const [typed, setTyped] = useState<string>();
+  const [emailError, setEmailError] = useState('');
+  const email = typed ?? profile?.email ?? '';
+
+  const isProblem = subject === 'report_problem';
+  const isComplete = Boolean(text && subject && email && (section || !isProblem));
+
+  const message = useSendFeedbackMutation(() => {
+    showToast({ text: t('YOUR_MESSAGE_HAS_BEEN_SENT') });
+    leave(PAGES.FAQ.COMPONENT);
+  });
+
+  function send() {
+    const { isValid, error } = Validator.email(email);
+    setEmailError(error.message);
+    if (!isValid || !subject) return;
+    const written = { text, userEmail: email, category: subject, project: section };
+    message.mutate(writeDeviceNote().then((note) => ({ ...written, ...note })));
+  }
+
+  return (
+    <Page
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      style={styles.page}
+      footer={
+        <Button
+          fullWidth
+          label={t('SUBMIT')}
+          disabled={!isComplete}
+          loading={message.isLoading}
+          onPress={send}
+        />
+      }
+    >
+      <View style={styles.hint}>
+        <Icon name="Info" color={tokens.PRIMARY.REGULAR} />
+        <Text style={styles.advice}>{t('HINT')}</Text>
+      </View>
+      <SelectField
+        label={t('SUBJECT')}
+        placeholder={t('SUBJECT_PLACEHOLDER')}
+        items={SUBJECTS.map((item) => ({ ...item, text: t(item.text) }))}
+        value={subject}
+        onChange={(chosen) => {
+          setSubject(chosen);
+          setSection(undefined);
+        }}
+      />
+      {isProblem && (
+        <SelectField
+          label={t('APP_SECTION')}
+          placeholder={t('APP_SECTION_PLACEHOLDER')}
+          items={SECTIONS.map((item) => ({ ...item, text: t(item.text) }))}
+          value={section}
+          onChange={setSection}
+        />
+      )}
+      <View>
+        <Input disabled hasError={false} label={t('PHONE_NUMBER')} value={profile?.phone ?? ''} />
+      </View>
+      <View>
+        <Input
+          label={t('EMAIL')}
+          placeholder={t('EMAIL_PLACEHOLDER')}
+          keyboardType="email-address"
+          autoComplete="email"
+          autoCapitalize="none"
+          maxLength={Validator.lengths.email}
+          value={email}
+          errorMessage={emailError}
+          onChangeText={(next) => {
+            setTyped(next);
+            setEmailError('');
+          }}
+        />
+        <Input
+          multiline
+          hasError={false}
+          label={t('FEEDBACK_CONTENT')}
+          placeholder={t('DESCRIPTION_PLACEHOLDER')}
+          maxLength={Validator.lengths.feedback}
+          value={text}
+          onChangeText={setText}
+        />
+      </View>
+    </Page>
+  );
+}
+
+const stylesOf = themed(({ PRIMARY }) =>
+  StyleSheet.create({
+    page: { gap: 20, paddingVertical: 16 },
+    hint: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      gap: 8,
+      padding: 12,
+      borderRadius: 8,
+      backgroundColor: PRIMARY.LIGHT,
+    },
+    advice: { flex: 1, fontSize: 12, lineHeight: 22 },
+  }),
+);
