@@ -14,6 +14,11 @@ export const SETTINGS = {
   firebase: process.env.EXPO_PUBLIC_FIREBASE,
   /** Scheme and host of the server with the pictures of the partner quiz. Without it, the gateway has them. */
   imageHost: process.env.EXPO_PUBLIC_IMAGE_HOST,
+  /** The support chat: the service's address, that of its script, and the token of each app. */
+  gapifyUrl: process.env.EXPO_PUBLIC_GAPIFY_URL,
+  gapifySdkUrl: process.env.EXPO_PUBLIC_GAPIFY_SDK_URL,
+  gapifyToken: process.env.EXPO_PUBLIC_GAPIFY_TOKEN,
+  gapifySellerToken: process.env.EXPO_PUBLIC_GAPIFY_SELLER_TOKEN,
   instagramUrl: process.env.EXPO_PUBLIC_INSTAGRAM_URL,
   /** The map's style, a JSON document. Without it, the gateway has one. */
   mapStyleUrl: process.env.EXPO_PUBLIC_MAP_STYLE_URL,

@@ -44,7 +44,8 @@ const LINK: object = { dir: 'ltr', tabIndex: 0, ...pressKeys };
 
 const stylesOf = themed(({ SEMANTIC, TEXT }) =>
   StyleSheet.create({
-    text: { color: TEXT.REGULAR, lineHeight: 24 },
+    // A browser draws no blank where a line begins.
+    text: { color: TEXT.REGULAR, lineHeight: 24, whiteSpace: 'pre-line' } as object,
     link: { color: SEMANTIC.INFO.REGULAR, fontSize: 12, textDecorationLine: 'underline' },
   }),
 );

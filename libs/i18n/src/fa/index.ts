@@ -5,6 +5,7 @@ import { fa as calendar } from './calendar';
 import { fa as crashlytics } from './crashlytics';
 import { fa as date } from './date';
 import { fa as filePicker } from './filePicker';
+import { fa as gapify } from './gapify';
 import { fa as geoLocation } from './geoLocation';
 import { fa as partner } from './partner';
 import { fa as payment } from './payment';
@@ -21,6 +22,7 @@ export const fa = {
   [Namespace.Date]: date,
   [Namespace.FetchApi]: requests,
   [Namespace.FilePicker]: filePicker,
+  [Namespace.Gapify]: gapify,
   [Namespace.GeoLocation]: geoLocation,
   [Namespace.Mobile]: mobile,
   [Namespace.Partner]: partner,

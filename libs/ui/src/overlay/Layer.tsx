@@ -7,6 +7,7 @@ import { COLORS } from '../theme/colors';
 import { Teleport } from './hosts';
 import { Movement } from './Movement';
 import { useOnTop } from './onTop';
+import { useScreenLayer } from './screenLayers';
 
 type Props = {
   to: 'screen' | 'app';
@@ -41,6 +42,7 @@ function Ground({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const layer = useRef<View>(null);
   const cover = useOnTop({ layer, isOfScreen, onBack });
+  useScreenLayer(isOfScreen);
   return (
     <View
       ref={layer}

@@ -1,0 +1,3 @@
+export const fa = {
+  BUTTON: 'اینجاییم!',
+};

@@ -1,0 +1,45 @@
+import { isWebAddress, openAddress } from '@mirvela/core';
+import { useImperativeHandle, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { WebView } from 'react-native-webview';
+import { inScript } from './commands';
+import type { FrameProps } from './frameProps';
+
+/** The service needs a secure address around it, whichever. */
+const BASE = 'https://*';
+
+export function Frame({ ref, page, onMessage }: FrameProps) {
+  const view = useRef<WebView>(null);
+  useImperativeHandle(
+    ref,
+    () => ({
+      run: (command) =>
+        view.current?.injectJavaScript(
+          `if (window.supportCommand) window.supportCommand(${inScript(command)}); true`,
+        ),
+    }),
+    [],
+  );
+  return (
+    <WebView
+      ref={view}
+      testID="support page"
+      source={{ html: page, baseUrl: BASE }}
+      originWhitelist={['*']}
+      javaScriptEnabled
+      domStorageEnabled
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+      style={styles.view}
+      onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
+      // A link in a message would take the chat's place, with no way back.
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        const leaves = isTopFrame && isWebAddress(url) && !url.startsWith(BASE);
+        if (leaves) openAddress(url);
+        return !leaves;
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ view: { flex: 1, backgroundColor: 'transparent' } });

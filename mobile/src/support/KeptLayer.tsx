@@ -1,0 +1,73 @@
+import { isWeb, useReducedMotion } from '@mirvela/core';
+import { shield } from '@mirvela/ui/src/choice/shield';
+import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
+import { Teleport } from '@mirvela/ui/src/overlay/hosts';
+import { MOVEMENT, type OnTop } from '@mirvela/ui/src/overlay/layerProps';
+import { Movement } from '@mirvela/ui/src/overlay/Movement';
+import { useOnTop } from '@mirvela/ui/src/overlay/onTop';
+import { useEnd } from '@mirvela/ui/src/overlay/useEnd';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { type ReactNode, useContext, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+type Props = { isOpen: boolean; label: string; onBack: () => void; children: ReactNode };
+
+/** Lies over the whole app like a modal, and keeps its content when it has closed. */
+export function KeptLayer({ isOpen, label, onBack, children }: Props) {
+  const { tokens } = useTheme();
+  const insets = useContext(SafeAreaInsetsContext);
+  const still = useReducedMotion();
+  const layer = useRef<View>(null);
+  // It follows `isOpen` when the movement has ended. In between, the ground moves alone.
+  const [hasCome, setCome] = useState(false);
+  useEnd(isOpen !== hasCome, still ? 0 : MOVEMENT, () => setCome(isOpen));
+
+  const room = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
+  return (
+    <Teleport to="app">
+      <View
+        ref={layer}
+        role="dialog"
+        aria-modal
+        aria-label={label}
+        tabIndex={-1}
+        style={[styles.layer, !isOpen && !hasCome && styles.gone]}
+        {...shield}
+      >
+        <AboveKeyboard>
+          <Movement
+            shown={isOpen}
+            away={BELOW}
+            style={[styles.page, room, { backgroundColor: tokens.BACKGROUND.CANVAS }]}
+          >
+            <View style={[styles.content, !(isOpen && hasCome) && styles.unseen]}>{children}</View>
+          </Movement>
+        </AboveKeyboard>
+      </View>
+      {isOpen && <Top layer={layer} isOfScreen={false} onBack={onBack} />}
+    </Teleport>
+  );
+}
+
+/** Has focus and keys while it is there. It comes after the layer, whose element it needs. */
+function Top(props: OnTop) {
+  useOnTop(props);
+  return null;
+}
+
+const BELOW = { translateY: '100%' } as const;
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    position: isWeb ? ('fixed' as 'absolute') : 'absolute',
+    zIndex: 400,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
+  gone: { display: 'none' },
+  page: { flex: 1 },
+  content: { flex: 1 },
+  unseen: { opacity: 0 },
+});
