@@ -4,14 +4,16 @@
  */
 export const SUPPORT_SCRIPT = `(() => {
   const CSS = \`
-    .woot-widget-holder { position: fixed; right: 20px; bottom: 20px; width: 300px; height: 400px; display: none; }
+    .woot-widget-holder { position: fixed; right: 20px; bottom: 20px; width: 300px; height: 400px; display: none;
+      background: #fff; color: #342f38; }
+    .woot-widget-holder.dark { background: #151217; color: #f7f2f8; }
     .woot-widget-holder.open { display: flex; flex-direction: column; font: 14px/1.8 Vazir, Tahoma, sans-serif; }
     .woot-widget-holder header { display: flex; align-items: center; justify-content: space-between; padding: 12px 16px;
       background: #7b3fa8; color: #fff; }
     .woot-widget-holder button { min-width: 44px; height: 44px; border: 0; background: none; color: inherit; font: inherit; }
     .woot-widget-holder p { align-self: flex-end; max-width: 80%; margin: 16px; padding: 8px 14px; border-radius: 16px;
-      background: #f3edf8; color: #342f38; }
-    .woot-widget-holder.dark p { background: #35243f; color: #f7f2f8; }
+      background: #f3edf8; }
+    .woot-widget-holder.dark p { background: #35243f; }
     .woot-widget-holder input { box-sizing: border-box; width: calc(100% - 32px); height: 44px; margin: auto 16px 16px;
       padding: 0 14px; border: 1px solid #9a999b; border-radius: 22px; background: none; color: inherit; font: inherit; }
   \`;
@@ -57,7 +59,7 @@ export const SUPPORT_SCRIPT = `(() => {
       document.body.append(holder);
 
       const greet = (name) => {
-        greeting.textContent = 'سلام ' + name + '! چطور می‌توانیم کمک کنیم؟';
+        greeting.replaceChildren('سلام ', make('bdi', { textContent: name }), '! چطور می‌توانیم کمک کنیم؟');
       };
       greet('');
       window.$gapify = {

@@ -1,5 +1,4 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { MOVEMENT } from '@mirvela/ui/src/overlay/layerProps';
 import { useEnd } from '@mirvela/ui/src/overlay/useEnd';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
@@ -9,7 +8,7 @@ import { buildPage } from './page';
 import { ServicePage } from './ServicePage';
 
 type Props = Omit<ChatState, 'displayed'> & { chat: Chat };
-type Page = { text: string; visitor: number; hasFailed?: boolean };
+type Page = { id: number; text: string; visitor: number; hasFailed?: boolean; isSpent?: boolean };
 
 /** So long the service has to forget someone before her page goes. */
 const FORGETS = 1000;
@@ -20,20 +19,20 @@ export function ChatLayer({ chat, isOpen, options, dimensions, visitor }: Props)
   const { theme, tokens } = useTheme();
   const text = buildPage({ token: options?.token ?? '', theme, canvas: tokens.BACKGROUND.CANVAS });
   const [page, setPage] = useState<Page>();
-  const isHers = page?.visitor === visitor;
+  const isHers = page?.visitor === visitor && !page.isSpent;
 
   // While she sees it, it stays as it is.
   const isOld = isOpen ? !isHers : isHers && page.text !== text;
-  if (isOld) setPage({ text, visitor });
+  if (isOld) setPage({ id: (page?.id ?? 0) + 1, text, visitor });
   // The next opening tries anew.
-  const isSpent = page !== undefined && !isOpen && (!isHers || page.hasFailed === true);
-  useEnd(isSpent, isHers ? MOVEMENT : FORGETS, () => setPage(undefined));
+  else if (!isOpen && isHers && page.hasFailed) setPage({ ...page, isSpent: true });
+  useEnd(page !== undefined && !isOpen && !isHers, FORGETS, () => setPage(undefined));
 
   if (!page) return null;
   return (
     <KeptLayer isOpen={isOpen} label={t('BUTTON')} onBack={chat.operations.close}>
       <ServicePage
-        key={`${page.visitor} ${page.text}`}
+        key={page.id}
         chat={chat}
         page={page.text}
         title={t('BUTTON')}

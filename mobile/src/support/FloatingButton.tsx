@@ -51,17 +51,20 @@ export function FloatingButton({ isShown, dimensions, style, onPress }: Props) {
   const moving = useAnimatedStyle(() => ({ transform: [{ translateY: -bottom.get() }] }));
 
   return (
-    <View
-      style={[styles.layer, isCovered && styles.covered, style]}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-    >
-      {isShown && (
-        <Animated.View
-          style={[styles.place, { right: containerWidth && bodyWidth ? PAGE.PADDING.HORIZONTAL : 0 }, moving]}
-        >
-          <Pill width={still ? 0 : width} onPress={onPress} />
-        </Animated.View>
-      )}
+    <View style={[styles.layer, isCovered && styles.covered, style]}>
+      <View style={styles.column} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+        {isShown && (
+          <Animated.View
+            style={[
+              styles.place,
+              { right: containerWidth && bodyWidth ? PAGE.PADDING.HORIZONTAL : 0 },
+              moving,
+            ]}
+          >
+            <Pill width={still ? 0 : width} onPress={onPress} />
+          </Animated.View>
+        )}
+      </View>
     </View>
   );
 }
@@ -98,15 +101,8 @@ function Pill({ width, onPress }: { width: number; onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    position: 'absolute',
-    top: 0,
-    bottom: 0,
-    alignSelf: 'center',
-    width: '100%',
-    maxWidth: MAX_CONTAINER_WIDTH,
-    pointerEvents: 'box-none',
-  },
+  layer: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
+  column: { flex: 1, width: '100%', maxWidth: MAX_CONTAINER_WIDTH, pointerEvents: 'box-none' },
   covered: { display: 'none' },
   place: { position: 'absolute', bottom: 0 },
   pill: {

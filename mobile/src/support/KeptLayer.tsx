@@ -69,5 +69,6 @@ const styles = StyleSheet.create({
   gone: { display: 'none' },
   page: { flex: 1 },
   content: { flex: 1 },
-  unseen: { opacity: 0 },
+  // What is hidden can't hold the focus, so that it goes back to what opened the layer.
+  unseen: { opacity: 0, visibility: 'hidden' } as object,
 });

@@ -1,0 +1,236 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, press, signOut, test } from '../journey.ts';
+
+const ASK = 'ارتباط با پشتیبانی';
+const HERE = 'اینجاییم!';
+
+const question = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
+const chip = (page: Page, name: string) => page.getByRole('checkbox', { name: loose(name) });
+const chat = (page: Page) => page.frameLocator(`iframe[title="${HERE}"]`);
+const closeChat = (page: Page) => chat(page).getByRole('button', { name: 'بستن گفتگو' }).click();
+
+type Event = { service: string; name?: string; properties?: Record<string, unknown> };
+const events = async (gateway: Gateway, name: string) =>
+  (await gateway.received<Event>('analytics')).filter(
+    (event) => event.service === 'pulsora' && event.name === name,
+  );
+
+type Call = { call: string; values: unknown[] };
+/** What the chat was asked to do, in order. */
+const calls = async (gateway: Gateway): Promise<Call[]> =>
+  (await gateway.requests('POST', '/gapify/calls')).map(({ body }) => JSON.parse(body));
+const named = async (gateway: Gateway, ...names: string[]) =>
+  (await calls(gateway))
+    .filter(({ call }) => names.includes(call))
+    .map(({ call, values }) => [call, ...values]);
+
+test('she reads an answer, and what it links to', async ({
+  accessible,
+  context,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await context.route('https://example.org/**', (route) => route.fulfill({ body: 'cycle' }));
+  await page.goto('/faq');
+  await expect(chip(page, 'تقویم و پریود')).toBeChecked();
+  await expect(page.getByRole('button', { expanded: true })).toHaveCount(0);
+
+  await question(page, 'چرا پیش‌بینی پریود من درست نیست؟').click();
+  await expect
+    .poll(async () => (await events(gateway, 'faq_click')).map(({ properties }) => properties?.id))
+    .toEqual([12]);
+  await accessible();
+  const opened = context.waitForEvent('page');
+  await page.getByRole('link', { name: 'example.org' }).click();
+  const outside = await opened;
+  await expect(outside).toHaveURL('https://example.org/cycle');
+  await outside.close();
+
+  await page.getByRole('link', { name: 'توضیحات تکمیلی بیشتر' }).click();
+  await expect(page).toHaveURL(/\/browser\/faq\/12$/);
+  await page.goBack();
+  await chip(page, 'مشاوره و پرداخت').click();
+  await expect(text('نوبت‌ها، گفتگو با پزشک و بازگشت وجه')).toBeVisible();
+  await expect(page.getByRole('button', { expanded: true })).toHaveCount(0);
+  await chip(page, 'مشاوره و پرداخت').click();
+  await expect(chip(page, 'مشاوره و پرداخت')).toBeChecked();
+  await question(page, 'کد تخفیف را کجا وارد کنم؟').click();
+  await expect.poll(() => events(gateway, 'faq_click')).toHaveLength(2);
+  expect(await events(gateway, 'faq_category_click')).toHaveLength(1);
+});
+
+test('her message goes out once, with what support needs to know', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await page.goto('/faq');
+  await press(page, ASK);
+  const choose = async (field: string, option: string) => {
+    await page.getByRole('button', { name: field }).click();
+    await page.getByRole('dialog').getByRole('button', { name: option, exact: true }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  };
+  await choose('موضوع*', 'گزارش باگ');
+  await choose('کجای اپلیکیشن؟*', 'کلینیک');
+  const email = page.getByRole('textbox', { name: 'ایمیل' });
+  await email.fill('a@b');
+  await page.getByRole('textbox', { name: 'متن پیام' }).fill('پرداخت باز نمی‌شود');
+  await press(page, 'ثبت پیام');
+  await expect(text('ایمیل شما اشتباه است.')).toBeVisible();
+  await accessible();
+  expect(await gateway.requests('POST', '/api/v1/feedback/')).toEqual([]);
+
+  await email.fill('sara@example.org');
+  await page.getByRole('button', { name: 'ثبت پیام' }).dblclick();
+  await expect(text('پیام شما ارسال شد!')).toBeVisible();
+  await expect(page).toHaveURL(/\/faq$/);
+  await expect(chip(page, 'تقویم و پریود')).toBeVisible();
+  const sent = await gateway.requests('POST', '/api/v1/feedback/');
+  expect(sent.map(({ body }) => body)).toEqual([
+    {
+      text: 'پرداخت باز نمی‌شود',
+      user_email: 'sara@example.org',
+      category: 'report_problem',
+      project: 'clinic',
+      version: '5.12.0',
+      system_name: expect.any(String),
+      system_version: expect.any(String),
+      device_type: 'web',
+      notification_permission: expect.any(Boolean),
+    },
+  ]);
+});
+
+test('a message about something else names no place, and stays when it could not be sent', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await gateway.control('POST', 'account', { profile: { email: 'sara@example.org' } });
+  await page.goto('/support');
+  const choose = async (field: string, option: string) => {
+    await page.getByRole('button', { name: field }).click();
+    await page.getByRole('dialog').getByRole('button', { name: option, exact: true }).click();
+  };
+  await choose('موضوع*', 'گزارش باگ');
+  await choose('کجای اپلیکیشن؟*', 'کلینیک');
+  await choose('موضوع*', 'سایر');
+  await expect(page.getByRole('button', { name: 'کجای اپلیکیشن؟*' })).toHaveCount(0);
+  await page.getByRole('textbox', { name: 'متن پیام' }).fill('سلام');
+  await gateway.script({
+    path: 'v1/feedback/',
+    status: 400,
+    body: { errors: { fa: 'بعدا دوباره بفرستید.' } },
+  });
+  await press(page, 'ثبت پیام');
+  await expect(text('بعدا دوباره بفرستید.')).toBeVisible();
+  await press(page, 'ثبت پیام');
+  await expect(text('پیام شما ارسال شد!')).toBeVisible();
+  const { body } = await arrived('POST', '/api/v1/feedback/');
+  expect(body).toMatchObject({ text: 'سلام', user_email: 'sara@example.org', category: 'other' });
+  expect(body).not.toHaveProperty('project');
+});
+
+test('she chats, and comes back to the same talk', async ({ accessible, gateway, page, signIn }) => {
+  await signIn();
+  await page.goto('/home');
+  const button = page.getByRole('button', { name: HERE });
+  const widthOf = async () => (await button.boundingBox())?.width ?? 0;
+  await expect.poll(widthOf).toBeGreaterThan(100);
+  const { y = 0, height = 0 } = (await button.boundingBox()) ?? {};
+  expect(Math.round((page.viewportSize()?.height ?? 0) - y - height)).toBe(90);
+  await accessible();
+  await expect.poll(widthOf, { timeout: 10_000 }).toBe(56);
+  expect((await gateway.requests()).filter(({ path }) => path.startsWith('/gapify/'))).toEqual([]);
+
+  await button.click();
+  const field = chat(page).getByRole('textbox');
+  await field.fill('سلام');
+  const user = { name: '+989123456789', phone_number: '+989123456789', email: '', avatar_url: '' };
+  const order = () => named(gateway, 'run', 'setUser', 'toggle');
+  await expect.poll(order).toEqual([
+    ['run', expect.anything()],
+    ['setUser', expect.any(Number), user],
+    ['toggle', 'open'],
+  ]);
+  await closeChat(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(button).toBeFocused();
+  await button.click();
+  await expect(field).toHaveValue('سلام');
+  await closeChat(page);
+  expect(await named(gateway, 'run')).toHaveLength(1);
+
+  await press(page, 'تقویم');
+  await expect(page).toHaveURL(/\/calendar$/);
+  await expect(button).toHaveCount(0);
+});
+
+test('the next one meets neither the name nor the words of the last one', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/home');
+  await press(page, HERE);
+  const field = chat(page).getByRole('textbox');
+  await field.fill('سلام');
+  await closeChat(page);
+  await page.getByRole('button', { name: /^پروفایل/ }).click();
+  await signOut(page);
+  await expect.poll(() => named(gateway, 'reset')).toEqual([['reset']]);
+  await expect(page.locator('iframe')).toHaveCount(0);
+
+  await page.getByRole('textbox', { name: 'شماره موبایل' }).fill('09350000000');
+  await press(page, 'ورود یا ثبت نام');
+  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  await expect(code).toBeVisible();
+  await code.fill(await gateway.code());
+  const skip = page.getByRole('button', { name: 'رد کردن' });
+  await expect(async () => {
+    await skip.click({ timeout: 1000 }).catch(() => {});
+    await expect(page.getByRole('button', { name: HERE })).toBeVisible({ timeout: 1000 });
+  }).toPass();
+  await press(page, HERE);
+  await expect(field).toHaveValue('');
+  await expect(chat(page).getByText('+989350000000')).toBeVisible();
+});
+
+test('names are only text to the chat, and nothing there can hold her', async ({ gateway, page, signIn }) => {
+  await signIn();
+  const names = { firstName: '</script><script>x', lastName: `"'` };
+  await gateway.control('POST', 'account', { profile: names });
+  await page.goto('/home');
+  await press(page, HERE);
+  await expect(chat(page).getByText(`${names.firstName} ${names.lastName}`)).toBeVisible();
+  await expect.poll(() => named(gateway, 'probe')).toEqual([['probe']]);
+
+  await page.route('**/gapify/sdk.js', (route) => route.abort());
+  await page.reload();
+  const dialog = page.getByRole('dialog', { name: HERE });
+  await press(page, HERE);
+  await dialog.getByRole('button', { name: 'بستن' }).click();
+  await expect(dialog).toHaveCount(0);
+  await press(page, HERE);
+  await expect(dialog).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(dialog).toHaveCount(0);
+
+  // Once the service is back, so is the chat. The key closes it from within too.
+  await page.unroute('**/gapify/sdk.js');
+  await press(page, HERE);
+  await chat(page).getByRole('textbox').press('Escape');
+  await expect(dialog).toHaveCount(0);
+});
