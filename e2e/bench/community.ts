@@ -1,4 +1,4 @@
-import { median, type Topic } from './bench.ts';
+import { clockOf, median, type Topic } from './bench.ts';
 
 const TIMES = 6;
 
@@ -17,8 +17,11 @@ export const community: Topic = {
 
     // She has looked at the list.
     await page.waitForTimeout(3000);
+    const worked = await clockOf(page);
     const times: number[] = [];
+    const work: number[] = [];
     while (times.length < TIMES) {
+      const start = await worked();
       times.push(
         await card.evaluate(async (link: HTMLElement) => {
           const frame = () => new Promise(requestAnimationFrame);
@@ -33,6 +36,7 @@ export const community: Topic = {
           return performance.now() - start;
         }),
       );
+      work.push((await worked()) - start);
       await page.goBack();
       await card.waitFor();
       await page.waitForLoadState('networkidle');
@@ -42,6 +46,9 @@ export const community: Topic = {
     return [
       { what: 'The first one', value: Math.round(first), unit: 'ms', goal: '500 ms' },
       { what: 'Later ones', value: Math.round(median(later)), unit: 'ms', goal: '500 ms' },
+      // On a busy machine this alone tells of the page.
+      { what: '  work of one', value: Math.round(median(work)), unit: 'ms' },
+      { what: '  work of the first one', value: Math.round(work[0] ?? 0), unit: 'ms' },
     ];
   },
 };

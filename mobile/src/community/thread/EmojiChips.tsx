@@ -14,11 +14,15 @@ type Props = {
 };
 
 /** How others reacted to a comment. A press joins them, or takes that back. */
-export function EmojiChips({ comment, ...chip }: Props) {
+export function EmojiChips(props: Props) {
+  const counts = Object.entries(props.comment.userReactionCount ?? {}).filter(([, count]) => count > 0);
+  return counts.length > 0 && <Chips {...props} counts={counts} />;
+}
+
+function Chips({ comment, counts, ...chip }: Props & { counts: [string, number][] }) {
   // The screen's sheet is what reads them.
   const { data: emojis, isLoading } = useCommunityEmojis(false);
-  const counts = Object.entries(comment.userReactionCount ?? {}).filter(([, count]) => count > 0);
-  if (!counts.length || isLoading) return null;
+  if (isLoading) return null;
   return (
     <View style={styles.chips}>
       {counts.map(([id, count]) => (
