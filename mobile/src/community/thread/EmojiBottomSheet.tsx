@@ -47,7 +47,7 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
         <View style={styles.emojis}>
           {emojis.map((emoji) => (
             <Cell
-              key={emoji.id}
+              key={`${target.commentId}-${emoji.id}`}
               emoji={emoji}
               commentId={target.commentId}
               selected={target.selected.includes(String(emoji.id))}

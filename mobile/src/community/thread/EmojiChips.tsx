@@ -28,7 +28,8 @@ function Chips({ comment, counts, ...chip }: Props & { counts: [string, number][
       {counts.map(([id, count]) => (
         <Chip
           {...chip}
-          key={id}
+          // Phones use a row again for another comment.
+          key={`${comment.id}-${id}`}
           commentId={comment.id}
           emojiId={Number(id)}
           emojiUnicode={emojis?.find((emoji) => String(emoji.id) === id)?.emojiUnicode}
