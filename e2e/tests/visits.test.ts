@@ -170,24 +170,6 @@ test('she rates her last visit once', async ({ page, signIn, text }) => {
   await expect(page.getByRole('button', { name: 'ثبت بازخورد' })).toHaveCount(0);
 });
 
-test('what she has rated elsewhere is not asked about any more when she is back at the clinic', async ({
-  gateway,
-  page,
-  signIn,
-  text,
-}) => {
-  await signIn({ now: NOW });
-  await page.goto('/telehealth');
-  const card = text('از آخرین مشاوره‌ات راضی بودی؟');
-  await expect(card).toBeVisible();
-  await press(page, 'مشاوره‌های من، پیام جدید');
-  await expect(page).toHaveURL(/my-reservations/);
-  await gateway.script({ path: '/api/telehealth/v1/blocks/feedback/', body: {} });
-  await page.goBack();
-  await expect(text('چرا کلینیک میرولا؟')).toBeVisible();
-  await expect(card).toHaveCount(0);
-});
-
 test('a link in a message leads where it says', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
   await page.goto('/chat/R101');

@@ -14,8 +14,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 /** A finished visit that she hasn't rated. Without one there is no id. */
@@ -25,20 +24,6 @@ export type VisitFeedbackData = SurveyDoctorHeaderData & {
   surveySlug: string;
   profilePicture?: string;
 };
-
-/** Called each time that she comes back to the screen. */
-function useReturn(callback: () => void) {
-  const isFocused = useIsFocused();
-  const wasAway = useRef(false);
-  const comeBack = useEffectEvent(callback);
-  useEffect(() => {
-    if (!isFocused) return;
-    if (wasAway.current) comeBack();
-    return () => {
-      wasAway.current = true;
-    };
-  }, [isFocused]);
-}
 
 /** Asks her how her last visit was. */
 export function ClinicVisitFeedbackBlock({
@@ -55,8 +40,6 @@ export function ClinicVisitFeedbackBlock({
   const [isOpen, setOpen] = useState(false);
   const [rated, setRated] = useState<VisitFeedbackData>();
   const found = data as VisitFeedbackData | undefined;
-  // A visit may have ended or been rated in its chat.
-  useReturn(() => refetch.onPress());
   // The page may be read again while she is being thanked.
   const visit = rated ?? found;
   if (!isLoading && !visit?.id) return null;
