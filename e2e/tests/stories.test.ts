@@ -82,6 +82,7 @@ test('a story by its address', async ({ gateway, page, signIn, arrived }) => {
   await arrived('POST', seenOf(21));
   await page.keyboard.press('Escape');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  await expect(page).toHaveURL(/\/home$/);
   expect(await gateway.requests('POST', seenOf(21))).toHaveLength(1);
   expect(await gateway.requests('POST', seenOf(11))).toEqual([]);
 });

@@ -3,7 +3,7 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { resetAuth, updateAuth } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { navigationRef, openPath } from '@mirvela/navigation';
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { Linking } from 'react-native';
 import { App } from '../App';
@@ -118,6 +118,19 @@ test('a list opens as its link has filtered it, from within the app or from outs
   follow('mirvela://doctors/5?online=true');
   await waitFor(() => expect(lists.at(-1)).toMatchObject({ category_id: '5', online: 'true' }));
   expect(lists.at(-1)).not.toHaveProperty('specialty');
+});
+
+test('the back button waits until a story has closed', async () => {
+  const contexts = [{ id: 21, file: 'https://x/1.png', link: { url: '/calendar', title: 'تقویم من' } }];
+  answers = { 'v2/media/story/': [{ id: 2, title: 'خواب', cover: '', seen: false, contexts }] };
+  store.dispatch(updateAuth(session));
+  render(<App />);
+  await opened('ECommerce');
+  act(() => openPath('/story/2'));
+  await screen.findByText('تقویم من', {}, { timeout: 10_000 });
+  act(() => navigationRef.goBack());
+  expect(current()?.name).toBe('Story');
+  await opened('ECommerce');
 });
 
 test('the server learns where to send push messages under each new access token', async () => {

@@ -5,6 +5,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useInFront, useParams } from '@mirvela/navigation';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useIsFocused } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
@@ -33,6 +34,7 @@ export function Story() {
 
   const { modalTranslateY, isPresented, leave, stage, backdrop } = useStage(height);
   const { isClosing, goBack, leaveBy } = useStoryClosing({ onBeforeClose: leave });
+  const isFocused = useIsFocused();
   const view = useRef<View>(null);
   useScreensBeneath(view, useInFront(), goBack);
 
@@ -53,7 +55,7 @@ export function Story() {
             width={width}
             height={height}
             modalTranslateY={modalTranslateY}
-            isOpen={isPresented && !isClosing}
+            isOpen={isPresented && !isClosing && isFocused}
             goBack={goBack}
             leaveBy={leaveBy}
           />

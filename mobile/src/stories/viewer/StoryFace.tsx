@@ -71,13 +71,9 @@ export function StoryFace({
     <Animated.View
       testID={isInFront ? 'story' : undefined}
       animatedProps={isAndroid ? texture : undefined}
-      style={[styles.face, { width }, place]}
+      style={[styles.face, !isInFront && styles.asleep, { width }, place]}
     >
-      <View
-        ref={isInFront ? inReach : outOfReach}
-        aria-hidden={!isInFront}
-        style={[StyleSheet.absoluteFill, !isInFront && styles.asleep]}
-      >
+      <View ref={isInFront ? inReach : outOfReach} aria-hidden={!isInFront} style={StyleSheet.absoluteFill}>
         {slides.map(({ id, file }, ahead) => (
           <StoryPicture
             key={id}

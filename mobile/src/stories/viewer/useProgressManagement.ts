@@ -1,11 +1,12 @@
+import { appState } from '@mirvela/core';
 import type { TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 /** Milliseconds for which a slide stands. */
 const INITIAL_DURATION = 5000;
 
-/** What stops the clock: a finger that rests, and faces that move. */
-type Hold = 'finger' | 'motion';
+/** What stops the clock: a finger that rests, faces that move, and her absence. */
+type Hold = 'finger' | 'motion' | 'absence';
 
 /** The clock of the slide in front. It runs while that is ready and nothing holds it, and goes on where it stopped. */
 export function useProgressManagement() {
@@ -18,20 +19,26 @@ export function useProgressManagement() {
     if (!isReady.current || holds.current.size > 0) clock?.cancelAnimation();
     else clock?.startAnimation((1 - clock.width.get() / 100) * INITIAL_DURATION);
   }
+  function hold(by: Hold) {
+    holds.current.add(by);
+    follow();
+  }
+  function release(by: Hold) {
+    holds.current.delete(by);
+    follow();
+  }
+
+  const onPresence = useEffectEvent((isHere: boolean) => (isHere ? release : hold)('absence'));
+  useEffect(() => appState.subscribe((isHere) => onPresence(isHere)), []);
+
   return {
     bar,
     setReady(ready: boolean) {
       isReady.current = ready;
       follow();
     },
-    hold(by: Hold) {
-      holds.current.add(by);
-      follow();
-    },
-    release(by: Hold) {
-      holds.current.delete(by);
-      follow();
-    },
+    hold,
+    release,
     isMoving: () => holds.current.has('motion'),
   };
 }

@@ -1,5 +1,5 @@
 import type { TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
-import { renderHook } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { useProgressManagement } from './useProgressManagement';
 
 test('a slide runs only while nothing holds it, and goes on with the time that was left', () => {
@@ -28,4 +28,15 @@ test('a slide runs only while nothing holds it, and goes on with the time that w
   expect(startAnimation).toHaveBeenCalledTimes(1);
   clock.release('motion');
   expect(startAnimation).toHaveBeenLastCalledWith(3000);
+
+  // She looks at another tab of the browser.
+  const show = (visibilityState: string) => {
+    Object.defineProperty(document, 'visibilityState', { value: visibilityState, configurable: true });
+    act(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  cancelAnimation.mockClear();
+  show('hidden');
+  expect(cancelAnimation).toHaveBeenCalledTimes(1);
+  show('visible');
+  expect(startAnimation).toHaveBeenCalledTimes(3);
 });

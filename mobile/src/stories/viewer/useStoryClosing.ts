@@ -41,7 +41,7 @@ export function useStoryClosing({ onBeforeClose }: Options) {
       if (action) navigation.dispatch(action);
       // By its key: something else may lie on top by now.
       else if (routes.length > 1) navigation.dispatch({ ...StackActions.pop(), source, target });
-      else resetPath(PAGES.MAIN_TAB.COMPONENT);
+      else resetPath(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
     };
     fallback.current = setTimeout(closeRoute, CLOSE_FALLBACK);
     onBeforeClose(closeRoute);
