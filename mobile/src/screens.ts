@@ -84,7 +84,7 @@ export const screens: ScreenEntry[] = [
   { name: 'NestedProductCategories', title: 'NESTED_PRODUCT_CATEGORIES', load: () => import('./shop/categories/NestedProductCategories').then(({ NestedProductCategories }) => NestedProductCategories) },
   { name: 'MyAddresses', title: 'MY_ADDRESSES', load: () => import('./shop/addresses/MyAddresses').then(({ MyAddresses }) => MyAddresses) },
   { name: 'ProductSearch', title: 'PRODUCT_SEARCH', load: () => import('./shop/search/ProductSearch').then(({ ProductSearch }) => ProductSearch) },
-  { name: 'ECommerceCheckout', title: 'E_COMMERCE_CHECKOUT' },
+  { name: 'ECommerceCheckout', title: 'E_COMMERCE_CHECKOUT', load: () => import('./shop/payment/ECommerceCheckout').then(({ ECommerceCheckout }) => ECommerceCheckout) },
   { name: 'PartnerQuizResult', title: 'PARTNER_QUIZ_RESULT', load: () => import('./account/partner/PartnerQuizResult').then(({ PartnerQuizResult }) => PartnerQuizResult) },
   { name: 'DoctorSearch', title: 'DOCTOR_SEARCH', load: () => import('./telehealth/doctors/DoctorSearch').then(({ DoctorSearch }) => DoctorSearch) },
   { name: 'Assist', title: 'ASSIST', load: () => import('./assistant/Assist').then(({ Assist }) => Assist) },

@@ -31,6 +31,7 @@ import { shopInvoice } from './shopInvoice.ts';
 import { shopPayment } from './shopPayment.ts';
 import { shopProduct } from './shopProduct.ts';
 import { shopSearch } from './shopSearch.ts';
+import { shopVouchers } from './shopVouchers.ts';
 import { stories } from './stories.ts';
 import { support } from './support.ts';
 import { survey } from './survey.ts';
@@ -78,6 +79,7 @@ export const domains: AnyDomain[] = [
   shopSearch,
   stories,
   support,
+  shopVouchers,
   survey,
   telehealth,
   telehealthBooking,

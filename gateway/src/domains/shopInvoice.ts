@@ -2,9 +2,12 @@ import type { CheckoutSummary, InvoiceItem } from '@mirvela/data/src/payment/typ
 import type { CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { defineDomain, refuse } from '../domain.ts';
+import { billOf } from './paymentBill.ts';
+import { balancesOf } from './paymentWallets.ts';
 import { type BasketLine, ownBasket } from './shop/basket.ts';
 import { shop } from './shop.ts';
 import { wayOf } from './shopDelivery.ts';
+import { shopVouchers } from './shopVouchers.ts';
 
 const nameOf = ({ product, variant, quantity }: BasketLine) =>
   `${[product.name, variant.name].filter(Boolean).join('، ')} (${quantity} عدد)`;
@@ -38,7 +41,15 @@ export const shopInvoice = defineDomain({
       const basket = ownBasket(world.state(shop), account, params.id ?? '');
       if (!basket) return refuse(404, 'سبد خرید پیدا نشد.');
       const isBasketStep = query.page === CheckoutSummaryType.Cart;
-      return invoiceOf(basket.lines, isBasketStep ? undefined : wayOf(world, account, basket.id)?.method);
+      const method = isBasketStep ? undefined : wayOf(world, account, basket.id)?.method;
+      const order = {
+        invoice: invoiceOf(basket.lines, method),
+        vouchers: world.state(shopVouchers, account),
+      };
+      const bill = billOf(order, query, balancesOf(world, account));
+      if (!bill) return refuse(400, 'کد تخفیف معتبر نیست.');
+      const { draws: _, ...invoice } = bill;
+      return invoice;
     },
   },
 });

@@ -7,6 +7,7 @@ import type { Order as ShopOrder } from './shop/orders.ts';
 import { shop } from './shop.ts';
 import { wayOf } from './shopDelivery.ts';
 import { invoiceOf } from './shopInvoice.ts';
+import { shopVouchers } from './shopVouchers.ts';
 
 /** What has become of baskets: the codes of their orders. */
 type Paid = Map<string, string>;
@@ -57,7 +58,7 @@ export function basketOrder(world: World, account: string, checkoutId: string): 
   if (!basket && !paid.has(checkoutId)) return undefined;
   return {
     invoice: invoiceOf(basket?.lines ?? [], way?.method),
-    vouchers: [],
+    vouchers: world.state(shopVouchers, account),
     isPaid: !basket,
     pay({ discountAmount }) {
       if (!basket || !way) return {};

@@ -71,7 +71,8 @@ export function Navigator({ children }: { children?: ReactNode }) {
   useGlobalEvent(GlobalEvents.Restart, () => setOpening(undefined));
   useSessionEffects(ready, opening !== undefined);
 
-  useEffect(() => (isWeb ? followScreens(() => keepStack(navigationRef.getRootState())) : undefined), []);
+  // Not the root state: that one leaves out which tab lies beneath as long as the tabs themselves are loading.
+  useEffect(() => (isWeb ? followScreens(() => keepStack(navigationRef.getState())) : undefined), []);
 
   const padding = { paddingTop: insets.top, paddingBottom: isWeb ? 0 : insets.bottom };
   return (

@@ -3,7 +3,8 @@ import { useCheckoutInvoice } from '@mirvela/data/src/shop/invoice';
 import type { Checkout } from '@mirvela/shop/src/basket/checkout';
 import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 
-const invoicedOf = (checkout?: Checkout) => ({
+/** What the amounts of a basket follow from, as far as the app knows it. */
+export const invoicedOf = (checkout?: Checkout) => ({
   id: checkout?.id,
   contents: checkout?.lines.map(({ id, quantity }) => `${id}:${quantity}`).join(),
 });
@@ -13,7 +14,8 @@ export function useBasketInvoice(
   page: CheckoutSummaryType,
   discountCode?: string,
   paymentParameter?: string[],
+  enabled = true,
 ) {
   const { id, contents } = useCheckoutValue(invoicedOf) ?? {};
-  return useCheckoutInvoice(id, page, discountCode, paymentParameter, undefined, true, true, contents);
+  return useCheckoutInvoice(id, page, discountCode, paymentParameter, undefined, enabled, true, contents);
 }

@@ -48,6 +48,7 @@ export const mobile = {
     E_COMMERCE_CHECKOUT: {
       TITLE: 'پرداخت',
       PAYMENT_DETAIL: { FINAL_PAYMENT: 'مبلغ پرداختی', PAY: 'پرداخت' },
+      SPOKEN: { METHODS: 'روش پرداخت' },
       BOTTOM_SHEET: {
         HEADER: 'کد تخفیف',
         TITLE: 'از کدهای ذخیره‌شده انتخاب کنید، یا یک کد وارد کنید.',
@@ -289,6 +290,7 @@ export const mobile = {
           SHIPMENT_TIME: '{{date}} - ساعت {{start}} تا {{end}}',
           SHIPMENT_PRICE: 'هزینه ارسال:',
           PRODUCTS: 'کالاهای سفارش',
+          SPOKEN: { PRODUCT: '{{name}}، {{count}} عدد' },
           WALLET: { USE_WALLET: 'استفاده از {{name}}', BALANCE: 'موجودی: ' },
         },
       },

@@ -1,0 +1,216 @@
+import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
+import { expect, loose, press, test } from '../journey.ts';
+
+const NOW = { seed: 'cycle', now: '2025-12-22T12:00:00+03:30' };
+const BANK = '/api/payment/v1/ipg/bank/';
+const METHODS = '/api/payment/v1/payment-methods/';
+const WALLETS = '/api/payment/v1/wallets/';
+const invoiceOf = (id: string) => `/api/shop/v1/shipment/checkouts/${id}/invoice/`;
+const orderOf = (id: string) => `/api/shop/v1/shipment/${id}/order-code/`;
+/** A read is repeated before it has failed. */
+const FAILED = { status: 500, times: 3 };
+
+/** Its name also says how much she pays, and how. */
+const pay = (page: Page) => page.getByRole('main').getByRole('button', { name: /^پرداخت/ });
+const wallet = (page: Page) =>
+  page.getByRole('switch', { name: loose('استفاده از کیف پول', { exact: false }) });
+const method = (page: Page, name: string) => page.getByRole('radio', { name: loose(name, { exact: false }) });
+const basketButton = (page: Page) => page.getByRole('button', { name: /^سبد خرید/ });
+
+const fill = async (gateway: Gateway, products: Record<string, number>) =>
+  (await gateway.control<{ id: string }>('POST', 'basket', products)).id;
+
+async function balance(gateway: Gateway, access: string) {
+  const headers = { authorization: `Bearer ${access}` };
+  const answer = await fetch(gateway.origin + WALLETS, { headers });
+  return (await answer.json())[0].balance;
+}
+
+/** From the shop through basket and delivery to the payment, as she goes. */
+async function walk(page: Page) {
+  await page.goto('/shop');
+  await basketButton(page).click();
+  await press(page, 'تایید سفارش و ادامه');
+  await page.getByRole('radio', { name: 'پست، ' }).click();
+  await press(page, 'تأیید و ادامه');
+  await expect(page).toHaveURL(/\/shop-checkout$/);
+}
+
+test('she pays at the bank and lands on her order', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(NOW);
+  const checkout_id = await fill(gateway, { 'Product:14': 1 });
+  await walk(page);
+  await expect(pay(page)).toHaveAccessibleName('پرداخت 200,000 تومان با درگاه بانکی');
+  await press(page, 'جزئیات سفارش');
+  await expect(page.getByRole('img', { name: 'کاپ قاعدگی، 1 عدد' })).toBeVisible();
+  await expect(text('زمان ارسال')).toBeHidden();
+  await accessible();
+  await pay(page).dblclick();
+  await expect(text('درگاه بانک')).toBeVisible();
+  expect(page.context().pages()).toHaveLength(1);
+  await arrived('POST', BANK, { checkout_id, origin: gateway.origin });
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+
+  await page.getByRole('link', { name: 'انصراف' }).click();
+  await expect(pay(page)).toHaveAccessibleName(/200,000/);
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+  await gateway.forget();
+  await press(page, 'پرداخت');
+  await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
+  const code = page.url().split('/').at(-1);
+  await expect(page.getByRole('heading', { name: `سفارش ${code}` })).toBeVisible();
+  // The way back asks nothing about a basket that is an order.
+  expect(await gateway.requests('GET', METHODS)).toHaveLength(0);
+  await press(page, 'بازگشت');
+  await expect(page).toHaveURL(/\/shop$/);
+  await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
+});
+
+test('her wallet pays, and what pays nothing switches it off', async ({
+  accessible,
+  arrived,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(NOW);
+  const checkout_id = await fill(gateway, { 'Product:11': 1 });
+  await walk(page);
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await gateway.forget();
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  const [invoice] = await gateway.requests('GET', invoiceOf(checkout_id));
+  expect(invoice?.query).toEqual({ page: 'checkout', use_wallet: 'true' });
+  const { query } = await arrived('GET', METHODS);
+  expect(query).toMatchObject({ order_code: checkout_id, service: 'ecommerce', original_amount: '40000' });
+
+  await method(page, 'پرداخت اقساطی').click();
+  await expect(wallet(page)).not.toBeChecked();
+  await expect(wallet(page)).toBeDisabled();
+  await expect(wallet(page)).toHaveAccessibleName(/با این روش پرداخت نمی‌شود/);
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await method(page, 'درگاه بانکی').click();
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await accessible();
+  await pay(page).click();
+  await expect(text('پرداخت موفق')).toBeVisible();
+  await arrived('POST', BANK, { checkout_id, origin: gateway.origin, use_wallet: true });
+  await press(page, 'تایید و ادامه');
+  await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/shop$/);
+  await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
+  const events = await gateway.received<{ name?: string }>('analytics');
+  const names = events.map(({ name }) => name).filter((name) => name?.includes('payment'));
+  expect(names).toContain('change_payment_method_checkout_shop');
+  expect(names).toContain('successful_payment_wallet_shop');
+});
+
+test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn(NOW);
+  const id = await fill(gateway, { 'Product:11': 1 });
+  await walk(page);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.script({ method: 'POST', path: BANK, drop: 'after' });
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+  expect(await gateway.requests('GET', orderOf(id))).toHaveLength(1);
+  expect(await balance(gateway, access)).toBe(10_000);
+});
+
+test('a voucher, then second thoughts', async ({ accessible, arrived, gateway, page, signIn, text }) => {
+  await signIn(NOW);
+  const checkout_id = await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/shop-checkout');
+  const open = () => press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  const sheet = page.getByRole('dialog');
+  const field = page.getByRole('textbox', { name: 'کد تخفیف' });
+  const voucher = page.getByRole('radio', { name: /15%/ });
+  await open();
+  await expect(sheet.getByRole('radio')).toHaveCount(2);
+  await accessible();
+  await voucher.click();
+  await press(page, 'اعمال کد');
+  await expect(text('30,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
+  await expect(pay(page)).toHaveAccessibleName(/170,000/);
+
+  await open();
+  await expect(voucher).toBeChecked();
+  await field.fill('SHOP151');
+  await expect(voucher).not.toBeChecked();
+  await press(page, 'اعمال کد');
+  await expect(sheet).toContainText('کد تخفیف معتبر نیست.');
+  await expect(text('کد تخفیف معتبر نیست.')).toHaveCount(1);
+  await expect(text('170,000').first()).toBeVisible();
+  await press(page, 'پاک کردن کد');
+  await expect(sheet).toHaveCount(0);
+  await expect(pay(page)).toHaveAccessibleName(/200,000/);
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+  await arrived('POST', BANK, { checkout_id, origin: gateway.origin });
+});
+
+test('nothing is sent while nobody knows what became of the payment before', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(NOW);
+  const id = await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/shop-checkout');
+  await gateway.script({ method: 'POST', path: BANK, drop: 'before' });
+  await gateway.script({ path: orderOf(id), ...FAILED });
+  await pay(page).click();
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await gateway.script({ path: orderOf(id), ...FAILED });
+  await gateway.forget();
+  await pay(page).click();
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  await gateway.heal();
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+});
+
+test('an amount that she has not seen is not paid, nor is an empty basket', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(NOW);
+  const id = await fill(gateway, { 'Product:14': 1 });
+  await gateway.script({ path: invoiceOf(id), ...FAILED });
+  await page.goto('/shop-checkout');
+  await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
+  await expect(pay(page)).toBeDisabled();
+  await page.reload();
+  await expect(pay(page)).toHaveAccessibleName(/200,000/);
+
+  // Filled on another device meanwhile.
+  await fill(gateway, { 'Product:14': 2 });
+  await pay(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/400,000/);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  await fill(gateway, { 'Product:14': 0 });
+  await pay(page).click();
+  await expect(text('سبد خرید شما خالی است')).toBeVisible();
+  await expect(pay(page)).toHaveCount(0);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+});

@@ -1,0 +1,180 @@
+import { PaymentService } from '@mirvela/data/src/payment/enums';
+import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
+import { useECommerceIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
+import type { PaymentMethod } from '@mirvela/data/src/payment/types';
+import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
+import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
+import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useParams } from '@mirvela/navigation';
+import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
+import { Invoice } from '@mirvela/payment/src/Invoice';
+import { originOf } from '@mirvela/payment/src/origin';
+import { PayBar } from '@mirvela/payment/src/PayBar';
+import { PaymentMethods } from '@mirvela/payment/src/PaymentMethods';
+import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
+import { WalletCard } from '@mirvela/payment/src/WalletCard';
+import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Header } from '@mirvela/ui/src/header/Header';
+import { Page } from '@mirvela/ui/src/page/Page';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { EmptyBasket } from '../basket/EmptyBasket';
+import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
+import { useBasketInvoice } from '../steps/useBasketInvoice';
+import { ECommerceCheckoutDetail } from './ECommerceCheckoutDetail';
+import { ShopDiscount } from './ShopDiscount';
+import { usePurchase } from './usePurchase';
+
+const INVOICE = CheckoutSummaryType.Checkout;
+
+let isVisited = false;
+
+/** The last step of a purchase: the basket is paid for by bank, wallet or voucher. */
+export function ECommerceCheckout() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
+  const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE' });
+  const { orderCode } = useParams('ECommerceCheckout');
+  const [discount, setDiscount] = useState<AppliedDiscount>();
+  const choices = usePaymentChoices();
+  const { purchase, pay, arrive } = usePurchase();
+  // While a payment is under way the basket may become an order, of which nothing of this can be asked.
+  const isBusy = purchase.step !== 'rest' || Boolean(orderCode);
+
+  const basket = useCheckout(!orderCode);
+  const { id = '', lines = [] } = basket.data ?? {};
+  const asks = !isBusy && lines.length > 0;
+  const shipping = useCheckoutShippingQuery(id, asks);
+  const invoice = useBasketInvoice(INVOICE, discount?.discountCode, choices.wallets, asks);
+  const methods = usePaymentMethodsQuery(id, PaymentService.ECommerce, invoice, asks);
+  const method = useChosenMethod(choices, methods.data);
+  const wallets = usePaymentWallets();
+  const { mutateAsync: send } = useECommerceIPGPaymentMutation(method?.url ?? '');
+
+  const isFocused = useIsFocused();
+  const come = useEffectEvent(() => {
+    if (!isVisited) Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
+    isVisited = true;
+    if (orderCode) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode });
+    arrive(orderCode ? String(orderCode) : undefined);
+  });
+  useEffect(() => {
+    if (isFocused) come();
+  }, [isFocused, id, orderCode]);
+
+  // Later ones may fail: what she has before her stays, and can't be paid for until there is an invoice again.
+  const [hadInvoice, setHadInvoice] = useState(false);
+  if (invoice.data && !hadInvoice) setHadInvoice(true);
+  const failure = [basket, shipping, methods, wallets, ...(hadInvoice ? [] : [invoice])].find(
+    ({ isError, data }) => isError && !data,
+  );
+  // Another basket has come, and what became of the one that she pays for isn't known yet.
+  const isSettling = isBusy && purchase.step !== 'pay' && id !== purchase.sent;
+  const isEmpty = basket.data !== undefined && !lines.length && !isSettling;
+  const isReady = !failure && !isSettling && Boolean(shipping.data && methods.data && wallets.data);
+  const amount = invoice.data && Number(invoice.data.payableAmount ?? 0);
+
+  function choose(next: PaymentMethod) {
+    choices.chooseMethod(next);
+    Analytics.logEvent(AnalyticsEvents.ECommerceChangePaymentMethod, {
+      totalPrice: String(amount ?? 0),
+      paymentMethod: `ipg_${next.gatewayName}`,
+    });
+  }
+
+  function payNow() {
+    if (amount === undefined || !method) return;
+    const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
+    const discountCode = discount && { discountCode: discount.discountCode };
+    pay({
+      send,
+      body: { checkoutId: id, origin: originOf(), ...discountCode, ...flags },
+      amount,
+      gatewayName: method.gatewayName,
+      hasWallet: choices.wallets.length > 0,
+    });
+  }
+
+  if (isEmpty)
+    return (
+      <Page header={<Header title={t('TITLE')} />}>
+        <EmptyBasket checkoutId={id} isSettled={!basket.isFetching} />
+      </Page>
+    );
+  return (
+    <Page
+      isScrollable
+      useAnimatedScroll
+      hasHorizontalPadding={false}
+      style={styles.page}
+      header={
+        <>
+          <Header title={t('TITLE')} shadow={!isReady} />
+          {isReady && <ShopHeaderStepper step={3} />}
+        </>
+      }
+      isLoading={!failure && !isReady}
+      isError={Boolean(failure)}
+      errorMessage={failure?.error.message}
+      footer={
+        <PayBar
+          title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
+          pay={t('PAYMENT_DETAIL.PAY')}
+          amount={amount}
+          method={method}
+          loading={isBusy}
+          onPay={payNow}
+        />
+      }
+    >
+      {basket.data && shipping.data && (
+        <ECommerceCheckoutDetail checkout={basket.data} checkoutShipmentData={shipping.data} />
+      )}
+      <Divider style={styles.divider} />
+      {/* What has been sent can't be changed any more. */}
+      <View ref={isBusy ? outOfReach : inReach} style={[styles.choices, isBusy && styles.closed]}>
+        <PaymentMethods
+          label={t('SPOKEN.METHODS')}
+          methods={methods.data ?? []}
+          chosen={method}
+          onChoose={choose}
+        />
+        {wallets.data?.map((wallet) => (
+          <WalletCard
+            key={wallet.paymentParameter}
+            wallet={wallet}
+            label={ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name: wallet.title })}
+            balanceLabel={ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE')}
+            isSelected={choices.wallets.includes(wallet.paymentParameter)}
+            method={method}
+            onToggle={() => choices.toggleWallet(wallet.paymentParameter)}
+          />
+        ))}
+        <ShopDiscount
+          checkoutId={id}
+          wallets={choices.wallets}
+          methodType={method?.type}
+          value={discount}
+          onChange={setDiscount}
+        />
+        <Invoice
+          title={ofParts('BASKET.BASKET_PRICING.SUMMARY')}
+          items={invoice.data?.items}
+          isLoading={invoice.isLoading}
+        />
+      </View>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingTop: 16 },
+  divider: { height: 4, marginVertical: 24 },
+  choices: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 32 },
+  closed: { pointerEvents: 'none' },
+});

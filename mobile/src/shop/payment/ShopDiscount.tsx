@@ -1,0 +1,48 @@
+import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
+import {
+  useCheckoutInvoiceMutation,
+  useDiscountUserVouchersECommerce,
+} from '@mirvela/data/src/shop/vouchers';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { DiscountBox } from '@mirvela/payment/src/DiscountBox';
+import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
+import { AnalyticsEvents } from '@mirvela/telemetry';
+import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
+
+type Props = {
+  checkoutId: string;
+  /** The flags of the wallets that are on. */
+  wallets: string[];
+  methodType?: string;
+  value?: AppliedDiscount;
+  onChange: (discount?: AppliedDiscount) => void;
+};
+
+/** The discount code of a basket. */
+export function ShopDiscount({ checkoutId, wallets, methodType, value, onChange }: Props) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.COMMON' });
+  const { t: ofSheet } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
+  return (
+    <DiscountBox
+      value={value}
+      vouchers={useDiscountUserVouchersECommerce()}
+      check={useCheckoutInvoiceMutation()}
+      order={{
+        checkoutId,
+        page: CheckoutSummaryType.Checkout,
+        paymentParameter: wallets,
+        paymentMethodType: methodType,
+      }}
+      texts={{
+        invitation: t('HAVE_DISCOUNT'),
+        choose: t('INSERT_DISCOUNT_CODE'),
+        applied: (amount) => t('DISCOUNT_APPLIED', { amount }),
+        sheet: ofSheet('BOTTOM_SHEET', { returnObjects: true }),
+      }}
+      voucherIcon={<DiscountGhostIcon width={32} height={32} />}
+      openEvent={AnalyticsEvents.AddDiscountECommerce}
+      applyEvent={AnalyticsEvents.ECommerceApplyDiscount}
+      onChange={onChange}
+    />
+  );
+}

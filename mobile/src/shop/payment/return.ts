@@ -1,0 +1,90 @@
+import type { PaymentReply } from '@mirvela/data/src/payment/pay';
+
+/** What is to be done next. PAY is open only while the page rests. */
+export type Step =
+  | 'rest'
+  /** Check the basket and pay for it. */
+  | 'pay'
+  /** Open the bank's page. */
+  | 'bank'
+  /** Wait until she is back. */
+  | 'wait'
+  /** Ask the shop whether the basket is an order by now. */
+  | 'ask'
+  /** Tell her that all is paid. */
+  | 'success'
+  /** Show her order. */
+  | 'order';
+
+export type Purchase = {
+  step: Step;
+  /** The basket for which a payment has gone out. Until its order is known nobody can say whether it is paid. */
+  sent?: string;
+  /** She has pressed PAY, which waits for what the shop says about the payment before. */
+  isPressed?: boolean;
+  /** The bank's page. */
+  url?: string;
+  /** The order. */
+  code?: string;
+};
+
+export type Happening =
+  /** PAY was pressed. A payment for this basket may have gone out from an earlier page. */
+  | { type: 'pressed'; sent?: string }
+  /** The basket can't be paid as it is, and nothing has gone out. */
+  | { type: 'stopped' }
+  /** A payment has gone out. Without a reply it failed, or its answer was lost. */
+  | { type: 'paid'; sent: string; reply?: PaymentReply }
+  | { type: 'left' }
+  | { type: 'returned' }
+  /** The shop has told the order of the basket, or that there is none. */
+  | { type: 'told'; code?: string | null }
+  | { type: 'untold' };
+
+/** Says what follows. What changes nothing answers the same record. */
+export function follow(now: Purchase, happening: Happening): Purchase {
+  const { step, sent, isPressed } = now;
+  if (step === 'success' || step === 'order') return now;
+  switch (happening.type) {
+    case 'pressed': {
+      if (step !== 'rest') return now;
+      const doubtful = sent ?? happening.sent;
+      return doubtful ? { step: 'ask', sent: doubtful, isPressed: true } : { step: 'pay' };
+    }
+    case 'stopped':
+      return { step: 'rest', sent };
+    case 'paid': {
+      const { url, code } = happening.reply ?? {};
+      if (url) return { step: 'bank', sent: happening.sent, url };
+      return code ? { step: 'success', code } : { step: 'ask', sent: happening.sent };
+    }
+    case 'left':
+      return step === 'rest' && sent ? { step: 'wait', sent } : now;
+    case 'returned':
+      return sent && (step === 'rest' || step === 'bank' || step === 'wait') ? { step: 'ask', sent } : now;
+    case 'told':
+      if (happening.code) return { step: 'order', code: happening.code };
+      // The bank may still be at work: this isn't the last word.
+      return { step: isPressed ? 'pay' : 'rest', sent };
+    case 'untold':
+      return { step: 'rest', sent };
+  }
+}
+
+type Route = { key?: string; name: string };
+
+/** The steps of a purchase, by how far beneath the payment they lie. */
+const STEPS: Record<number, string> = { 1: 'Shipping', 2: 'Basket' };
+
+/**
+ * The stack after a purchase: the result stands in the payment's place, wherever that is by now, and the steps beneath
+ * it are gone. Without a payment in it nothing changes.
+ */
+export function stackAfter<Any extends Route>(routes: Any[], payment: string, result: Any): Any[] {
+  const place = routes.findIndex(({ key }) => key === payment);
+  if (place < 0) return routes;
+  return routes.flatMap((route, index) => {
+    if (index === place) return result;
+    return route.name === STEPS[place - index] ? [] : route;
+  });
+}

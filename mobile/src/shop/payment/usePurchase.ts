@@ -1,0 +1,115 @@
+import { appState, sessionStorage, showToast } from '@mirvela/core';
+import { leaveFor } from '@mirvela/core/src/device/leaveFor';
+import { getErrorMessage } from '@mirvela/data/src/errors/errors';
+import { errorText } from '@mirvela/data/src/errors/texts';
+import type { BasketPayment, PaymentReply } from '@mirvela/data/src/payment/pay';
+import type { Reply } from '@mirvela/data/src/query/types';
+import { useCheckoutIdToOrderCodeMutation } from '@mirvela/data/src/shop/orderCode';
+import { PAGES, useInFront } from '@mirvela/navigation';
+import { useCheckoutCache } from '@mirvela/shop/src/basket/useCheckoutCache';
+import { usePaidBasket } from '@mirvela/shop/src/basket/usePaidBasket';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { invoicedOf } from '../steps/useBasketInvoice';
+import { useLinesCheck } from '../steps/useLinesCheck';
+import { follow, type Happening, type Purchase } from './return';
+import { useLanding } from './useLanding';
+
+type Wish = {
+  /** Posts to the chosen method. */
+  send: (body: BasketPayment) => Promise<Reply<PaymentReply>>;
+  body: BasketPayment;
+  /** What the bar says that she pays. */
+  amount: number;
+  gatewayName: string;
+  hasWallet: boolean;
+};
+type Pressed = Wish & { /** The basket that the page showed then. */ shown: string };
+
+/** Outlives the page: a payment may have gone out from one that she has left. */
+const SENT = 'PAID_BASKET';
+
+/** Pays for the basket and finds out what became of that. `follow` decides, and here it is done. */
+export function usePurchase() {
+  const { mutateAsync: lookUp } = useCheckoutIdToOrderCodeMutation();
+  const { check } = useLinesCheck();
+  const { read } = useCheckoutCache();
+  const dropBasket = usePaidBasket();
+  const land = useLanding();
+  const isInFront = useInFront();
+  const latest = useRef<Purchase>({ step: 'rest' });
+  const [purchase, show] = useState(latest.current);
+
+  const basketNow = () => JSON.stringify(invoicedOf(read()));
+
+  async function pay(wish: Pressed): Promise<Happening> {
+    const { send, body, amount, gatewayName, hasWallet, shown } = wish;
+    // Another basket has another price: she sees that first.
+    if (!(await check()) || basketNow() !== shown) return { type: 'stopped' };
+    const sent = body.checkoutId;
+    sessionStorage.setItem(SENT, sent);
+    // The call itself says what went wrong.
+    const reply = (await send(body).catch(() => undefined))?.data;
+    if (reply?.url)
+      Analytics.logEvent(AnalyticsEvents.ECommercePayCheckOut, {
+        totalPrice: String(amount),
+        paymentMethod: `ipg_${gatewayName}`,
+      });
+    else if (reply && hasWallet) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulPaymentWallet);
+    return { type: 'paid', sent, reply };
+  }
+
+  async function openBank(bank = ''): Promise<Happening | undefined> {
+    // Who has gone on meanwhile isn't taken away from there.
+    if (!isInFront()) return { type: 'returned' };
+    if (await leaveFor(bank, () => go({ type: 'returned' }))) return undefined;
+    showToast({ text: errorText('SERVER_ERROR') });
+    return { type: 'returned' };
+  }
+
+  async function ask({ sent = '', isPressed }: Purchase): Promise<Happening> {
+    try {
+      const { data } = await lookUp({ checkoutId: sent });
+      return { type: 'told', code: data.saleorOrderCode };
+    } catch (failure) {
+      if (isPressed) showToast({ text: getErrorMessage(failure) });
+      return { type: 'untold' };
+    }
+  }
+
+  /** Does what comes next. Answers what has happened then, unless that is told from elsewhere. */
+  async function act({ step, url: bank, code = '', ...now }: Purchase, wish?: Pressed) {
+    if (step === 'pay' && wish) return pay(wish);
+    if (step === 'bank') return openBank(bank);
+    if (step === 'ask') return ask({ step, ...now });
+    if (step === 'success') land(PAGES.AFTER_BANK.COMPONENT, { type: 'ecommerce', code });
+    if (step === 'order') land(PAGES.ORDER_DETAILS.COMPONENT, { code });
+    if (code) dropBasket();
+    return undefined;
+  }
+
+  async function go(first: Happening, wish?: Pressed) {
+    let happening: Happening | undefined = first;
+    while (happening) {
+      const next = follow(latest.current, happening);
+      if (next === latest.current) return;
+      latest.current = next;
+      show(next);
+      happening = await act(next, wish);
+    }
+  }
+
+  const moved = useEffectEvent((isActive: boolean) => go({ type: isActive ? 'returned' : 'left' }));
+  useEffect(() => appState.subscribe((isActive) => moved(isActive)), []);
+
+  return {
+    purchase,
+    pay(wish: Wish) {
+      const { checkoutId } = wish.body;
+      const sent = sessionStorage.getItem(SENT) === checkoutId ? checkoutId : undefined;
+      go({ type: 'pressed', sent }, { ...wish, shown: basketNow() });
+    },
+    /** She is on the page, or another basket is. The bank may have led her here with the code of her order. */
+    arrive: (code?: string) => go(code ? { type: 'told', code } : { type: 'returned' }),
+  };
+}
