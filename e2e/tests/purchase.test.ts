@@ -73,6 +73,11 @@ test('she pays at the bank and lands on her order', async ({
   await press(page, 'بازگشت');
   await expect(page).toHaveURL(/\/shop$/);
   await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
+  // Behind the bank lies the page on which she paid.
+  await page.goBack();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/shop-checkout$/);
+  await expect(text('سبد خرید شما خالی است')).toBeVisible();
 });
 
 test('her wallet pays, and what pays nothing switches it off', async ({

@@ -60,12 +60,18 @@ export function ECommerceCheckout() {
   const come = useEffectEvent(() => {
     if (!isVisited) Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
     isVisited = true;
-    if (orderCode) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode });
-    arrive(orderCode ? String(orderCode) : undefined);
+    arrive();
   });
   useEffect(() => {
     if (isFocused) come();
-  }, [isFocused, id, orderCode]);
+  }, [isFocused, id]);
+  const comeWith = useEffectEvent((code: string) => {
+    Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
+    arrive(code);
+  });
+  useEffect(() => {
+    if (isFocused && orderCode) comeWith(String(orderCode));
+  }, [isFocused, orderCode]);
 
   // Later ones may fail: what she has before her stays, and can't be paid for until there is an invoice again.
   const [hadInvoice, setHadInvoice] = useState(false);
