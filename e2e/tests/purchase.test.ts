@@ -137,6 +137,22 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   expect(await balance(gateway, access)).toBe(10_000);
 });
 
+test('who leaves the page while she pays, and comes back to it, is led to her order', async ({ gateway, page, signIn }) => {
+  await signIn(NOW);
+  await fill(gateway, { 'Product:11': 1 });
+  await walk(page);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.script({ method: 'POST', path: BANK, delay: 6000 });
+  await pay(page).click();
+  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/basket-shipment$/);
+  await page.goForward();
+  await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+});
+
 test('a voucher, then second thoughts', async ({ accessible, arrived, gateway, page, signIn, text }) => {
   await signIn(NOW);
   const checkout_id = await fill(gateway, { 'Product:14': 1 });

@@ -24,8 +24,11 @@ export type PaymentReply = {
 
 const MONEY = [[URLS.PAYMENT_WALLETS], [URLS.TRANSACTION]];
 
+const PAYMENT = ['payment'];
+
 const usePayment = <Body extends PaymentBody>(url: string, changes: string[][]) =>
   useFetchApiMutation({
+    mutationKey: PAYMENT,
     mutationFn: (body: Body) => FetchApi.instance.post<PaymentReply>(url, body),
     changes: [...MONEY, ...changes],
   });
@@ -34,10 +37,14 @@ const usePayment = <Body extends PaymentBody>(url: string, changes: string[][]) 
 export const useIPGPaymentMutation = (url: string) =>
   usePayment<VisitPayment>(url, [[URLS.TELEHEALTH_RESERVATIONS_LIST], VISIT_INVOICES]);
 
-/** Whether a payment for a visit is under way, also one from a checkout that she has left since. */
-export const useIsPaying = (code: string) =>
+/** Whether a payment for a visit or a basket is under way, also one from a checkout that she has left since. */
+export const useIsPaying = (order: string) =>
   useIsMutating({
-    predicate: ({ state }) => (state.variables as Partial<VisitPayment> | undefined)?.orderId === code,
+    mutationKey: PAYMENT,
+    predicate: ({ state }) => {
+      const { orderId, checkoutId } = state.variables as Partial<VisitPayment & BasketPayment>;
+      return (orderId ?? checkoutId) === order;
+    },
   }) > 0;
 
 /** Pays for a basket, at the address of the chosen method. */

@@ -42,12 +42,11 @@ export function ECommerceCheckout() {
   const { orderCode } = useParams('ECommerceCheckout');
   const [discount, setDiscount] = useState<AppliedDiscount>();
   const choices = usePaymentChoices();
-  const { purchase, pay, arrive } = usePurchase();
-  // While a payment is under way the basket may become an order, of which nothing of this can be asked.
-  const isBusy = purchase.step !== 'rest' || Boolean(orderCode);
-
   const basket = useCheckout(!orderCode);
   const { id = '', lines = [] } = basket.data ?? {};
+  const { purchase, pay, finish, ...payment } = usePurchase(basket.data);
+  // While a payment is under way the basket may become an order, of which nothing of this can be asked.
+  const isBusy = payment.isBusy || Boolean(orderCode);
   const asks = !isBusy && lines.length > 0;
   const shipping = useCheckoutShippingQuery(id, asks);
   const invoice = useBasketInvoice(INVOICE, discount?.discountCode, choices.wallets, asks);
@@ -57,33 +56,35 @@ export function ECommerceCheckout() {
   const { mutateAsync: send } = useECommerceIPGPaymentMutation(method?.url ?? '');
 
   const isFocused = useIsFocused();
-  const come = useEffectEvent(() => {
-    if (!isVisited) Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
+  useEffect(() => {
+    if (!isFocused || isVisited) return;
+    Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
     isVisited = true;
-    arrive();
-  });
-  useEffect(() => {
-    if (isFocused) come();
-  }, [isFocused, id]);
-  const comeWith = useEffectEvent((code: string) => {
+  }, [isFocused]);
+  const land = useEffectEvent((code: string) => {
     Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
-    arrive(code);
+    finish(code);
   });
   useEffect(() => {
-    if (isFocused && orderCode) comeWith(String(orderCode));
+    if (isFocused && orderCode) land(String(orderCode));
   }, [isFocused, orderCode]);
 
   // Later ones may fail: what she has before her stays, and can't be paid for until there is an invoice again.
   const [hadInvoice, setHadInvoice] = useState(false);
   if (invoice.data && !hadInvoice) setHadInvoice(true);
-  const failure = [basket, shipping, methods, wallets, ...(hadInvoice ? [] : [invoice])].find(
+  const failures = [basket, shipping, methods, wallets, ...(hadInvoice ? [] : [invoice])].filter(
     ({ isError, data }) => isError && !data,
   );
+  const [failure] = failures;
   // Another basket has come, and what became of the one that she pays for isn't known yet.
-  const isSettling = isBusy && purchase.step !== 'pay' && id !== purchase.sent;
+  const isSettling = Boolean(orderCode) || (!['rest', 'pay'].includes(purchase.step) && id !== purchase.sent);
   const isEmpty = basket.data !== undefined && !lines.length && !isSettling;
   const isReady = !failure && !isSettling && Boolean(shipping.data && methods.data && wallets.data);
   const amount = invoice.data && Number(invoice.data.payableAmount ?? 0);
+
+  function retry() {
+    for (const { refetch } of failures) refetch();
+  }
 
   function choose(next: PaymentMethod) {
     choices.chooseMethod(next);
@@ -95,6 +96,11 @@ export function ECommerceCheckout() {
 
   function payNow() {
     if (amount === undefined || !method) return;
+    // The amount on the bar couldn't be read again lately.
+    if (invoice.isError) {
+      invoice.refetch();
+      return;
+    }
     const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
     const discountCode = discount && { discountCode: discount.discountCode };
     pay({
@@ -127,13 +133,15 @@ export function ECommerceCheckout() {
       isLoading={!failure && !isReady}
       isError={Boolean(failure)}
       errorMessage={failure?.error.message}
+      onRetry={retry}
       footer={
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           pay={t('PAYMENT_DETAIL.PAY')}
           amount={amount}
           method={method}
-          loading={isBusy}
+          // It may cost something else by now.
+          loading={isBusy || invoice.isRefetching}
           onPay={payNow}
         />
       }

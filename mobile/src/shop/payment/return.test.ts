@@ -111,8 +111,12 @@ test.each<[string, [Happening, Purchase['step']][]]>([
   [
     'a page before this one has sent a payment',
     [
-      [{ type: 'pressed', sent: 'A' }, 'ask'],
+      [{ type: 'opened', sent: 'A' }, 'ask'],
+      [NONE, 'rest'],
+      [PRESS, 'ask'],
       [NONE, 'pay'],
+      [BANK, 'bank'],
+      [{ type: 'opened', sent: 'A' }, 'bank'],
     ],
   ],
   [

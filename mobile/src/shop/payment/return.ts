@@ -29,14 +29,16 @@ export type Purchase = {
 };
 
 export type Happening =
-  /** PAY was pressed. A payment for this basket may have gone out from an earlier page. */
-  | { type: 'pressed'; sent?: string }
+  /** PAY was pressed. */
+  | { type: 'pressed' }
   /** The basket can't be paid as it is, and nothing has gone out. */
   | { type: 'stopped' }
   /** A payment has gone out. Without a reply it failed, or its answer was lost. */
   | { type: 'paid'; sent: string; reply?: PaymentReply }
   | { type: 'left' }
   | { type: 'returned' }
+  /** The page is in front, or shows another basket. A payment for it may have gone out from a page before this one. */
+  | { type: 'opened'; sent?: string }
   /** The shop has told the order of the basket, or that there is none. */
   | { type: 'told'; code?: string | null }
   | { type: 'untold' };
@@ -46,11 +48,9 @@ export function follow(now: Purchase, happening: Happening): Purchase {
   const { step, sent, isPressed } = now;
   if (step === 'success' || step === 'order') return now;
   switch (happening.type) {
-    case 'pressed': {
+    case 'pressed':
       if (step !== 'rest') return now;
-      const doubtful = sent ?? happening.sent;
-      return doubtful ? { step: 'ask', sent: doubtful, isPressed: true } : { step: 'pay' };
-    }
+      return sent ? { step: 'ask', sent, isPressed: true } : { step: 'pay' };
     case 'stopped':
       return { step: 'rest', sent };
     case 'paid': {
@@ -61,7 +61,11 @@ export function follow(now: Purchase, happening: Happening): Purchase {
     case 'left':
       return step === 'rest' && sent ? { step: 'wait', sent } : now;
     case 'returned':
-      return sent && (step === 'rest' || step === 'bank' || step === 'wait') ? { step: 'ask', sent } : now;
+      return sent && ['rest', 'bank', 'wait'].includes(step) ? { step: 'ask', sent } : now;
+    case 'opened': {
+      const doubtful = sent ?? happening.sent;
+      return doubtful && step === 'rest' ? { step: 'ask', sent: doubtful } : now;
+    }
     case 'told':
       if (happening.code) return { step: 'order', code: happening.code };
       // The bank may still be at work: this isn't the last word.

@@ -8,7 +8,7 @@ import {
 } from '@react-navigation/native';
 import { stackAfter } from './return';
 
-/** Ends a purchase with another screen. Who has left the payment stays where she is. */
+/** Ends a purchase with another screen. Who has left the payment stays where she is, and the answer is false. */
 export function useLanding() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const { key } = useRoute();
@@ -18,8 +18,9 @@ export function useLanding() {
       name,
       params,
     });
-    if (routes === state.routes) return;
+    if (routes === state.routes) return false;
     const stack = { ...state, routes, index: routes.length - 1 } as typeof state;
     navigation.dispatch({ ...CommonActions.reset(stack), target: state.key });
+    return true;
   };
 }

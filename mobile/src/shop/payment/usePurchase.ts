@@ -2,13 +2,15 @@ import { appState, sessionStorage, showToast } from '@mirvela/core';
 import { leaveFor } from '@mirvela/core/src/device/leaveFor';
 import { getErrorMessage } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
-import type { BasketPayment, PaymentReply } from '@mirvela/data/src/payment/pay';
+import { type BasketPayment, type PaymentReply, useIsPaying } from '@mirvela/data/src/payment/pay';
 import type { Reply } from '@mirvela/data/src/query/types';
 import { useCheckoutIdToOrderCodeMutation } from '@mirvela/data/src/shop/orderCode';
 import { PAGES, useInFront } from '@mirvela/navigation';
+import type { Checkout } from '@mirvela/shop/src/basket/checkout';
 import { useCheckoutCache } from '@mirvela/shop/src/basket/useCheckoutCache';
 import { usePaidBasket } from '@mirvela/shop/src/basket/usePaidBasket';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { invoicedOf } from '../steps/useBasketInvoice';
 import { useLinesCheck } from '../steps/useLinesCheck';
@@ -30,7 +32,7 @@ type Pressed = Wish & { /** The basket that the page showed then. */ shown: stri
 const SENT = 'PAID_BASKET';
 
 /** Pays for the basket and finds out what became of that. `follow` decides, and here it is done. */
-export function usePurchase() {
+export function usePurchase(basket?: Checkout) {
   const { mutateAsync: lookUp } = useCheckoutIdToOrderCodeMutation();
   const { check } = useLinesCheck();
   const { read } = useCheckoutCache();
@@ -77,14 +79,20 @@ export function usePurchase() {
     }
   }
 
+  function end(hasLanded: boolean) {
+    if (hasLanded) sessionStorage.removeItem(SENT);
+    dropBasket();
+    return undefined;
+  }
+
   /** Does what comes next. Answers what has happened then, unless that is told from elsewhere. */
-  async function act({ step, url: bank, code = '', ...now }: Purchase, wish?: Pressed) {
+  async function act(next: Purchase, wish?: Pressed) {
+    const { step, url, code = '' } = next;
     if (step === 'pay' && wish) return pay(wish);
-    if (step === 'bank') return openBank(bank);
-    if (step === 'ask') return ask({ step, ...now });
-    if (step === 'success') land(PAGES.AFTER_BANK.COMPONENT, { type: 'ecommerce', code });
-    if (step === 'order') land(PAGES.ORDER_DETAILS.COMPONENT, { code });
-    if (code) dropBasket();
+    if (step === 'bank') return openBank(url);
+    if (step === 'ask') return ask(next);
+    if (step === 'success') return end(land(PAGES.AFTER_BANK.COMPONENT, { type: 'ecommerce', code }));
+    if (step === 'order') return end(land(PAGES.ORDER_DETAILS.COMPONENT, { code }));
     return undefined;
   }
 
@@ -102,14 +110,25 @@ export function usePurchase() {
   const moved = useEffectEvent((isActive: boolean) => go({ type: isActive ? 'returned' : 'left' }));
   useEffect(() => appState.subscribe((isActive) => moved(isActive)), []);
 
+  const id = basket?.id ?? '';
+  // Also from a page that she has left since: this one then waits for it.
+  const isPaying = useIsPaying(id);
+  const isFocused = useIsFocused();
+  const arrive = useEffectEvent(() => {
+    const sent = sessionStorage.getItem(SENT) ?? undefined;
+    // An empty basket may have taken the place of the one that was paid for.
+    const isMeant = sent === id || basket?.lines.length === 0;
+    go({ type: 'opened', sent: isMeant ? sent : undefined });
+  });
+  useEffect(() => {
+    if (isFocused && !isPaying) arrive();
+  }, [isFocused, isPaying, id]);
+
   return {
     purchase,
-    pay(wish: Wish) {
-      const { checkoutId } = wish.body;
-      const sent = sessionStorage.getItem(SENT) === checkoutId ? checkoutId : undefined;
-      go({ type: 'pressed', sent }, { ...wish, shown: basketNow() });
-    },
-    /** She is on the page, or another basket is. The bank may have led her here with the code of her order. */
-    arrive: (code?: string) => go(code ? { type: 'told', code } : { type: 'returned' }),
+    isBusy: isPaying || purchase.step !== 'rest',
+    pay: (wish: Wish) => go({ type: 'pressed' }, { ...wish, shown: basketNow() }),
+    /** The bank has led her here with the code of her order. */
+    finish: (code: string) => go({ type: 'told', code }),
   };
 }
