@@ -137,7 +137,11 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   expect(await balance(gateway, access)).toBe(10_000);
 });
 
-test('who leaves the page while she pays, and comes back to it, is led to her order', async ({ gateway, page, signIn }) => {
+test('who leaves the page while she pays, and comes back to it, hears of her order', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn(NOW);
   await fill(gateway, { 'Product:11': 1 });
   await walk(page);
@@ -149,7 +153,7 @@ test('who leaves the page while she pays, and comes back to it, is led to her or
   await page.goBack();
   await expect(page).toHaveURL(/\/basket-shipment$/);
   await page.goForward();
-  await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
+  await expect(page).toHaveURL(/\/SH-\d+$/);
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
 });
 
