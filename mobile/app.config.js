@@ -31,6 +31,8 @@ module.exports = ({ config }) => {
         ...(config.plugins ?? []),
         '@react-native-firebase/app',
         '@react-native-firebase/crashlytics',
+        // For the right to receive push messages on iPhones.
+        ['expo-notifications', { mode: 'production' }],
       ],
     }),
   };

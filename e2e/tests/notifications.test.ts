@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from '../journey.ts';
+import { allowNotifications, pressNotification, push } from '../push.ts';
 
 const NOW = '2025-12-22T12:00:00+03:30';
 const LIST = '/api/v1/notification/';
@@ -57,4 +58,60 @@ test('everyone can read the list, also when there is nothing in it', async ({
   await gateway.script({ path: LIST, body: { count: 0, next: null, results: [] } });
   await page.reload();
   await expect(text('اعلانی یافت نشد')).toBeVisible();
+});
+
+const TOKEN = '/api/v1/accounts/update_fcm_token/';
+
+test('a message that comes while the app is open', async ({ arrived, gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await allowNotifications(page);
+  await page.goto('/edit-calendar/true');
+  const { body } = await arrived('POST', TOKEN);
+  expect(body).toEqual({ fcm_token: expect.stringMatching(/./), device_type: 2 });
+
+  const url = `${gateway.origin}/opened/7`;
+  const message = { notification: { title: 'علائم شما', body: 'چه چیزی را دنبال می‌کنید؟' } };
+  const payload = JSON.stringify({ type: 'in-app', url: '/symptom-setting' });
+  expect(await push(page, { ...message, data: { payload, url } })).toEqual([message.notification]);
+  await pressNotification(page);
+  await expect(page).toHaveURL(/\/symptom-setting$/);
+  await arrived('GET', '/opened/7');
+  const [opened, ...more] = await gateway.requests('GET', '/opened/7');
+  expect(more).toEqual([]);
+  expect(opened?.headers).not.toHaveProperty('authorization');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/edit-calendar\/true$/);
+
+  expect(await push(page, { ...message, data: { payload: '{', url } })).toEqual([message.notification]);
+  await pressNotification(page);
+  await expect.poll(async () => (await gateway.requests('GET', '/opened/7')).length).toBe(2);
+  await expect(page).toHaveURL(/\/edit-calendar\/true$/);
+});
+
+test('what she has read is no longer new', async ({ gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await allowNotifications(page);
+  await page.goto('/home');
+  const avatar = page.getByRole('button', { name: 'پروفایل' });
+  await expect(avatar).toHaveText('3');
+  await push(page, { data: { payload: '{"url":"/notifications"}', title: 'سه پیام تازه' } });
+  await pressNotification(page);
+
+  const news = page.getByLabel('اعلان تازه');
+  await expect(news).toHaveCount(3);
+  const last = row(page, 'به میرولا خوش آمدید');
+  const asked = async () => (await gateway.requests('GET', LIST)).map(({ query }) => query);
+  const first = { limit: '40', offset: '0', update: 'true' };
+  expect(await asked()).toEqual([first]);
+  await expect(async () => {
+    await page.mouse.move(200, 600);
+    await page.mouse.wheel(0, 2000);
+    await expect(last).toBeInViewport({ timeout: 500 });
+    expect(await asked()).toEqual([first, { ...first, offset: '40' }]);
+  }).toPass();
+
+  await page.goBack();
+  await expect(avatar).toBeVisible();
+  await expect(avatar).toHaveText('');
+  expect(await gateway.requests('GET', `${LIST}unread_notifications_count/`)).toHaveLength(1);
 });

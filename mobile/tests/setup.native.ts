@@ -5,6 +5,25 @@ jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock
 jest.mock('@react-native-async-storage/async-storage', () =>
   require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
+jest.mock('expo-secure-store', () => {
+  const kept = new Map<string, string>();
+  return {
+    getItemAsync: async (key: string) => kept.get(key) ?? null,
+    setItemAsync: async (key: string, value: string) => void kept.set(key, value),
+    deleteItemAsync: async (key: string) => void kept.delete(key),
+  };
+});
+jest.mock('expo-notifications', () => ({
+  AndroidImportance: {},
+  AndroidNotificationPriority: {},
+  DEFAULT_ACTION_IDENTIFIER: 'default',
+  addNotificationResponseReceivedListener: jest.fn(() => ({ remove() {} })),
+  clearLastNotificationResponse: jest.fn(),
+  getLastNotificationResponse: jest.fn(() => null),
+  scheduleNotificationAsync: jest.fn(),
+  setNotificationChannelAsync: async () => null,
+  setNotificationHandler() {},
+}));
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('react-native-device-info', () =>
   require('react-native-device-info/jest/react-native-device-info-mock'),

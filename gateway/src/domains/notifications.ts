@@ -48,8 +48,16 @@ const MESSAGES: [type: NotificationIconType, title: string, body: string, url: s
   ],
 ];
 
+const WELCOME: (typeof MESSAGES)[0] = [
+  NotificationIconType.Other,
+  'به میرولا خوش آمدید',
+  'از اینجا می‌توانید پیام‌های میرولا را دوباره ببینید.',
+  '/home',
+];
+
 function entryAt(index: number, now: number): NotificationRecord {
-  const [notificationType, title, body, url] = MESSAGES[index % MESSAGES.length] as (typeof MESSAGES)[0];
+  const message = index === ENTRIES - 1 ? WELCOME : MESSAGES[index % MESSAGES.length];
+  const [notificationType, title, body, url] = message ?? WELCOME;
   const id = ENTRIES - index;
   return {
     id,

@@ -12,6 +12,8 @@ export const SETTINGS = {
   websiteUrl: process.env.EXPO_PUBLIC_WEBSITE_URL,
   /** What Firebase's console gives for the web app, as JSON. */
   firebase: process.env.EXPO_PUBLIC_FIREBASE,
+  /** The public key of its push messages, of 87 characters. */
+  pushKey: process.env.EXPO_PUBLIC_PUSH_KEY,
   /** Scheme and host of the server with the pictures of the partner quiz. Without it, the gateway has them. */
   imageHost: process.env.EXPO_PUBLIC_IMAGE_HOST,
   /** The support chat: the service's address, that of its script, and the token of each app. */

@@ -4,3 +4,4 @@
  */
 export { initializeAnalytics, logEvent, setUserId, setUserProperties } from 'firebase/analytics';
 export { type FirebaseApp, initializeApp } from 'firebase/app';
+export { getMessaging, getToken, isSupported as isMessagingSupported } from 'firebase/messaging';

@@ -43,7 +43,7 @@ const textsOf = (slices: Partial<StoredSlices>) =>
  * Writes the changed slices. The rest stays as it is stored, since another tab may have renewed it; `all` fills in
  * what isn't stored yet.
  */
-export function writeStored(changed: Partial<StoredSlices>, all: StoredSlices) {
+export function writeStored(changed: Partial<StoredSlices>, all: Partial<StoredSlices> = {}) {
   writes = writes.then(async () => {
     const members = { ...textsOf(all), ...(await readMembers()), ...textsOf(changed), _persist: MARKER };
     // Nobody can help a full storage: what stood there before stays.

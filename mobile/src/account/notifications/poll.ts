@@ -1,0 +1,76 @@
+import { appState, isDev, isWeb, network, PushNotification } from '@mirvela/core';
+import { backgroundTask } from '@mirvela/core/src/device/backgroundTask';
+import { createChannel, showNotification } from '@mirvela/core/src/device/localNotification';
+import { FetchApiClass } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
+import type { UndeliveredNotification } from '@mirvela/data/src/notifications/types';
+import { sessionOptions } from '@mirvela/data/src/store/session';
+import type { AuthState } from '@mirvela/data/src/store/slices';
+import { readStored, storedWrites, writeStored } from '@mirvela/data/src/store/stored';
+
+export const backgroundServiceConfig = {
+  /** Minutes. The system may wait longer. */
+  minimumFetchInterval: 30,
+  enableHeadless: true,
+  startOnBoot: true,
+  stopOnTerminate: false,
+  requiresBatteryNotLow: true,
+};
+
+type Answer = { results: UndeliveredNotification[] };
+
+/** Asks with the stored session: the app's own store may not have been filled. */
+async function undelivered(auth: AuthState): Promise<UndeliveredNotification[]> {
+  let session = auth;
+  let forgotten: Promise<void> | undefined;
+  /** The app may have signed in anew meanwhile. */
+  const forget = async () => {
+    const stored = await readStored();
+    if (stored.auth?.access === session.access) writeStored({ auth: {} });
+  };
+
+  const client = new FetchApiClass();
+  await client.initialize({
+    ...sessionOptions,
+    getAccess: () => session.access,
+    getRefresh: () => session.refresh,
+    onUpdateAuth({ access, refresh }) {
+      session = { ...session, access: access || session.access, refresh: refresh || session.refresh };
+      writeStored({ auth: session });
+    },
+    onUnauthorized() {
+      forgotten = forget();
+    },
+  });
+  try {
+    const { data } = await client.instance.get<Answer>(URLS.NOTIFICATION_NOT_SENT_LIST);
+    return data.results;
+  } finally {
+    await forgotten;
+    await storedWrites();
+  }
+}
+
+async function poll() {
+  if (isDev || isWeb || appState.isActive() || !(await network.reachesInternet())) return;
+  const { auth } = await readStored();
+  if (!auth?.access || !(await PushNotification.checkPermission())) return;
+  const messages = await undelivered(auth);
+  const channelId = await createChannel();
+  for (const { notification, data } of messages)
+    await showNotification(channelId, {
+      ...notification,
+      data: { ...data, payload: JSON.stringify(data?.payload ?? {}) },
+    });
+}
+
+/** Shows what push did not bring. It runs while the app is behind others or closed. */
+export async function pollPushNotificationHeadlessTask({ taskId }: { taskId: string }): Promise<void> {
+  try {
+    await poll();
+  } catch {
+    // The next run asks again.
+  } finally {
+    backgroundTask.finish(taskId);
+  }
+}
