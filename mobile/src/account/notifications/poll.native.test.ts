@@ -1,8 +1,7 @@
-import type { AddressInfo } from 'node:net';
+import { type ChildProcess, spawn } from 'node:child_process';
+import { join } from 'node:path';
 import { storage } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
-import type { LoggedRequest } from '@mirvela/gateway/src/control';
-import { createGateway } from '@mirvela/gateway/src/server';
 import axios from 'axios';
 import { scheduleNotificationAsync } from 'expo-notifications';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: it speaks of Androids
@@ -26,15 +25,17 @@ jest.mock('react-native-background-fetch', () => ({ __esModule: true, default: {
 const PATH = '/api/v1/notification/not-sent-notifications/';
 const KEY = 'persist:root';
 
-const gateway = createGateway({});
+let gateway: ChildProcess;
 beforeAll(async () => {
-  await new Promise<void>((resolve) => gateway.listen(0, '127.0.0.1', resolve));
-  SETTINGS.gatewayProduction = `http://127.0.0.1:${(gateway.address() as AddressInfo).port}`;
-});
-afterAll(() => {
-  gateway.closeAllConnections();
-  return new Promise((resolve) => gateway.close(resolve));
-});
+  gateway = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
+    cwd: join(__dirname, '../../../../gateway'),
+    env: { ...process.env, PORT: '0' },
+  });
+  SETTINGS.gatewayProduction = await new Promise<string>((resolve) =>
+    gateway.stdout?.on('data', (line) => resolve(String(line).trim())),
+  );
+}, 30_000);
+afterAll(() => gateway.kill());
 
 const control = async (method: string, name: string, body?: object) => {
   const address = `${SETTINGS.gatewayProduction}/_control/${name}`;
@@ -42,7 +43,7 @@ const control = async (method: string, name: string, body?: object) => {
   return data;
 };
 const asked = async () =>
-  (await control('GET', 'requests')).filter(({ path }: LoggedRequest) => path === PATH).length;
+  (await control('GET', 'requests')).filter(({ path }: { path: string }) => path === PATH).length;
 
 const sign = (auth: object) =>
   storage.setItem(KEY, JSON.stringify({ auth: JSON.stringify(auth), partner: '{"selectedPartnerId":4}' }));
