@@ -120,6 +120,7 @@ test('she chooses among her addresses, and a refusal changes nothing', async ({
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
+  await gateway.control('POST', 'basket', { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   await press(page, 'تغییر یا ویرایش آدرس');
   const chooser = page.getByRole('dialog', { name: loose('آدرس‌ها') });
@@ -160,6 +161,8 @@ test('the point stays where she put it, however the window changes', async ({ ga
   await drag(page, 60, -90);
   const first = await readPoint(page, gateway);
   await press(page, 'نه، ویرایش');
+  await page.mouse.move(60, 200);
+  await page.mouse.wheel(0, -300);
 
   for (const size of [
     { width: 390, height: 544 },

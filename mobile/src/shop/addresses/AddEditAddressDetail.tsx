@@ -28,7 +28,7 @@ export function AddEditAddressDetail() {
 function Editor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADDRESS_DETAIL' });
   const isNew = id === '';
-  const { data: stored, isLoading, isError } = useAddressDetailQuery(id, !isNew);
+  const { data: stored, isLoading, isError, refetch } = useAddressDetailQuery(id, !isNew);
 
   // Only what she changes is kept here: no later reading of the record takes it back.
   const [changes, setChanges] = useState<Partial<AddressForm>>({});
@@ -66,6 +66,7 @@ function Editor({ id }: { id: string }) {
       header={<Header title={t('TITLE')} />}
       isLoading={!isNew && isLoading && !isError}
       isError={!stored && isError}
+      onRetry={() => refetch()}
       footer={
         <Button
           fullWidth

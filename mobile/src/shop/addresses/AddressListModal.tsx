@@ -43,7 +43,7 @@ export function AddressListModal({
     onClose?.();
   };
 
-  const { data: addresses, isError, error } = useAddressListQuery(isShown);
+  const { data: addresses, isError, error, refetch } = useAddressListQuery(isShown);
   const { isChoosing, choose } = useChoice(checkoutId, hide);
 
   return (
@@ -62,6 +62,7 @@ export function AddressListModal({
         isLoading={!addresses && !isError}
         isError={!addresses && isError}
         errorMessage={error.message}
+        onRetry={() => refetch()}
       >
         <AddressList
           addresses={addresses ?? []}

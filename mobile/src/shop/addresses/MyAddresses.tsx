@@ -9,7 +9,7 @@ import { AddressList } from './AddressList';
 /** Her address book. */
 export function MyAddresses() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ADDRESSES' });
-  const { data: addresses, isError, error } = useAddressListQuery();
+  const { data: addresses, isError, error, refetch } = useAddressListQuery();
   return (
     <Page
       isScrollable
@@ -17,6 +17,7 @@ export function MyAddresses() {
       isLoading={!addresses && !isError}
       isError={!addresses && isError}
       errorMessage={error.message}
+      onRetry={() => refetch()}
     >
       <AddressList
         addresses={addresses ?? []}

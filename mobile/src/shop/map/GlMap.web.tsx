@@ -11,6 +11,9 @@ import { watchHand } from './watchHand';
 
 setWorkerUrl(new URL(worker, window.location.href).href);
 
+/** Zooming never moves the point beneath the pin. */
+const AROUND_PIN = { around: 'center' } as const;
+
 const withKey = (url: string) => ({
   url,
   headers: TILE_API_KEY_MATCH.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
@@ -46,7 +49,8 @@ export function GlMap({ ref, children, center, zoom, label, onLoad, onTouch, onH
         transformRequest: withKey,
         locale: { 'Map.Title': label },
         attributionControl: false,
-        aroundCenter: true,
+        scrollZoom: AROUND_PIN,
+        touchZoomRotate: AROUND_PIN,
         dragRotate: false,
         touchPitch: false,
       }),

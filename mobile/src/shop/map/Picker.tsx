@@ -161,7 +161,8 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
           <Button
             fullWidth
             label={t('FOOTER.ACCEPT_AND_CONTINUE')}
-            disabled={!isMoved || !isLoaded}
+            // Nor can she accept a point that the places cover.
+            disabled={!isMoved || !isLoaded || search !== ''}
             onPress={accept}
           />
         </View>
