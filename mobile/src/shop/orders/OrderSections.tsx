@@ -10,7 +10,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { StyleSheet, View } from 'react-native';
-import { arrivalOf, deliveryPriceOf, discountOf, goodsPriceOf, momentOf } from './model';
+import { arrivalOf, billOf, momentOf } from './model';
 import { OrderSection, type OrderSectionRow } from './OrderSection';
 import { Status } from './Status';
 
@@ -19,8 +19,8 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
   const styles = stylesOf(useTheme().tokens);
   const metadata = useMetadata(order.metadata);
-  const { shippingAddress: receiver, lines, status, created, total } = order;
-  const delivery = deliveryPriceOf(order);
+  const { shippingAddress: receiver, status, created, total } = order;
+  const { goods, discount, delivery } = billOf(order);
 
   const amount = (key: string, value: number): OrderSectionRow => ({
     key,
@@ -55,8 +55,8 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
     {
       title: t('AMOUNT_DETAILS'),
       rows: [
-        amount(t('TOTAL_PRICE'), goodsPriceOf(lines)),
-        amount(t('DISCOUNTS'), discountOf(order)),
+        amount(t('TOTAL_PRICE'), goods),
+        amount(t('DISCOUNTS'), discount),
         {
           key: t('SHIPPING_PRICE'),
           valueComponent: delivery && (

@@ -10,25 +10,31 @@ const sum = <Item>(items: Item[], of: (item: Item) => number | undefined) =>
 export const isPartial = (order: { status: OrderStatus }) =>
   orderStatusAnyOf(order, [OrderStatus.PartiallyFulfilled, OrderStatus.PartiallyReturned]);
 
-type Delivered = {
+type Priced = {
   shippingPrice?: OrderDetailsFragment['shippingPrice'] | null;
   discounts: Pick<OrderDetailsFragment['discounts'][number], 'reason' | 'amount'>[];
+  lines: Pick<OrderLineFragment, 'quantity' | 'unitPrice' | 'unitDiscount'>[];
 };
 
-/** What the delivery cost before and after its voucher. A voucher never pays out more than that. */
-export function deliveryPriceOf({ shippingPrice, discounts }: Delivered) {
+const amountOf = ({ amount }: Priced['discounts'][number]) => amount?.amount;
+
+/**
+ * What an order cost. Goods less discounts, and the delivery, make what she paid: so the goods count before any
+ * discount, and what a voucher takes off the delivery is told there alone.
+ */
+export function billOf({ lines, discounts, shippingPrice }: Priced) {
+  const isForDelivery = ({ reason }: { reason?: string | null }) => reason === VoucherType.Shipment;
   const value = shippingPrice?.net.amount;
-  if (value === undefined) return undefined;
-  const voucher = discounts.find(({ reason }) => reason === VoucherType.Shipment);
-  return { value, discountedValue: Math.max(0, value - (voucher?.amount?.amount ?? 0)) };
+  const voucher = sum(discounts.filter(isForDelivery), amountOf);
+  const others = discounts.filter((discount) => !isForDelivery(discount));
+  const saved = sum(lines, ({ unitDiscount, quantity }) => (unitDiscount?.amount ?? 0) * quantity);
+  return {
+    goods: saved + sum(lines, ({ unitPrice, quantity }) => unitPrice.net.amount * quantity),
+    discount: saved + sum(others, amountOf),
+    // A voucher never pays out more than the delivery costs.
+    delivery: value === undefined ? undefined : { value, discountedValue: Math.max(0, value - voucher) },
+  };
 }
-
-export const goodsPriceOf = (lines: OrderLineFragment[]) =>
-  sum(lines, ({ unitPrice, quantity }) => unitPrice.net.amount * quantity);
-
-export const discountOf = ({ discounts, lines }: OrderDetailsFragment) =>
-  sum(discounts, ({ amount }) => amount?.amount) +
-  sum(lines, ({ unitDiscount, quantity }) => (unitDiscount?.amount ?? 0) * quantity);
 
 /** A day and which time of it, as they are shown. */
 export type Moment = { day: string; hours?: string };
