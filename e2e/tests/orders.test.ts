@@ -32,7 +32,9 @@ test('what became of her order, and what she thinks of it', async ({
   await expect(page.getByRole('link', { name: 'تماس با پشتیبانی، 0 2 1 9 1 0 0 9 1 0 0' })).toBeVisible();
   await accessible('[aria-checked=true]');
 
+  await gateway.script({ path: SHOP, operation: 'MyOrders', status: 400 });
   await tag(page, 'لغو شده').click();
+  await press(page, 'تلاش مجدد');
   await expect(cards).toHaveCount(1);
   await expect(cards).toContainText(loose('سفارش SH-1075', { exact: false }));
   await gateway.forget();
@@ -61,7 +63,8 @@ test('what became of her order, and what she thinks of it', async ({
   await press(page, 'جزئیات سفارش');
   await press(page, 'اطلاعات گیرنده');
   await press(page, 'جزئیات مبلغ');
-  await expect(text('1,317,000')).toBeVisible();
+  for (const amount of ['1,282,000', '10,000', '45,000', '1,317,000'])
+    await expect(text(amount)).toBeVisible();
   // The first hour stands where the line begins.
   await expect(page.getByText(/^9\u200f-12$/)).toBeVisible();
   await accessible('[data-testid=returnedProduct]');

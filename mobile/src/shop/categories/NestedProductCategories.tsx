@@ -11,7 +11,7 @@ import { CategoryTree } from './CategoryTree';
 export function NestedProductCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NESTED_PRODUCT_CATEGORIES' });
   const { categoryId } = useParams('NestedProductCategories');
-  const { data, isLoading, isError, error } = useNestedProductCategoriesQuery(categoryId);
+  const { data, isLoading, isError, error, refetch } = useNestedProductCategoriesQuery(categoryId);
   return (
     <Page
       isScrollable
@@ -19,6 +19,7 @@ export function NestedProductCategories() {
       isLoading={isLoading}
       isError={isError && !data}
       errorMessage={error.message}
+      onRetry={() => refetch()}
       style={styles.page}
     >
       {data && <CategoryTree key={data.id} category={data} />}

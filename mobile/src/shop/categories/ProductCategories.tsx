@@ -16,7 +16,7 @@ function open(categoryId: string) {
 /** The shelves of the shop, two in a row. */
 export function ProductCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_CATEGORIES' });
-  const { data, isLoading, isError, error } = useProductCategoriesQuery();
+  const { data, isLoading, isError, error, refetch } = useProductCategoriesQuery();
   return (
     <Page
       isScrollable
@@ -24,6 +24,7 @@ export function ProductCategories() {
       isLoading={isLoading}
       isError={isError && !data}
       errorMessage={error.message}
+      onRetry={() => refetch()}
     >
       <View style={styles.tiles}>
         {data?.categories?.edges.map(({ node }) => (

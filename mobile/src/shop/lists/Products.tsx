@@ -64,6 +64,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
       centered={false}
       isLoading={Boolean(list?.isLoading) || (isCategory && place.isLoading)}
       isError={Boolean(list?.isError && !list.pagingInfo)}
+      onRetry={() => list?.refetch()}
       header={
         <>
           <ECommerceHeader hasBack />

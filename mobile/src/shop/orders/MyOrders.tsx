@@ -21,7 +21,7 @@ export function MyOrders() {
     { label: t('FILTER.CONFIRMED'), value: 'confirmed' },
     { label: t('FILTER.CANCELED'), value: 'canceled' },
   ];
-  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage } =
+  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
     useOrdersQuery(status);
   const phone = pagingInfo?.data?.me?.supportPhoneNumber;
 
@@ -31,6 +31,7 @@ export function MyOrders() {
       centered={false}
       isLoading={isLoading}
       isError={isError && !pagingInfo}
+      onRetry={() => refetch()}
       header={<Header title={t('TITLE')} />}
     >
       <List<ListedOrder>

@@ -39,6 +39,7 @@ function OrderPage({ code }: { code: string }) {
       isLoading={code !== '' && isLoading}
       isError={!order}
       errorMessage={error.message || t('MY_ORDERS.NO_RESULT')}
+      onRetry={code ? () => refetch() : undefined}
       header={<Header title={t('ORDER_DETAILS.ORDER', { orderNumber: metadata.code ?? code })} />}
     >
       {order && <Order order={order} onRated={refetch} />}

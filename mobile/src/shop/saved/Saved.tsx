@@ -44,6 +44,7 @@ export function Saved() {
       centered={false}
       isLoading={isKnown && list.isLoading}
       isError={isKnown && isError && !pagingInfo}
+      onRetry={() => refetch()}
       header={<Header title={t(isWishList ? 'WISH_LIST_TITLE' : 'WAIT_LIST_TITLE')} />}
     >
       <List<SavedEntry>

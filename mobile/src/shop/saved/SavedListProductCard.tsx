@@ -58,7 +58,7 @@ export function SavedListProductCard({ item: { product }, onRemove }: Props) {
         )}
         <View style={styles.end}>
           <ProductPrice pricing={pricing} variants={variants} />
-          <Button disabledWithoutStyle label={t('GOTO_PDP')} />
+          <Button disabledWithoutStyle label={t('GOTO_PDP')} style={styles.open} />
         </View>
       </View>
     </View>
@@ -92,11 +92,13 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
     badge: { alignSelf: 'flex-end', pointerEvents: 'none' },
     end: {
       flexDirection: 'row-reverse',
+      // On a narrow phone, or in large letters, the button goes beneath the price.
+      flexWrap: 'wrap',
       alignItems: 'flex-end',
-      justifyContent: 'space-between',
       gap: 8,
       marginTop: 'auto',
       pointerEvents: 'none',
     },
+    open: { marginRight: 'auto' },
   }),
 );
