@@ -1,37 +1,19 @@
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import {
-  FIRST_PAGE,
-  nextPage,
-  type PageBody,
-  type PagedList,
-  type PageParam,
-  readPages,
-} from '../query/pages';
+import type { PagedList } from '../query/pages';
 import type { QueryKey } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
-import { type Paging, usePagedQuery } from '../query/usePagedQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CommentFilterItem } from './commentChoices';
 import { CommunityCommentSort } from './enums';
 import { COMMENTS, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
 import type { CommunityCommentItem } from './types';
 import { useCountComment } from './useCountComment';
+import { usePagesOnce } from './usePagesOnce';
 
 type Comments = PagedList<CommunityCommentItem>;
-
-/** A comment that was written meanwhile moves the others on: the next page may repeat what is already there. */
-const EACH_ONCE: Paging<PageBody<CommunityCommentItem>, PageParam, CommunityCommentItem, Comments> = {
-  first: FIRST_PAGE,
-  next: nextPage,
-  read(entry) {
-    const { items, pagingInfo } = readPages(entry);
-    const known = new Set<number>();
-    return { items: items.filter(({ id }) => !known.has(id) && known.add(id)), pagingInfo };
-  },
-};
 
 const valuesOf = (filters: CommentFilterItem[]) => filters.map(({ value }) => value);
 
@@ -42,18 +24,15 @@ export const useCommunityQuestionCommentList = (
   filters: CommentFilterItem[],
   enabled = true,
 ) =>
-  usePagedQuery(
-    {
-      queryKey: commentListKey(questionId, sort, valuesOf(filters)),
-      queryFn: ({ pageParam }) =>
-        FetchApi.instance.get(URLS.COMMUNITY_QUESTION_COMMENTS, {
-          params: { ...pageParam, questionId, sort, filter: valuesOf(filters).join() },
-        }),
-      enabled,
-      staleTime: 0,
-    },
-    EACH_ONCE,
-  );
+  usePagesOnce<CommunityCommentItem>({
+    queryKey: commentListKey(questionId, sort, valuesOf(filters)),
+    queryFn: ({ pageParam }) =>
+      FetchApi.instance.get(URLS.COMMUNITY_QUESTION_COMMENTS, {
+        params: { ...pageParam, questionId, sort, filter: valuesOf(filters).join() },
+      }),
+    enabled,
+    staleTime: 0,
+  });
 
 /** The comment that a thread hangs on. */
 export const useCommunityThread = (commentId: Id, enabled = true) =>
@@ -66,17 +45,12 @@ export const useCommunityThread = (commentId: Id, enabled = true) =>
 
 /** What was replied there, the newest first. */
 export const useCommunityThreadList = (commentId: Id, enabled = true) =>
-  usePagedQuery(
-    {
-      queryKey: threadListKey(commentId),
-      queryFn: ({ pageParam }) =>
-        FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread-list/`, {
-          params: pageParam,
-        }),
-      enabled,
-    },
-    EACH_ONCE,
-  );
+  usePagesOnce<CommunityCommentItem>({
+    queryKey: threadListKey(commentId),
+    queryFn: ({ pageParam }) =>
+      FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread-list/`, { params: pageParam }),
+    enabled,
+  });
 
 type NewComment = {
   comment: string;

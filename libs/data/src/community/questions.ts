@@ -9,6 +9,7 @@ import { AnalyticsEvents } from '../telemetry';
 import { CommunityQuestionSort } from './enums';
 import { questionKey } from './keys';
 import type { CommunityFaqEntry, CommunityQuestion, CommunityQuestionCard } from './types';
+import { usePagesOnce } from './usePagesOnce';
 
 const text = i18n.getFixedT('fa', Namespace.FetchApi, 'COMMUNITY.SORT');
 
@@ -40,7 +41,7 @@ type TitledList = PagedList<CommunityQuestionCard> & {
 
 /** The questions at an address. Those of a collection have one order. */
 export const useCommunityQuestionList = (url: string, sort?: CommunityQuestionSort, enabled = true) =>
-  useFetchApiInfiniteQuery<CommunityQuestionCard, TitledList>({
+  usePagesOnce<CommunityQuestionCard, TitledList>({
     queryKey: [url, sort],
     queryFn: ({ pageParam }) => FetchApi.instance.get(url, { params: { ...pageParam, limit: LIMIT, sort } }),
     enabled,
@@ -48,7 +49,7 @@ export const useCommunityQuestionList = (url: string, sort?: CommunityQuestionSo
 
 /** The same questions as the page of a collection lists, in smaller portions. */
 export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
-  useFetchApiInfiniteQuery<CommunityQuestionCard, TitledList>({
+  usePagesOnce<CommunityQuestionCard, TitledList>({
     queryKey: [URLS.COMMUNITY_COLLECTION, String(collectionId)],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.COMMUNITY_COLLECTION + path`${collectionId}/questions/`, {
@@ -58,7 +59,7 @@ export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
   });
 
 export const useSearchCommunity = (q = '', enabled = true) =>
-  useFetchApiInfiniteQuery<CommunityQuestionCard>({
+  usePagesOnce<CommunityQuestionCard>({
     queryKey: [URLS.COMMUNITY_SEARCH, q],
     queryFn: ({ pageParam }) => FetchApi.instance.get(URLS.COMMUNITY_SEARCH, { params: { ...pageParam, q } }),
     enabled,

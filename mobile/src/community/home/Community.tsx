@@ -21,7 +21,12 @@ export function Community() {
   const { tokens } = useTheme();
   const navigation = useNavigation();
   const { isAgreed, isAsked, onAgree } = useTerms();
-  const { data: layout, isError, error } = useCommunityLayout(isAgreed, CommunityLayoutSlug.HOME_PAGE, true);
+  const {
+    data: layout,
+    isError,
+    error,
+    refetch,
+  } = useCommunityLayout(isAgreed, CommunityLayoutSlug.HOME_PAGE, true);
   const [text, setText] = useState('');
   const isSearching = text !== '';
   const sections = useRef<ListHandle>(null);
@@ -39,6 +44,7 @@ export function Community() {
         isLoading={!isAgreed || (!layout && !isError)}
         isError={!layout && isError}
         errorMessage={error.message}
+        onRetry={() => refetch()}
         header={
           <Header hasBack={false} hasAvatar>
             <SearchInput

@@ -20,12 +20,13 @@ export function CommunityFaq() {
   const { questionId, faqId } = useParams('CommunityFaq');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_FAQ' });
   const styles = stylesOf(useTheme().tokens);
-  const { data, isLoading, isError } = useCommunityFaq(true, questionId, faqId);
+  const { data, isLoading, isError, refetch } = useCommunityFaq(true, questionId, faqId);
   return (
     <Page
       isScrollable
       isLoading={isLoading}
       isError={isError && !data.length}
+      onRetry={() => refetch()}
       header={<Header title={t('HEADER')} />}
     >
       <Text style={styles.intro}>{t('FAQ_TITLE')}</Text>

@@ -17,8 +17,9 @@ import { PostCard } from '../cards/PostCard';
 export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY' });
   const { tokens } = useTheme();
-  const { data, pagingInfo, isLoading, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage } =
-    useSearchCommunity(text);
+  const results = useSearchCommunity(text);
+  const { data, pagingInfo, isLoading, isError, error, refetch } = results;
+  const { hasNextPage, isFetchingNextPage, fetchNextPage } = results;
 
   if (isLoading)
     return (
@@ -26,7 +27,8 @@ export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: stri
         <Spinner color={tokens.PRIMARY.REGULAR} />
       </View>
     );
-  if (isError && !pagingInfo) return <ErrorState msg={error.message} style={styles.error} />;
+  if (isError && !pagingInfo)
+    return <ErrorState msg={error.message} action={{ handler: () => refetch() }} style={styles.error} />;
   if (!data.length)
     return (
       <View style={styles.middle}>

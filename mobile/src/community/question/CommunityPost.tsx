@@ -27,8 +27,8 @@ import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { CommentInput } from '../thread/CommentInput';
 import { CommentSheets } from '../thread/CommentSheets';
+import { NoComments } from '../thread/NoComments';
 import { useFirstRow } from '../thread/useFirstRow';
-import { NoComments } from './NoComments';
 import { PostDetail } from './PostDetail';
 import { QuestionComment } from './QuestionComment';
 
@@ -37,7 +37,7 @@ export function CommunityPost() {
   const { questionId } = useParams('CommunityPost');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_POST' });
   const isInFront = useInFront();
-  const { data: question, isLoading, isError, error } = useCommunityQuestionDetail(questionId);
+  const { data: question, isLoading, isError, error, refetch } = useCommunityQuestionDetail(questionId);
   const isForExperts = Boolean(question?.department);
   const usual = isForExperts ? CommunityCommentSort.Oldest : CommunityCommentSort.Newest;
   const [chosen, choose] = useState<CommentSortItem>();
@@ -73,6 +73,7 @@ export function CommunityPost() {
       isLoading={isLoading}
       isError={hasFailed}
       errorMessage={error.message}
+      onRetry={() => refetch()}
       header={<Header title={title} />}
       footer={
         !hasFailed && (

@@ -54,7 +54,7 @@ export const CommunityComment = memo(function CommunityComment({
         ) : (
           <CommunityCommentTitle item={item} titleColor={look.text} />
         )}
-        {hasParentTxt && rootCommentText !== undefined && (
+        {hasParentTxt && !!rootCommentText && (
           <Text numberOfLines={3} style={styles.quote}>
             {rootCommentText}
           </Text>

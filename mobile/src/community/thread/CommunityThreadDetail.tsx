@@ -18,20 +18,21 @@ import { StyleSheet } from 'react-native';
 import { CommentInput } from './CommentInput';
 import { CommentSheets } from './CommentSheets';
 import { CommunityComment } from './CommunityComment';
+import { NoComments } from './NoComments';
 import { Thread } from './Thread';
 import { useFirstRow } from './useFirstRow';
 
 /** A comment with all that was replied to it. */
 export function CommunityThreadDetail() {
   const { commentId } = useParams('CommunityThreadDetail');
-  const { data: head, isLoading, isError, error } = useCommunityThread(commentId);
-  const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = useCommunityThreadList(commentId);
+  const { data: head, isLoading, isError, error, refetch } = useCommunityThread(commentId);
+  const replies = useCommunityThreadList(commentId);
+  const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = replies;
   const input = useRef<GrowingInputHandle>(null);
   const { list, showFirst } = useFirstRow();
   const [target, setTarget] = useState<CommunityCommentItem>();
   const { mutateAsync: create } = useCreateCommentMutation(useUpdateThreadComments(commentId), (reply) => {
     input.current?.blur();
-    setTarget(undefined);
     showFirst();
     Analytics.logEvent(AnalyticsEvents.CommentCommunity, { questionId: String(reply.questionId) });
   });
@@ -45,6 +46,8 @@ export function CommunityThreadDetail() {
     if (!head) return;
     const { id: threadCommentId, questionId } = head;
     await create({ comment, questionId, threadCommentId, rootCommentId: target?.id ?? threadCommentId });
+    // Meanwhile she may have turned to another one.
+    setTarget((now) => (now === target ? undefined : now));
   }
 
   const hasFailed = isError && !head;
@@ -56,6 +59,7 @@ export function CommunityThreadDetail() {
         isLoading={isLoading}
         isError={hasFailed}
         errorMessage={error.message}
+        onRetry={() => refetch()}
         header={<Header />}
         footer={
           !hasFailed && (
@@ -84,7 +88,14 @@ export function CommunityThreadDetail() {
               style={styles.reply}
             />
           )}
-          ListHeaderComponent={head && <Thread comment={head} onReplyPress={() => reply()} />}
+          ListHeaderComponent={
+            <>
+              {head && <Thread comment={head} onReplyPress={() => reply()} />}
+              {!data.length && replies.isError && (
+                <NoComments text={replies.error.message} onRetry={() => replies.refetch()} />
+              )}
+            </>
+          }
           ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
           onEndReached={() => {
             if (hasNextPage && !isFetchingNextPage) fetchNextPage();

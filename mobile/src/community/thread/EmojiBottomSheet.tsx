@@ -6,13 +6,14 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { EMOJI } from '@mirvela/ui/src/basics/emoji';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 export type EmojiBottomSheetHandle = { open: (commentId: number, selected?: string[]) => void };
 
@@ -21,6 +22,7 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.EMOJI_BOTTOMSHEET' });
   const { tokens } = useTheme();
   const { data: emojis = [], isLoading } = useCommunityEmojis();
+  const width = Math.min(ROW, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
   const sheet = useRef<BottomSheetHandle>(null);
   const [target, setTarget] = useState({ commentId: 0, selected: [] as string[] });
   useImperativeHandle(
@@ -44,7 +46,7 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
       {isLoading ? (
         <Spinner color={tokens.PRIMARY.REGULAR} />
       ) : (
-        <View style={styles.emojis}>
+        <View style={[styles.emojis, { width, columnGap: (width - IN_ROW * CELL) / (IN_ROW - 1) }]}>
           {emojis.map((emoji) => (
             <Cell
               key={`${target.commentId}-${emoji.id}`}
@@ -85,17 +87,16 @@ function Cell({ emoji: { id, emojiUnicode }, commentId, selected, close }: CellP
 }
 
 const CELL = 32;
-const GAP = 60;
 const IN_ROW = 4;
+/** With 60 between the emojis. Narrow phones have a little less. */
+const ROW = IN_ROW * CELL + (IN_ROW - 1) * 60;
 
 const styles = StyleSheet.create({
   emojis: {
     flexDirection: 'row-reverse',
     flexWrap: 'wrap',
     justifyContent: 'center',
-    columnGap: GAP,
     rowGap: 50,
-    width: IN_ROW * CELL + (IN_ROW - 1) * GAP,
     paddingTop: 12,
     paddingBottom: 40,
   },
