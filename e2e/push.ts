@@ -6,6 +6,8 @@ const NAME = 'firebase-messaging-sw.js';
 type Around = {
   registration: ServiceWorkerRegistration;
   dispatchEvent: (event: Event) => boolean;
+  /** Settles when the next notification is in sight. */
+  shown?: Promise<unknown>;
   NotificationEvent: new (name: string, init: { notification?: Notification }) => Event;
 };
 
@@ -33,16 +35,26 @@ export async function push(page: Page, message: object) {
     }),
   );
   await session.send('ServiceWorker.enable');
+  // Who asks the browser for its notifications while it puts one up makes it forget that one.
+  await worker.evaluate(() => {
+    const around = self as unknown as Around;
+    const { registration } = around;
+    const show = ServiceWorkerRegistration.prototype.showNotification.bind(registration);
+    around.shown = new Promise((resolve) => {
+      registration.showNotification = async (...given) => {
+        await show(...given);
+        resolve(undefined);
+      };
+    });
+  });
   const { origin } = new URL(page.url());
   const data = JSON.stringify(message);
   await session.send('ServiceWorker.deliverPushMessage', { origin, registrationId: await registered, data });
-  const shown = () =>
-    worker.evaluate(async () => {
-      const { registration } = self as unknown as Around;
-      return (await registration.getNotifications()).map(({ title, body }) => ({ title, body }));
-    });
-  await expect.poll(async () => (await shown()).length).toBeGreaterThan(0);
-  return shown();
+  return worker.evaluate(async () => {
+    const { registration, shown } = self as unknown as Around;
+    await shown;
+    return (await registration.getNotifications()).map(({ title, body }) => ({ title, body }));
+  });
 }
 
 /** Presses the notification that is in sight. */

@@ -115,3 +115,31 @@ test('what she has read is no longer new', async ({ gateway, page, signIn }) => 
   await expect(avatar).toHaveText('');
   expect(await gateway.requests('GET', `${LIST}unread_notifications_count/`)).toHaveLength(1);
 });
+
+test('the end of a list that is being read anew is asked for once, and after that', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/profile');
+  const way = page.getByRole('button', { name: 'اعلان‌ها' });
+  const news = page.getByLabel('اعلان تازه');
+  await way.click();
+  await expect(news).toHaveCount(3);
+  await page.goBack();
+  await gateway.script({ path: LIST, delay: 2500 });
+  await way.click();
+  const welcome = text('به میرولا خوش آمدید');
+  await expect(async () => {
+    await page.mouse.move(200, 600);
+    await page.mouse.wheel(0, 2000);
+    await expect(welcome).toBeInViewport({ timeout: 300 });
+  }).toPass();
+  const offsets = (await gateway.requests('GET', LIST)).map(({ query }) => query.offset);
+  expect(offsets).toEqual(['0', '0', '40']);
+  await page.mouse.wheel(0, -9000);
+  await expect(text('وقت قرص آهن است').first()).toBeInViewport();
+  await expect(news).toHaveCount(0);
+});

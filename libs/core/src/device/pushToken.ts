@@ -30,6 +30,7 @@ async function firebaseToken(app: FirebaseApp, serviceWorkerRegistration: Servic
 /** Makes the browser ready for push messages, and answers the name under which the server reaches it. */
 export async function getToken(): Promise<string> {
   if (Notification.permission !== 'granted') throw new Error('Notification access denied');
+  if (FLAVOUR === 'production' && !SETTINGS.firebase) throw new Error('No push service');
   const registration = await active(await registerServiceWorker(WORKER, SCOPE));
   try {
     const app = await firebaseApp();
@@ -39,6 +40,5 @@ export async function getToken(): Promise<string> {
     throw failure;
   }
   // Without Firebase nobody sends anything, and any name will do.
-  if (FLAVOUR !== 'production') return crypto.randomUUID();
-  throw new Error('No push service');
+  return crypto.randomUUID();
 }
