@@ -3,6 +3,7 @@ import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { createContext, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -41,7 +42,9 @@ export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
       >
         {shown && (
           <>
-            <PreviewImage file={shown.file} name={shown.name} />
+            <Unrecorded>
+              <PreviewImage file={shown.file} name={shown.name} />
+            </Unrecorded>
             <View style={styles.actions}>
               <Icon name="Close" color={white} aria-label={t('CLOSE')} onPress={close} />
               <Icon

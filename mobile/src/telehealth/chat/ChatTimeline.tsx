@@ -5,7 +5,6 @@ import type { UploadItem } from '@mirvela/chat/src/types';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { List } from '@mirvela/ui/src/lists/List';
 import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
-import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
 import { type RefObject, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { ChatRow, MarkedContext, type Talk, TalkContext } from './ChatRow';
@@ -40,31 +39,29 @@ export function ChatTimeline({ list, posts, uploads, talk }: Props) {
   };
   return (
     <>
-      <Unrecorded>
-        <TalkContext value={{ ...talk, onJump }}>
-          <MarkedContext value={marked}>
-            <List<ChatEntry>
-              ref={list}
-              data={entries}
-              keyExtractor={keyOf}
-              getItemType={typeOf}
-              renderItem={drawRow}
-              maintainVisibleContentPosition={CONVERSATION}
-              onStartReached={() => {
-                // What is on its way is not begun anew.
-                if (posts.hasNextPage) posts.fetchNextPage({ cancelRefetch: false });
-              }}
-              onStartReachedThreshold={0.2}
-              onScroll={follow}
-              scrollEventThrottle={100}
-              onMomentumScrollEnd={onRest}
-              keyboardShouldPersistTaps="handled"
-              contentContainerStyle={styles.content}
-              style={styles.list}
-            />
-          </MarkedContext>
-        </TalkContext>
-      </Unrecorded>
+      <TalkContext value={{ ...talk, onJump }}>
+        <MarkedContext value={marked}>
+          <List<ChatEntry>
+            ref={list}
+            data={entries}
+            keyExtractor={keyOf}
+            getItemType={typeOf}
+            renderItem={drawRow}
+            maintainVisibleContentPosition={CONVERSATION}
+            onStartReached={() => {
+              // What is on its way is not begun anew.
+              if (posts.hasNextPage) posts.fetchNextPage({ cancelRefetch: false });
+            }}
+            onStartReachedThreshold={0.2}
+            onScroll={follow}
+            scrollEventThrottle={100}
+            onMomentumScrollEnd={onRest}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={styles.content}
+            style={styles.list}
+          />
+        </MarkedContext>
+      </TalkContext>
       <JumpToLatestButton visible={!isNear} onPress={() => list.current?.scrollToEnd({ animated: true })} />
     </>
   );

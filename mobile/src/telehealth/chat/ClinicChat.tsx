@@ -15,6 +15,7 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useRef } from 'react';
@@ -106,35 +107,38 @@ function VisitChat({ code }: { code: string }) {
               onDrop={(identifier) => uploads.current?.removeItem(identifier)}
               onError={(filename) => tell(t('SCREENS.CHAT.UPLOAD_ERROR', { filename }))}
             />
-            <Wallpaper>
-              {talk && channelId ? (
-                <ChatTimeline {...{ list, talk, posts }} uploads={pending} />
-              ) : (
-                <Waiting />
-              )}
-            </Wallpaper>
-            {channelId && status && (
-              <View
-                style={styles.footer}
-                onLayout={({ nativeEvent }) => {
-                  footerHeight.current = nativeEvent.layout.height;
-                }}
-              >
-                <ChatFooter
-                  ref={footer}
-                  {...{ channelId, status }}
-                  orderNumber={code}
-                  surveySlug={visit?.surveySlug}
-                  surveyHeaderData={{
-                    categoryName: departmentName,
-                    doctorFirstName: firstName,
-                    doctorLastName: lastName,
-                    doctorWaistUpPhoto: visit?.waistUpProfilePicture,
+            {/* What she writes and quotes is as private as what was said. */}
+            <Unrecorded>
+              <Wallpaper>
+                {talk && channelId ? (
+                  <ChatTimeline {...{ list, talk, posts }} uploads={pending} />
+                ) : (
+                  <Waiting />
+                )}
+              </Wallpaper>
+              {channelId && status && (
+                <View
+                  style={styles.footer}
+                  onLayout={({ nativeEvent }) => {
+                    footerHeight.current = nativeEvent.layout.height;
                   }}
-                  onMessageSent={showNewest}
-                />
-              </View>
-            )}
+                >
+                  <ChatFooter
+                    ref={footer}
+                    {...{ channelId, status }}
+                    orderNumber={code}
+                    surveySlug={visit?.surveySlug}
+                    surveyHeaderData={{
+                      categoryName: departmentName,
+                      doctorFirstName: firstName,
+                      doctorLastName: lastName,
+                      doctorWaistUpPhoto: visit?.waistUpProfilePicture,
+                    }}
+                    onMessageSent={showNewest}
+                  />
+                </View>
+              )}
+            </Unrecorded>
             {status && visit?.supportContact && (
               <ChatOptionsBottomSheet
                 ref={options}
