@@ -42,7 +42,9 @@ test('she waits for the session and for the doctor, and loses nothing that she w
   await expect(timer).toHaveText('01:59:00');
   await gateway.forget();
   // No recording of the session holds what is said here.
-  await expect(page.locator('.ym-hide-content[data-openreplay-hidden]').getByRole('timer')).toBeVisible();
+  const unrecorded = page.locator('.ym-hide-content[data-openreplay-hidden]');
+  await expect(unrecorded.getByRole('timer')).toBeVisible();
+  await expect(unrecorded.getByRole('textbox')).toBeVisible();
   await accessible();
   await press(page, 'کپی');
   await expect(text('پیام با موفقیت کپی شد.')).toBeVisible();
@@ -145,12 +147,8 @@ test('of many visits each page comes once, and of none she is told', async ({
   await expect(text('در حال حاضر مشاوره‌ی فعالی ندارید.')).toBeVisible();
 });
 
-test('she rates her last visit once', async ({ page, signIn, text }) => {
-  await signIn({ now: NOW });
-  await page.goto('/telehealth');
-  const card = text('از آخرین مشاوره‌ات راضی بودی؟');
-  await expect(card).toBeVisible();
-  await press(page, 'ثبت نظر');
+/** Answers each question of the survey about a visit. */
+async function rate(page: Page) {
   await page.getByTestId('filledStar').nth(3).click();
   await press(page, 'بعدی');
   await page.getByRole('checkbox').first().click();
@@ -160,6 +158,33 @@ test('she rates her last visit once', async ({ page, signIn, text }) => {
     .getByRole('button', { name: /بعدی|ثبت/ })
     .last()
     .click();
+}
+
+test('she is thanked in the chat, too, whatever the visit says by then', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/chat/R102');
+  await press(page, 'ثبت بازخورد');
+  await rate(page);
+  await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
+  const read = page.waitForResponse(/\/reservations\/R102\//);
+  await act(gateway, { sockets: 'close' });
+  await (await read).finished();
+  await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).last().click();
+  await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
+});
+
+test('she rates her last visit once', async ({ page, signIn, text }) => {
+  await signIn({ now: NOW });
+  await page.goto('/telehealth');
+  const card = text('از آخرین مشاوره‌ات راضی بودی؟');
+  await expect(card).toBeVisible();
+  await press(page, 'ثبت نظر');
+  await rate(page);
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
   await expect(card).toHaveCount(0);
   await page.getByRole('button', { name: 'بستن' }).last().click();

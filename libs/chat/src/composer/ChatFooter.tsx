@@ -117,14 +117,14 @@ export function ChatFooter({
       case SessionStatus.Finished:
         return (
           <ClosingNote title={t('EXPIRED')}>
-            {surveySlug && !isSpecialist ? (
+            {isSpecialist ? (
+              <ClosingText>{t('EXPIRED_DESCRIPTION')}</ClosingText>
+            ) : (
               <ChatFooterFeedback
                 surveySlug={surveySlug}
                 reservationCode={orderNumber}
                 surveyHeaderData={surveyHeaderData}
               />
-            ) : (
-              <ClosingText>{t(isSpecialist ? 'EXPIRED_DESCRIPTION' : 'FEEDBACK_DONE')}</ClosingText>
             )}
           </ClosingNote>
         );

@@ -9,24 +9,33 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { useState } from 'react';
 import { ClosingText } from './ClosingNote';
 
-type Props = { surveySlug: string; reservationCode: string; surveyHeaderData: SurveyDoctorHeaderData };
+type Props = {
+  /** Absent once she has rated the visit. */
+  surveySlug?: string;
+  reservationCode: string;
+  surveyHeaderData: SurveyDoctorHeaderData;
+};
 
 /** Asks how a visit was. */
 export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderData }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
   const [isOpen, setOpen] = useState(false);
   const [isDone, setDone] = useState(false);
+  // The visit may be read anew while she is being thanked, and names no survey by then.
+  const [opened, setOpened] = useState('');
+  const isRated = isDone || !surveySlug;
   const open = () => {
     Analytics.logEvent(AnalyticsEvents.TelehealthPatientRegisterFeedback);
+    setOpened(surveySlug ?? '');
     setOpen(true);
   };
   return (
     <>
-      <ClosingText>{t(isDone ? 'FEEDBACK_DONE' : 'PATIENT_EXPIRED_DESCRIPTION')}</ClosingText>
-      {!isDone && <Button fullWidth type="outlined" label={t('ADD_MEDICAL_FEEDBACK')} onPress={open} />}
+      <ClosingText>{t(isRated ? 'FEEDBACK_DONE' : 'PATIENT_EXPIRED_DESCRIPTION')}</ClosingText>
+      {!isRated && <Button fullWidth type="outlined" label={t('ADD_MEDICAL_FEEDBACK')} onPress={open} />}
       <SurveyModal
         isOpen={isOpen}
-        surveySlug={surveySlug}
+        surveySlug={opened}
         integrationMeta={{ reservationCode }}
         headerComponent={<SurveyDoctorHeaderComponent data={surveyHeaderData} />}
         onClose={() => setOpen(false)}
