@@ -178,6 +178,30 @@ test('she is thanked in the chat, too, whatever the visit says by then', async (
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
 });
 
+test('a text that seemed lost leaves the field when it turns up in the chat', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/chat/R101');
+  await expect(field(page)).toBeVisible();
+  // It is written, but neither answer nor event nor a look at the posts tells her.
+  await act(gateway, { sockets: 'mute' });
+  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  const newest = /\/channels\/\w+\/posts/;
+  await page.route(newest, (route) => route.abort());
+  await field(page).fill('درد دارم');
+  await field(page).press('Enter');
+  await expect(field(page)).toHaveValue('درد دارم');
+  await field(page).fill('درد دارم\nخیلی');
+  await page.unroute(newest);
+  await act(gateway, { sockets: 'open' });
+  await act(gateway, { code: 'R101', say: 'سلام' });
+  await expect(said(page, 'درد دارم')).toHaveCount(1);
+  await expect(field(page)).toHaveValue('خیلی');
+});
+
 test('she rates her last visit once', async ({ page, signIn, text }) => {
   await signIn({ now: NOW });
   await page.goto('/telehealth');

@@ -1,5 +1,6 @@
 import type { PickedFile } from '@mirvela/core/src/device/photo';
 import type { Recording } from '@mirvela/core/src/device/sound';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { Date } from '@mirvela/date';
@@ -8,7 +9,8 @@ import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHea
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Footer } from '@mirvela/ui/src/page/Footer';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { expectLate } from '../posts/findPosted';
 import { useCreatePostMutation } from '../posts/posts';
 import { useMattermost } from '../session';
 import type { ReplyTarget } from '../types';
@@ -60,6 +62,9 @@ export function ChatFooter({
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const input = useRef<ChatInputHandle>(null);
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
+  const cache = useQueryClient();
+  const stopWaiting = useRef<() => void>(undefined);
+  useEffect(() => () => stopWaiting.current?.(), []);
 
   useImperativeHandle(
     ref,
@@ -77,7 +82,16 @@ export function ChatFooter({
     [],
   );
 
+  // She would send it a second time.
+  function takeBack(message: string, quoted?: ReplyTarget) {
+    const written = input.current?.getMessage() ?? '';
+    if (written !== message && !written.startsWith(`${message}\n`)) return;
+    input.current?.setMessage(written.slice(message.length + 1));
+    setReplyTo((chosen) => (chosen === quoted ? undefined : chosen));
+  }
   async function send(message: string) {
+    stopWaiting.current?.();
+    const whenLate = expectLate(cache, { channelId, message, rootId: replyTo?.id });
     setReplyTo(undefined);
     const sending = createPost({
       channelId,
@@ -93,6 +107,7 @@ export function ChatFooter({
     });
     await sending.catch((failure) => {
       setReplyTo((chosen) => chosen ?? replyTo);
+      stopWaiting.current = whenLate(() => takeBack(message, replyTo));
       throw failure;
     });
     if (status === SessionStatus.WaitingForDoctor)

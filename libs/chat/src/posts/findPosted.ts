@@ -12,30 +12,40 @@ import { FIRST_PAGE } from './paging';
 /** So long she waits to hear whether her post is there. */
 const PATIENCE = 4000;
 
+type Sent = Pick<CreatePostBody, 'channelId' | 'message' | 'rootId'>;
+
 const loadedPosts = ({ queryClient }: Cache, channelId: string) =>
   queryClient
     .getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))
     ?.pages.flatMap(({ data }) => Object.values(data.posts));
 
-/**
- * A post whose answer was lost may have been written all the same. Asked before it is sent, this gives the means to
- * find it afterwards: by its event, or by reading the newest posts.
- */
-export function watchFor(cache: Cache, { channelId, message, rootId = '' }: CreatePostBody) {
-  const known = loadedPosts(cache, channelId)?.map(({ id }) => id);
+/** Tells a post that is about to be sent from those of the same words before it. Without a list of them it can't. */
+function finderOf(cache: Cache, { channelId, message, rootId = '' }: Sent) {
+  const before = loadedPosts(cache, channelId);
+  if (!before) return () => undefined;
+  const known = new Set(before.map(({ id }) => id));
+  // Older pages may be loaded meanwhile.
+  const latest = Math.max(0, ...before.map(({ createAt }) => createAt));
   const { userId } = mattermostAuthSelector(store.getState());
-  const find = (posts: Post[] = []) =>
+  return (posts: Post[] = []) =>
     posts.find(
       (post) =>
-        !known?.includes(post.id) &&
+        post.createAt >= latest &&
+        !known.has(post.id) &&
         post.userId === userId &&
         post.message === message &&
         post.rootId === rootId,
     );
+}
 
+/**
+ * A post whose answer was lost may have been written all the same. Asked before it is sent, this gives the means to
+ * find it afterwards: by its event, or by reading the newest posts.
+ */
+export function watchFor(cache: Cache, body: CreatePostBody) {
+  const { channelId } = body;
+  const find = finderOf(cache, body);
   return async (failure: unknown): Promise<Post | undefined> => {
-    // Without a list from before, an older post of the same words would pass for it.
-    if (!known) return undefined;
     const post = find(loadedPosts(cache, channelId));
     if (post || (isAxiosError(failure) && failure.response)) return post;
     const options = { params: FIRST_PAGE, timeout: PATIENCE };
@@ -43,5 +53,21 @@ export function watchFor(cache: Cache, { channelId, message, rootId = '' }: Crea
       ({ data }) => find(Object.values(data.posts)),
       () => undefined,
     );
+  };
+}
+
+/**
+ * While there is no connection nobody knows, and the post counts as failed. Asked before it is sent, this gives the
+ * means to hear when it turns up later. Whoever listens gets the means to stop.
+ */
+export function expectLate(cache: Cache, sent: Sent) {
+  const find = finderOf(cache, sent);
+  return (onFound: () => void) => {
+    const stop = cache.queryClient.getQueryCache().subscribe(({ type }) => {
+      if (type !== 'updated' || !find(loadedPosts(cache, sent.channelId))) return;
+      stop();
+      onFound();
+    });
+    return stop;
   };
 }
