@@ -202,6 +202,24 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await expect(field(page)).toHaveValue('خیلی');
 });
 
+test('a text that fails when she has left the chat is in the field when she comes back', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/my-reservations/');
+  const visit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
+  await visit.click();
+  await gateway.script({ path: POSTS, method: 'POST', status: 500, delay: 700 });
+  await field(page).fill('درد دارم');
+  await field(page).press('Enter');
+  await page.getByRole('button', { name: 'بازگشت' }).last().click();
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
+  await visit.click();
+  await expect(field(page)).toHaveValue('درد دارم');
+});
+
 test('she rates her last visit once', async ({ page, signIn, text }) => {
   await signIn({ now: NOW });
   await page.goto('/telehealth');

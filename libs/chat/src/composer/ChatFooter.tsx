@@ -1,6 +1,5 @@
 import type { PickedFile } from '@mirvela/core/src/device/photo';
 import type { Recording } from '@mirvela/core/src/device/sound';
-import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { Date } from '@mirvela/date';
@@ -9,8 +8,7 @@ import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHea
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Footer } from '@mirvela/ui/src/page/Footer';
-import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { expectLate } from '../posts/findPosted';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { useCreatePostMutation } from '../posts/posts';
 import { useMattermost } from '../session';
 import type { ReplyTarget } from '../types';
@@ -19,6 +17,7 @@ import { ChatInput, type ChatInputHandle } from './ChatInput';
 import { ClosingNote, ClosingText } from './ClosingNote';
 import { useUploadContext } from './UploadContext';
 import { uploadItemOf } from './uploadItems';
+import { useUnsent } from './useUnsent';
 
 export type ChatFooterHandle = {
   /** Puts a text into the field, below what she has written, and the focus with it. */
@@ -62,9 +61,7 @@ export function ChatFooter({
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const input = useRef<ChatInputHandle>(null);
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
-  const cache = useQueryClient();
-  const stopWaiting = useRef<() => void>(undefined);
-  useEffect(() => () => stopWaiting.current?.(), []);
+  const watch = useUnsent(channelId, input, setReplyTo);
 
   useImperativeHandle(
     ref,
@@ -82,16 +79,8 @@ export function ChatFooter({
     [],
   );
 
-  // She would send it a second time.
-  function takeBack(message: string, quoted?: ReplyTarget) {
-    const written = input.current?.getMessage() ?? '';
-    if (written !== message && !written.startsWith(`${message}\n`)) return;
-    input.current?.setMessage(written.slice(message.length + 1));
-    setReplyTo((chosen) => (chosen === quoted ? undefined : chosen));
-  }
   async function send(message: string) {
-    stopWaiting.current?.();
-    const whenLate = expectLate(cache, { channelId, message, rootId: replyTo?.id });
+    const onFailure = watch(message, replyTo);
     setReplyTo(undefined);
     const sending = createPost({
       channelId,
@@ -106,8 +95,7 @@ export function ChatFooter({
       props: { disableGroupHighlight: true },
     });
     await sending.catch((failure) => {
-      setReplyTo((chosen) => chosen ?? replyTo);
-      stopWaiting.current = whenLate(() => takeBack(message, replyTo));
+      onFailure();
       throw failure;
     });
     if (status === SessionStatus.WaitingForDoctor)

@@ -63,11 +63,15 @@ export function watchFor(cache: Cache, body: CreatePostBody) {
 export function expectLate(cache: Cache, sent: Sent) {
   const find = finderOf(cache, sent);
   return (onFound: () => void) => {
-    const stop = cache.queryClient.getQueryCache().subscribe(({ type }) => {
-      if (type !== 'updated' || !find(loadedPosts(cache, sent.channelId))) return;
+    const look = () => {
+      if (!find(loadedPosts(cache, sent.channelId))) return;
       stop();
       onFound();
+    };
+    const stop = cache.queryClient.getQueryCache().subscribe(({ type }) => {
+      if (type === 'updated') look();
     });
+    look();
     return stop;
   };
 }
