@@ -1,0 +1,39 @@
+import type { SupportUser } from './chatState';
+import { inScript, setUser } from './commands';
+import { closesPage } from './page';
+
+const phone = '+989123456789';
+
+test.each<[Partial<SupportUser>, object]>([
+  [{}, { name: '', phone_number: '', email: '', avatar_url: '' }],
+  [
+    { name: ' ', phoneNumber: phone },
+    { name: phone, phone_number: phone },
+  ],
+  [
+    { name: ' سارا ', email: 'a@b.ir', avatarUrl: '/a.png' },
+    { name: 'سارا', email: 'a@b.ir', avatar_url: '/a.png' },
+  ],
+])('%j is known to the service as %j', (user, known) => {
+  const { values } = setUser({ accountId: 7, ...user });
+  expect(values).toEqual([7, expect.objectContaining(known)]);
+});
+
+test('no value ends the script that it stands in', () => {
+  const name = `</script><script>"'`;
+  expect(inScript({ name })).not.toContain('<');
+  expect(JSON.parse(inScript({ name }))).toEqual({ name });
+});
+
+const message = (event: string, type = 'iframe-message') =>
+  JSON.stringify({ type, origin: 'https://chat', data: `gapify-widget:{"event":"${event}"}` });
+
+test.each([
+  [message('closeWindow'), true],
+  [message('loaded'), false],
+  [message('closeWindow', 'other'), false],
+  ['null', false],
+  ['gapify:', false],
+])('%s closes the page: %s', (text, closes) => {
+  expect(closesPage(text)).toBe(closes);
+});

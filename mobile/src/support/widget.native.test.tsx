@@ -1,0 +1,67 @@
+import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
+import type { Operations } from './chatState';
+import { GapifyProvider, useGapify } from './widget';
+// It comes late in the app, and would take a slow machine too long here.
+import './SupportChat';
+
+jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove() {} }) }));
+
+const mockScripts: string[] = [];
+jest.mock('react-native-webview', () => {
+  const { createElement, useImperativeHandle } = jest.requireActual('react');
+  const WebView = ({ ref, ...props }: { ref: unknown }) => {
+    useImperativeHandle(ref, () => ({ injectJavaScript: (script: string) => mockScripts.push(script) }));
+    return createElement('WebView', props);
+  };
+  return { WebView };
+});
+
+let support: Operations;
+function Screen() {
+  support = useGapify();
+  return null;
+}
+
+// What moves in is hidden until it has come.
+const page = () => screen.getByTestId('support page', { includeHiddenElements: true });
+const names = () => mockScripts.splice(0).map((script) => /"name":"(\w+)"/.exec(script)?.[1]);
+const say = (data: string) => fireEvent(page(), 'message', { nativeEvent: { data } });
+
+beforeEach(() => jest.useFakeTimers({ advanceTimers: true }));
+
+test('a phone injects what the service must know, and goes back from it', async () => {
+  render(
+    <QueryClientProvider>
+      <ThemeProvider>
+        <BottomSheetProvider>
+          <GapifyProvider>
+            <Screen />
+          </GapifyProvider>
+        </BottomSheetProvider>
+      </ThemeProvider>
+    </QueryClientProvider>,
+  );
+  const first = support;
+  await act(async () => {
+    await support.initialize({ token: 'a'.repeat(24), user: { accountId: 7, name: '</script>' } });
+    support.setDimension({ marginBottom: 90, containerWidth: 600, bodyWidth: 390 });
+    support.showGapify();
+  });
+  expect(screen.queryByTestId('support page', { includeHiddenElements: true })).toBeNull();
+  fireEvent.press(await screen.findByRole('button', { name: 'اینجاییم!' }));
+  expect(page().props.source.html).toContain('a'.repeat(24));
+
+  say('gapify:ready');
+  expect(mockScripts.join()).not.toContain('</script>');
+  expect(names()).toEqual(['setColorScheme', 'fillPage', 'setUser', 'toggle']);
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(mockScripts.splice(0)).toEqual([expect.stringMatching(/"close".*; true$/)]);
+
+  await act(async () => support.initialize({ token: 'a'.repeat(24) }));
+  expect(names()).toEqual(['fillPage']);
+  expect(support).toBe(first);
+});
