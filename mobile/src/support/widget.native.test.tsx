@@ -1,9 +1,9 @@
 import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
 import { DeviceEventEmitter } from 'react-native';
-import type { Operations } from './chatState';
 import { GapifyProvider, useGapify } from './widget';
 // It comes late in the app, and would take a slow machine too long here.
 import './SupportChat';
@@ -20,11 +20,15 @@ jest.mock('react-native-webview', () => {
   return { WebView };
 });
 
-let support: Operations;
-function Screen() {
-  support = useGapify();
-  return null;
-}
+const Around = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider>
+    <ThemeProvider>
+      <BottomSheetProvider>
+        <GapifyProvider>{children}</GapifyProvider>
+      </BottomSheetProvider>
+    </ThemeProvider>
+  </QueryClientProvider>
+);
 
 // What moves in is hidden until it has come.
 const page = () => screen.getByTestId('support page', { includeHiddenElements: true });
@@ -34,18 +38,8 @@ const say = (data: string) => fireEvent(page(), 'message', { nativeEvent: { data
 beforeEach(() => jest.useFakeTimers({ advanceTimers: true }));
 
 test('a phone injects what the service must know, and goes back from it', async () => {
-  render(
-    <QueryClientProvider>
-      <ThemeProvider>
-        <BottomSheetProvider>
-          <GapifyProvider>
-            <Screen />
-          </GapifyProvider>
-        </BottomSheetProvider>
-      </ThemeProvider>
-    </QueryClientProvider>,
-  );
-  const first = support;
+  const { result } = renderHook(useGapify, { wrapper: Around });
+  const support = result.current;
   await act(async () => {
     await support.initialize({ token: 'a'.repeat(24), user: { accountId: 7, name: '</script>' } });
     support.setDimension({ marginBottom: 90, containerWidth: 600, bodyWidth: 390 });
@@ -63,5 +57,5 @@ test('a phone injects what the service must know, and goes back from it', async 
 
   await act(async () => support.initialize({ token: 'a'.repeat(24) }));
   expect(names()).toEqual(['fillPage']);
-  expect(support).toBe(first);
+  expect(result.current).toBe(support);
 });
