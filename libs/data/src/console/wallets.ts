@@ -1,0 +1,54 @@
+import { PAGE_SIZE_CONSOLE } from '../client/constants';
+import { FetchApi } from '../client/FetchApi';
+import { type Id, path } from '../client/path';
+import { URLS } from '../client/urls';
+import type { Reply } from '../query/types';
+import { useFetchApiMutation } from '../query/useFetchApiMutation';
+import { useFetchApiQuery } from '../query/useFetchApiQuery';
+import { useQueryClient } from '../query/useQueryClient';
+import { filterParams } from '../telehealth/filterParams';
+
+/** Opens the keys of what moved in any wallet. */
+export const TRANSACTIONS = ['console-transactions', URLS.CONSOLE_TRANSACTIONS];
+
+/** What moved in a wallet, always read anew. */
+export function useConsoleTransactionsQuery(
+  enabled = true,
+  silent = false,
+  accountId: Id,
+  filters: Record<string, unknown> = {},
+  pageSize = PAGE_SIZE_CONSOLE,
+) {
+  const chosen = filterParams(filters);
+  return useFetchApiQuery<unknown>({
+    queryKey: [...TRANSACTIONS, String(accountId), chosen, pageSize],
+    queryFn: () =>
+      FetchApi.instance.get(URLS.CONSOLE_TRANSACTIONS + path`${accountId}/transactions/`, {
+        params: { ...chosen, limit: pageSize },
+      }),
+    enabled,
+    silent,
+    staleTime: 0,
+  });
+}
+
+/** Reaches the wallet's lists of the usual size, whatever their filters. */
+export function useInvalidateTransactions(accountId: Id) {
+  const { queryClient } = useQueryClient();
+  const queryKey = [...TRANSACTIONS, String(accountId), {}, PAGE_SIZE_CONSOLE];
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey }) };
+}
+
+type Withdrawal = { accountId: Id; amount: number; description: string; crmDescription: string };
+
+export const useConsoleWithdrawMutation = (onSuccess?: (reply: Reply<unknown>) => void) =>
+  useFetchApiMutation({
+    mutationFn: ({ accountId, amount, description, crmDescription }: Withdrawal) =>
+      FetchApi.instance.post(URLS.CONSOLE_WITHDRAW + path`${accountId}/withdraw/`, {
+        amount,
+        description,
+        crmDescription,
+      }),
+    changes: [TRANSACTIONS],
+    onSuccess,
+  });
