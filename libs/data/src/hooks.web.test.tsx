@@ -1,0 +1,632 @@
+import { Date } from '@mirvela/date';
+import { act, renderHook, waitFor } from '@testing-library/react';
+import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { FetchApi } from './client/FetchApi';
+import * as communityDoctorSide from './community/doctorSide';
+import * as communityServer from './community/server';
+import * as consoleAccount from './console/account';
+import * as consoleDoctors from './console/doctors';
+import * as consoleOrders from './console/orders';
+import * as consoleUsers from './console/users';
+import * as consoleWallets from './console/wallets';
+import * as layoutsServer from './layouts/server';
+import { QueryClientProvider } from './query/QueryClientProvider';
+import { useServerPrefetchInfiniteQuery, useServerPrefetchQuery } from './query/serverPrefetch';
+import type { QueryKey } from './query/types';
+import { useQueryClient } from './query/useQueryClient';
+import * as sellerOrders from './shop/sellerOrders';
+import * as shopServer from './shop/server';
+import * as telehealthDoctorSide from './telehealth/doctorSide';
+import * as telehealthServer from './telehealth/server';
+import { setCrashlyticsUser } from './telemetry';
+
+jest.mock('./telemetry', () => ({ ...jest.requireActual('./telemetry'), setCrashlyticsUser: jest.fn() }));
+
+// No screen of the app calls these: they are there for the other programs that share this library.
+const modules: Record<string, unknown> = {
+  useServerPrefetchQuery,
+  ...communityDoctorSide,
+  ...communityServer,
+  ...telehealthDoctorSide,
+  ...telehealthServer,
+  ...shopServer,
+  ...sellerOrders,
+  ...layoutsServer,
+  ...consoleAccount,
+  ...consoleUsers,
+  ...consoleOrders,
+  ...consoleDoctors,
+  ...consoleWallets,
+};
+
+/** What the servers answer, by the path without its query. */
+let answers: Record<string, unknown> = {};
+let sent: string[] = [];
+
+/** A request as it leaves the client, and how long a web server may keep its answer. */
+function describeRequest(request: InternalAxiosRequestConfig) {
+  const address = axios.getUri(request).replace(FetchApi.baseURL, '');
+  const kept = request.serverCacheTtl && `kept for ${request.serverCacheTtl}`;
+  return [request.method?.toUpperCase(), address, request.data, kept].filter(Boolean).join(' ');
+}
+
+beforeAll(async () => {
+  await FetchApi.initialize({ env: 'production' });
+  FetchApi.instance.defaults.adapter = async (config) => {
+    sent.push(describeRequest(config));
+    const answer = answers[config.url ?? ''] ?? {};
+    if (answer instanceof Error) throw answer;
+    return {
+      data: JSON.stringify(answer),
+      status: 200,
+      statusText: '',
+      headers: {},
+      config,
+    } as AxiosResponse;
+  };
+});
+
+beforeEach(() => {
+  sent = [];
+  answers = {};
+});
+
+/** Calls a hook by its name, beside the cache that it works on. */
+function open<Result>(name: string, args: unknown[] = []) {
+  const hook = modules[name] as (...args: unknown[]) => Result;
+  const { result } = renderHook(() => ({ hook: hook(...args), cache: useQueryClient().queryClient }), {
+    wrapper: QueryClientProvider,
+  });
+  return { result, cache: result.current.cache };
+}
+
+/** An answer is kept under the path of its request, unless a line names another key. */
+type Query = [hook: string, args: unknown[], request: string, key?: QueryKey];
+
+const keyOf = ([, , request, key]: Query): QueryKey => key ?? [request.split(/[ ?]/)[1]];
+
+const QUERIES: Query[] = [
+  [
+    'useServerPrefetchQuery',
+    [{ queryKey: ['shop/v1/x/', '1'], serverCacheTtl: 60 }],
+    'GET shop/v1/x/ kept for 60',
+    ['shop/v1/x/', '1'],
+  ],
+  ['useQuestionsQuery', [], 'GET v2/community-v2/doctor/question/'],
+  ['useSkipQuestionReasons', [], 'GET v2/community/doctor/question_skip_reasons/'],
+  ['useAnswerCountQuery', [], 'GET v2/community-v2/doctor/today_answer_count/'],
+  ['useTopicsQuery', [], 'GET v2/community-v2/doctor/question/topics/'],
+  [
+    'useDoctorFAQs',
+    [7],
+    'GET v2/community-v2/doctor/question/7/faq',
+    ['v2/community-v2/doctor/question/', '7'],
+  ],
+  [
+    'useDoctorPerformanceReport',
+    [Date('2025-12-01T00:10'), Date('2025-12-22T23:50')],
+    'GET v2/community-v2/doctor/daily_report/?limit=40&offset=0&start=2025-12-01&end=2025-12-22',
+    ['v2/community-v2/doctor/daily_report/', '2025-12-01', '2025-12-22'],
+  ],
+  [
+    'useServerCommunityHome',
+    [],
+    'GET v2/community/layout/home_page_v2',
+    ['v2/community/layout/', false, 'home_page_v2'],
+  ],
+  [
+    'useServerCommunityHome',
+    [true, 'skin'],
+    'GET v2/community/layout/skin?community_on_web=true',
+    ['v2/community/layout/', true, 'skin'],
+  ],
+  [
+    'useServerCommunityQuestionDetail',
+    [7],
+    'GET v2/community/questions/7/',
+    ['v2/community/questions/', '7'],
+  ],
+  [
+    'useServerCommunityQuestionComment',
+    [7, 'best'],
+    'GET v2/community-v2/comment/question/7/?offset=0&limit=20&sort=best',
+    ['community-comment', 'v2/community-v2/comment/question/', '7', 'best'],
+  ],
+  ['useServerCommunityEmojis', [], 'GET v2/community-v2/emojis/'],
+  ['useDoctorProfile', [], 'GET telehealth/v2/doctors/me/'],
+  [
+    'useDoctorReservations',
+    ['active', 'newest', 'chat'],
+    'GET telehealth/v2/doctors/me/reservations/?status=active&sort=newest&type=chat&limit=50&offset=0',
+    ['telehealth/v2/doctors/me/reservations/', 'active', 'newest', 'chat'],
+  ],
+  [
+    'useTelehealthReservation',
+    ['r7'],
+    'GET telehealth/v3/reservations/r7/',
+    ['telehealth/v3/reservations/', 'r7'],
+  ],
+  [
+    'useDoctorCategoriesServerQuery',
+    ['skin'],
+    'GET telehealth/v3/skin/categories',
+    ['telehealth/v3/skin/categories', 'skin'],
+  ],
+  ['useDoctorsServerQuery', ['skin'], 'GET telehealth/v3/skin/doctors/?limit=100'],
+  ['useServerCollectionDoctorsList', ['best'], 'GET telehealth/v3/doctors/collection/best/'],
+  ['useAllDoctorsServerQuery', [], 'GET telehealth/v3/doctors/?limit=100'],
+  ['useDoctorDetailServerQuery', [7], 'GET telehealth/v3/doctors/7/'],
+  [
+    'useDoctorReviewsServerQuery',
+    [7, 'newest'],
+    'GET telehealth/v2/doctors/7/reviews/?order=newest&limit=100',
+    ['telehealth/v2/doctors/7/reviews/', 'newest', 'one-page'],
+  ],
+  [
+    'useRecommendedDoctorsLayoutServerQuery',
+    [3, 7],
+    'GET telehealth/v3/categories/3/doctors/7/recommendation/layout/',
+    ['/telehealth/v3/categories/3/doctors/7/recommendation/layout/', '3', '7'],
+  ],
+  [
+    'useServerShippingMethodMetadataQuery',
+    [],
+    'GET shop/v2/shipment/shipping_method_metadata/ kept for 1800',
+  ],
+  [
+    'useServerProductSearchQuery',
+    ['pad', 'brand:a'],
+    'GET shop/v1/search/products/?limit=40&offset=0&q=pad&facet_filter=brand:a',
+    ['shop/v1/search/products/', 'pad', 'brand:a'],
+  ],
+  ['useServerPopularSearches', [], 'GET shop/v1/search/popular-searches/'],
+  [
+    'useServerSearchFacets',
+    ['pad'],
+    'GET shop/v1/search/products/facets/?q=pad',
+    ['shop/v1/search/products/facets/', 'pad'],
+  ],
+  ['useServerActiveSearchBanners', [], 'GET shop/v1/search/banner/'],
+  [
+    'useServerProductReviewsQuery',
+    ['p7', 'newest'],
+    'GET shop/v1/review/products/p7/reviews/?sort=newest&limit=40&offset=0 kept for 86400',
+    ['shop/v1/review/products/p7/reviews/', 'p7', 'newest'],
+  ],
+  ['useServerLayout', ['shop/v1/x/'], 'GET shop/v1/x/ kept for 86400'],
+  ['useServerLayoutFor', ['telehealth', 'home'], 'GET telehealth/v1/homepage/layout/home/ kept for 86400'],
+  ['useServerLayoutFor', ['e-commerce', 'home'], 'GET shop/v1/dynamic-page/layout/home/ kept for 86400'],
+  ['useServerLayoutFor', ['pdp', 'p7'], 'GET shop/v1/recommendations/pdp/p7/layout/ kept for 86400'],
+  [
+    'useSellerOrdersQuery',
+    [],
+    'GET console/proxy/shop/api/v1/seller/orders/list/?limit=10',
+    ['seller-orders', 'console/proxy/shop/api/v1/seller/orders/list/', {}, 10],
+  ],
+  [
+    'useSellerOrdersQuery',
+    [true, false, { orderState: ['assigned', 'picked_up'] }, 20],
+    'GET console/proxy/shop/api/v1/seller/orders/list/?order_state=assigned,picked_up&limit=20',
+    [
+      'seller-orders',
+      'console/proxy/shop/api/v1/seller/orders/list/',
+      { orderState: 'assigned,picked_up' },
+      20,
+    ],
+  ],
+  ['useSellerOrderDetailQuery', [7], 'GET console/proxy/shop/api/v1/seller/orders/7/detail/'],
+  ['useConsoleProfileQuery', [], 'GET console/users/me/'],
+  [
+    'useConsoleUsersQuery',
+    [true, false, { phone: '0912' }],
+    'GET console/proxy/sso/api/v1/crm/user-search/?phone=0912&limit=10',
+    ['console/proxy/sso/api/v1/crm/user-search/', { phone: '0912' }, 10],
+  ],
+  [
+    'useConsoleUserQuery',
+    [true, false, 7],
+    'GET console/proxy/sso/api/v1/crm/users/7/',
+    ['console/proxy/sso/api/v1/crm/users/', '7'],
+  ],
+  ['useConsoleSmsTemplatesQuery', [], 'GET console/sms-dispatcher/templates/'],
+  [
+    'useConsoleOrdersQuery',
+    [true, false, { visitType: 3 }],
+    'GET console/proxy/telehealth/api/v1/crm/reservation/?visit_type=3&limit=10&ordering=-payment_success_date',
+    [
+      'console-orders',
+      'console/proxy/telehealth/api/v1/crm/reservation/',
+      { visitType: '3' },
+      10,
+      '-payment_success_date',
+    ],
+  ],
+  [
+    'useConsoleOrderQuery',
+    [true, false, 7],
+    'GET console/proxy/telehealth/api/v1/crm/reservation/7/',
+    ['console/proxy/telehealth/api/v1/crm/reservation/', '7'],
+  ],
+  ['useConsoleVisitTypesQuery', [], 'GET console/proxy/telehealth/api/v1/crm/visit-types/'],
+  ['useConsoleDepartmentQuery', [], 'GET console/proxy/telehealth/api/v1/crm/department-list/'],
+  ['useConsoleActionQuery', [], 'PATCH console/proxy/telehealth/api/v1/crm/reservation-action/'],
+  [
+    'useConsoleDoctorsQuery',
+    [true, false, { isOnline: true }],
+    'GET console/proxy/telehealth/api/v1/crm/doctor-list/?is_online=true&limit=10',
+    ['console-doctors', 'console/proxy/telehealth/api/v1/crm/doctor-list/', { isOnline: 'true' }, 10],
+  ],
+  [
+    'useConsoleDoctorQuery',
+    [true, false, 7],
+    'GET console/proxy/telehealth/api/v1/crm/doctor-details/7/',
+    ['console/proxy/telehealth/api/v1/crm/doctor-details/', '7'],
+  ],
+  [
+    'useConsoleTransactionsQuery',
+    [true, false, 7, { type: 'send' }],
+    'GET console/proxy/payment/api/v1/crm/wallet/7/transactions/?type=send&limit=10',
+    ['console-transactions', 'console/proxy/payment/api/v1/crm/wallet/', '7', { type: 'send' }, 10],
+  ],
+];
+
+test.each(QUERIES)('%s', async (...line) => {
+  const [name, args, request] = line;
+  const { cache } = open(name, args);
+  await waitFor(() => expect(sent).toEqual([request]));
+  const entries = cache.getQueryCache().getAll();
+  expect(entries.map(({ queryKey }) => queryKey)).toEqual([keyOf(line)]);
+});
+
+/** Fills the cache with all that the queries above read, and tells which of them have gone stale since. */
+function fill(cache: ReturnType<typeof open>['cache']) {
+  for (const line of QUERIES) cache.setQueryData(keyOf(line), { data: {} });
+  return () => {
+    const stale = QUERIES.filter((line) => cache.getQueryState(keyOf(line))?.isInvalidated);
+    return [...new Set(stale.map(([name]) => name))];
+  };
+}
+
+type Mutation = [hook: string, args: unknown[], variables: unknown, request: string, changed?: string[]];
+
+const VISITS = ['useDoctorReservations', 'useTelehealthReservation', 'useAllDoctorsServerQuery'];
+const CRM = 'console/proxy/telehealth/api/v1/crm';
+
+const MUTATIONS: Mutation[] = [
+  [
+    'useAddAnswerMutation',
+    [],
+    { questionId: 7 },
+    'POST v2/community-v2/doctor/answer/ {"question_id":7}',
+    ['useQuestionsQuery', 'useAnswerCountQuery', 'useDoctorFAQs'],
+  ],
+  [
+    'useSkipQuestion',
+    [],
+    { questionId: 7 },
+    'POST v2/community-v2/doctor/skip/ {"question_id":7}',
+    ['useQuestionsQuery', 'useDoctorFAQs'],
+  ],
+  [
+    'useDoctorIbanMutation',
+    [],
+    'IR1',
+    'PUT telehealth/v1/doctor/update-iban/ {"iban":"IR1"}',
+    ['useDoctorProfile'],
+  ],
+  [
+    'useDoctorIsOnlineMutation',
+    [],
+    { id: 7, isOnline: true },
+    'PATCH telehealth/v2/doctors/me/visit-types/7/ {"is_online":true}',
+    ['useDoctorProfile'],
+  ],
+  ['useEndChatMutation', [], 'r7', 'POST telehealth/v1/doctor/reservation/r7/end_chat/', VISITS],
+  [
+    'useCancelChatMutation',
+    [],
+    { code: 'r7', reason: 'late' },
+    'POST telehealth/v1/doctor/reservation/r7/cancel_chat/ {"cancellation_reason":"late"}',
+    VISITS,
+  ],
+  ['useInitiateCallMutation', [], 'r7', 'POST telehealth/v1/call/initiate/ {"reservation_code":"r7"}'],
+  [
+    'useSellerOrderUpdateMutation',
+    [7],
+    { packageSize: 'small' },
+    'PUT console/proxy/shop/api/v1/seller/orders/7/detail/ {"package_size":"small"}',
+    ['useSellerOrdersQuery', 'useSellerOrderDetailQuery'],
+  ],
+  [
+    'useSellerOrderPickedUpActionMutation',
+    [],
+    { orderIds: [7] },
+    'POST console/proxy/shop/api/v1/seller/orders/picked_up/ {"order_ids":[7]}',
+    ['useSellerOrdersQuery'],
+  ],
+  [
+    'useConsoleAuthenticateMutation',
+    [jest.fn()],
+    { userName: 'a' },
+    'POST console/auth/login/ {"user_name":"a"}',
+  ],
+  [
+    'useConsoleSendSmsMutation',
+    [],
+    { templateId: 7 },
+    'POST console/sms-dispatcher/send_sms/ {"template_id":7}',
+  ],
+  [
+    'useConsoleOrderActionMutation',
+    [],
+    { reservationId: 7 },
+    `PATCH ${CRM}/reservation-action/ {"reservation_id":7}`,
+    ['useConsoleOrdersQuery', 'useConsoleOrderQuery'],
+  ],
+  [
+    'useConsoleOnlineDoctorMutation',
+    [],
+    { doctorId: 7 },
+    `POST ${CRM}/doctor-online/ {"doctor_id":7}`,
+    ['useConsoleDoctorsQuery', 'useConsoleDoctorQuery'],
+  ],
+  [
+    'useConsoleOfflineDoctorMutation',
+    [],
+    { doctorId: 7 },
+    `POST ${CRM}/doctor-offline/ {"doctor_id":7}`,
+    ['useConsoleDoctorsQuery', 'useConsoleDoctorQuery'],
+  ],
+  [
+    'useConsoleDoctorBulkWithdrawMutation',
+    [],
+    { doctorIds: [7] },
+    `POST ${CRM}/doctor-withdraw-bulk/ {"doctor_ids":[7]}`,
+    ['useConsoleTransactionsQuery'],
+  ],
+  [
+    'useConsoleWithdrawMutation',
+    [],
+    { accountId: 7, amount: 5, description: 'a', crmDescription: 'b' },
+    'POST console/proxy/payment/api/v1/crm/wallet/7/withdraw/ {"amount":5,"description":"a","crm_description":"b"}',
+    ['useConsoleTransactionsQuery'],
+  ],
+];
+
+test.each(MUTATIONS)('%s', async (name, args, variables, request, changed = []) => {
+  const { result, cache } = open<{ mutateAsync: (variables: unknown) => Promise<unknown> }>(name, args);
+  const stale = fill(cache);
+  await act(() => result.current.hook.mutateAsync(variables));
+  expect(sent).toEqual([request]);
+  expect(stale().sort()).toEqual([...changed].sort());
+});
+
+type Invalidation = [hook: string, args: unknown[], reached: string[]];
+
+const INVALIDATIONS: Invalidation[] = [
+  ['useInvalidateQuestion', [], ['useQuestionsQuery', 'useDoctorFAQs']],
+  ['useInvalidateDoctorProfile', [], ['useDoctorProfile']],
+  ['useInvalidateDoctorReservations', [], ['useDoctorReservations']],
+  ['useInvalidateTelehealthReservation', ['r7'], ['useTelehealthReservation']],
+  ['useInvalidateSellerOrders', [], ['useSellerOrdersQuery']],
+  ['useInvalidateSellerOrderDetail', [7], ['useSellerOrderDetailQuery']],
+  ['useInvalidateUser', [7], ['useConsoleUserQuery']],
+  ['useInvalidateOrders', [], ['useConsoleOrdersQuery']],
+  ['useInvalidateOrder', [7], ['useConsoleOrderQuery']],
+  ['useInvalidateDoctors', [], ['useConsoleDoctorsQuery']],
+  ['useInvalidateDoctor', [7], ['useConsoleDoctorQuery']],
+  ['useInvalidateTransactions', [7], ['useConsoleTransactionsQuery']],
+];
+
+test.each(INVALIDATIONS)('%s', async (name, args, reached) => {
+  const { result, cache } = open<{ invalidate: () => Promise<void> }>(name, args);
+  const stale = fill(cache);
+  await act(() => result.current.hook.invalidate());
+  expect(stale()).toEqual(reached);
+});
+
+type Update = [hook: string, argument: unknown, key: QueryKey, before: object, after?: object];
+
+const UPDATES: Update[] = [
+  [
+    'useUpdateAnswerCount',
+    undefined,
+    ['v2/community-v2/doctor/today_answer_count/'],
+    { count: 3 },
+    { count: 4 },
+  ],
+  [
+    'useUpdateDoctorIban',
+    'IR1',
+    ['telehealth/v2/doctors/me/'],
+    { accountId: 7 },
+    { accountId: 7, iban: 'IR1' },
+  ],
+  ['useRemoveQuestion', undefined, ['v2/community-v2/doctor/question/'], {}, undefined],
+];
+
+test.each(UPDATES)('%s', (name, argument, key, before, after) => {
+  const { result, cache } = open<{ callback: (argument: unknown) => void }>(name);
+  cache.setQueryData(key, { data: before });
+  act(() => result.current.hook.callback(argument));
+  expect(cache.getQueryData(key)).toEqual(after && { data: after });
+  expect(sent).toEqual([]);
+});
+
+test('no hook is left out', () => {
+  const tested = [QUERIES, MUTATIONS, INVALIDATIONS, UPDATES].flat().map(([name]) => name);
+  const hooks = Object.keys(modules).filter((name) => name.startsWith('use'));
+  expect(hooks.filter((name) => !tested.includes(name))).toEqual([]);
+});
+
+test.each([
+  ['useSellerOrdersQuery', 'useInvalidateSellerOrders', [true, false, {}, 20], true],
+  ['useConsoleOrdersQuery', 'useInvalidateOrders', [true, false, {}, 'payment_success_date'], false],
+  ['useConsoleOrdersQuery', 'useInvalidateOrders', [true, false, {}, '-payment_success_date', 20], false],
+  ['useConsoleDoctorsQuery', 'useInvalidateDoctors', [true, false, {}, 20], false],
+  ['useConsoleTransactionsQuery', 'useInvalidateTransactions', [true, false, 7, {}, 20], false],
+])('%s in another size or order, after %s', async (list, invalidation, args, isReached) => {
+  const { cache: read } = open(list, args);
+  const { result, cache } = open<{ invalidate: () => Promise<void> }>(invalidation, [7]);
+  const queryKey = read.getQueryCache().getAll()[0]?.queryKey ?? [];
+  cache.setQueryData(queryKey, { data: {} });
+  await act(() => result.current.hook.invalidate());
+  expect(cache.getQueryState(queryKey)?.isInvalidated).toBe(isReached);
+});
+
+test.each([
+  ['useSellerOrderDetailQuery', []],
+  ['useServerLayoutFor', ['pdp', '']],
+  ['useServerLayoutFor', ['basket', 'c7']],
+])('%s asks for nothing without an address', async (name, args) => {
+  open(name, args);
+  await act(async () => {});
+  expect(sent).toEqual([]);
+});
+
+test.each([
+  ['useDoctorProfile', 'telehealth/v2/doctors/me/', { account_id: 7, iban: 'IR1' }, { username: 7 }],
+  ['useConsoleProfileQuery', 'console/users/me/', { username: 'sara', phone: '0912' }, { username: 'sara' }],
+])('%s names the user of crash reports', async (name, path, profile, user) => {
+  answers = { [path]: profile };
+  open(name);
+  await waitFor(() => expect(setCrashlyticsUser).toHaveBeenLastCalledWith(user));
+});
+
+test('useConsoleAuthenticateMutation hands on the session', async () => {
+  answers = { 'console/auth/login/': { access_token: 'a' } };
+  const callback = jest.fn();
+  const { result } = open<{ mutateAsync: (credentials: object) => Promise<unknown> }>(
+    'useConsoleAuthenticateMutation',
+    [callback],
+  );
+  await act(() => result.current.hook.mutateAsync({}));
+  expect(callback).toHaveBeenCalledWith({ accessToken: 'a' });
+});
+
+test('useConsoleDoctorBulkWithdrawMutation gives a file as it came, and a refusal in words', async () => {
+  const bytes = (text: string) => new Uint8Array(Buffer.from(text)).buffer;
+  const file = bytes('{"doctor_id":7}');
+  const adapter = FetchApi.instance.defaults.adapter;
+  const answer = (status: number, data: ArrayBuffer) => {
+    FetchApi.instance.defaults.adapter = async (config) => {
+      const reply = { data, status, statusText: '', headers: {}, config } as AxiosResponse;
+      if (status < 400) return reply;
+      throw new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, reply);
+    };
+  };
+  const { result } = open<{
+    mutateAsync: (withdrawal: object) => Promise<{ data: unknown }>;
+    error: { message: string };
+  }>('useConsoleDoctorBulkWithdrawMutation');
+  answer(200, file);
+  await act(async () => expect((await result.current.hook.mutateAsync({})).data).toBe(file));
+  answer(400, bytes('{"errors":{"fa":"موجودی کافی نیست."}}'));
+  await act(() => expect(result.current.hook.mutateAsync({})).rejects.toThrow());
+  await waitFor(() => expect(result.current.hook.error.message).toBe('موجودی کافی نیست.'));
+  FetchApi.instance.defaults.adapter = adapter;
+});
+
+test.each([
+  ['useDoctorFAQs', [7], 'v2/community-v2/doctor/question/7/faq'],
+  ['useSkipQuestionReasons', [], 'v2/community/doctor/question_skip_reasons/'],
+])('%s follows the link to a further page', async (name, args, path) => {
+  answers = { [path]: { next: `https://a/${path}?limit=20&offset=20`, results: [1] } };
+  const { result } = open<{ hasNextPage: boolean; fetchNextPage: () => Promise<unknown> }>(name, args);
+  await waitFor(() => expect(result.current.hook.hasNextPage).toBe(true));
+  await act(() => result.current.hook.fetchNextPage());
+  expect(sent).toEqual([`GET ${path}`, `GET ${path}?limit=20&offset=20`]);
+});
+
+/** What a hook gives once it has read everything. */
+async function read(name: string, args: unknown[]) {
+  const { result } = open<{ data: unknown; isLoading: boolean; isError: boolean }>(name, args);
+  await waitFor(() => expect(result.current.hook.isLoading).toBe(false));
+  const { data, isError } = result.current.hook;
+  return isError ? 'failed' : data;
+}
+
+test('a page is read with the rows of its sections, without those that fail', async () => {
+  const error = jest.spyOn(console, 'error').mockImplementation();
+  const failure = new Error('gone');
+  answers = {
+    'page/': [
+      { id: 1, fetch_url: 'items/' },
+      { id: 2, fetch_url: 'broken/' },
+      { id: 3, fetch_url: 'picture.png', section_type: 'largeImage' },
+      { id: 4, fetch_url: 'results/' },
+      { id: 5, fetch_url: 'list/' },
+    ],
+    'items/': { items: [1], results: [2], slug: 'new' },
+    'broken/': failure,
+    'results/': { results: [2] },
+    'list/': [3],
+  };
+  expect(await read('useServerLayout', ['page/'])).toEqual([
+    { id: 1, fetchUrl: 'items/', items: [1], slug: 'new' },
+    { id: 3, fetchUrl: 'picture.png', sectionType: 'largeImage', items: [] },
+    { id: 4, fetchUrl: 'results/', items: [2] },
+    { id: 5, fetchUrl: 'list/', items: [] },
+  ]);
+  expect(sent).not.toContain('GET picture.png kept for 86400');
+  expect(error).toHaveBeenCalledWith('Error loading block 2:', failure);
+  error.mockRestore();
+});
+
+test('a page of the community is read with what stands in its sections, or not at all', async () => {
+  const types = ['rich_text', 'question_list', 'category', 'banner'];
+  const sections = types.map((type) => ({ section: { type, url: `/api/v2/${type}/` } }));
+  const layout = { title: 'a', sections };
+  answers = {
+    'v2/community/layout/home_page_v2': layout,
+    '/v2/rich_text/': { text: 'b' },
+    '/v2/question_list/': { results: [] },
+    'v2/community/category/': [1],
+  };
+  const data = [{ text: 'b' }, { results: [] }, [1], null];
+  expect(await read('useServerCommunityHome', [])).toEqual({
+    layoutData: layout,
+    sectionsData: sections.map((entry, index) => ({ ...entry, data: data[index] })),
+  });
+  expect(sent).toContain('GET v2/question_list/?offset=0&limit=60');
+  expect(sent).toHaveLength(4);
+
+  answers['/v2/rich_text/'] = new Error('gone');
+  expect(await read('useServerCommunityHome', [])).toBe('failed');
+});
+
+test.each([
+  [{ results: [7] }, [7]],
+  [{}, []],
+  [new Error('gone'), []],
+])('similar doctors come with their block, or the block alone', async (doctors, items) => {
+  answers = {
+    '/telehealth/v3/categories/3/doctors/7/recommendation/layout/': { title: 'a', fetch_url: 'similar/' },
+    'similar/': doctors,
+  };
+  const block = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
+  expect(await read('useRecommendedDoctorsLayoutServerQuery', [3, 7])).toEqual({
+    title: 'a',
+    fetchUrl: 'similar/',
+    ...block,
+    items,
+  });
+});
+
+test('a list that is read ahead gives the bodies of its pages', async () => {
+  const page = async ({ pageParam = 1 }: { pageParam?: number }) =>
+    ({ data: { page: pageParam } }) as AxiosResponse;
+  const { result } = renderHook(
+    () =>
+      useServerPrefetchInfiniteQuery({
+        queryKey: ['a'],
+        queryFn: page,
+        getNextPageParam: ({ data }) => (data.page < 2 ? data.page + 1 : undefined),
+      }),
+    { wrapper: QueryClientProvider },
+  );
+  await waitFor(() => expect(result.current.hasNextPage).toBe(true));
+  await act(() => result.current.fetchNextPage());
+  await waitFor(() => expect(result.current.data).toEqual([{ page: 1 }, { page: 2 }]));
+  expect(result.current.hasNextPage).toBe(false);
+});
