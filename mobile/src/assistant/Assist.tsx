@@ -24,7 +24,7 @@ const idsOf = (session?: AssistSession) => ({
 export function Assist() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ASSIST' });
   const isInvited = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
-  const { data: session, isError, error } = useAssistFlowSessionsQuery(isInvited);
+  const { data: session, isError, error, refetch } = useAssistFlowSessionsQuery(isInvited);
   const talk = useConversation();
   const sheet = useRef<BottomSheetHandle>(null);
 
@@ -65,6 +65,7 @@ export function Assist() {
       isLoading={!session && !isError}
       isError={!session && isError}
       errorMessage={error.message}
+      onRetry={() => refetch()}
     >
       {session && <Conversation session={session} talk={talk} />}
       <AssistOptionsBottomSheet ref={sheet} onRestart={() => restart().catch(() => undefined)} />

@@ -67,11 +67,11 @@ export function Conversation({ session, talk }: Props) {
           onUnsentShown={() => cache.updateSession({ unsent: undefined })}
           onSelect={talk.choose}
           onSend={talk.write}
-          onContinue={(text) => talk.write(text).catch(() => undefined)}
+          onContinue={talk.goOn}
           onRating={talk.rate}
           onRestart={() => talk.restart().catch(() => undefined)}
         />
-        <Announcement text={(isWriting && !last.isLoading && (last.title || last.description)) || ''} />
+        <Announcement text={(isFresh && !last?.isLoading && (last?.title || last?.description)) || ''} />
         <Announcement text={isOpen && type ? t(type) : ''} />
       </ImageBackground>
     </Unrecorded>

@@ -62,8 +62,8 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
     } else if (!has(node.id)) addNode({ ...node, isDirty: true });
   }
 
-  /** Answers whether her words have arrived all the same. */
-  async function takeBack(asked: AssistNode, placeholder: number) {
+  /** Answers whether her words have arrived all the same. Another device may have answered instead. */
+  async function takeBack(asked: AssistNode, placeholder: number, textAnswer = '') {
     // Where it is gone, the conversation has been read meanwhile, and goes on.
     if (getSession()?.nodes.some(({ id }) => id === placeholder)) {
       removeNode(placeholder);
@@ -75,7 +75,8 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
       });
     }
     await Promise.all([wait(AFTER_FAILURE), Promise.race([read(), wait(PATIENCE)])]);
-    return Boolean(getSession()?.nodes.find(({ id }) => id === asked.id)?.answeredAt);
+    const node = getSession()?.nodes.find(({ id }) => id === asked.id);
+    return Boolean(node?.answeredAt) && (node?.textAnswer ?? '').trim() === textAnswer.trim();
   }
 
   const answer = (given: AssistAnswer) =>
@@ -83,10 +84,13 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
       const asked = nodes.at(-1);
       if (!asked) return;
       await wait(HER_BUBBLE);
+      if (!isNow(busy)) return;
       const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...given };
       const said = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
       updateNode(asked.id, { ...said, answeredAt: now(), isAnsweredDirty: true });
       await wait(PLACEHOLDER - HER_BUBBLE);
+      // She has begun anew: there the same step waits for another answer.
+      if (!isNow(busy)) return;
       // Below all others, also on a device whose clock was set back.
       const placeholder = Math.min(-globalThis.Date.now(), ...nodes.map(({ key = 0 }) => key - 1));
       addNode({
@@ -102,9 +106,7 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
         // Where she has begun anew, the reply belongs nowhere.
         await (isNow(busy) ? receive(placeholder, data.node) : read());
       } catch (failure) {
-        if (!isNow(busy) || (await takeBack(asked, placeholder))) return;
-        updateSession({ unsent: textAnswer });
-        throw failure;
+        if (isNow(busy) && !(await takeBack(asked, placeholder, textAnswer))) throw failure;
       }
     });
 
@@ -114,7 +116,13 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
       const asked = getSession()?.nodes.at(-1);
       if (asked && hasOption(asked, optionId)) answer({ optionId }).catch(() => undefined);
     },
-    write: (textAnswer: string) => answer({ textAnswer }),
+    write: (textAnswer: string) =>
+      answer({ textAnswer }).catch((failure) => {
+        updateSession({ unsent: textAnswer });
+        throw failure;
+      }),
+    /** Says what the button says. After a failure it is there again. */
+    goOn: (textAnswer: string) => void answer({ textAnswer }).catch(() => undefined),
     rate: (value: AssistRating) =>
       alone(async ({ sessionId = 0 }) => {
         await rate({ sessionId, value });

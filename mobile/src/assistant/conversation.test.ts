@@ -1,0 +1,69 @@
+import type { AssistNode, AssistSession } from '@mirvela/data/src/assistant/types';
+import { conversationWith } from './conversation';
+
+const WORDS = 'دلم گرفته';
+const asked: AssistNode = { id: 12, kind: 'text', title: 'چه حسی داری؟', askedAt: '2025-12-22T08:00:00Z' };
+
+let session: AssistSession;
+/** What the server has when the conversation is read after a failure. */
+let onServer: Partial<AssistNode>;
+const send = jest.fn();
+
+const talk = conversationWith({
+  cache: {
+    getSession: () => session,
+    updateSession: (patch) => Object.assign(session, patch),
+    addNode: (node) => session.nodes.push(node),
+    updateNode: (id, patch) => Object.assign(session.nodes.find((node) => node.id === id) ?? {}, patch),
+    removeNode(id) {
+      session.nodes = session.nodes.filter((node) => node.id !== id);
+    },
+  } as Parameters<typeof conversationWith>[0]['cache'],
+  read: async () => Object.assign(session.nodes[0] ?? {}, onServer),
+  send,
+  rate: jest.fn(),
+  restart: jest.fn(),
+  closing: 180,
+});
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  send.mockReset().mockRejectedValue(new Error());
+  session = { sessionId: 7, finished: false, nodes: [{ ...asked }] };
+  onServer = {};
+});
+afterEach(() => jest.useRealTimers());
+
+const answeredAt = '2025-12-22T08:01:00Z';
+
+test.each([
+  ['nothing', {}, WORDS],
+  ['her words', { answeredAt, textAnswer: WORDS }, undefined],
+  ['what she wrote on another device', { answeredAt, textAnswer: 'خوبم' }, WORDS],
+])('a failed text, where the server has %s', async (_name, found, unsent) => {
+  onServer = found;
+  const writing = talk.write(WORDS).then(
+    () => 'sent',
+    () => 'failed',
+  );
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(await writing).toBe(unsent ? 'failed' : 'sent');
+  expect([session.busy, session.unsent]).toEqual([undefined, unsent]);
+  expect(session.nodes).toHaveLength(1);
+});
+
+test('what she says with a button is never in the field afterwards', async () => {
+  talk.goOn('ادامه گفتگو');
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(session.unsent).toBeUndefined();
+});
+
+test('an answer that was still to be sent doesn’t reach the conversation that she has begun instead', async () => {
+  talk.write(WORDS);
+  await jest.advanceTimersByTimeAsync(600);
+  session = { sessionId: 7, finished: false, nodes: [{ ...asked }] };
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(send).not.toHaveBeenCalled();
+  expect(session.nodes).toEqual([asked]);
+});
