@@ -74,6 +74,7 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
 
   await press(page, 'ثبت آدرس');
   await expect(text('این فیلد الزامی است')).toHaveCount(4);
+  await expect(field(page, 'پلاک')).toBeFocused();
   await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'ثبت آدرس' })).toBeDisabled();
   await accessible();

@@ -13,6 +13,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
 import { type ChooseAddressHandle, ChooseAddressModal } from '../map/ChooseAddressModal';
 import { POINT_ZOOM, START_ZOOM } from '../map/constants';
 import { AddressFields } from './AddressFields';
@@ -45,9 +46,13 @@ function Editor({ id }: { id: string }) {
     setTyped(true);
     change({ [field]: digitsToEn(text) });
   };
+  const inputs = useRef<Partial<Record<string, TextInput | null>>>({});
   const submit = () => {
     setTried(true);
-    if (Object.keys(findErrors()).length === 0) save(form);
+    const [wrong] = Object.keys(findErrors());
+    // It may lie out of sight, and the button is closed from now on.
+    if (wrong) inputs.current[wrong]?.focus();
+    else save(form);
   };
 
   const map = useRef<ChooseAddressHandle>(null);
@@ -77,7 +82,15 @@ function Editor({ id }: { id: string }) {
         />
       }
     >
-      <AddressFields form={form} errors={errors} onType={type} onMapPress={openMap} />
+      <AddressFields
+        form={form}
+        errors={errors}
+        onType={type}
+        onMapPress={openMap}
+        onField={(field, input) => {
+          inputs.current[field] = input;
+        }}
+      />
       <ChooseAddressModal
         ref={map}
         {...(latitude && longitude

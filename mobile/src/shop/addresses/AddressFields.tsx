@@ -9,7 +9,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import type { AddressForm } from './addressForm';
 
 type Props = {
@@ -17,14 +17,17 @@ type Props = {
   errors: Partial<Record<keyof AddressForm, string>>;
   onType: (field: keyof AddressForm, text: string) => void;
   onMapPress: () => void;
+  /** Hands over each field, so that it can be focused. */
+  onField: (field: keyof AddressForm, input: TextInput | null) => void;
 };
 
 /** What the map says of an address, and what only she knows. */
-export function AddressFields({ form, errors, onType, onMapPress }: Props) {
+export function AddressFields({ form, errors, onType, onMapPress, onField }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADDRESS_DETAIL' });
   const styles = stylesOf(useTheme().tokens);
 
   const field = (name: keyof AddressForm): InputProps => ({
+    ref: (input) => onField(name, input),
     value: form[name],
     errorMessage: errors[name],
     onChangeText: (text) => onType(name, text),

@@ -32,17 +32,17 @@ export const formOf = (stored: Partial<ShopAddress> | undefined, changes: Partia
 /** Characters of a coordinate that the shop keeps. */
 const DEGREES = 9;
 
-/** What is wrong, by field. `tehran` is the name of the city whose addresses need no postal code. */
+/** What is wrong, by field, from top to bottom. `tehran` is the name of the city whose addresses need no postal code. */
 export function errorsOf(form: AddressForm, tehran: string): Partial<Record<Field, string>> {
   const { firstName, lastName, fullAddress, plaque, unit, postalCode, phone, city } = form;
   const isWithoutCode = city === tehran && postalCode === '';
   const verdicts = {
-    firstName: Validator.stringWithoutNumber(firstName),
-    lastName: Validator.stringWithoutNumber(lastName),
     fullAddress: Validator.required(fullAddress),
     plaque: Validator.required(plaque),
     unit: Validator.required(unit),
     ...(!isWithoutCode && { postalCode: Validator.postalCode(postalCode) }),
+    firstName: Validator.stringWithoutNumber(firstName),
+    lastName: Validator.stringWithoutNumber(lastName),
     phone: Validator.phone(phone),
   };
   return Object.fromEntries(
