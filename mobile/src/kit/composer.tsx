@@ -87,6 +87,7 @@ function Visit() {
                 doctorWaistUpPhoto: waistUpProfilePicture,
               }}
               onMessageSent={() => setTimeout(() => list.current?.scrollToEnd(), 50)}
+              onSendError={(text) => showToast({ text })}
             />
             <ChatOptionsBottomSheet
               ref={options}

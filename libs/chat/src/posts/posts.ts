@@ -127,8 +127,9 @@ const creation = (cache: Cache, onSuccess?: Created) => ({
   },
 });
 
-export const useCreatePostMutation = (onSuccess?: Created) =>
-  useFetchApiMutation(creation(useQueryClient(), onSuccess));
+/** Who asks for silence says himself what has failed. */
+export const useCreatePostMutation = (onSuccess?: Created, silent = false) =>
+  useFetchApiMutation({ ...creation(useQueryClient(), onSuccess), silent });
 
 /** The same for what goes on when nothing that shows it is left on the screen. */
 export function createPost(cache: Cache, body: CreatePostBody) {

@@ -135,6 +135,7 @@ function VisitChat({ code }: { code: string }) {
                       doctorWaistUpPhoto: visit?.waistUpProfilePicture,
                     }}
                     onMessageSent={showNewest}
+                    onSendError={tell}
                   />
                 </View>
               )}
