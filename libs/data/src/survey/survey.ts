@@ -1,5 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -14,20 +15,27 @@ import type {
 const withoutGaps = (meta: IntegrationMeta) =>
   Object.fromEntries(Object.entries(meta).filter(([, value]) => value !== undefined && value !== null));
 
-/** A finished survey about a product is a review of it. */
-function useReadReviews() {
+/** Reads anew what a finished survey has changed: the reviews of a product, or all that is known of a visit. */
+function useReadRated() {
   const { queryClient } = useQueryClient();
-  return ({ productId }: IntegrationMeta = {}) => {
-    if (!productId) return;
-    const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(productId));
-    queryClient.invalidateQueries({ queryKey: [path] });
+  return ({ productId, reservationCode }: IntegrationMeta = {}) => {
+    if (productId) {
+      const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(productId));
+      queryClient.invalidateQueries({ queryKey: [path] });
+    }
+    // The server chooses the address under which the clinic's page asks about a visit.
+    if (reservationCode)
+      queryClient.invalidateQueries({
+        predicate: ({ state }) =>
+          (state.data as Reply<{ code?: unknown } | null> | undefined)?.data?.code === reservationCode,
+      });
   };
 }
 
 type Start = { slug: string; integrationMeta?: IntegrationMeta };
 
 export function useStartSurvey(onData?: (reply: SurveyStartReply) => void, onError?: () => void) {
-  const readReviews = useReadReviews();
+  const readRated = useReadRated();
   return useFetchApiMutation({
     mutationFn: ({ slug, integrationMeta = {} }: Start) =>
       FetchApi.instance.post<SurveyStartReply>(URLS.START_SURVEY(slug), {
@@ -36,7 +44,7 @@ export function useStartSurvey(onData?: (reply: SurveyStartReply) => void, onErr
     onSuccess({ data }, { integrationMeta }) {
       onData?.(data);
       // It has been finished elsewhere.
-      if (data.completed) readReviews(integrationMeta);
+      if (data.completed) readRated(integrationMeta);
     },
     onError: () => onError?.(),
   });
@@ -46,14 +54,14 @@ type Next = { responseId: number | string; answer: SurveyAnswer & { question: nu
 
 /** Sends an answer in a survey about something. */
 export function useNextQuestionSurvey(onData?: (reply: SurveyNextReply) => void, about?: IntegrationMeta) {
-  const readReviews = useReadReviews();
+  const readRated = useReadRated();
   return useFetchApiMutation({
     mutationFn: ({ responseId, answer }: Next) =>
       FetchApi.instance.post<SurveyNextReply>(URLS.NEXT_QUESTION_SURVEY(responseId), answer),
     onSuccess: ({ data }) => onData?.(data),
     onSettled(reply) {
       // An answer that was lost may have been the last one.
-      if (!reply || reply.data.completed) readReviews(about);
+      if (!reply || reply.data.completed) readRated(about);
     },
   });
 }
