@@ -129,8 +129,9 @@ test('an answer that is older than the news takes none of it away', async ({ gat
 
   // She comes out of a tunnel while the first posts are on their way.
   await act({ sockets: 'refuse' });
+  const holding = holdBack(page, /\/posts\?/);
   await page.goto('/kit/chat?visit=R101', { waitUntil: 'commit' });
-  const showPosts = await holdBack(page, /\/posts\?/);
+  const showPosts = await holding;
   await act({ code: 'R101', say: 'یک' });
   await act({ sockets: 'open' });
   await expect.poll(sockets, { timeout: 10_000 }).toBe(1);

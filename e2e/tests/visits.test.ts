@@ -70,8 +70,9 @@ test('she waits for the session and for the doctor, and loses nothing that she w
 
 test('the doctor comes while the visit is still being read', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
+  const holding = holdBack(page, /\/reservations\/R100\//);
   await page.goto('/chat/R100', { waitUntil: 'commit' });
-  const showVisit = await holdBack(page, /\/reservations\/R100\//);
+  const showVisit = await holding;
   const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
   await expect.poll(sockets, { timeout: 10_000 }).toBe(1);
   await act(gateway, { code: 'R100', status: 'chatting' });
@@ -160,14 +161,19 @@ async function rate(page: Page) {
     .click();
 }
 
-test('she is thanked in the chat, too, whatever the visit says by then', async ({
+test('she may rate in the chat, too, and is asked nowhere else by then', async ({
   gateway,
   page,
   signIn,
   text,
 }) => {
   await signIn({ now: NOW });
-  await page.goto('/chat/R102');
+  await page.goto('/telehealth');
+  const card = text('از آخرین مشاوره‌ات راضی بودی؟');
+  await expect(card).toBeVisible();
+  await press(page, 'مشاوره‌های من، پیام جدید');
+  await page.getByRole('link').filter({ hasText: 'پایان یافته' }).first().click();
+  await expect(page).toHaveURL(/\/chat\/R102$/);
   await press(page, 'ثبت بازخورد');
   await rate(page);
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
@@ -176,6 +182,12 @@ test('she is thanked in the chat, too, whatever the visit says by then', async (
   await (await read).finished();
   await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).last().click();
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
+  const leave = () => page.getByRole('button', { name: 'بازگشت' }).last().click();
+  await leave();
+  await expect(page).toHaveURL(/my-reservations/);
+  await leave();
+  await expect(text('چرا کلینیک میرولا؟')).toBeVisible();
+  await expect(card).toHaveCount(0);
 });
 
 test('a text that seemed lost leaves the field when it turns up in the chat', async ({
@@ -194,6 +206,15 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await field(page).fill('درد دارم');
   await field(page).press('Enter');
   await expect(field(page)).toHaveValue('درد دارم');
+  // She sees that it is there.
+  const told = page.getByTestId('Toast').getByText(/./);
+  const bottomOf = async () => {
+    const { y = 0, height = 0 } = (await told.boundingBox()) ?? {};
+    return y + height;
+  };
+  await expect(told).toBeVisible();
+  const { y: top = 0 } = (await field(page).boundingBox()) ?? {};
+  await expect.poll(bottomOf).toBeLessThan(top);
   await field(page).fill('درد دارم\nخیلی');
   await page.unroute(newest);
   await act(gateway, { sockets: 'open' });
