@@ -117,10 +117,12 @@ test('up close', async ({ page, signIn, accessible }) => {
 test('from one product to the next', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
   await page.goto('/shop');
+  await gateway.script({ path: SHOP, operation: 'ProductDetails', status: 400 });
   await page
     .getByRole('link', { name: /لاک ناخن گیاهی/ })
     .first()
     .click();
+  await button(page, 'تلاش مجدد').click();
   await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
 
   const colours = page.getByRole('radio');

@@ -29,7 +29,7 @@ export function ProductPDP() {
 
 function Product({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PDP' });
-  const { data, isLoading: isProductLoading } = useProductDetails(id);
+  const { data, isLoading: isProductLoading, refetch } = useProductDetails(id);
   const layout = useLayoutQuery(LayoutType.PDP, id);
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
   // When it has failed once the page stands without, also while it is tried again.
@@ -72,6 +72,10 @@ function Product({ id }: { id: string }) {
       isLoading={isProductLoading || isLayoutLoading}
       isError={!product || (hasNoReviews && order === ItemsSortType.NEWEST)}
       errorMessage={data && !product ? t('GONE') : undefined}
+      onRetry={() => {
+        if (!product) refetch();
+        if (hasNoReviews) reviews.refetch();
+      }}
       header={<ECommerceHeader hasBack />}
       footer={
         product &&
