@@ -207,7 +207,7 @@ test('each of two lists has its own order, and both go on at the end of the page
   expect((await asked(gateway, QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
 });
 
-test('a question that a new one moves onto the next page is listed once', async ({
+test('a collection that failed is asked for again, and lists once what new questions move on', async ({
   gateway,
   page,
   signIn,
@@ -215,9 +215,11 @@ test('a question that a new one moves onto the next page is listed once', async 
   await signIn();
   const path = '/api/v2/community/collection/13/questions/';
   const questions = (...ids: number[]) => ids.map((id) => ({ id, subject: `پرسش ${id}`, total_comments: 1 }));
+  await gateway.script({ path, status: 400 });
   await gateway.script({ path, body: { next: `${path}?limit=50&offset=2`, results: questions(1, 2) } });
   await gateway.script({ path, body: { next: null, results: questions(2, 3) } });
   await page.goto('/community-collection/13');
+  await page.getByRole('main').getByRole('button', { name: 'تلاش مجدد' }).click();
   await expect(cards(page)).toContainText([/^پرسش 1/, /^پرسش 2/, /^پرسش 3/]);
 });
 

@@ -25,9 +25,9 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from '../thread/CommentInput';
 import { CommentSheets } from '../thread/CommentSheets';
-import { NoComments } from '../thread/NoComments';
 import { useFirstRow } from '../thread/useFirstRow';
 import { PostDetail } from './PostDetail';
 import { QuestionComment } from './QuestionComment';
@@ -116,8 +116,8 @@ export function CommunityPost() {
                   style={styles.bar}
                 />
               )}
-              {isEmpty && <NoComments text={t(emptyText)} />}
-              {hasNoList && <NoComments text={comments.error.message} onRetry={() => comments.refetch()} />}
+              {isEmpty && <EmptyList text={t(emptyText)} />}
+              {hasNoList && <EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
             </>
           }
           ListFooterComponent={<ListFooter isLoading={comments.isLoading || isFetchingNextPage} />}

@@ -16,6 +16,7 @@ import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { Fragment, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EmptyList } from '../cards/EmptyList';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
 import { usePostAhead } from '../cards/usePostAhead';
@@ -57,11 +58,11 @@ export function QuestionList({
     COMMUNITY_QUESTION_SORT_ITEMS[0],
   );
   const sorts = useRef<BottomSheetHandle>(null);
-  const { data, pagingInfo, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } =
-    useCommunityQuestionList(
-      isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : questionsPathOf(url),
-      isCollectionPage ? undefined : sort.value,
-    );
+  const questions = useCommunityQuestionList(
+    isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : questionsPathOf(url),
+    isCollectionPage ? undefined : sort.value,
+  );
+  const { data, pagingInfo, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = questions;
 
   usePostAhead();
 
@@ -91,7 +92,11 @@ export function QuestionList({
         )
       }
       style={styles.head}
-    />
+    >
+      {!pagingInfo && questions.isError && (
+        <EmptyList text={questions.error.message} onRetry={() => questions.refetch()} />
+      )}
+    </Section>
   );
   const renderItem = ({ item }: { item: CommunityQuestionCard }) => (
     <View style={styles.row}>

@@ -15,10 +15,10 @@ import { List } from '@mirvela/ui/src/lists/List';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from './CommentInput';
 import { CommentSheets } from './CommentSheets';
 import { CommunityComment } from './CommunityComment';
-import { NoComments } from './NoComments';
 import { Thread } from './Thread';
 import { useFirstRow } from './useFirstRow';
 
@@ -92,7 +92,7 @@ export function CommunityThreadDetail() {
             <>
               {head && <Thread comment={head} onReplyPress={() => reply()} />}
               {!data.length && replies.isError && (
-                <NoComments text={replies.error.message} onRetry={() => replies.refetch()} />
+                <EmptyList text={replies.error.message} onRetry={() => replies.refetch()} />
               )}
             </>
           }

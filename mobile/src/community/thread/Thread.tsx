@@ -53,7 +53,7 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
     },
     head: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
     text: { fontSize: 14, lineHeight: 24 },
-    foot: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, height: 24 },
+    foot: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, minHeight: 24 },
     line: { marginVertical: 4 },
     time: { marginRight: 'auto', color: TEXT.REGULAR, fontSize: 12 },
     end: { marginTop: 4, marginHorizontal: -PAGE.PADDING.HORIZONTAL },

@@ -5,8 +5,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Says why no comments are listed. Those that couldn't be loaded can be asked for again. */
-export function NoComments({ text, onRetry }: { text: string; onRetry?: () => void }) {
+/** Says why a list has no rows. What couldn't be loaded can be asked for again. */
+export function EmptyList({ text, onRetry }: { text: string; onRetry?: () => void }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   const { tokens } = useTheme();
   return (
