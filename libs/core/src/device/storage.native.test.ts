@@ -9,6 +9,8 @@ const mockStorage = (kept: Map<string, string>, ending = '') => ({
   [`setItem${ending}`]: async (key: string, value: string) => void kept.set(key, value),
   [`removeItem${ending}`]: async (key: string) => void kept.delete(key),
   [`deleteItem${ending}`]: async (key: string) => void kept.delete(key),
+  multiGet: async (keys: string[]) => keys.map((key) => [key, kept.get(key) ?? null]),
+  multiRemove: async (keys: string[]) => keys.forEach((key) => void kept.delete(key)),
 });
 jest.mock('@react-native-async-storage/async-storage', () => mockStorage(mockPlain));
 jest.mock('expo-secure-store', () => mockStorage(mockSecret, 'Async'));
@@ -43,4 +45,24 @@ test('a new installation begins signed out, whatever an older one has left', asy
   expect(await storage.getItem(KEY)).toBeNull();
   await storage.setItem(KEY, 'newer');
   expect(await (await start()).getItem(KEY)).toBe('newer');
+});
+
+test.each([1, 2, 3, 4])('nobody is signed out when step %d of taking over fails', async (step) => {
+  mockPlain.set(KEY, 'tokens');
+  const steps = [
+    [mockSecret, 'set'],
+    [mockSecret, 'delete'],
+    [mockPlain, 'set'],
+    [mockPlain, 'delete'],
+  ] as const;
+  const [kept, method] = steps[step - 1] ?? [];
+  const refusing = jest.spyOn(kept as Map<string, string>, method as 'set').mockImplementation(() => {
+    throw new Error('refused');
+  });
+  const storage = await start();
+  expect(await storage.getItem(KEY)).toBe('tokens');
+  refusing.mockRestore();
+  await storage.setItem(KEY, 'newer');
+  expect(await (await start()).getItem(KEY)).toBe('newer');
+  expect([...mockPlain.keys()]).toEqual(['installed']);
 });

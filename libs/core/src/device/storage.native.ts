@@ -9,31 +9,36 @@ const INSTALLED = 'installed';
 // Messages are also looked for while the phone is locked.
 const OPTIONS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
 
-/** Takes over what an older version has left in plain text. An iPhone keeps secrets when the app is deleted. */
+/**
+ * Takes over what an older version has left in plain text. An iPhone keeps secrets when the app is deleted: a new
+ * installation begins without them.
+ */
 async function takeOver() {
-  const isNew = (await AsyncStorage.getItem(INSTALLED)) === null;
+  const keys = Object.keys(SECRETS);
+  const plain = new Map(await AsyncStorage.multiGet([INSTALLED, ...keys]));
+  const isNew = !plain.get(INSTALLED);
   for (const [key, name] of Object.entries(SECRETS)) {
-    const plain = await AsyncStorage.getItem(key);
-    if (plain !== null) {
-      await SecureStore.setItemAsync(name, plain, OPTIONS);
-      await AsyncStorage.removeItem(key);
-    } else if (isNew) await SecureStore.deleteItemAsync(name, OPTIONS);
+    const text = plain.get(key);
+    if (text) await SecureStore.setItemAsync(name, text, OPTIONS);
+    else if (isNew) await SecureStore.deleteItemAsync(name, OPTIONS);
   }
+  // In this order: whoever is interrupted anywhere finds all of it at the next start.
   if (isNew) await AsyncStorage.setItem(INSTALLED, 'true');
+  if (keys.some((key) => plain.get(key))) await AsyncStorage.multiRemove(keys);
 }
 
-let ready: Promise<void> | undefined;
+let isTakenOver: Promise<boolean> | undefined;
 
 /** The secret's name in the keystore, or nothing for what may lie open. */
 async function secretName(key: string): Promise<string | undefined> {
   const name = SECRETS[key];
   if (!name) return undefined;
-  ready ??= takeOver().catch((failure) => {
-    ready = undefined;
-    throw failure;
-  });
-  await ready;
-  return name;
+  // A keystore that refuses signs nobody out: what lies open stays in use until a later start takes it over.
+  isTakenOver ??= takeOver().then(
+    () => true,
+    () => false,
+  );
+  return (await isTakenOver) ? name : undefined;
 }
 
 /** Small texts kept on the device. Every call may fail: a full or forbidden storage is the caller's to bear. */
