@@ -22,34 +22,46 @@ function parse(text: unknown): Members | undefined {
 
 const readMembers = async () => parse(await storage.getItem(STORED_KEY).catch(() => null)) ?? {};
 
-/** What the device holds. Damaged, missing and late slices are left out. */
+let writes: Promise<void> = Promise.resolve();
+
+/** What the device holds when all writes so far are done. Damaged, missing and late slices are left out. */
 export async function readStored(): Promise<Partial<StoredSlices>> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<Members>((resolve) => {
     timer = setTimeout(() => resolve({}), PATIENCE);
   });
-  const members = await Promise.race([readMembers(), late]);
+  const members = await Promise.race([writes.then(readMembers), late]);
   clearTimeout(timer);
   const [auth, partner] = [parse(members.auth), parse(members.partner)];
   return { ...(auth && { auth }), ...(partner && { partner }) };
 }
 
-let writes: Promise<void> = Promise.resolve();
-
 const textsOf = (slices: Partial<StoredSlices>) =>
   Object.fromEntries(Object.entries(slices).map(([name, slice]) => [name, JSON.stringify(slice)]));
+
+function write(change: (stored: Members) => Members | undefined) {
+  writes = writes.then(async () => {
+    const members = change(await readMembers());
+    if (!members) return;
+    // Nobody can help a full storage: what stood there before stays.
+    await storage
+      .setItem(STORED_KEY, JSON.stringify({ ...members, _persist: MARKER }))
+      .catch(() => undefined);
+  });
+}
 
 /**
  * Writes the changed slices. The rest stays as it is stored, since another tab may have renewed it; `all` fills in
  * what isn't stored yet.
  */
-export function writeStored(changed: Partial<StoredSlices>, all: Partial<StoredSlices> = {}) {
-  writes = writes.then(async () => {
-    const members = { ...textsOf(all), ...(await readMembers()), ...textsOf(changed), _persist: MARKER };
-    // Nobody can help a full storage: what stood there before stays.
-    await storage.setItem(STORED_KEY, JSON.stringify(members)).catch(() => undefined);
-  });
-}
+export const writeStored = (changed: Partial<StoredSlices>, all: Partial<StoredSlices> = {}) =>
+  write((stored) => ({ ...textsOf(all), ...stored, ...textsOf(changed) }));
+
+/** Writes what follows a session, unless she has signed out or someone else in since. */
+export const replaceStoredAuth = (before: AuthState, auth: AuthState) =>
+  write((stored) =>
+    parse(stored.auth)?.access === before.access ? { ...stored, ...textsOf({ auth }) } : undefined,
+  );
 
 /** Settles when all that was to be written stands in the storage. */
 export const storedWrites = () => writes;

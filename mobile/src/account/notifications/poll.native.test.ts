@@ -128,3 +128,17 @@ test('the app finds a renewed session, and none after a refusal', async () => {
   expect(await atEnd).toBe('{}');
   expect(finished).toHaveBeenLastCalledWith('b');
 });
+
+test.each([
+  ['renewed', '/api/v1/accounts/login/refresh/'],
+  ['used', PATH],
+])('who signs out while her session is %s stays so, and is told nothing', async (_what, path) => {
+  await sign({ ...tokens, access: 'expired' });
+  await control('POST', 'answers', { path, delay: 300 });
+  const run = pollPushNotificationHeadlessTask({ taskId: 'a' });
+  await new Promise((resolve) => setTimeout(resolve, 150));
+  await sign({});
+  await run;
+  expect(await stored()).toBe('{}');
+  expect(shown).not.toHaveBeenCalled();
+});

@@ -6,7 +6,7 @@ import { URLS } from '@mirvela/data/src/client/urls';
 import type { UndeliveredNotification } from '@mirvela/data/src/notifications/types';
 import { sessionOptions } from '@mirvela/data/src/store/session';
 import type { AuthState } from '@mirvela/data/src/store/slices';
-import { readStored, storedWrites, writeStored } from '@mirvela/data/src/store/stored';
+import { readStored, replaceStoredAuth, storedWrites } from '@mirvela/data/src/store/stored';
 
 export const backgroundServiceConfig = {
   /** Minutes. The system may wait longer. */
@@ -22,12 +22,6 @@ type Answer = { results: UndeliveredNotification[] };
 /** Asks with the stored session: the app's own store may not have been filled. */
 async function undelivered(auth: AuthState): Promise<UndeliveredNotification[]> {
   let session = auth;
-  let forgotten: Promise<void> | undefined;
-  /** The app may have signed in anew meanwhile. */
-  const forget = async () => {
-    const stored = await readStored();
-    if (stored.auth?.access === session.access) writeStored({ auth: {} });
-  };
 
   const client = new FetchApiClass();
   await client.initialize({
@@ -35,18 +29,16 @@ async function undelivered(auth: AuthState): Promise<UndeliveredNotification[]> 
     getAccess: () => session.access,
     getRefresh: () => session.refresh,
     onUpdateAuth({ access, refresh }) {
-      session = { ...session, access: access || session.access, refresh: refresh || session.refresh };
-      writeStored({ auth: session });
+      const before = session;
+      session = { ...before, access: access || before.access, refresh: refresh || before.refresh };
+      replaceStoredAuth(before, session);
     },
-    onUnauthorized() {
-      forgotten = forget();
-    },
+    onUnauthorized: () => replaceStoredAuth(session, {}),
   });
   try {
     const { data } = await client.instance.get<Answer>(URLS.NOTIFICATION_NOT_SENT_LIST);
     return data.results;
   } finally {
-    await forgotten;
     await storedWrites();
   }
 }
@@ -56,6 +48,8 @@ async function poll() {
   const { auth } = await readStored();
   if (!auth?.access || !(await PushNotification.checkPermission())) return;
   const messages = await undelivered(auth);
+  // Whoever has signed out meanwhile leaves nothing for others to read.
+  if (!(await readStored()).auth?.access) return;
   const channelId = await createChannel();
   for (const { notification, data } of messages)
     await showNotification(channelId, {
