@@ -110,7 +110,8 @@ export const PushNotification = {
   /** What the notification is about that has started the app. It is given out once. */
   async getInitialNotification(): Promise<PushPayload | null> {
     const messaging = await openMessaging().catch(() => undefined);
-    const message = await messaging?.getInitialNotification(messaging.client);
+    // The first screen waits for this.
+    const message = await messaging?.getInitialNotification(messaging.client).catch(() => null);
     if (message?.from) return open(message.data ?? {}) ?? null;
     const request = pressed();
     if (!request) return null;

@@ -25,9 +25,11 @@ export function NotificationItem({ item }: { item?: NotificationRecord }) {
   const isSeen = notificationDetails?.[0]?.seen === true;
 
   const { deepLink } = useDeepLink();
-  const { mutate: tellClick, isLoading: isTelling } = useNotificationClickMutation();
+  const { mutate: tellClick, isLoading, variables } = useNotificationClickMutation();
   const open = () => {
     const notificationId = payload?.clickInfo?.inAppClickId;
+    // The list uses this row again for other notifications.
+    const isTelling = isLoading && variables?.notificationId === notificationId;
     if (isText(notificationId) && !isTelling) tellClick({ notificationId });
     if (isText(payload?.url)) deepLink({ url: payload.url, type: payload.type });
   };
