@@ -32,7 +32,7 @@ test('from the clinic to a doctor and back to the same place', async ({
   await signIn();
   await page.goto('/telehealth');
   await expect(button(page, 'مشاوره‌های من، پیام جدید')).toBeVisible();
-  await page.getByRole('link', { name: 'زنان و زایمان' }).click();
+  await page.getByRole('link', { name: 'زنان و زایمان', exact: true }).click();
   await expect(page.getByRole('heading', { name: 'مشاوره آنلاین' })).toBeVisible();
   await expect(text('آماده مشاوره').first()).toBeVisible();
   await accessible();
