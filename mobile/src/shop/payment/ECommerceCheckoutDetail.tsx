@@ -71,7 +71,7 @@ function Address({ address }: CheckoutShipping) {
     <ShipmentSection icon="MapMarkerOutlined" title={t('ADDRESS')}>
       <View style={styles.lines}>
         <Text style={styles.line}>{fullAddress}</Text>
-        <Text style={styles.line}>{t('POSTAL_CODE', { postalCode: postalCode ?? '' })}</Text>
+        {postalCode ? <Text style={styles.line}>{t('POSTAL_CODE', { postalCode })}</Text> : null}
         <Text style={styles.line}>{t('RECEIVER', { firstName, lastName })}</Text>
         <Text style={styles.line}>{t('PHONE', { phone })}</Text>
       </View>
