@@ -219,7 +219,7 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   signIn,
   text,
 }) => {
-  await signIn(NOW);
+  const { access } = await signIn(NOW);
   const id = await fill(gateway, { 'Product:14': 1 });
   await gateway.script({ path: invoiceOf(id), ...FAILED });
   await page.goto('/shop-checkout');
@@ -228,10 +228,24 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   await page.reload();
   await expect(pay(page)).toHaveAccessibleName(/200,000/);
 
+  // A later invoice that fails takes nothing off the page.
+  await gateway.script({ path: invoiceOf(id), ...FAILED });
+  await wallet(page).click();
+  await expect(pay(page)).toBeDisabled();
+  await press(page, 'تلاش مجدد');
+  await expect(pay(page)).toHaveAccessibleName(/150,000/);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/200,000/);
+
   // Filled on another device meanwhile.
   await fill(gateway, { 'Product:14': 2 });
   await pay(page).click();
   await expect(pay(page)).toHaveAccessibleName(/400,000/);
+  // The same basket, sent in a dearer way.
+  const courier = { checkout_id: id, shipping_method_id: 1 };
+  await gateway.post(access, '/api/shop/v1/shipment/shipping-method-selection/', courier);
+  await pay(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/445,000/);
   expect(await gateway.requests('POST', BANK)).toHaveLength(0);
   await fill(gateway, { 'Product:14': 0 });
   await pay(page).click();

@@ -1,4 +1,6 @@
 import type { InvoiceItem } from '@mirvela/data/src/payment/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Button } from '@mirvela/ui/src/basics/Button';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -11,11 +13,14 @@ type Props = {
   /** Absent until the invoice has come, or when it couldn't be read. */
   items?: InvoiceItem[];
   isLoading: boolean;
+  /** Asks again for one that couldn't be read: nothing can be paid without it. */
+  onRetry: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
 /** What a payment is made up of. Rows that she opened stay open when the invoice is read for other choices. */
-export function Invoice({ title, items, isLoading, style }: Props) {
+export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   const [open, setOpen] = useState<string[]>([]);
   const [height, setHeight] = useState(0);
 
@@ -34,7 +39,9 @@ export function Invoice({ title, items, isLoading, style }: Props) {
         ))}
       </SkeletonContainer>
     ) : (
-      <View style={style} />
+      <View style={[styles.failed, style]}>
+        <Button type="text" label={t('RETRY')} onPress={() => onRetry()} />
+      </View>
     );
 
   return (
@@ -54,6 +61,7 @@ export function Invoice({ title, items, isLoading, style }: Props) {
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: 12 },
   title: { marginHorizontal: -12, marginBottom: 4, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  failed: { alignItems: 'center' },
   placeholder: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 6 },
   bar: { width: 110, height: 20, borderRadius: 4 },
 });

@@ -34,7 +34,8 @@ export type FetchOptions<Fetched> = CallOptions & {
   onError?: (failure: unknown) => void;
 };
 
-export type FetchStatus = FailureStatus & {
+/** `Read` is what a finished read comes to. */
+export type FetchStatus<Read = unknown> = FailureStatus & {
   status: 'loading' | 'error' | 'success';
   /** There is no data yet, whether or not it is on its way. */
   isLoading: boolean;
@@ -48,7 +49,7 @@ export type FetchStatus = FailureStatus & {
    * Asks the server again, also when the query is not enabled. Fails only when it is told to. A read that is under way
    * is dropped for the new one, unless `cancelRefetch` is false.
    */
-  refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<unknown>;
+  refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<Read>;
   /** Drops the entry from the cache. */
   remove: () => void;
 };

@@ -13,7 +13,7 @@ export type FetchApiQueryOptions<Body, Data = Body> = FetchOptions<Reply<Body>> 
 };
 
 export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, unknown>, keyof FetchStatus> &
-  FetchStatus &
+  FetchStatus<{ data?: Data }> &
   Omit<FetchApiQueryOptions<Body>, 'select'>;
 
 const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => read<Body>(path);

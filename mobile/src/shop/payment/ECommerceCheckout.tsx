@@ -1,7 +1,7 @@
 import { PaymentService } from '@mirvela/data/src/payment/enums';
 import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
 import { useECommerceIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
-import type { PaymentMethod } from '@mirvela/data/src/payment/types';
+import type { CheckoutSummary, PaymentMethod } from '@mirvela/data/src/payment/types';
 import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
@@ -34,6 +34,8 @@ import { usePurchase } from './usePurchase';
 const INVOICE = CheckoutSummaryType.Checkout;
 
 let isVisited = false;
+
+const amountOf = (invoice?: CheckoutSummary) => invoice && Number(invoice.payableAmount ?? 0);
 
 /** The last step of a purchase: the basket is paid for by bank, wallet or voucher. */
 export function ECommerceCheckout() {
@@ -80,7 +82,7 @@ export function ECommerceCheckout() {
   const isSettling = Boolean(orderCode) || (!['rest', 'pay'].includes(purchase.step) && id !== purchase.sent);
   const isEmpty = basket.data !== undefined && !lines.length && !isSettling;
   const isReady = !failure && !isSettling && Boolean(shipping.data && methods.data && wallets.data);
-  const amount = invoice.data && Number(invoice.data.payableAmount ?? 0);
+  const amount = amountOf(invoice.data);
 
   function retry() {
     for (const { refetch } of failures) refetch();
@@ -96,17 +98,13 @@ export function ECommerceCheckout() {
 
   function payNow() {
     if (amount === undefined || !method) return;
-    // The amount on the bar couldn't be read again lately.
-    if (invoice.isError) {
-      invoice.refetch();
-      return;
-    }
     const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
     const discountCode = discount && { discountCode: discount.discountCode };
     pay({
       send,
       body: { checkoutId: id, origin: originOf(), ...discountCode, ...flags },
       amount,
+      readAmount: async () => amountOf((await invoice.refetch({ throwOnError: true })).data),
       gatewayName: method.gatewayName,
       hasWallet: choices.wallets.length > 0,
     });
@@ -180,6 +178,7 @@ export function ECommerceCheckout() {
           title={ofParts('BASKET.BASKET_PRICING.SUMMARY')}
           items={invoice.data?.items}
           isLoading={invoice.isLoading}
+          onRetry={invoice.refetch}
         />
       </View>
     </Page>

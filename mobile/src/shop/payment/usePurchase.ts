@@ -23,6 +23,8 @@ type Wish = {
   body: BasketPayment;
   /** What the bar says that she pays. */
   amount: number;
+  /** Asks what it is by now. */
+  readAmount: () => Promise<number | undefined>;
   gatewayName: string;
   hasWallet: boolean;
 };
@@ -30,6 +32,8 @@ type Pressed = Wish & { /** The basket that the page showed then. */ shown: stri
 
 /** Outlives the page: a payment may have gone out from one that she has left. */
 const SENT = 'PAID_BASKET';
+
+const nobody = () => undefined;
 
 /** Pays for the basket and finds out what became of that. `follow` decides, and here it is done. */
 export function usePurchase(basket?: Checkout) {
@@ -45,9 +49,11 @@ export function usePurchase(basket?: Checkout) {
   const basketNow = () => JSON.stringify(invoicedOf(read()));
 
   async function pay(wish: Pressed): Promise<Happening> {
-    const { send, body, amount, gatewayName, hasWallet, shown } = wish;
-    // Another basket has another price: she sees that first.
-    if (!(await check()) || basketNow() !== shown) return { type: 'stopped' };
+    const { send, body, amount, readAmount, gatewayName, hasWallet, shown } = wish;
+    const isAsShown =
+      (await check()) && basketNow() === shown && (await readAmount().catch(nobody)) === amount;
+    // Another basket or another price: she sees that first.
+    if (!isAsShown || !isInFront()) return { type: 'stopped' };
     const sent = body.checkoutId;
     sessionStorage.setItem(SENT, sent);
     // The call itself says what went wrong.

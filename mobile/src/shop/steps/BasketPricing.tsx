@@ -15,8 +15,16 @@ type Props = {
 /** The rows of the basket's invoice. They follow what lies in the basket and how it is sent. */
 export function BasketPricing({ page, discountCode, paymentParameter }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_PRICING' });
-  const { data, isLoading } = useBasketInvoice(page, discountCode, paymentParameter);
-  return <Invoice title={t('SUMMARY')} items={data?.items} isLoading={isLoading} style={styles.rows} />;
+  const { data, isLoading, refetch } = useBasketInvoice(page, discountCode, paymentParameter);
+  return (
+    <Invoice
+      title={t('SUMMARY')}
+      items={data?.items}
+      isLoading={isLoading}
+      onRetry={refetch}
+      style={styles.rows}
+    />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -131,6 +131,7 @@ function Checkout({ code }: { code: string }) {
           title={ofParts('BASKET_PRICING.SUMMARY')}
           items={invoice.data?.items}
           isLoading={invoice.isLoading}
+          onRetry={invoice.refetch}
         />
       </View>
     </Page>
