@@ -157,6 +157,25 @@ test('who leaves the page while she pays, and comes back to it, hears of her ord
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
 });
 
+test('an app that ends while she is at the bank knows of her payment when it starts anew', async ({
+  context,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(NOW);
+  await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/shop-checkout');
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+  // She pays, and the way back into the app is lost.
+  await page.request.post(page.url(), { maxRedirects: 0 });
+  const anew = await context.newPage();
+  await anew.goto('/shop-checkout');
+  await expect(anew).toHaveURL(/\/order-details\/SH-\d+$/);
+});
+
 test('a voucher, then second thoughts', async ({ accessible, arrived, gateway, page, signIn, text }) => {
   await signIn(NOW);
   const checkout_id = await fill(gateway, { 'Product:14': 1 });

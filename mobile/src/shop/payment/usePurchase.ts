@@ -1,4 +1,4 @@
-import { appState, sessionStorage, showToast } from '@mirvela/core';
+import { appState, showToast, storage } from '@mirvela/core';
 import { leaveFor } from '@mirvela/core/src/device/leaveFor';
 import { getErrorMessage } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
@@ -30,7 +30,7 @@ type Wish = {
 };
 type Pressed = Wish & { /** The basket that the page showed then. */ shown: string };
 
-/** Outlives the page: a payment may have gone out from one that she has left. */
+/** Outlives page and app: a phone may end the app while she is at her bank. */
 const SENT = 'PAID_BASKET';
 
 const nobody = () => undefined;
@@ -55,7 +55,7 @@ export function usePurchase(basket?: Checkout) {
     // Another basket or another price: she sees that first.
     if (!isAsShown || !isInFront()) return { type: 'stopped' };
     const sent = body.checkoutId;
-    sessionStorage.setItem(SENT, sent);
+    storage.setItem(SENT, sent).catch(nobody);
     // The call itself says what went wrong.
     const reply = (await send(body).catch(() => undefined))?.data;
     if (reply?.url)
@@ -86,7 +86,7 @@ export function usePurchase(basket?: Checkout) {
   }
 
   function end(hasLanded: boolean) {
-    if (hasLanded) sessionStorage.removeItem(SENT);
+    if (hasLanded) storage.removeItem(SENT).catch(nobody);
     dropBasket();
     return undefined;
   }
@@ -120,14 +120,19 @@ export function usePurchase(basket?: Checkout) {
   // Also from a page that she has left since: this one then waits for it.
   const isPaying = useIsPaying(id);
   const isFocused = useIsFocused();
-  const arrive = useEffectEvent(() => {
-    const sent = sessionStorage.getItem(SENT) ?? undefined;
+  const compare = useEffectEvent((sent?: string) => {
     // An empty basket may have taken the place of the one that was paid for.
     const isMeant = sent === id || basket?.lines.length === 0;
     go({ type: 'opened', sent: isMeant ? sent : undefined });
   });
   useEffect(() => {
-    if (isFocused && !isPaying) arrive();
+    if (!isFocused || isPaying) return;
+    let isCurrent = true;
+    const arrive = (sent?: string | null) => isCurrent && compare(sent ?? undefined);
+    storage.getItem(SENT).catch(nobody).then(arrive);
+    return () => {
+      isCurrent = false;
+    };
   }, [isFocused, isPaying, id]);
 
   return {
