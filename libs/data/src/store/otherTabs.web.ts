@@ -1,11 +1,10 @@
 import { store } from './store';
-import { readStored, STORED_KEY } from './stored';
+import { isSessionIn, STORED_KEY } from './stored';
 
 /** Calls back when the user has signed in or out in another tab. */
 export function onSessionElsewhere(changed: () => void) {
-  window.addEventListener('storage', async ({ key }) => {
-    if (key !== STORED_KEY) return;
-    const { auth } = await readStored();
-    if (Boolean(auth?.access) !== Boolean(store.getState().auth.access)) changed();
+  window.addEventListener('storage', ({ key, newValue }) => {
+    // What was written then, not what stands there now: while this tab slept, someone else may have signed in.
+    if (key === STORED_KEY && isSessionIn(newValue) !== Boolean(store.getState().auth.access)) changed();
   });
 }

@@ -22,6 +22,9 @@ function parse(text: unknown): Members | undefined {
 
 const readMembers = async () => parse(await storage.getItem(STORED_KEY).catch(() => null)) ?? {};
 
+/** Whether a stored text holds a session. */
+export const isSessionIn = (text: string | null) => Boolean(parse(parse(text)?.auth)?.access);
+
 let writes: Promise<void> = Promise.resolve();
 
 /** What the device holds when all writes so far are done. Damaged, missing and late slices are left out. */
