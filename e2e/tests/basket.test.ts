@@ -135,12 +135,14 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
   const checkout_id = await fill(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const courier = page.getByRole('radio', { name: 'پیک، در روز و ساعتی که انتخاب می‌کنی، 45,000 تومان' });
+  await expect(courier).toBeVisible();
+  // Before it glides: the names of the steps fade then.
+  await accessible();
   await expect(courier).not.toBeInViewport({ ratio: 1 });
   await next(page, 'انتخاب روش ارسال').click();
   await expect(courier).toBeInViewport({ ratio: 1 });
   await expect(page.getByRole('radio', { name: 'پیک فوری' })).toBeDisabled();
   await expect(footer(page)).toContainText('200,000');
-  await accessible();
 
   await courier.click();
   await expect(footer(page)).toContainText('245,000');
