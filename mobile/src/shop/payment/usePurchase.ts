@@ -33,7 +33,7 @@ type Pressed = Wish & { /** The basket that the page showed then. */ shown: stri
 /** Outlives page and app: a phone may end the app while she is at her bank. */
 const SENT = 'PAID_BASKET';
 
-const nobody = () => undefined;
+const nothing = () => undefined;
 
 /** Pays for the basket and finds out what became of that. `follow` decides, and here it is done. */
 export function usePurchase(basket?: Checkout) {
@@ -51,11 +51,11 @@ export function usePurchase(basket?: Checkout) {
   async function pay(wish: Pressed): Promise<Happening> {
     const { send, body, amount, readAmount, gatewayName, hasWallet, shown } = wish;
     const isAsShown =
-      (await check()) && basketNow() === shown && (await readAmount().catch(nobody)) === amount;
+      (await check()) && basketNow() === shown && (await readAmount().catch(nothing)) === amount;
     // Another basket or another price: she sees that first.
     if (!isAsShown || !isInFront()) return { type: 'stopped' };
     const sent = body.checkoutId;
-    storage.setItem(SENT, sent).catch(nobody);
+    storage.setItem(SENT, sent).catch(nothing);
     // The call itself says what went wrong.
     const reply = (await send(body).catch(() => undefined))?.data;
     if (reply?.url)
@@ -86,7 +86,7 @@ export function usePurchase(basket?: Checkout) {
   }
 
   function end(hasLanded: boolean) {
-    if (hasLanded) storage.removeItem(SENT).catch(nobody);
+    if (hasLanded) storage.removeItem(SENT).catch(nothing);
     dropBasket();
     return undefined;
   }
@@ -129,7 +129,7 @@ export function usePurchase(basket?: Checkout) {
     if (!isFocused || isPaying) return;
     let isCurrent = true;
     const arrive = (sent?: string | null) => isCurrent && compare(sent ?? undefined);
-    storage.getItem(SENT).catch(nobody).then(arrive);
+    storage.getItem(SENT).catch(nothing).then(arrive);
     return () => {
       isCurrent = false;
     };
