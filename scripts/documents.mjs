@@ -41,6 +41,8 @@ async function generate() {
         Metadata: 'Record<string, string>',
         PositiveDecimal: 'number',
         UUID: 'string',
+        // On phones a file is a record that says where it lies.
+        Upload: 'Blob | { uri: string; name: string; type: string }',
       },
     },
   });

@@ -9,7 +9,7 @@ const operations = Object.entries(documents).flatMap(([name, document]) =>
 );
 
 test('every document is complete, valid and the same on every use', () => {
-  expect(operations).toHaveLength(26);
+  expect(operations).toHaveLength(46);
   // Among the rules: each fragment is there once, and none that isn't spread.
   for (const { name, document } of operations)
     expect([name, validate(schema, parse(document)).map(String)]).toEqual([name, []]);

@@ -23,6 +23,8 @@ export type Scalars = {
   Metadata: { input: Record<string, string>; output: Record<string, string>; }
   /** An amount that is never below 0. */
   PositiveDecimal: { input: number; output: number; }
+  /** A file. It goes as a part of its own beside the query. */
+  Upload: { input: Blob | { uri: string; name: string; type: string }; output: Blob | { uri: string; name: string; type: string }; }
   UUID: { input: string; output: string; }
 };
 
@@ -218,6 +220,112 @@ export const DiscountValueTypeEnum = {
 } as const;
 
 export type DiscountValueTypeEnum = typeof DiscountValueTypeEnum[keyof typeof DiscountValueTypeEnum];
+export type OrderFilterInput = {
+  search?: InputMaybe<Scalars['String']['input']>;
+  status?: InputMaybe<Array<OrderStatus>>;
+  paymentStatus?: InputMaybe<Array<PaymentChargeStatusEnum>>;
+  shipmentStatus?: InputMaybe<Array<OrderShipmentStatusEnum>>;
+  created?: InputMaybe<DateRangeInput>;
+};
+
+export type DateRangeInput = {
+  gte?: InputMaybe<Scalars['DateTime']['input']>;
+  lte?: InputMaybe<Scalars['DateTime']['input']>;
+};
+
+export type OrderSortingInput = {
+  direction: OrderDirection;
+  field: OrderSortField;
+};
+
+export const OrderSortField = {
+  CreatedAt: 'CREATED_AT',
+  CreationDate: 'CREATION_DATE',
+  Customer: 'CUSTOMER',
+  DeliveryDate: 'DELIVERY_DATE',
+  FulfillmentStatus: 'FULFILLMENT_STATUS',
+  LastModifiedAt: 'LAST_MODIFIED_AT',
+  Number: 'NUMBER',
+  Payment: 'PAYMENT',
+  Rank: 'RANK',
+  ShipmentStatus: 'SHIPMENT_STATUS'
+} as const;
+
+export type OrderSortField = typeof OrderSortField[keyof typeof OrderSortField];
+export const OrderShipmentStatusEnum = {
+  Assigned: 'ASSIGNED',
+  Cancelled: 'CANCELLED',
+  NotDelivered: 'NOT_DELIVERED',
+  Pending: 'PENDING',
+  PickedUp: 'PICKED_UP',
+  ReadyToPickup: 'READY_TO_PICKUP',
+  Returned: 'RETURNED',
+  ShipmentAccepted: 'SHIPMENT_ACCEPTED',
+  ShipmentDone: 'SHIPMENT_DONE',
+  ShipmentProcessing: 'SHIPMENT_PROCESSING',
+  Started: 'STARTED'
+} as const;
+
+export type OrderShipmentStatusEnum = typeof OrderShipmentStatusEnum[keyof typeof OrderShipmentStatusEnum];
+export const OrderAuthorizeStatusEnum = {
+  None: 'NONE',
+  Partial: 'PARTIAL',
+  Full: 'FULL'
+} as const;
+
+export type OrderAuthorizeStatusEnum = typeof OrderAuthorizeStatusEnum[keyof typeof OrderAuthorizeStatusEnum];
+export const OrderChargeStatusEnum = {
+  None: 'NONE',
+  Partial: 'PARTIAL',
+  Full: 'FULL',
+  Overcharged: 'OVERCHARGED'
+} as const;
+
+export type OrderChargeStatusEnum = typeof OrderChargeStatusEnum[keyof typeof OrderChargeStatusEnum];
+export const WeightUnitsEnum = {
+  G: 'G',
+  Kg: 'KG',
+  Lb: 'LB',
+  Oz: 'OZ',
+  Tonne: 'TONNE'
+} as const;
+
+export type WeightUnitsEnum = typeof WeightUnitsEnum[keyof typeof WeightUnitsEnum];
+export type WeightInput = {
+  unit: WeightUnitsEnum;
+  value: Scalars['Float']['input'];
+};
+
+export type OrderUpdateWeightSizeInput = {
+  size?: InputMaybe<Scalars['String']['input']>;
+  weight?: InputMaybe<WeightInput>;
+};
+
+export type OrderNoteInput = {
+  message: Scalars['String']['input'];
+};
+
+export type FulfillmentCancelInput = {
+  warehouseId?: InputMaybe<Scalars['ID']['input']>;
+};
+
+export type OrderReturnProductsInput = {
+  orderLines?: InputMaybe<Array<OrderReturnLineInput>>;
+  fulfillmentLines?: InputMaybe<Array<OrderReturnFulfillmentLineInput>>;
+  includeShippingCosts?: InputMaybe<Scalars['Boolean']['input']>;
+  refund?: InputMaybe<Scalars['Boolean']['input']>;
+};
+
+export type OrderReturnLineInput = {
+  orderLineId: Scalars['ID']['input'];
+  quantity: Scalars['Int']['input'];
+};
+
+export type OrderReturnFulfillmentLineInput = {
+  fulfillmentLineId: Scalars['ID']['input'];
+  quantity: Scalars['Int']['input'];
+};
+
 export type LineFragment = { id: string, metafields?: Record<string, string> | null, quantity: number, requiresShipping: boolean, isGift?: boolean | null, variant: { id: string, name: string, quantityLimitPerCustomer?: number | null, quantityAvailable?: number | null, quantityInStock?: number | null, product: { name: string, id: string, sellerName?: string | null, sellerTitle?: string | null, thumbnail?: { url: string } | null }, attributes: Array<{ attribute: { name?: string | null }, values: Array<{ name?: string | null }> }>, pricing?: { price?: { net: { amount: number } } | null, discount?: { net: { amount: number } } | null, priceUndiscounted?: { net: { amount: number } } | null } | null } };
 
 export type CheckoutUpdateFragment = { totalPrice: { net: { amount: number } }, lines: Array<LineFragment> };
@@ -484,6 +592,182 @@ export type WaitListRemoveProductMutationVariables = Exact<{
 
 
 export type WaitListRemoveProductMutation = { waitListRemoveProduct?: { errors: Array<{ field?: string | null, message?: string | null, code: ProductErrorCode, values?: Array<string> | null }> } | null };
+
+export type SellerOrderLineFragment = { id: string, productName: string, variantName: string, productSku?: string | null, productVariantId?: string | null, isShippingRequired: boolean, quantity: number, quantityFulfilled: number, unitDiscountReason?: string | null, unitDiscountValue: number, saleId?: string | null, quantityToFulfill: number, unitDiscountType?: DiscountValueTypeEnum | null, voucherCode?: string | null, isGift?: boolean | null, thumbnail?: { url: string, alt?: string | null } | null, unitPrice: { gross: { currency: string, amount: number } }, totalPrice: { gross: { currency: string, amount: number } } };
+
+export type SellerOrderDetailFragment = { id: string, metafields?: Record<string, string> | null, created: string, updatedAt: string, status: OrderStatus, trackingClientId: string, shippingMethodName?: string | null, actions: Array<string>, number: string, origin: string, isPaid: boolean, paymentStatus: PaymentChargeStatusEnum, paymentStatusDisplay: string, authorizeStatus: OrderAuthorizeStatusEnum, chargeStatus: OrderChargeStatusEnum, token: string, actualShippingPrice?: number | null, voucherCode?: string | null, customerNote: string, shipmentStatus?: OrderShipmentStatusEnum | null, redirectUrl?: string | null, statusDisplay?: string | null, canFinalize: boolean, userEmail?: string | null, discountName?: string | null, checkoutId?: string | null, code?: string | null, fulfillments: Array<{ id: string, status: FulfillmentStatus, fulfillmentOrder: number, warehouse?: { id: string, name: string } | null, lines?: Array<{ id: string, quantity: number, orderLine?: SellerOrderLineFragment | null }> | null }>, grantedRefunds: Array<{ id: string, reason?: string | null, shippingCostsIncluded: boolean, status: string, amount: { amount: number } }>, shippingMethod?: { id: string, name: string, description?: string | null, providerName?: string | null } | null, packagings?: Array<{ id: string, orderId: string, size?: string | null, weight?: { unit: WeightUnitsEnum, value: number } | null }> | null, lines: Array<(
+    { taxRate: number, isPriceOverridden?: boolean | null, translatedProductName: string, translatedVariantName: string, taxClassName?: string | null, undiscountedUnitPrice: { gross: { amount: number } } }
+    & SellerOrderLineFragment
+  )>, billingAddress?: { id: string, firstName: string, lastName: string, companyName: string, streetAddress1: string, streetAddress2: string, city: string, cityArea: string, postalCode: string, countryArea: string, phone?: string | null } | null, events: Array<{ id: string, date?: string | null, type?: string | null, message?: string | null }> };
+
+export type SellerOrderListDetailFragment = { id: string, created: string, updatedAt: string, status: OrderStatus, shippingMethodName?: string | null, collectionPointName?: string | null, number: string, paymentStatus: PaymentChargeStatusEnum, shipmentStatus?: OrderShipmentStatusEnum | null, paymentStatusDisplay: string, authorizeStatus: OrderAuthorizeStatusEnum, chargeStatus: OrderChargeStatusEnum, userEmail?: string | null, isShippingRequired: boolean, checkoutId?: string | null, code?: string | null, metafields?: Record<string, string> | null, user?: { id: string, email: string, firstName: string, lastName: string } | null, billingAddress?: { id: string, firstName: string, lastName: string, city: string, postalCode: string, phone?: string | null, country: { code: string, country: string } } | null, subtotal: { currency: string, gross: { currency: string, amount: number } } };
+
+export type SellerOrderListQueryVariables = Exact<{
+  first?: InputMaybe<Scalars['Int']['input']>;
+  sortBy?: InputMaybe<OrderSortingInput>;
+  filter?: InputMaybe<OrderFilterInput>;
+  after?: InputMaybe<Scalars['String']['input']>;
+}>;
+
+
+export type SellerOrderListQuery = { orders?: { totalCount?: number | null, pageInfo: { hasNextPage: boolean, hasPreviousPage: boolean, startCursor?: string | null, endCursor?: string | null }, edges: Array<{ node: SellerOrderListDetailFragment }> } | null };
+
+export type OrderDetailByCodeQueryVariables = Exact<{
+  code: Scalars['String']['input'];
+}>;
+
+
+export type OrderDetailByCodeQuery = { orderByCode?: SellerOrderDetailFragment | null };
+
+export type OrderWeightSizeUpdateMutationVariables = Exact<{
+  id: Scalars['ID']['input'];
+  input: Array<OrderUpdateWeightSizeInput> | OrderUpdateWeightSizeInput;
+}>;
+
+
+export type OrderWeightSizeUpdateMutation = { orderWeightSizeUpdate?: { orderPackagings?: Array<{ id: string, orderId: string, size?: string | null, weight?: { unit: WeightUnitsEnum, value: number } | null }> | null } | null };
+
+export type OrderFulfillmentReturnProductsMutationVariables = Exact<{
+  orderId: Scalars['ID']['input'];
+  fulfillmentLines: Array<OrderReturnFulfillmentLineInput> | OrderReturnFulfillmentLineInput;
+  orderLines?: InputMaybe<Array<OrderReturnLineInput> | OrderReturnLineInput>;
+  refund: Scalars['Boolean']['input'];
+  includeShippingCosts: Scalars['Boolean']['input'];
+}>;
+
+
+export type OrderFulfillmentReturnProductsMutation = { orderFulfillmentReturnProducts?: { errors: Array<{ field?: string | null, code: string, message?: string | null }>, returnFulfillment?: { id: string } | null } | null };
+
+export type OrderCancelMutationVariables = Exact<{
+  id: Scalars['ID']['input'];
+}>;
+
+
+export type OrderCancelMutation = { orderCancel?: { order?: { id: string, status: OrderStatus } | null, errors: Array<{ field?: string | null, message?: string | null }> } | null };
+
+export type OrderFulfillmentCancelMutationVariables = Exact<{
+  id: Scalars['ID']['input'];
+  warehouseId: Scalars['ID']['input'];
+}>;
+
+
+export type OrderFulfillmentCancelMutation = { orderFulfillmentCancel?: { fulfillment?: { fulfillmentOrder: number, status: FulfillmentStatus, statusDisplay?: string | null } | null } | null };
+
+export type OrderNoteAddMutationVariables = Exact<{
+  orderId: Scalars['ID']['input'];
+  message: Scalars['String']['input'];
+}>;
+
+
+export type OrderNoteAddMutation = { orderNoteAdd?: { order?: { id: string } | null, errors: Array<{ field?: string | null, message?: string | null }> } | null };
+
+export type OrderNoteUpdateMutationVariables = Exact<{
+  note: Scalars['ID']['input'];
+  message: Scalars['String']['input'];
+}>;
+
+
+export type OrderNoteUpdateMutation = { orderNoteUpdate?: { order?: { id: string } | null, errors: Array<{ field?: string | null, message?: string | null }> } | null };
+
+export type OrderShipmentStatusBulkUpdateMutationVariables = Exact<{
+  ids: Array<Scalars['ID']['input']> | Scalars['ID']['input'];
+  shipmentStatus: OrderShipmentStatusEnum;
+}>;
+
+
+export type OrderShipmentStatusBulkUpdateMutation = { orderShipmentStatusBulkUpdate?: { count: number } | null };
+
+export type SendOrderToSnappBoxMutationVariables = Exact<{
+  ids: Array<Scalars['ID']['input']> | Scalars['ID']['input'];
+}>;
+
+
+export type SendOrderToSnappBoxMutation = { sendOrderToSnappBox?: { count: number, errors: Array<{ field?: string | null, message?: string | null, code: string, warehouse?: string | null, orderLines?: Array<string> | null, variants?: Array<string> | null }> } | null };
+
+export type ImportOrderShippingPriceMutationVariables = Exact<{
+  file: Scalars['Upload']['input'];
+}>;
+
+
+export type ImportOrderShippingPriceMutation = { importOrderShippingPrice?: { outputFile?: { url: string } | null, errors: Array<{ field?: string | null, message?: string | null, code: string }> } | null };
+
+export type ExportPodroQueryVariables = Exact<{ [key: string]: never; }>;
+
+
+export type ExportPodroQuery = { exportPodro?: { outputFile?: { url: string, contentType?: string | null } | null } | null };
+
+export type AccountErrorFragmentFragment = { code: string, field?: string | null, message?: string | null };
+
+export type UserBaseFragmentFragment = { id: string, email: string, firstName: string, lastName: string, isStaff: boolean, userPermissions?: Array<{ code: string, name: string }> | null };
+
+export type SellerProfileQueryVariables = Exact<{ [key: string]: never; }>;
+
+
+export type SellerProfileQuery = { me?: { lastName: string, firstName: string, id: string, email: string } | null };
+
+export type LoginWithoutDetailsMutationVariables = Exact<{
+  email: Scalars['String']['input'];
+  password: Scalars['String']['input'];
+}>;
+
+
+export type LoginWithoutDetailsMutation = { tokenCreate?: { refreshToken?: string | null, token?: string | null, errors: Array<AccountErrorFragmentFragment> } | null };
+
+export type TokenRefreshMutationVariables = Exact<{
+  refreshToken: Scalars['String']['input'];
+}>;
+
+
+export type TokenRefreshMutation = { tokenRefresh?: { token?: string | null, errors: Array<{ message?: string | null, code: string }> } | null };
+
+export type SellerVariantDetailsFragment = { id: string, name: string, quantityAvailable?: number | null, quantityLimitPerCustomer?: number | null, quantityInStock?: number | null, sku?: string | null, created: string, expiryDate?: string | null, channelListings?: Array<{ channel: { name: string } }> | null, stocks?: Array<{ quantity: number, warehouse: { name: string } } | null> | null, attributes: Array<{ attribute: { name?: string | null }, values: Array<{ name?: string | null }> }>, pricing?: { price?: { net: { amount: number } } | null, discount?: { net: { amount: number } } | null, priceUndiscounted?: { net: { amount: number } } | null } | null };
+
+export type SellerMediaDetailsFragment = { alt: string, id: string, url: string };
+
+export type SellerAttributesDetailsFragment = { attribute: { name?: string | null }, values: Array<{ id: string, name?: string | null, value?: string | null }> };
+
+export type SellerProductDetailFragment = { id: string, name: string, slug: string, rating?: number | null, description?: string | null, seoTitle?: string | null, seoDescription?: string | null, brand?: { name: string, logo?: string | null } | null, media?: Array<SellerMediaDetailsFragment> | null, attributes: Array<SellerAttributesDetailsFragment>, productType: { id: string, name: string }, thumbnail?: { url: string, alt?: string | null } | null, category?: { id: string, name: string } | null, variants?: Array<VariantDetailsInListFragment> | null, pricing?: { priceRangeUndiscounted?: { start?: { gross: { amount: number, currency: string } } | null, stop?: { gross: { amount: number, currency: string } } | null } | null, discount?: { gross: { amount: number } } | null, priceRange?: { start?: { gross: { amount: number, currency: string } } | null, stop?: { gross: { amount: number, currency: string } } | null } | null } | null };
+
+export type SellerProductsListQueryVariables = Exact<{
+  first?: InputMaybe<Scalars['Int']['input']>;
+  after?: InputMaybe<Scalars['String']['input']>;
+  before?: InputMaybe<Scalars['String']['input']>;
+  search?: InputMaybe<Scalars['String']['input']>;
+  order?: InputMaybe<ProductOrder>;
+  channel?: InputMaybe<Scalars['String']['input']>;
+}>;
+
+
+export type SellerProductsListQuery = { products?: { totalCount?: number | null, pageInfo: { hasNextPage: boolean, hasPreviousPage: boolean, startCursor?: string | null, endCursor?: string | null }, edges: Array<{ node: SellerProductDetailFragment }> } | null };
+
+export type SellerProductDetailsQueryVariables = Exact<{
+  id: Scalars['ID']['input'];
+  channel: Scalars['String']['input'];
+}>;
+
+
+export type SellerProductDetailsQuery = { product?: { id: string, name: string, slug: string, commission?: number | null, rating?: number | null, description?: string | null, seoTitle?: string | null, seoDescription?: string | null, brand?: { name: string } | null, media?: Array<SellerMediaDetailsFragment> | null, attributes: Array<SellerAttributesDetailsFragment>, thumbnail?: { url: string, alt?: string | null } | null, category?: { id: string, name: string } | null, variants?: Array<SellerVariantDetailsFragment> | null, batches?: Array<SellerVariantDetailsFragment> | null, pricing?: { priceRange?: { start?: { gross: { amount: number, currency: string } } | null, stop?: { gross: { amount: number, currency: string } } | null } | null } | null, productType: { id: string, name: string } } | null };
+
+export type BatchBulkCreateMutationVariables = Exact<{
+  file: Scalars['Upload']['input'];
+}>;
+
+
+export type BatchBulkCreateMutation = { batchBulkCreate?: { outputFile?: { url: string, contentType?: string | null } | null, errors: Array<{ field?: string | null, message?: string | null, code: string, values?: Array<string> | null }> } | null };
+
+export type InventoryBulkUpdateMutationVariables = Exact<{
+  file: Scalars['Upload']['input'];
+}>;
+
+
+export type InventoryBulkUpdateMutation = { inventoryBulkUpdate?: { outputFile?: { url: string, contentType?: string | null } | null, errors: Array<{ field?: string | null, message?: string | null, code: string, attributes?: Array<string> | null, values?: Array<string> | null }> } | null };
+
+export type WarehousesQueryVariables = Exact<{
+  first: Scalars['Int']['input'];
+}>;
+
+
+export type WarehousesQuery = { warehouses?: { totalCount?: number | null, edges: Array<{ cursor: string, node: { id: string, name: string, slug: string, email: string, isPrivate: boolean, companyName: string, clickAndCollectOption: string, externalReference?: string | null } }> } | null };
 
 export class TypedDocumentString<TResult, TVariables>
   extends String
@@ -1255,6 +1539,427 @@ fragment VariantDetailsInList on ProductVariant {
     }
   }
 }`, {"fragmentName":"ProductDetail"}) as unknown as TypedDocumentString<ProductDetailFragment, unknown>;
+export const SellerOrderLineFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment SellerOrderLine on OrderLine {
+  id
+  productName
+  variantName
+  productSku
+  productVariantId
+  isShippingRequired
+  quantity
+  quantityFulfilled
+  unitDiscountReason
+  unitDiscountValue
+  saleId
+  quantityToFulfill
+  unitDiscountType
+  voucherCode
+  isGift
+  thumbnail {
+    url
+    alt
+  }
+  unitPrice {
+    gross {
+      currency
+      amount
+    }
+  }
+  totalPrice {
+    gross {
+      currency
+      amount
+    }
+  }
+}
+    `, {"fragmentName":"SellerOrderLine"}) as unknown as TypedDocumentString<SellerOrderLineFragment, unknown>;
+export const SellerOrderDetailFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment SellerOrderDetail on Order {
+  id
+  metafields
+  created
+  updatedAt
+  status
+  trackingClientId
+  shippingMethodName
+  actions
+  number
+  origin
+  isPaid
+  paymentStatus
+  paymentStatusDisplay
+  authorizeStatus
+  chargeStatus
+  token
+  actualShippingPrice
+  voucherCode
+  customerNote
+  shipmentStatus
+  redirectUrl
+  statusDisplay
+  canFinalize
+  userEmail
+  discountName
+  checkoutId
+  code
+  fulfillments {
+    id
+    status
+    fulfillmentOrder
+    warehouse {
+      id
+      name
+    }
+    lines {
+      id
+      quantity
+      orderLine {
+        ...SellerOrderLine
+      }
+    }
+  }
+  grantedRefunds {
+    id
+    reason
+    shippingCostsIncluded
+    status
+    amount {
+      amount
+    }
+  }
+  shippingMethod {
+    id
+    name
+    description
+    providerName
+  }
+  packagings {
+    id
+    orderId
+    size
+    weight {
+      unit
+      value
+    }
+  }
+  lines {
+    ...SellerOrderLine
+    taxRate
+    isPriceOverridden
+    translatedProductName
+    translatedVariantName
+    taxClassName
+    undiscountedUnitPrice {
+      gross {
+        amount
+      }
+    }
+  }
+  billingAddress {
+    id
+    firstName
+    lastName
+    companyName
+    streetAddress1
+    streetAddress2
+    city
+    cityArea
+    postalCode
+    countryArea
+    phone
+  }
+  events {
+    id
+    date
+    type
+    message
+  }
+}
+    fragment SellerOrderLine on OrderLine {
+  id
+  productName
+  variantName
+  productSku
+  productVariantId
+  isShippingRequired
+  quantity
+  quantityFulfilled
+  unitDiscountReason
+  unitDiscountValue
+  saleId
+  quantityToFulfill
+  unitDiscountType
+  voucherCode
+  isGift
+  thumbnail {
+    url
+    alt
+  }
+  unitPrice {
+    gross {
+      currency
+      amount
+    }
+  }
+  totalPrice {
+    gross {
+      currency
+      amount
+    }
+  }
+}`, {"fragmentName":"SellerOrderDetail"}) as unknown as TypedDocumentString<SellerOrderDetailFragment, unknown>;
+export const SellerOrderListDetailFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment SellerOrderListDetail on Order {
+  id
+  created
+  updatedAt
+  status
+  shippingMethodName
+  collectionPointName
+  number
+  paymentStatus
+  shipmentStatus
+  paymentStatusDisplay
+  authorizeStatus
+  chargeStatus
+  userEmail
+  isShippingRequired
+  checkoutId
+  code
+  metafields(
+    keys: ["shipment_date", "shipment_start_hour", "shipment_end_hour", "payment_method"]
+  )
+  user {
+    id
+    email
+    firstName
+    lastName
+  }
+  billingAddress {
+    id
+    firstName
+    lastName
+    city
+    postalCode
+    phone
+    country {
+      code
+      country
+    }
+  }
+  subtotal {
+    currency
+    gross {
+      currency
+      amount
+    }
+  }
+}
+    `, {"fragmentName":"SellerOrderListDetail"}) as unknown as TypedDocumentString<SellerOrderListDetailFragment, unknown>;
+export const AccountErrorFragmentFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment AccountErrorFragment on AccountError {
+  code
+  field
+  message
+}
+    `, {"fragmentName":"AccountErrorFragment"}) as unknown as TypedDocumentString<AccountErrorFragmentFragment, unknown>;
+export const UserBaseFragmentFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment UserBaseFragment on User {
+  id
+  email
+  firstName
+  lastName
+  isStaff
+  userPermissions {
+    code
+    name
+  }
+}
+    `, {"fragmentName":"UserBaseFragment"}) as unknown as TypedDocumentString<UserBaseFragmentFragment, unknown>;
+export const SellerVariantDetailsFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment SellerVariantDetails on ProductVariant {
+  id
+  name
+  quantityAvailable
+  quantityLimitPerCustomer
+  quantityInStock
+  sku
+  created
+  expiryDate
+  channelListings {
+    channel {
+      name
+    }
+  }
+  stocks {
+    warehouse {
+      name
+    }
+    quantity
+  }
+  attributes {
+    attribute {
+      name
+    }
+    values {
+      name
+    }
+  }
+  pricing {
+    price {
+      net {
+        amount
+      }
+    }
+    discount {
+      net {
+        amount
+      }
+    }
+    priceUndiscounted {
+      net {
+        amount
+      }
+    }
+  }
+}
+    `, {"fragmentName":"SellerVariantDetails"}) as unknown as TypedDocumentString<SellerVariantDetailsFragment, unknown>;
+export const SellerMediaDetailsFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment SellerMediaDetails on ProductMedia {
+  alt
+  id
+  url
+}
+    `, {"fragmentName":"SellerMediaDetails"}) as unknown as TypedDocumentString<SellerMediaDetailsFragment, unknown>;
+export const SellerAttributesDetailsFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment SellerAttributesDetails on SelectedAttribute {
+  attribute {
+    name
+  }
+  values {
+    id
+    name
+    value
+  }
+}
+    `, {"fragmentName":"SellerAttributesDetails"}) as unknown as TypedDocumentString<SellerAttributesDetailsFragment, unknown>;
+export const SellerProductDetailFragmentDoc = /*#__PURE__*/ new TypedDocumentString(`
+    fragment SellerProductDetail on Product {
+  id
+  name
+  slug
+  rating
+  description
+  seoTitle
+  seoDescription
+  brand {
+    name
+    logo
+  }
+  media {
+    ...SellerMediaDetails
+  }
+  attributes {
+    ...SellerAttributesDetails
+  }
+  productType {
+    id
+    name
+  }
+  thumbnail(size: 1024, format: WEBP) {
+    url
+    alt
+  }
+  category {
+    id
+    name
+  }
+  variants {
+    ...VariantDetailsInList
+  }
+  pricing {
+    priceRangeUndiscounted {
+      start {
+        gross {
+          amount
+          currency
+        }
+      }
+      stop {
+        gross {
+          amount
+          currency
+        }
+      }
+    }
+    discount {
+      gross {
+        amount
+      }
+    }
+    priceRange {
+      start {
+        gross {
+          amount
+          currency
+        }
+      }
+      stop {
+        gross {
+          amount
+          currency
+        }
+      }
+    }
+  }
+}
+    fragment VariantDetailsInList on ProductVariant {
+  id
+  name
+  quantityInStock
+  quantityLimitPerCustomer
+  attributes {
+    attribute {
+      name
+    }
+    values {
+      name
+    }
+  }
+  pricing {
+    price {
+      net {
+        amount
+      }
+    }
+    discount {
+      net {
+        amount
+      }
+    }
+    priceUndiscounted {
+      net {
+        amount
+      }
+    }
+  }
+}
+fragment SellerMediaDetails on ProductMedia {
+  alt
+  id
+  url
+}
+fragment SellerAttributesDetails on SelectedAttribute {
+  attribute {
+    name
+  }
+  values {
+    id
+    name
+    value
+  }
+}`, {"fragmentName":"SellerProductDetail"}) as unknown as TypedDocumentString<SellerProductDetailFragment, unknown>;
 export const LastCheckoutDocument = /*#__PURE__*/ new TypedDocumentString(`
     query LastCheckout {
   me {
@@ -3331,3 +4036,680 @@ export const WaitListRemoveProductDocument = /*#__PURE__*/ new TypedDocumentStri
   }
 }
     `) as unknown as TypedDocumentString<WaitListRemoveProductMutation, WaitListRemoveProductMutationVariables>;
+export const SellerOrderListDocument = /*#__PURE__*/ new TypedDocumentString(`
+    query SellerOrderList($first: Int, $sortBy: OrderSortingInput, $filter: OrderFilterInput, $after: String) {
+  orders(first: $first, after: $after, sortBy: $sortBy, filter: $filter) {
+    totalCount
+    pageInfo {
+      hasNextPage
+      hasPreviousPage
+      startCursor
+      endCursor
+    }
+    edges {
+      node {
+        ...SellerOrderListDetail
+      }
+    }
+  }
+}
+    fragment SellerOrderListDetail on Order {
+  id
+  created
+  updatedAt
+  status
+  shippingMethodName
+  collectionPointName
+  number
+  paymentStatus
+  shipmentStatus
+  paymentStatusDisplay
+  authorizeStatus
+  chargeStatus
+  userEmail
+  isShippingRequired
+  checkoutId
+  code
+  metafields(
+    keys: ["shipment_date", "shipment_start_hour", "shipment_end_hour", "payment_method"]
+  )
+  user {
+    id
+    email
+    firstName
+    lastName
+  }
+  billingAddress {
+    id
+    firstName
+    lastName
+    city
+    postalCode
+    phone
+    country {
+      code
+      country
+    }
+  }
+  subtotal {
+    currency
+    gross {
+      currency
+      amount
+    }
+  }
+}`) as unknown as TypedDocumentString<SellerOrderListQuery, SellerOrderListQueryVariables>;
+export const OrderDetailByCodeDocument = /*#__PURE__*/ new TypedDocumentString(`
+    query OrderDetailByCode($code: String!) {
+  orderByCode(code: $code) {
+    ...SellerOrderDetail
+  }
+}
+    fragment SellerOrderLine on OrderLine {
+  id
+  productName
+  variantName
+  productSku
+  productVariantId
+  isShippingRequired
+  quantity
+  quantityFulfilled
+  unitDiscountReason
+  unitDiscountValue
+  saleId
+  quantityToFulfill
+  unitDiscountType
+  voucherCode
+  isGift
+  thumbnail {
+    url
+    alt
+  }
+  unitPrice {
+    gross {
+      currency
+      amount
+    }
+  }
+  totalPrice {
+    gross {
+      currency
+      amount
+    }
+  }
+}
+fragment SellerOrderDetail on Order {
+  id
+  metafields
+  created
+  updatedAt
+  status
+  trackingClientId
+  shippingMethodName
+  actions
+  number
+  origin
+  isPaid
+  paymentStatus
+  paymentStatusDisplay
+  authorizeStatus
+  chargeStatus
+  token
+  actualShippingPrice
+  voucherCode
+  customerNote
+  shipmentStatus
+  redirectUrl
+  statusDisplay
+  canFinalize
+  userEmail
+  discountName
+  checkoutId
+  code
+  fulfillments {
+    id
+    status
+    fulfillmentOrder
+    warehouse {
+      id
+      name
+    }
+    lines {
+      id
+      quantity
+      orderLine {
+        ...SellerOrderLine
+      }
+    }
+  }
+  grantedRefunds {
+    id
+    reason
+    shippingCostsIncluded
+    status
+    amount {
+      amount
+    }
+  }
+  shippingMethod {
+    id
+    name
+    description
+    providerName
+  }
+  packagings {
+    id
+    orderId
+    size
+    weight {
+      unit
+      value
+    }
+  }
+  lines {
+    ...SellerOrderLine
+    taxRate
+    isPriceOverridden
+    translatedProductName
+    translatedVariantName
+    taxClassName
+    undiscountedUnitPrice {
+      gross {
+        amount
+      }
+    }
+  }
+  billingAddress {
+    id
+    firstName
+    lastName
+    companyName
+    streetAddress1
+    streetAddress2
+    city
+    cityArea
+    postalCode
+    countryArea
+    phone
+  }
+  events {
+    id
+    date
+    type
+    message
+  }
+}`) as unknown as TypedDocumentString<OrderDetailByCodeQuery, OrderDetailByCodeQueryVariables>;
+export const OrderWeightSizeUpdateDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation OrderWeightSizeUpdate($id: ID!, $input: [OrderUpdateWeightSizeInput!]!) {
+  orderWeightSizeUpdate(id: $id, input: $input) {
+    orderPackagings {
+      id
+      orderId
+      size
+      weight {
+        unit
+        value
+      }
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<OrderWeightSizeUpdateMutation, OrderWeightSizeUpdateMutationVariables>;
+export const OrderFulfillmentReturnProductsDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation OrderFulfillmentReturnProducts($orderId: ID!, $fulfillmentLines: [OrderReturnFulfillmentLineInput!]!, $orderLines: [OrderReturnLineInput!], $refund: Boolean!, $includeShippingCosts: Boolean!) {
+  orderFulfillmentReturnProducts(
+    order: $orderId
+    input: {refund: $refund, includeShippingCosts: $includeShippingCosts, fulfillmentLines: $fulfillmentLines, orderLines: $orderLines}
+  ) {
+    errors {
+      field
+      code
+      message
+    }
+    returnFulfillment {
+      id
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<OrderFulfillmentReturnProductsMutation, OrderFulfillmentReturnProductsMutationVariables>;
+export const OrderCancelDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation OrderCancel($id: ID!) {
+  orderCancel(id: $id) {
+    order {
+      id
+      status
+    }
+    errors {
+      field
+      message
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<OrderCancelMutation, OrderCancelMutationVariables>;
+export const OrderFulfillmentCancelDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation OrderFulfillmentCancel($id: ID!, $warehouseId: ID!) {
+  orderFulfillmentCancel(id: $id, input: {warehouseId: $warehouseId}) {
+    fulfillment {
+      fulfillmentOrder
+      status
+      statusDisplay
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<OrderFulfillmentCancelMutation, OrderFulfillmentCancelMutationVariables>;
+export const OrderNoteAddDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation OrderNoteAdd($orderId: ID!, $message: String!) {
+  orderNoteAdd(order: $orderId, input: {message: $message}) {
+    order {
+      id
+    }
+    errors {
+      field
+      message
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<OrderNoteAddMutation, OrderNoteAddMutationVariables>;
+export const OrderNoteUpdateDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation OrderNoteUpdate($note: ID!, $message: String!) {
+  orderNoteUpdate(note: $note, input: {message: $message}) {
+    order {
+      id
+    }
+    errors {
+      field
+      message
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<OrderNoteUpdateMutation, OrderNoteUpdateMutationVariables>;
+export const OrderShipmentStatusBulkUpdateDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation OrderShipmentStatusBulkUpdate($ids: [ID!]!, $shipmentStatus: OrderShipmentStatusEnum!) {
+  orderShipmentStatusBulkUpdate(ids: $ids, shipmentStatus: $shipmentStatus) {
+    count
+  }
+}
+    `) as unknown as TypedDocumentString<OrderShipmentStatusBulkUpdateMutation, OrderShipmentStatusBulkUpdateMutationVariables>;
+export const SendOrderToSnappBoxDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation SendOrderToSnappBox($ids: [ID!]!) {
+  sendOrderToSnappBox(ids: $ids) {
+    count
+    errors {
+      field
+      message
+      code
+      warehouse
+      orderLines
+      variants
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<SendOrderToSnappBoxMutation, SendOrderToSnappBoxMutationVariables>;
+export const ImportOrderShippingPriceDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation ImportOrderShippingPrice($file: Upload!) {
+  importOrderShippingPrice(file: $file) {
+    outputFile {
+      url
+    }
+    errors {
+      field
+      message
+      code
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<ImportOrderShippingPriceMutation, ImportOrderShippingPriceMutationVariables>;
+export const ExportPodroDocument = /*#__PURE__*/ new TypedDocumentString(`
+    query ExportPodro {
+  exportPodro {
+    outputFile {
+      url
+      contentType
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<ExportPodroQuery, ExportPodroQueryVariables>;
+export const SellerProfileDocument = /*#__PURE__*/ new TypedDocumentString(`
+    query SellerProfile {
+  me {
+    lastName
+    firstName
+    id
+    email
+  }
+}
+    `) as unknown as TypedDocumentString<SellerProfileQuery, SellerProfileQueryVariables>;
+export const LoginWithoutDetailsDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation loginWithoutDetails($email: String!, $password: String!) {
+  tokenCreate(email: $email, password: $password) {
+    refreshToken
+    token
+    errors {
+      ...AccountErrorFragment
+    }
+  }
+}
+    fragment AccountErrorFragment on AccountError {
+  code
+  field
+  message
+}`) as unknown as TypedDocumentString<LoginWithoutDetailsMutation, LoginWithoutDetailsMutationVariables>;
+export const TokenRefreshDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation tokenRefresh($refreshToken: String!) {
+  tokenRefresh(refreshToken: $refreshToken) {
+    token
+    errors {
+      message
+      code
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<TokenRefreshMutation, TokenRefreshMutationVariables>;
+export const SellerProductsListDocument = /*#__PURE__*/ new TypedDocumentString(`
+    query SellerProductsList($first: Int, $after: String, $before: String, $search: String, $order: ProductOrder, $channel: String) {
+  products(
+    first: $first
+    after: $after
+    before: $before
+    sortBy: $order
+    channel: $channel
+    search: $search
+  ) {
+    totalCount
+    pageInfo {
+      hasNextPage
+      hasPreviousPage
+      startCursor
+      endCursor
+    }
+    edges {
+      node {
+        ...SellerProductDetail
+      }
+    }
+  }
+}
+    fragment VariantDetailsInList on ProductVariant {
+  id
+  name
+  quantityInStock
+  quantityLimitPerCustomer
+  attributes {
+    attribute {
+      name
+    }
+    values {
+      name
+    }
+  }
+  pricing {
+    price {
+      net {
+        amount
+      }
+    }
+    discount {
+      net {
+        amount
+      }
+    }
+    priceUndiscounted {
+      net {
+        amount
+      }
+    }
+  }
+}
+fragment SellerMediaDetails on ProductMedia {
+  alt
+  id
+  url
+}
+fragment SellerAttributesDetails on SelectedAttribute {
+  attribute {
+    name
+  }
+  values {
+    id
+    name
+    value
+  }
+}
+fragment SellerProductDetail on Product {
+  id
+  name
+  slug
+  rating
+  description
+  seoTitle
+  seoDescription
+  brand {
+    name
+    logo
+  }
+  media {
+    ...SellerMediaDetails
+  }
+  attributes {
+    ...SellerAttributesDetails
+  }
+  productType {
+    id
+    name
+  }
+  thumbnail(size: 1024, format: WEBP) {
+    url
+    alt
+  }
+  category {
+    id
+    name
+  }
+  variants {
+    ...VariantDetailsInList
+  }
+  pricing {
+    priceRangeUndiscounted {
+      start {
+        gross {
+          amount
+          currency
+        }
+      }
+      stop {
+        gross {
+          amount
+          currency
+        }
+      }
+    }
+    discount {
+      gross {
+        amount
+      }
+    }
+    priceRange {
+      start {
+        gross {
+          amount
+          currency
+        }
+      }
+      stop {
+        gross {
+          amount
+          currency
+        }
+      }
+    }
+  }
+}`) as unknown as TypedDocumentString<SellerProductsListQuery, SellerProductsListQueryVariables>;
+export const SellerProductDetailsDocument = /*#__PURE__*/ new TypedDocumentString(`
+    query SellerProductDetails($id: ID!, $channel: String!) {
+  product(id: $id, channel: $channel) {
+    id
+    name
+    slug
+    commission
+    brand {
+      name
+    }
+    media {
+      ...SellerMediaDetails
+    }
+    attributes {
+      ...SellerAttributesDetails
+    }
+    rating
+    description
+    seoTitle
+    seoDescription
+    thumbnail(size: 1024, format: WEBP) {
+      url
+      alt
+    }
+    category {
+      id
+      name
+    }
+    variants {
+      ...SellerVariantDetails
+    }
+    batches {
+      ...SellerVariantDetails
+    }
+    pricing {
+      priceRange {
+        start {
+          gross {
+            amount
+            currency
+          }
+        }
+        stop {
+          gross {
+            amount
+            currency
+          }
+        }
+      }
+    }
+    productType {
+      id
+      name
+    }
+  }
+}
+    fragment SellerVariantDetails on ProductVariant {
+  id
+  name
+  quantityAvailable
+  quantityLimitPerCustomer
+  quantityInStock
+  sku
+  created
+  expiryDate
+  channelListings {
+    channel {
+      name
+    }
+  }
+  stocks {
+    warehouse {
+      name
+    }
+    quantity
+  }
+  attributes {
+    attribute {
+      name
+    }
+    values {
+      name
+    }
+  }
+  pricing {
+    price {
+      net {
+        amount
+      }
+    }
+    discount {
+      net {
+        amount
+      }
+    }
+    priceUndiscounted {
+      net {
+        amount
+      }
+    }
+  }
+}
+fragment SellerMediaDetails on ProductMedia {
+  alt
+  id
+  url
+}
+fragment SellerAttributesDetails on SelectedAttribute {
+  attribute {
+    name
+  }
+  values {
+    id
+    name
+    value
+  }
+}`) as unknown as TypedDocumentString<SellerProductDetailsQuery, SellerProductDetailsQueryVariables>;
+export const BatchBulkCreateDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation BatchBulkCreate($file: Upload!) {
+  batchBulkCreate(file: $file) {
+    outputFile {
+      url
+      contentType
+    }
+    errors {
+      field
+      message
+      code
+      values
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<BatchBulkCreateMutation, BatchBulkCreateMutationVariables>;
+export const InventoryBulkUpdateDocument = /*#__PURE__*/ new TypedDocumentString(`
+    mutation InventoryBulkUpdate($file: Upload!) {
+  inventoryBulkUpdate(file: $file) {
+    outputFile {
+      url
+      contentType
+    }
+    errors {
+      field
+      message
+      code
+      attributes
+      values
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<InventoryBulkUpdateMutation, InventoryBulkUpdateMutationVariables>;
+export const WarehousesDocument = /*#__PURE__*/ new TypedDocumentString(`
+    query Warehouses($first: Int!) {
+  warehouses(first: $first) {
+    totalCount
+    edges {
+      cursor
+      node {
+        id
+        name
+        slug
+        email
+        isPrivate
+        companyName
+        clickAndCollectOption
+        externalReference
+      }
+    }
+  }
+}
+    `) as unknown as TypedDocumentString<WarehousesQuery, WarehousesQueryVariables>;

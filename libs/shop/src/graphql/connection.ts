@@ -24,6 +24,10 @@ function connectionAt<Node>(data: unknown, path: string): Connection<Node> | und
   return found ?? undefined;
 }
 
+/** The nodes of all pages. One without the list adds nothing. */
+export const nodesAt = <Node>(pages: GraphqlBody<unknown>[], path: string) =>
+  pages.flatMap(({ data }) => (connectionAt<Node>(data, path)?.edges ?? []).map(({ node }) => node));
+
 /** The rules of a list that stands at a dotted path ("me.orders") and goes on by cursor. */
 export const pagingAt = <Data, Node>(
   path: string,
@@ -34,8 +38,9 @@ export const pagingAt = <Data, Node>(
     return hasNextPage && endCursor ? { first: PAGE_SIZE, after: endCursor } : undefined;
   },
   read: ({ pages }) => ({
-    items: pages.flatMap(({ data }) =>
-      (connectionAt<Node>(data?.data, path)?.edges ?? []).map(({ node }) => node),
+    items: nodesAt<Node>(
+      pages.map(({ data }) => data),
+      path,
     ),
     pagingInfo: pages[0]?.data,
   }),

@@ -19,8 +19,11 @@ export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = 
     variables?: Partial<Variables>;
   };
 
-const withoutAbsent = (variables: object = {}) =>
-  Object.fromEntries(Object.entries(variables).filter(([, value]) => value !== undefined));
+/** The variables of one page: its cursor, unless the list fixes its own. */
+export const pageVariables = <Variables>(own: Partial<Variables> = {}, page: Cursor) => {
+  const present = Object.entries(own).filter(([, value]) => value !== undefined);
+  return { ...page, ...Object.fromEntries(present) } as Variables;
+};
 
 /** Reads a list of the shop page by page. `data` holds the nodes of all pages so far. */
 export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
@@ -40,7 +43,7 @@ export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
       ...options,
       queryKey: keyOf(operation),
       queryFn: ({ pageParam }): Promise<Reply<GraphqlBody<Data>>> =>
-        read({ ...operation, variables: { ...pageParam, ...withoutAbsent(variables) } as Variables }),
+        read({ ...operation, variables: pageVariables(variables, pageParam) }),
     },
     paging,
   );

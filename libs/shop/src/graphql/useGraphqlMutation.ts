@@ -11,6 +11,8 @@ export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Varia
   /** The root field whose payload says whether the shop agreed: without its consent the mutation fails. */
   consentOf?: keyof Data;
   requestOptions?: FetchApiRequestOptions;
+  /** What goes along where the call says nothing else. */
+  defaultVariables?: Partial<Variables>;
 } & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
 
 /** Writes to the shop, once. The result is the whole answer, which may list errors. */
@@ -19,12 +21,13 @@ export function useGraphqlMutation<Data, Variables>({
   operationName,
   consentOf,
   requestOptions,
+  defaultVariables,
   ...options
 }: GraphqlMutationOptions<Data, Variables>) {
   return useFetchApiMutation<GraphqlBody<Data>, Omit<Variables, 'channel'>>({
     ...options,
     async mutationFn(given) {
-      const variables = { ...given, channel: DEFAULT_CHANNEL } as Variables;
+      const variables = { ...defaultVariables, ...given, channel: DEFAULT_CHANNEL } as Variables;
       const { data } = await call({ operationName, query, variables }, requestOptions);
       if (consentOf) refuseErrors(data, consentOf);
       return data;

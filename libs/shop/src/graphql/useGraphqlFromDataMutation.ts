@@ -1,0 +1,39 @@
+import {
+  type FetchApiMutationOptions,
+  useFetchApiMutation,
+} from '@mirvela/data/src/query/useFetchApiMutation';
+import { DEFAULT_CHANNEL, SaleorFetchApi } from '../client';
+import { URLS } from '../urls';
+import type { GraphqlBody, Operation } from './call';
+
+type PostOptions = NonNullable<Parameters<typeof SaleorFetchApi.instance.post>[2]>;
+
+export type GraphqlUploadOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
+  /** The variable that holds the file. */
+  fileProperty: keyof Variables & string;
+  onUploadProgress?: PostOptions['onUploadProgress'];
+} & Omit<FetchApiMutationOptions<GraphqlBody<Data>, Omit<Variables, 'channel'>>, 'mutationFn'>;
+
+/** Sends a file with a document, as servers of GraphQL read it: the query, where the file belongs, the file. */
+export function useGraphqlFromDataMutation<Data, Variables>({
+  query,
+  operationName,
+  fileProperty,
+  onUploadProgress,
+  ...options
+}: GraphqlUploadOptions<Data, Variables>) {
+  return useFetchApiMutation<GraphqlBody<Data>, Omit<Variables, 'channel'>>({
+    ...options,
+    async mutationFn(given) {
+      const variables = { ...given, [fileProperty]: null, channel: DEFAULT_CHANNEL };
+      const form = new FormData();
+      form.append('operations', JSON.stringify({ operationName, query: query.toString(), variables }));
+      form.append('map', JSON.stringify({ 1: [`variables.${fileProperty}`] }));
+      form.append('1', (given as Variables)[fileProperty] as Blob);
+      const { data } = await SaleorFetchApi.instance.post<GraphqlBody<Data>>(URLS.GRAPHQL, form, {
+        onUploadProgress,
+      });
+      return data;
+    },
+  });
+}

@@ -1,0 +1,67 @@
+import { PAGE_SIZE_SELLER } from '@mirvela/data/src/client/constants';
+import { DEFAULT_CHANNEL } from '../client';
+import {
+  BatchBulkCreateDocument,
+  type BatchBulkCreateMutation,
+  type BatchBulkCreateMutationVariables,
+  InventoryBulkUpdateDocument,
+  SellerProductDetailsDocument,
+  type SellerProductDetailsQuery,
+  SellerProductsListDocument,
+  WarehousesDocument,
+} from '../documents';
+import { type GraphqlUploadOptions, useGraphqlFromDataMutation } from '../graphql/useGraphqlFromDataMutation';
+import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
+import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphqlQuery';
+
+const channel = DEFAULT_CHANNEL;
+const first = PAGE_SIZE_SELLER;
+
+export const useSellerProductsQuery = ({ search }: { search?: string }, enabled = true) =>
+  useGraphqlInfiniteQuery({
+    query: SellerProductsListDocument,
+    variables: { channel, first, search },
+    listKey: 'products',
+    enabled,
+  });
+
+export const useSellerProductDetails = (
+  id: string,
+  enabled = true,
+  onSuccess?: GraphqlQueryOptions<SellerProductDetailsQuery, unknown>['onSuccess'],
+) =>
+  useGraphqlQuery({
+    query: SellerProductDetailsDocument,
+    operationName: 'SellerProductDetails',
+    variables: { id, channel },
+    enabled,
+    onSuccess,
+    staleTime: 200,
+  });
+
+/** The first ten: the server names no further page. */
+export const useWarehouseListQuery = (enabled = true) =>
+  useGraphqlInfiniteQuery({
+    query: WarehousesDocument,
+    variables: { first },
+    listKey: 'warehouses',
+    enabled,
+  });
+
+type Upload = GraphqlUploadOptions<BatchBulkCreateMutation, BatchBulkCreateMutationVariables>;
+
+export const useBatchBulkCreateMutation = (
+  fileProperty: Upload['fileProperty'],
+  onUploadProgress?: Upload['onUploadProgress'],
+) =>
+  useGraphqlFromDataMutation({
+    query: BatchBulkCreateDocument,
+    operationName: 'BatchBulkCreate',
+    fileProperty,
+    onUploadProgress,
+  });
+
+export const useInventoryBulkUpdateMutation = (
+  fileProperty: Upload['fileProperty'],
+  onUploadProgress?: Upload['onUploadProgress'],
+) => useGraphqlFromDataMutation({ query: InventoryBulkUpdateDocument, fileProperty, onUploadProgress });
