@@ -1,12 +1,14 @@
-import { isWebAddress, openAddress } from '@mirvela/core';
+import { openAddress } from '@mirvela/core';
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { inScript } from './commands';
 import type { FrameProps } from './frameProps';
+import { FAILED } from './page';
 
 /** The service needs a secure address around it, whichever. */
 const BASE = 'https://*';
+const OPENS_OUTSIDE = /^(https?|mailto|tel):/i;
 
 export function Frame({ ref, page, onMessage }: FrameProps) {
   const view = useRef<WebView>(null);
@@ -32,9 +34,12 @@ export function Frame({ ref, page, onMessage }: FrameProps) {
       thirdPartyCookiesEnabled
       style={styles.view}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}
+      // A phone short of memory ends the page and leaves an empty view.
+      onContentProcessDidTerminate={() => onMessage(FAILED)}
+      onRenderProcessGone={() => onMessage(FAILED)}
       // A link in a message would take the chat's place, with no way back.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        const leaves = isTopFrame && isWebAddress(url) && !url.startsWith(BASE);
+        const leaves = isTopFrame && OPENS_OUTSIDE.test(url) && !url.startsWith(BASE);
         if (leaves) openAddress(url);
         return !leaves;
       }}

@@ -63,8 +63,11 @@ export function ServicePage({
 
   function hear(message: string) {
     if (message === READY) setReady((times) => times + 1);
-    else if (message === FAILED) onFail();
-    else if (closesPage(message)) chat.operations.close();
+    else if (message === FAILED) {
+      // Also a page that was ready can be lost, and its own way out with it.
+      setReady(0);
+      onFail();
+    } else if (closesPage(message)) chat.operations.close();
   }
 
   return (

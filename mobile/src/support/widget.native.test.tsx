@@ -59,3 +59,24 @@ test('a phone injects what the service must know, and goes back from it', async 
   expect(names()).toEqual(['fillPage']);
   expect(result.current).toBe(support);
 });
+
+test("a page that the phone has ended doesn't hold her, and the next opening has a new one", async () => {
+  const { result } = renderHook(useGapify, { wrapper: Around });
+  await act(async () => {
+    await result.current.initialize({ token: 'a'.repeat(24) });
+    result.current.showGapify();
+    result.current.open();
+  });
+  await screen.findByTestId('support page', { includeHiddenElements: true });
+  say('gapify:ready');
+  const close = () => screen.queryByLabelText('بستن', { includeHiddenElements: true });
+  expect(close()).toBeNull();
+
+  const ended = page();
+  fireEvent(ended, 'contentProcessDidTerminate');
+  fireEvent.press(close() as NonNullable<ReturnType<typeof close>>);
+  act(() => result.current.open());
+  expect(close()).toBeTruthy();
+  expect(page()).not.toBe(ended);
+  expect(screen.queryByText(/اینترنت/, { includeHiddenElements: true })).toBeNull();
+});
