@@ -13,7 +13,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { writeDeviceNote } from './deviceNote';
 import { SelectField } from './SelectField';
@@ -38,7 +38,11 @@ export function Support() {
   const isProblem = subject === 'report_problem';
   const isComplete = Boolean(text && subject && email && (section || !isProblem));
 
+  // The button shows that it is busy only a moment after the press.
+  const isSending = useRef(false);
   const message = useSendFeedbackMutation(() => {
+    // Nothing is left to send while the screen goes.
+    setText('');
     showToast({ text: t('YOUR_MESSAGE_HAS_BEEN_SENT') });
     leave(PAGES.FAQ.COMPONENT);
   });
@@ -46,9 +50,17 @@ export function Support() {
   function send() {
     const { isValid, error } = Validator.email(email);
     setEmailError(error.message);
-    if (!isValid || !subject) return;
+    if (!isValid || !subject || isSending.current) return;
+    isSending.current = true;
     const written = { text, userEmail: email, category: subject, project: section };
-    message.mutate(writeDeviceNote().then((note) => ({ ...written, ...note })));
+    message.mutate(
+      writeDeviceNote().then((note) => ({ ...written, ...note })),
+      {
+        onSettled: () => {
+          isSending.current = false;
+        },
+      },
+    );
   }
 
   return (
