@@ -35,7 +35,9 @@ test('she reads an answer, and what it links to', async ({
 }) => {
   await signIn();
   await context.route('https://example.org/**', (route) => route.fulfill({ body: 'cycle' }));
+  await gateway.script({ path: 'v1/feedback/faqs/per-category/', status: 400, times: 1 });
   await page.goto('/faq');
+  await press(page, 'تلاش مجدد');
   await expect(chip(page, 'تقویم و پریود')).toBeChecked();
   await expect(page.getByRole('button', { expanded: true })).toHaveCount(0);
 
@@ -89,7 +91,11 @@ test('her message goes out once, with what support needs to know', async ({
   expect(await gateway.requests('POST', '/api/v1/feedback/')).toEqual([]);
 
   await email.fill('sara@example.org');
-  await page.getByRole('button', { name: 'ثبت پیام' }).dblclick();
+  await page.getByRole('button', { name: 'ثبت پیام' }).evaluate((button: HTMLElement) => {
+    // Faster than the screen is drawn anew.
+    button.click();
+    button.click();
+  });
   await expect(text('پیام شما ارسال شد!')).toBeVisible();
   await expect(page).toHaveURL(/\/faq$/);
   await expect(chip(page, 'تقویم و پریود')).toBeVisible();

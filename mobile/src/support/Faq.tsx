@@ -22,7 +22,7 @@ const NONE: FaqCategory[] = [];
 export function Faq() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FAQ' });
   const styles = stylesOf(useTheme().tokens);
-  const { data: categories = NONE, isLoading, isError, error } = useFaqsPerCategory();
+  const { data: categories = NONE, isLoading, isError, error, refetch } = useFaqsPerCategory();
 
   // Another list begins at its first category.
   const [chosen, setChosen] = useState({ of: categories, place: 0 });
@@ -42,6 +42,7 @@ export function Faq() {
       isLoading={isLoading}
       isError={isError && !categories.length}
       errorMessage={error.message}
+      onRetry={() => refetch()}
       header={<Header title={t('TITLE')} />}
       style={styles.page}
     >
