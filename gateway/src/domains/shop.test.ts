@@ -1,3 +1,5 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import * as documents from '@mirvela/shop/src/documents';
 import { Controls } from '../control.ts';
 import { OWNER } from '../world.ts';
@@ -23,6 +25,15 @@ async function load(seed = 'cycle') {
   return { ask, control, shopOf: () => controls.world.state(shop) };
 }
 
+const operationsIn = (text: string) =>
+  text.match(/^\s*(query|mutation) \w+/gm)?.map((name) => name.trim()) ?? [];
+
+// A seller's panel is no part of the app, and the gateway doesn't play its shop.
+const SELLER = join(__dirname, '../../../libs/shop/src/seller');
+const sellers = readdirSync(SELLER)
+  .filter((name) => name.endsWith('.graphql'))
+  .flatMap((name) => operationsIn(readFileSync(join(SELLER, name), 'utf8')));
+
 test('every document the app can send is answered', async () => {
   const { ask } = await load();
   const { checkoutCreate } = await ask(documents.CheckoutCreateDocument, { channel });
@@ -47,7 +58,7 @@ test('every document the app can send is answered', async () => {
   };
   const empty = [];
   for (const [name, document] of Object.entries(documents)) {
-    if (!name.endsWith('Document')) continue;
+    if (!name.endsWith('Document') || sellers.includes(operationsIn(String(document))[0] ?? '')) continue;
     const answer = await ask(document as documents.TypedDocumentString<object, object>, variables);
     if (Object.values(answer).some((field) => !field)) empty.push(name);
   }
