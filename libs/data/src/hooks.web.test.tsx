@@ -14,9 +14,12 @@ import { QueryClientProvider } from './query/QueryClientProvider';
 import { useServerPrefetchInfiniteQuery, useServerPrefetchQuery } from './query/serverPrefetch';
 import type { QueryKey } from './query/types';
 import { useQueryClient } from './query/useQueryClient';
+import { useInvalidateReminders, useReminder } from './reminders/reminders';
 import * as sellerOrders from './shop/sellerOrders';
 import * as shopServer from './shop/server';
+import { useInvalidateDoctorDetail } from './telehealth/doctor';
 import * as telehealthDoctorSide from './telehealth/doctorSide';
+import { useInvalidateReservationDetail } from './telehealth/reservation';
 import * as telehealthServer from './telehealth/server';
 import { setCrashlyticsUser } from './telemetry';
 
@@ -37,6 +40,11 @@ const modules: Record<string, unknown> = {
   ...consoleOrders,
   ...consoleDoctors,
   ...consoleWallets,
+  useInvalidateReminders,
+  useInvalidateDoctorDetail,
+  useInvalidateReservationDetail,
+  // A screen does call this one. It shows what the first of the three reaches.
+  useReminder,
 };
 
 /** What the servers answer, by the path without its query. */
@@ -92,6 +100,7 @@ const QUERIES: Query[] = [
     'GET shop/v1/x/ kept for 60',
     ['shop/v1/x/', '1'],
   ],
+  ['useReminder', [], 'GET v2/period/non-oc-reminder/'],
   ['useQuestionsQuery', [], 'GET v2/community-v2/doctor/question/'],
   ['useSkipQuestionReasons', [], 'GET v2/community/doctor/question_skip_reasons/'],
   ['useAnswerCountQuery', [], 'GET v2/community-v2/doctor/today_answer_count/'],
@@ -404,6 +413,9 @@ test.each(MUTATIONS)('%s', async (name, args, variables, request, changed = []) 
 type Invalidation = [hook: string, args: unknown[], reached: string[]];
 
 const INVALIDATIONS: Invalidation[] = [
+  ['useInvalidateReminders', [], ['useReminder']],
+  ['useInvalidateDoctorDetail', [7], ['useDoctorDetailServerQuery']],
+  ['useInvalidateReservationDetail', ['r7'], ['useTelehealthReservation']],
   ['useInvalidateQuestion', [], ['useQuestionsQuery', 'useDoctorFAQs']],
   ['useInvalidateDoctorProfile', [], ['useDoctorProfile']],
   ['useInvalidateDoctorReservations', [], ['useDoctorReservations']],

@@ -26,6 +26,12 @@ export function useReminderDetails(enabled: boolean, id: Id) {
   });
 }
 
+/** Has the list and its reminders read again. */
+export function useInvalidateReminders() {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+}
+
 /** Makes one reminder, however often she has to send it: an earlier try may have made it without an answer. */
 export function useAddReminderMutation(onSuccess?: () => void) {
   const { getQueryData } = useQueryClient();

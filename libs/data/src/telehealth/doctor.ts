@@ -54,6 +54,11 @@ export function useReadDoctor() {
     queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)] });
 }
 
+export function useInvalidateDoctorDetail(doctorId: Id) {
+  const readDoctor = useReadDoctor();
+  return { invalidate: () => readDoctor(doctorId) };
+}
+
 /** Asks for a message when the doctor comes online. It goes on until the doctor's record says so. */
 export function useDoctorNotification(silent = true, onSuccess?: () => void) {
   const readDoctor = useReadDoctor();

@@ -8,7 +8,9 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { setCrashlyticsUser } from '../telemetry';
 import type { ItemsSortType, ReservationStatusType } from './enums';
-import { type Reservation, VISIT_KEY, VISIT_KEYS } from './reservation';
+import { type Reservation, VISIT_KEYS, visitKey } from './reservation';
+
+export { useInvalidateReservationDetail as useInvalidateTelehealthReservation } from './reservation';
 
 const PROFILE = [URLS.TELEHEALTH_DOCTOR_PROFILE];
 
@@ -82,19 +84,12 @@ export function useInvalidateDoctorReservations() {
   };
 }
 
-const visitKey = (code: Id) => [...VISIT_KEY, String(code)];
-
 /** A visit as it was last read. Nobody waits here for its session. */
 export const useTelehealthReservation = (code: Id) =>
   useFetchApiQuery<Reservation>({
     queryKey: visitKey(code),
     queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${code}/`),
   });
-
-export function useInvalidateTelehealthReservation(code: Id) {
-  const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: visitKey(code) }) };
-}
 
 export const useEndChatMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({

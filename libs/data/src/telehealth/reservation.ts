@@ -27,19 +27,26 @@ export type Reservation = {
 /** Begins the keys of all visits. */
 export const VISIT_KEY = [URLS.TELEHEALTH_RESERVATION];
 
+export const visitKey = (code: Id) => [...VISIT_KEY, String(code)];
+
 /** How often a visit is asked for whose session hasn't been opened yet. */
 const POLLING = 1000;
 
 /** A paid visit, always read anew, and over and over until its session is open. */
 export const useReservationDetail = (code: Id, enabled = true) =>
   useFetchApiQuery<Reservation>({
-    queryKey: [...VISIT_KEY, String(code)],
+    queryKey: visitKey(code),
     queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${code}/`),
     enabled,
     staleTime: 0,
     refetchInterval: ({ state: { data } }: { state: { data?: Reply<Reservation> } }) =>
       data && !data.data.session ? POLLING : false,
   });
+
+export function useInvalidateReservationDetail(code: Id) {
+  const { queryClient } = useQueryClient();
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: visitKey(code) }) };
+}
 
 const LISTS = [
   URLS.TELEHEALTH_DOCTOR_RESERVATIONS,
