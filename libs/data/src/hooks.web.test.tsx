@@ -1,6 +1,8 @@
 import { Date } from '@mirvela/date';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { useArticleDetails } from './articles/articles';
+import { useUpdateVotePercent } from './articles/marks';
 import { FetchApi } from './client/FetchApi';
 import * as communityDoctorSide from './community/doctorSide';
 import * as communityServer from './community/server';
@@ -43,8 +45,10 @@ const modules: Record<string, unknown> = {
   useInvalidateReminders,
   useInvalidateDoctorDetail,
   useInvalidateReservationDetail,
-  // A screen does call this one. It shows what the first of the three reaches.
+  useUpdateVotePercent,
+  // Screens do call these. They show what the ones above reach.
   useReminder,
+  useArticleDetails,
 };
 
 /** What the servers answer, by the path without its query. */
@@ -101,6 +105,7 @@ const QUERIES: Query[] = [
     ['shop/v1/x/', '1'],
   ],
   ['useReminder', [], 'GET v2/period/non-oc-reminder/'],
+  ['useArticleDetails', [true, 7], 'GET v2/insights/7/details/', ['v2/insights/', '7']],
   ['useQuestionsQuery', [], 'GET v2/community-v2/doctor/question/'],
   ['useSkipQuestionReasons', [], 'GET v2/community/doctor/question_skip_reasons/'],
   ['useAnswerCountQuery', [], 'GET v2/community-v2/doctor/today_answer_count/'],
@@ -414,6 +419,7 @@ type Invalidation = [hook: string, args: unknown[], reached: string[]];
 
 const INVALIDATIONS: Invalidation[] = [
   ['useInvalidateReminders', [], ['useReminder']],
+  ['useUpdateVotePercent', [7], ['useArticleDetails']],
   ['useInvalidateDoctorDetail', [7], ['useDoctorDetailServerQuery']],
   ['useInvalidateReservationDetail', ['r7'], ['useTelehealthReservation']],
   ['useInvalidateQuestion', [], ['useQuestionsQuery', 'useDoctorFAQs']],
@@ -431,9 +437,10 @@ const INVALIDATIONS: Invalidation[] = [
 ];
 
 test.each(INVALIDATIONS)('%s', async (name, args, reached) => {
-  const { result, cache } = open<{ invalidate: () => Promise<void> }>(name, args);
+  const { result, cache } = open<Record<string, () => Promise<void>>>(name, args);
   const stale = fill(cache);
-  await act(() => result.current.hook.invalidate());
+  const { invalidate, callback = invalidate } = result.current.hook;
+  await act(() => callback());
   expect(stale()).toEqual(reached);
 });
 

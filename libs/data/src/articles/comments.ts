@@ -37,7 +37,7 @@ export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
   });
 }
 
-function useArticleCommentsReportUpdate(commentId: Id, articleId: Id) {
+export function useArticleCommentsReportUpdate(commentId: Id, articleId: Id) {
   const { setInfiniteQueryData } = useQueryClient();
   return {
     callback: (reported: boolean) =>

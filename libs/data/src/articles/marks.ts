@@ -18,7 +18,7 @@ export function useArticlesBookmarkMutation(articleId: Id) {
   });
 }
 
-function useUpdateBookmarkArticle(articleId: Id) {
+export function useUpdateBookmarkArticle(articleId: Id) {
   const { setQueryData, setInfiniteQueriesData } = useQueryClient();
   return {
     callback(saved: boolean) {
@@ -49,12 +49,20 @@ export function useArticlesVoteMutation(articleId: Id) {
   });
 }
 
-function useUpdateVote(articleId: Id) {
+export function useUpdateVote(articleId: Id) {
   const { setQueryData } = useQueryClient();
   return {
     callback: (liked?: boolean | null) =>
       setQueryData<ArticleDetailPayload>(detailsKey(articleId), (details) => {
         details.liked = liked;
       }),
+  };
+}
+
+/** Has the details read again: they tell how many found the article useful. */
+export function useUpdateVotePercent(articleId: Id) {
+  const { queryClient } = useQueryClient();
+  return {
+    callback: () => queryClient.invalidateQueries({ queryKey: detailsKey(articleId), exact: true }),
   };
 }

@@ -82,7 +82,7 @@ export function useDeleteReminderMutation(onSuccess?: () => void) {
   });
 }
 
-function useUpdateDeleteReminder() {
+export function useUpdateDeleteReminder() {
   const { queryClient, setQueryData } = useQueryClient();
   return {
     async callback(id: Id) {
