@@ -114,7 +114,7 @@ export function Articles() {
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingTop: 4, paddingBottom: PAGE.PADDING.VERTICAL },
+  content: { flexGrow: 1, paddingTop: 4, paddingBottom: PAGE.TAB_END },
   row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 12 },
   empty: { flexGrow: 1, justifyContent: 'center' },
 });

@@ -1,8 +1,10 @@
 import { patiently } from '@mirvela/core';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { lazy, Suspense, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { PeriodCycle } from '../../cycle/dial/PeriodCycle';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeader } from './HomeHeader';
@@ -24,6 +26,7 @@ export function Home() {
     <Page
       isScrollable
       hasHorizontalPadding={false}
+      style={styles.page}
       header={<HomeHeader />}
       isUnderConstruction={featureStates[FeatureFlagType.HomeUnderConstruction] === FeatureFlagState.Flagged}
     >
@@ -33,3 +36,5 @@ export function Home() {
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_END } });

@@ -4,7 +4,9 @@ import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
 import { fetchBlocks } from '@mirvela/layout/src/registry';
 import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { StyleSheet } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 
 const HOME = [LayoutType.E_COMMERCE, 'homepage'] as const;
@@ -13,16 +15,18 @@ fetchBlocks('carousel', 'category', 'productCollection', 'flashSales', 'shopCate
 
 /** The shop's tab, as its people describe it on the server. */
 export function ECommerce() {
-  const { data: sections, isLoading, isError, error } = useLayoutQuery(...HOME, true, true);
+  const { data: sections, isLoading, isError, error, refetch } = useLayoutQuery(...HOME, true, true);
   const { invalidate } = useInvalidateLayoutQuery(...HOME);
   useVisitEvent(AnalyticsEvents.ECommerceEnterHomePage);
   return (
     <Page
       isScrollable
       hasHorizontalPadding={false}
+      style={styles.page}
       isLoading={isLoading}
       isError={isError && !sections}
       errorMessage={error.message}
+      onRetry={() => refetch()}
       header={<ECommerceHeader />}
     >
       {sections?.map((section, index) => (
@@ -37,3 +41,5 @@ export function ECommerce() {
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_END } });

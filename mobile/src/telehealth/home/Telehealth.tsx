@@ -5,9 +5,11 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
 import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
+import { StyleSheet } from 'react-native';
 import { MyVisits } from './MyVisits';
 import { TelehealthHeader } from './TelehealthHeader';
 
@@ -16,7 +18,13 @@ const { TELEHEALTH } = LayoutType;
 /** The clinic's tab, as the server describes it. */
 export function Telehealth() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
-  const { data: sections, isLoading, isError, error } = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
+  const {
+    data: sections,
+    isLoading,
+    isError,
+    error,
+    refetch,
+  } = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
   const { invalidate } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
@@ -31,9 +39,11 @@ export function Telehealth() {
     <Page
       isScrollable
       hasHorizontalPadding={false}
+      style={styles.page}
       isLoading={isLoading}
       isError={isError && !sections}
       errorMessage={error.message}
+      onRetry={() => refetch()}
       header={<TelehealthHeader leftActions={[<MyVisits key="visits" news={t('NEW_MESSAGE')} />]} />}
     >
       {sections?.map((section, index) => (
@@ -42,3 +52,5 @@ export function Telehealth() {
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_END } });
