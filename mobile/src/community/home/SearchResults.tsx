@@ -58,6 +58,6 @@ export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: stri
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   error: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  list: { paddingVertical: PAGE.PADDING.VERTICAL },
+  list: { paddingTop: PAGE.PADDING.VERTICAL, paddingBottom: PAGE.TAB_END },
   row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
 });

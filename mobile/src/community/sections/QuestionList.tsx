@@ -131,6 +131,7 @@ export function QuestionList({
           }
           onEndReached={onEndReached}
           onEndReachedThreshold={0.5}
+          contentContainerStyle={styles.end}
         />
       ) : (
         <>
@@ -163,4 +164,5 @@ const styles = StyleSheet.create({
   head: { paddingBottom: 0 },
   row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
   foot: { paddingBottom: 8 },
+  end: { paddingBottom: PAGE.TAB_END },
 });
