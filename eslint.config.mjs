@@ -27,6 +27,16 @@ const indexed = ['core', 'i18n', 'date', 'telemetry', 'navigation', 'gateway'];
 // Features of the app are strangers to each other. The shell brings them together, the kit page shows them.
 const common = ['shell', 'kit'];
 
+// They pass everything on, for programs beside the app. Whoever imports one of them loads all of it.
+const entries = [
+  'libs/data/src/hooks',
+  'libs/ui/src/all',
+  'libs/ui/src/hooks',
+  'mobile/src/components',
+  'mobile/src/modals',
+  'mobile/src/shared',
+];
+
 const folders = lines.flat();
 const folderOf = (path) => folders.find((folder) => relative(root, path).startsWith(`${folder}/`));
 const lineOf = (folder) => lines.findIndex((line) => line.includes(folder));
@@ -39,6 +49,9 @@ function featureOf(path) {
   return common.includes(feature) ? undefined : feature;
 }
 
+const withoutEnd = (path) => relative(root, path).replace(/(\/index)?(\.tsx?)?$/, '');
+const isEntry = (path) => entries.includes(withoutEnd(path));
+
 const layers = {
   create(context) {
     const own = folderOf(context.filename);
@@ -50,6 +63,9 @@ const layers = {
       const target = path
         ? folderOf(`${path}/`)
         : folders.find((folder) => folder.split('/').at(-1) === name);
+      const file = path || (name && resolve(root, target ?? '', from.split('/').slice(2).join('/')));
+      if (file && isEntry(file) && !isEntry(context.filename) && !context.filename.includes('.test.'))
+        context.report({ node, message: 'This entry is for other programs. Import the file itself.' });
       if (!target) return;
       if (target === own) {
         if (name || /^src(\/index)?$/.test(relative(resolve(root, own), path)))

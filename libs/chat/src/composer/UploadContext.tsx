@@ -20,7 +20,7 @@ const missing = () => {
   throw new Error('UploadContext provider not initialized');
 };
 
-const UploadContext = createContext<Uploads>({ items: [], uploadItem: missing, uploadItems: missing });
+export const UploadContext = createContext<Uploads>({ items: [], uploadItem: missing, uploadItems: missing });
 
 export const useUploadContext = () => useContext(UploadContext);
 

@@ -62,7 +62,23 @@ export const QuestionListSkeleton = () => (
   </SkeletonContainer>
 );
 
+/** The outline of the whole home. */
+export const CommunitySkeleton = () => (
+  <View style={styles.home}>
+    <SkeletonContainer style={styles.search}>
+      <Skeleton style={styles.field} />
+    </SkeletonContainer>
+    <CategorySkeleton />
+    <CollectionSkeleton />
+    <BannerSkeleton />
+    <QuestionListSkeleton />
+  </View>
+);
+
 const styles = StyleSheet.create({
+  home: { gap: 24, paddingTop: 16 },
+  search: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
+  field: { width: '100%', height: 48, borderRadius: 8 },
   tiles: {
     flexDirection: 'row-reverse',
     gap: 25,

@@ -1,9 +1,8 @@
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
-import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
-import { OptionsBottomSheet } from '@mirvela/ui/src/sheets/OptionsBottomSheet';
 import { createContext, type ReactNode, useContext, useRef, useState } from 'react';
+import { CommentOptionsBottomSheet } from './CommentOptionsBottomSheet';
 import { EmojiBottomSheet, type EmojiBottomSheetHandle } from './EmojiBottomSheet';
 import { ReportCommentBottomSheet } from './ReportCommentBottomSheet';
 
@@ -19,9 +18,6 @@ export const useCommentSheets = () => useContext(SheetsContext);
 
 /** The sheets that all comments of a screen share: to react, and to report. */
 export function CommentSheets({ children }: { children: ReactNode }) {
-  const { t } = useLanguage(Namespace.Mobile, {
-    keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT_OPTIONS_BOTTOM_SHEET',
-  });
   const emojis = useRef<EmojiBottomSheetHandle>(null);
   const options = useRef<BottomSheetHandle>(null);
   const report = useRef<BottomSheetHandle>(null);
@@ -45,11 +41,7 @@ export function CommentSheets({ children }: { children: ReactNode }) {
     <SheetsContext.Provider value={sheets}>
       {children}
       <EmojiBottomSheet ref={emojis} />
-      <OptionsBottomSheet
-        ref={options}
-        title={t('OTHER_OPTIONS')}
-        options={[{ icon: 'OutlineAlert', text: t('REPORT_VIOLATION'), onPress: openReport }]}
-      />
+      <CommentOptionsBottomSheet ref={options} onReportPress={openReport} />
       <ReportCommentBottomSheet ref={report} commentId={commentId} />
     </SheetsContext.Provider>
   );

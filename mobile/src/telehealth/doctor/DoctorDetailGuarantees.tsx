@@ -15,7 +15,7 @@ type BoxProps = {
   backgroundColor: string;
 };
 
-function DoctorDetailGuaranteeBox({ title, description, icon, iconColor, backgroundColor }: BoxProps) {
+export function DoctorDetailGuaranteeBox({ title, description, icon, iconColor, backgroundColor }: BoxProps) {
   const { tokens } = useTheme();
   const { width } = useWindowDimensions();
   return (

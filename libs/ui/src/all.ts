@@ -1,0 +1,59 @@
+// The whole kit in one place, for programs beside this app. The app imports each file itself.
+
+export { Dots } from './artwork/Dots';
+export { Empty, Empty as PartnerEmpty } from './artwork/Empty';
+export { NextChevron } from './artwork/NextChevron';
+export {
+  AVATAR,
+  DISCOUNT_EMPTY_STATE,
+  MAN_AVATAR,
+  NO_INTERNET,
+  PARTNER_NO_INTERNET,
+  PARTNER_UNDER_CONSTRUCTION,
+  UNDER_CONSTRUCTION,
+} from './assets/images';
+export { Badge } from './basics/Badge';
+export { Button } from './basics/Button';
+export { Card } from './basics/Card';
+export { Divider } from './basics/Divider';
+export { EmojiChip } from './basics/EmojiChip';
+export { EmptyState } from './basics/EmptyState';
+export { Notice } from './basics/Notice';
+export { OnlineBadge } from './basics/OnlineBadge';
+export { usePage } from './basics/PageContext';
+export { PAGE } from './basics/page';
+export { Skeleton, SkeletonContainer } from './basics/Skeleton';
+export { Spinner } from './basics/Spinner';
+export { StatusBadge } from './basics/StatusBadge';
+export { StatusBar } from './basics/StatusBar';
+export { Accordion } from './choice/Accordion';
+export { CheckBox } from './choice/CheckBox';
+export { NumberSelector } from './choice/NumberSelector';
+export { Radio } from './choice/Radio';
+export { RadioButton } from './choice/RadioButton';
+export { RadioGroup } from './choice/RadioGroup';
+export { Slider } from './choice/Slider';
+export { Switch, type SwitchRef } from './choice/Switch';
+export { HeaderBanner } from './header/HeaderBanner';
+export { Input } from './inputs/Input';
+export { CancelMode, SearchInput } from './inputs/SearchInput';
+export { List } from './lists/List';
+export { StepProgress } from './lists/StepProgress';
+export { Stepper } from './lists/Stepper';
+export { Carousel } from './media/Carousel';
+export { Chips } from './media/Chips';
+export { Image } from './media/Image';
+export { ImageLoadingType } from './media/imageProps';
+export { ZoomableImage } from './media/ZoomableImage';
+export { ErrorState, ErrorStateMode } from './page/ErrorState';
+export { Page } from './page/Page';
+export { SelectInput } from './select/SelectInput';
+export { TagSelector } from './select/TagSelector';
+export { Avatar } from './values/Avatar';
+export { Chart } from './values/Chart';
+export { PercentageBar } from './values/PercentageBar';
+export { Price } from './values/Price';
+export { ProgressBar } from './values/ProgressBar';
+export { TimeProgress } from './wheels/TimeProgress';
+export { Timer } from './wheels/Timer';
+export { WheelPicker } from './wheels/WheelPicker';

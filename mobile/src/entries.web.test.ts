@@ -1,0 +1,128 @@
+import { spawnSync } from 'node:child_process';
+import { readdirSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import * as data from '@mirvela/data/src/hooks';
+import i18n, { Namespace } from '@mirvela/i18n';
+import * as all from '@mirvela/ui/src/all';
+import * as hooks from '@mirvela/ui/src/hooks';
+import * as components from './components';
+import * as modals from './modals';
+import * as shared from './shared';
+
+const named = (names: string) => names.trim().split(/\s+/).sort();
+
+// Other programs rely on these names.
+test.each([
+  [
+    'all',
+    all,
+    `
+    Page usePage ErrorState ErrorStateMode Spinner StatusBar PAGE Card EmptyState Skeleton
+    SkeletonContainer HeaderBanner Image ImageLoadingType Carousel ZoomableImage Button Divider
+    StatusBadge Badge EmojiChip Notice OnlineBadge Chips ProgressBar Chart PercentageBar Avatar Price
+    Input SearchInput CancelMode SelectInput TagSelector Switch Accordion Radio RadioButton RadioGroup
+    CheckBox NumberSelector Timer WheelPicker TimeProgress StepProgress Stepper List Dots NextChevron
+    Empty PartnerEmpty NO_INTERNET UNDER_CONSTRUCTION PARTNER_NO_INTERNET PARTNER_UNDER_CONSTRUCTION
+    AVATAR MAN_AVATAR DISCOUNT_EMPTY_STATE Slider
+    `,
+  ],
+  [
+    'hooks',
+    hooks,
+    `
+    useMobileFilter useFilter useAsyncMemo useThrottle useRerender useDelayUnmount useUpdateEffect
+    useSeenItems useWebSeenItems useCarouselDataLayers SendBannerGa4DataLayer
+    `,
+  ],
+  [
+    'shared',
+    shared,
+    `
+    PostCard PostDetail Category fa MessageItem VoiceItem FileItem saveFile useFileUploadDownload
+    ImageItem ImagePreviewProvider dataURItoBlob DateItem UploadContext UploadContextProvider
+    createUploadIdentifier useUploadContext ChatOptionsBottomSheet ChatFooter ChatIntro ChatInput
+    MAX_UPLOAD_FILES CallItem DownloadNoticeItem QuotedMessage ReplyBanner SwipeToReply REPLYABLE_TYPES
+    getChatItemKey getChatItemType toReplySource toReplyTarget Wallet TransactionItem
+    TransactionBottomSheet ConfirmBottomSheet OptionsBottomSheet SortBottomSheet FilterBottomSheet
+    SortFilterBar TagChips DoctorCategoryCard Rating AdaptiveText BaseFilterPopup SortFilterPopup
+    FilterBarComponent PLPSortFilterBar SortFilterContext SortFilterContextProvider
+    usePlpFilterSortContext PlpFiltersModal SurveyModal SurveyDoctorHeaderComponent TagsScroller
+    ProductsPlpSubCategories PlpSubCategoryItem ProductSeller MobileBreadcrumb
+    flattenCategoryParentsTree HtmlText OriginalBadge RichTextRenderer
+    `,
+  ],
+  [
+    'components',
+    components,
+    `
+    AvatarSelector Picker SymptomSelector SymptomsHeader DateNoteBottomSheet SymptomGridItem
+    SymptomCategoryCard NoteCard SymptomInfoSheet HomeHeader PeriodCycle FrequentSymptom CycleRibbon
+    CycleRing CycleSummary SymptomPatterns InfoRow EditInfoRow NavigationRow AddressListModal
+    CommunityTermsModal ConfirmModal EditInfoModal InputFieldModal PickerModal ChooseAddressModal
+    HorizontalArticles ArticleCard LinkText ArticleSkeleton ArticlesBanner SearchHistory ArticleItem
+    ArticleComment ArticleCommentType Vote HorizontalComments ArticleCommentComposer StoryList
+    STORY_PROGRESS_BAR_GAP StoryProgressBars SelectItem ReminderCounter ReminderTime ReminderEndDate
+    DeletePartnerBottomSheet AddPartnerForm ImageSkeleton Banner Section Thread ReportCommentBottomSheet
+    CommentOptionsBottomSheet CommunityComment CommentInput CommunitySkeleton ReservationCard
+    ShopCategoryCard BasketShipmentAddress BasketShipmentFooter BasketShipmentTime BasketShipmentMethod
+    OrderCard ProductRatingBottomSheet AddressItem PDPFeatures ProductFeatureModal PDPDescription
+    PDPOverview PDPFooter PDPReviewHeader ProductReviewCard PDPSnappPayBox PDPAccordion PDPSla
+    MultiSelectAttributeRenderer PdpBrand ProductCard SavedListProductCard OriginalBadge BasketItem
+    BasketPricing BasketShippingMethods Status OrderSection ECommerceHeader ECommerceCheckoutDetail
+    ECommerceWalletCard ECommerceFooter ShopDiscountBox DiscountItem ShopHeaderStepper
+    DoctorDetailFooter DoctorDetailHero DoctorDetailTags DoctorDetailAbout DoctorVisitTypeCard
+    DoctorVisitTypeSelector DoctorVisitTypeState DoctorReviewCard HorizontalDoctors DoctorSLAs
+    DefaultBlock ImportantFeaturesBlock CarouselBlock CategoryBlock LargeImageBlock BlockDataWrapper
+    BannerCollectionBlock ProductCollectionBlock ShopCategoryBlock ClinicVisitFeedbackBlock
+    ShopOrderFeedbackBlock FlashSalesBlock FlashSalesState BottomTabBar Header ListFooter RatingSelector
+    SectionHandler HomeBanner DoctorDetailReview DoctorDetailGuaranteeBox DoctorDetailGuarantees
+    TelehealthHeader AssistMessageItem AssistFooter AssistDateItem AssistOptionsBottomSheet
+    AssistSystemMessageItem JumpToLatestButton
+    `,
+  ],
+  [
+    'modals',
+    modals,
+    'AddressListModal CommunityTermsModal ConfirmModal EditInfoModal InputFieldModal PickerModal ChooseAddressModal',
+  ],
+])('the entry "%s" has each of its names and no other', (_title, entry, names) => {
+  expect(Object.keys(entry).sort()).toEqual(named(names));
+  expect(Object.entries(entry).filter(([, value]) => value === undefined)).toEqual([]);
+});
+
+test('the badge of an original stands in both, each with its own texts', () => {
+  expect(shared.OriginalBadge).not.toBe(components.OriginalBadge);
+  expect(shared.fa.COMPONENTS.E_COMMERCE.ORIGINAL_BADGE.TITLE).toBe('اصل');
+  expect(i18n.hasResourceBundle('fa', Namespace.UI)).toBe(true);
+});
+
+const ROOT = join(__dirname, '../..');
+
+test("no hook of a server's domain is missing from the entry of the data", () => {
+  const folder = join(ROOT, 'libs/data/src');
+  const found = readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => /\.tsx?$/.test(name) && !/^(client|query|store)\/|\.test\./.test(name))
+    .flatMap((name) => [
+      ...readFileSync(join(folder, name), 'utf8').matchAll(/^export (?:const|function) (use\w+)/gm),
+    ])
+    .map(([, name]) => name ?? '');
+  expect(found.length).toBeGreaterThan(200);
+  expect(found.filter((name) => !(name in data))).toEqual([]);
+});
+
+test('a screen may import none of them', () => {
+  const screen = `
+    import '@mirvela/data/src/hooks';
+    import '@mirvela/ui/src/all';
+    import '@mirvela/ui/src/hooks';
+    import '../components';
+    import '../modals';
+    import '../shared';
+    import '@mirvela/ui/src/hooks/useThrottle';
+  `;
+  const args = ['--stdin', '--stdin-filename', 'mobile/src/shop/Screen.tsx', '--format', 'json'];
+  const eslint = join(ROOT, 'node_modules/eslint/bin/eslint.js');
+  const { stdout } = spawnSync(process.execPath, [eslint, ...args], { cwd: ROOT, input: screen });
+  const [{ messages }] = JSON.parse(String(stdout));
+  expect(messages.map(({ line }: { line: number }) => line)).toEqual([2, 3, 4, 5, 6, 7]);
+}, 60_000);
