@@ -30,6 +30,8 @@ const common = ['shell', 'kit'];
 // They pass everything on, for programs beside the app. Whoever imports one of them loads all of it.
 const entries = [
   'libs/data/src/hooks',
+  'libs/shop/src/all',
+  'libs/shop/src/seller',
   'libs/ui/src/all',
   'libs/ui/src/hooks',
   'mobile/src/components',

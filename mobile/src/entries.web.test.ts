@@ -113,6 +113,8 @@ test("no hook of a server's domain is missing from the entry of the data", () =>
 test('a screen may import none of them', () => {
   const screen = `
     import '@mirvela/data/src/hooks';
+    import '@mirvela/shop/src/all';
+    import '@mirvela/shop/src/seller';
     import '@mirvela/ui/src/all';
     import '@mirvela/ui/src/hooks';
     import '../components';
@@ -124,5 +126,5 @@ test('a screen may import none of them', () => {
   const eslint = join(ROOT, 'node_modules/eslint/bin/eslint.js');
   const { stdout } = spawnSync(process.execPath, [eslint, ...args], { cwd: ROOT, input: screen });
   const [{ messages }] = JSON.parse(String(stdout));
-  expect(messages.map(({ line }: { line: number }) => line)).toEqual([2, 3, 4, 5, 6, 7]);
+  expect(messages.map(({ line }: { line: number }) => line)).toEqual([2, 3, 4, 5, 6, 7, 8, 9]);
 }, 60_000);

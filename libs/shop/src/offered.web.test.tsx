@@ -5,22 +5,12 @@ import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import * as shop from './all';
 import { SaleorFetchApi } from './client';
 import { OrderDirection, OrderSortField } from './documents';
-import * as seller from './seller';
-import * as serverBasket from './server/basket';
-import * as serverCategories from './server/categories';
-import * as serverProducts from './server/products';
-import * as serverQueries from './server/queries';
 
 // No screen of the app calls these: they are there for the other programs that share this library.
-const hooks: Record<string, unknown> = {
-  ...seller,
-  ...serverBasket,
-  ...serverCategories,
-  ...serverProducts,
-  ...serverQueries,
-};
+const hooks: Record<string, unknown> = shop;
 
 type Body = { query: string; operationName?: string; variables?: Record<string, unknown> };
 
@@ -230,10 +220,10 @@ test('without a code no order is asked for', () => {
 test('an invalidation reaches the lists of every filter and order, and one order alone', async () => {
   const result = renderHook(
     () => ({
-      lists: [seller.useSellerOrdersQuery(), seller.useSellerOrdersQuery(filter, sortBy)],
-      orders: [seller.useSellerOrderDetailQuery('1'), seller.useSellerOrderDetailQuery('2')],
-      allLists: seller.useInvalidateSellerOrders(),
-      order: seller.useInvalidateSellerOrderDetail('2'),
+      lists: [shop.useSellerOrdersQuery(), shop.useSellerOrdersQuery(filter, sortBy)],
+      orders: [shop.useSellerOrderDetailQuery('1'), shop.useSellerOrderDetailQuery('2')],
+      allLists: shop.useInvalidateSellerOrders(),
+      order: shop.useInvalidateSellerOrderDetail('2'),
     }),
     { wrapper: QueryClientProvider },
   ).result;
