@@ -71,13 +71,16 @@ test.each<[string, Case, number]>([
 ])('%s she gets no more than there are for her', async (_name, given, most) => {
   const { footer, reported, quantity } = await open(given);
   expect(footer.textContent?.includes('ناموجود')).toBe(given.stock === 0);
-  while (!button('یکی بیشتر').disabled) {
-    fireEvent.click(button('یکی بیشتر'));
+  const press = async (name: string) => {
+    const before = quantity();
+    fireEvent.click(button(name));
+    // The footer shows that it is busy a moment after the press.
+    await waitFor(() => expect(quantity()).not.toBe(before));
     await isIdle();
-  }
+  };
+  while (!button('یکی بیشتر').disabled) await press('یکی بیشتر');
   expect(quantity()).toBe(most);
-  fireEvent.click(button('یکی کمتر'));
-  await isIdle();
+  await press('یکی کمتر');
   expect(quantity()).toBe(most - 1);
   expect(reported).toEqual([...Array(most - (given.has ?? 0)).fill('add'), 'remove']);
 });
