@@ -107,7 +107,8 @@ test("no hook of a server's domain is missing from the entry of the data", () =>
     ])
     .map(([, name]) => name ?? '');
   expect(found.length).toBeGreaterThan(200);
-  expect(found.filter((name) => !(name in data))).toEqual([]);
+  // The address of a page goes with the hooks that read it.
+  expect([...found, 'buildLayoutUrl'].filter((name) => !(name in data))).toEqual([]);
 });
 
 test('a screen may import none of them', () => {

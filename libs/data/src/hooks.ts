@@ -136,7 +136,7 @@ export {
   useLayoutBlockQuery,
   useLayoutQuery,
 } from './layouts/layouts';
-export { useServerLayout, useServerLayoutFor } from './layouts/server';
+export { buildLayoutUrl, useServerLayout, useServerLayoutFor } from './layouts/server';
 export { useNotificationClickMutation, useNotifications } from './notifications/notifications';
 export { useSetUnreadNotifications, useUnreadNotifications } from './notifications/unread';
 export {
