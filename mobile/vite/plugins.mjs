@@ -147,3 +147,23 @@ export const homeAhead = {
         })),
   },
 };
+
+/**
+ * Most of what the start and the home screen hold runs before the dial stands. Chromium then compiles these files
+ * whole while they arrive, beside the page's own work. Others would only compile what nobody calls.
+ */
+export const compiledWhole = {
+  name: 'compiled-whole',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      for (const chunk of Object.values(bundle)) {
+        if (chunk.type !== 'chunk' || !(chunk.isEntry || chunk.name === 'home')) continue;
+        chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
+        const map = bundle[`${chunk.fileName}.map`];
+        const { mappings, ...rest } = JSON.parse(map.source);
+        map.source = JSON.stringify({ ...rest, mappings: `;${mappings}` });
+      }
+    },
+  },
+};
