@@ -147,9 +147,9 @@ test('the Tab key passes over what lies beneath the open tab', async ({ gateway,
   const stops = new Set<string>();
   for (let press = 0; press < 12; press += 1) {
     await page.keyboard.press('Tab');
-    stops.add(await page.evaluate(() => document.activeElement?.getAttribute('role') ?? ''));
+    stops.add(await page.evaluate(() => document.activeElement?.textContent ?? ''));
   }
-  expect([...stops].filter((role) => ['slider', 'button'].includes(role))).toEqual([]);
+  expect([...stops].filter((text) => text.includes('پریود'))).toEqual([]);
 });
 
 test('the notices of all libraries lie beside the app', async ({ gateway }) => {

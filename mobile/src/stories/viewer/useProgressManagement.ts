@@ -16,8 +16,10 @@ export function useProgressManagement() {
 
   function follow() {
     const { current: clock } = bar;
-    if (!isReady.current || holds.current.size > 0) clock?.cancelAnimation();
-    else clock?.startAnimation((1 - clock.width.get() / 100) * INITIAL_DURATION);
+    if (!isReady.current || holds.current.size > 0) return clock?.cancelAnimation();
+    // After a turn the clock that has run out is still there until the next one is drawn.
+    const left = clock ? 1 - clock.width.get() / 100 : 0;
+    if (left > 0) clock?.startAnimation(left * INITIAL_DURATION);
   }
   function hold(by: Hold) {
     holds.current.add(by);
