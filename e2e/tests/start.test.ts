@@ -147,9 +147,11 @@ test('the Tab key passes over what lies beneath the open tab', async ({ gateway,
   const stops = new Set<string>();
   for (let press = 0; press < 12; press += 1) {
     await page.keyboard.press('Tab');
-    stops.add(await page.evaluate(() => document.activeElement?.textContent ?? ''));
+    stops.add(
+      await page.evaluate(({ activeElement: stop } = document) => `${stop?.role} ${stop?.textContent}`),
+    );
   }
-  expect([...stops].filter((text) => text.includes('پریود'))).toEqual([]);
+  expect([...stops].filter((stop) => /^slider|^button ویرایش پریود/.test(stop))).toEqual([]);
 });
 
 test('the notices of all libraries lie beside the app', async ({ gateway }) => {
