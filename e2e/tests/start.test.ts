@@ -148,7 +148,10 @@ test('the Tab key passes over what lies beneath the open tab', async ({ gateway,
   for (let press = 0; press < 12; press += 1) {
     await page.keyboard.press('Tab');
     stops.add(
-      await page.evaluate(({ activeElement: stop } = document) => `${stop?.role} ${stop?.textContent}`),
+      await page.evaluate(() => {
+        const { activeElement: stop } = document;
+        return `${stop?.getAttribute('role')} ${stop?.textContent}`;
+      }),
     );
   }
   expect([...stops].filter((stop) => /^slider|^button ویرایش پریود/.test(stop))).toEqual([]);
