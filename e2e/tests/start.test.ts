@@ -257,11 +257,14 @@ test.describe('in the browser of an iPhone', () => {
     userAgent:
       'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Version/18.0 Mobile/15E148 Safari/604.1',
   });
-  test('the install guide comes first', async ({ gateway, page, text }) => {
+  test('the install guide comes first', async ({ page, text }) => {
+    const asked: string[] = [];
+    page.on('request', (request) => asked.push(new URL(request.url()).pathname));
     await page.goto('/calendar');
     await expect(text('نصب اپلیکیشن میرولا')).toBeVisible();
     await expect(text('۴. در قسمت بالای صفحه، روی Add بزنید.')).toBeVisible();
-    expect((await gateway.requests()).filter(({ path }) => path.startsWith('/api/v'))).toEqual([]);
+    expect(asked).toContain('/calendar');
+    expect(asked.filter((path) => path.startsWith('/api/v'))).toEqual([]);
     await text('متوجه شدم').click();
     await expect(page).toHaveURL(/\/join$/);
     await page.goBack().catch(() => null);

@@ -154,8 +154,12 @@ test('she chats, and comes back to the same talk', async ({ accessible, gateway,
   const button = page.getByRole('button', { name: HERE });
   const widthOf = async () => (await button.boundingBox())?.width ?? 0;
   await expect.poll(widthOf).toBeGreaterThan(100);
-  const { y = 0, height = 0 } = (await button.boundingBox()) ?? {};
-  expect(Math.round((page.viewportSize()?.height ?? 0) - y - height)).toBe(90);
+  const below = async () => {
+    const { y = 0, height = 0 } = (await button.boundingBox()) ?? {};
+    return Math.round((page.viewportSize()?.height ?? 0) - y - height);
+  };
+  // It glides in.
+  await expect.poll(below).toBe(90);
   await accessible();
   await expect.poll(widthOf, { timeout: 10_000 }).toBe(56);
   expect((await gateway.requests()).filter(({ path }) => path.startsWith('/gapify/'))).toEqual([]);
