@@ -24,8 +24,10 @@ const beside = { e2e: ['gateway'] };
 
 // These have an index. From all others a file is imported itself, so that a screen gets no more than it uses.
 const indexed = ['core', 'i18n', 'date', 'telemetry', 'navigation', 'gateway'];
-// Features of the app are strangers to each other. The shell brings them together, the kit page shows them.
-const common = ['shell', 'kit'];
+// Features of the app are strangers to each other. The shell brings them together, the kit page shows them and isn't
+// in every build.
+const common = ['shell'];
+const over = ['shell', 'kit'];
 
 // They pass everything on, for programs beside the app. Whoever imports one of them loads all of it.
 const entries = [
@@ -45,11 +47,8 @@ const lineOf = (folder) => lines.findIndex((line) => line.includes(folder));
 const mayImport = (own, target) =>
   beside[own]?.includes(target) || (lineOf(target) < lineOf(own) && !apart[own]?.includes(target));
 
-/** The feature folder of the app in which a path lies; none for what all may use. */
-function featureOf(path) {
-  const feature = relative(resolve(root, 'mobile/src'), path).match(/^(\w+)\//)?.[1];
-  return common.includes(feature) ? undefined : feature;
-}
+/** The folder of the app in which a path lies. */
+const partOf = (path) => relative(resolve(root, 'mobile/src'), path).match(/^(\w+)\//)?.[1];
 
 const withoutEnd = (path) => relative(root, path).replace(/(\/index)?(\.tsx?)?$/, '');
 const isEntry = (path) => entries.includes(withoutEnd(path));
@@ -72,8 +71,8 @@ const layers = {
       if (target === own) {
         if (name || /^src(\/index)?$/.test(relative(resolve(root, own), path)))
           context.report({ node, message: 'Import the file itself, not the index of its own package.' });
-        const [feature, other] = [context.filename, path || ''].map(featureOf);
-        if (feature && other && feature !== other)
+        const [feature, other] = [context.filename, path || ''].map(partOf);
+        if (feature && other && feature !== other && !over.includes(feature) && !common.includes(other))
           context.report({
             node,
             message: `"${feature}" may not import from "${other}": what both need lies in a library or in the shell.`,

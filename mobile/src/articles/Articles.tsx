@@ -34,7 +34,7 @@ export function Articles() {
   const { chips, content, chosen, choose, chosenFilters } = useChips(isOffered, filters);
   const articles = useArticles(isOffered, term, chosenFilters, true);
   const { data, pagingInfo, isSuccess, isError, error, isPlaceholderData } = articles;
-  const { hasNextPage, isFetchingNextPage, fetchNextPage } = articles;
+  const { hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = articles;
   if (pagingInfo && pagingInfo.filters !== filters) setFilters(pagingInfo.filters);
   const [hasLoaded, setHasLoaded] = useState(false);
   if (isSuccess && !hasLoaded) setHasLoaded(true);
@@ -62,6 +62,7 @@ export function Articles() {
       loading={<ArticleSkeleton />}
       isError={hasFailed}
       errorMessage={error.message}
+      onRetry={refetch}
       header={
         <SearchHeader
           isReady={hasLoaded}

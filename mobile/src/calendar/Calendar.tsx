@@ -20,7 +20,7 @@ const DAY_PROPS: DayProps = {
 /** Her cycle, month by month. */
 export function Calendar() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CALENDAR' });
-  const { data: home, isLoading, isError, error } = useHomeQuery();
+  const { data: home, isLoading, isError, error, refetch } = useHomeQuery();
   const pager = useRef<PagerHandle>(null);
   const [month] = useState(() => openedMonth());
 
@@ -35,7 +35,15 @@ export function Calendar() {
   };
 
   if (!home)
-    return <Page header={<Header />} isLoading={isLoading} isError={isError} errorMessage={error.message} />;
+    return (
+      <Page
+        header={<Header />}
+        isLoading={isLoading}
+        isError={isError}
+        errorMessage={error.message}
+        onRetry={refetch}
+      />
+    );
   return (
     <MonthsScreen
       pager={pager}

@@ -31,6 +31,7 @@ export function EditCalendar() {
       isLoading={!failed}
       isError={Boolean(failed)}
       errorMessage={failed?.error.message}
+      onRetry={failed?.refetch}
     />
   );
 }

@@ -18,7 +18,7 @@ const DELAY = 500;
 /** What the app has told her, the newest first. */
 export function Notifications() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NOTIFICATIONS' });
-  const { data, pagingInfo, isError, error, isFetchingNextPage, hasNextPage, fetchNextPage } =
+  const { data, pagingInfo, isError, error, isFetchingNextPage, hasNextPage, fetchNextPage, refetch } =
     useNotifications();
 
   const opacity = useSharedValue(0);
@@ -32,6 +32,7 @@ export function Notifications() {
       isLoading={!pagingInfo && !isError}
       isError={!pagingInfo && isError}
       errorMessage={error.message}
+      onRetry={refetch}
       header={<Header title={t('TITLE')} />}
     >
       <Animated.View style={[styles.list, appearing]}>

@@ -133,6 +133,7 @@ export function Onboarding() {
       isLoading={questions.isLoading}
       isError={!isLoaded && questions.isError}
       errorMessage={questions.error.message}
+      onRetry={questions.refetch}
     >
       <Animated.View
         style={[

@@ -44,7 +44,7 @@ export function EditCycleInfo() {
     return () => act({ type: 'open', row: rowOf(index, question, values[index], answers[field.answer]) });
   };
   // What the page waits for. A refresh that fails later takes nothing off it.
-  const { isLoading, isError, error } = profile.data ? questions : profile;
+  const { isLoading, isError, error, refetch } = profile.data ? questions : profile;
   const isComplete = profile.data && questions.data.length > 0;
   return (
     <Page
@@ -53,6 +53,7 @@ export function EditCycleInfo() {
       isLoading={isLoading}
       isError={!isComplete && isError}
       errorMessage={error.message}
+      onRetry={refetch}
       style={styles.page}
       footer={
         <Button

@@ -31,7 +31,7 @@ function contactOf(inputType: AuthField, profile: AccountProfile): Contact {
 /** Her name, her picture, and how she can be reached. */
 export function EditProfile() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_PROFILE' });
-  const { data: profile, isLoading, isError, error } = useProfileQuery();
+  const { data: profile, isLoading, isError, error, refetch } = useProfileQuery();
   const leave = useLeave();
   const save = useUpdateProfileMutation(() => leave(PAGES.PROFILE.COMPONENT));
 
@@ -63,6 +63,7 @@ export function EditProfile() {
       isLoading={isLoading}
       isError={!profile && isError}
       errorMessage={error.message}
+      onRetry={refetch}
       style={styles.page}
       footer={
         profile && (

@@ -17,7 +17,7 @@ export function ReminderDetails() {
 
 function Stored({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
-  const { data, isFetching, isError, error } = useReminderDetails(true, id);
+  const { data, isFetching, isError, error, refetch } = useReminderDetails(true, id);
   // What is cached may be older than her last save. Once the form is open it is hers, whatever comes later.
   const [opened, open] = useState<PillReminder>();
   if (!opened && data && !isFetching && !isError) open(data);
@@ -29,6 +29,7 @@ function Stored({ id }: { id: string }) {
       isLoading={isFetching || !isError}
       isError={isError}
       errorMessage={error.message}
+      onRetry={refetch}
     />
   );
 }

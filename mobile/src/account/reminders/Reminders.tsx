@@ -28,6 +28,7 @@ export function Reminders() {
     isLoading,
     isError,
     error,
+    refetch,
   } = useReminder(!isFlagged(FeatureFlagType.HideReminders));
 
   // The question goes with the reminder that it is about.
@@ -44,6 +45,7 @@ export function Reminders() {
       isLoading={isLoading}
       isError={!reminders && isError}
       errorMessage={error.message}
+      onRetry={refetch}
     >
       <List
         data={reminders ?? []}

@@ -15,7 +15,7 @@ import { ArticleCommentComposer } from './ArticleCommentComposer';
 export function ArticleComments() {
   const { articleId } = useParams('ArticleComments');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_COMMENTS' });
-  const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage } =
+  const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
     useArticleComments(true, articleId);
   return (
     <Page
@@ -24,6 +24,7 @@ export function ArticleComments() {
       isLoading={!pagingInfo && !isError}
       isError={!pagingInfo && isError}
       errorMessage={error.message}
+      onRetry={refetch}
       header={<Header title={t('TITLE', { replace: { count: pagingInfo?.count ?? '' } })} />}
       footer={pagingInfo && <ArticleCommentComposer articleId={articleId} />}
     >

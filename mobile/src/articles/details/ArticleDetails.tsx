@@ -27,7 +27,7 @@ export function ArticleDetails() {
 /** The server's own page, with what she and others think of it beneath. */
 function Article({ articleId }: { articleId: Id }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_DETAIL' });
-  const { data: details, isError, error } = useArticleDetails(true, articleId);
+  const { data: details, isError, error, refetch } = useArticleDetails(true, articleId);
   const { mutate: mark } = useArticlesBookmarkMutation(articleId);
   const [title, setTitle] = useState('');
   const [isRead, setRead] = useState(false);
@@ -56,6 +56,7 @@ function Article({ articleId }: { articleId: Id }) {
       hasHorizontalPadding={false}
       isError={isError && !details}
       errorMessage={error.message}
+      onRetry={refetch}
       onScroll={follow}
       header={
         <>

@@ -47,7 +47,7 @@ function Entry({ day }: { day?: string }) {
   const { tokens } = useTheme();
   const [date, setDate] = useState(() => openedDay(day));
   const home = useHome();
-  const { isError, isFetching, error } = useHomeQuery();
+  const { isError, isFetching, error, refetch } = useHomeQuery();
   const groups = home?.homepage.symptoms ?? [];
   const shown = groups.filter(({ key, isActive }) => isActive && !HIDDEN.includes(key));
   const takesNote = groups.some(({ key, isActive }) => isActive && key === NOTE);
@@ -115,6 +115,7 @@ function Entry({ day }: { day?: string }) {
       }
       isError={!home && isError}
       errorMessage={error.message}
+      onRetry={refetch}
       header={
         <>
           <Header bannerOnly />

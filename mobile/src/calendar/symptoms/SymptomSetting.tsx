@@ -22,7 +22,7 @@ import { StyleSheet, View } from 'react-native';
 export function SymptomSetting() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SYMPTOM_SETTING' });
   const styles = stylesOf(useTheme().tokens);
-  const { data: home, isLoading, isError, error } = useHomeQuery();
+  const { data: home, isLoading, isError, error, refetch } = useHomeQuery();
   const catalogue = home?.homepage.symptoms ?? [];
 
   // Only what she switched herself: all else stays as the server has it, also when that changes.
@@ -56,6 +56,7 @@ export function SymptomSetting() {
       isLoading={isLoading}
       isError={!home && isError}
       errorMessage={error.message}
+      onRetry={refetch}
     >
       <List
         data={groups}

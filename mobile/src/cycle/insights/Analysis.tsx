@@ -46,6 +46,7 @@ export function Analysis() {
       isLoading={insights.isLoading}
       isError={insights.failure !== undefined}
       errorMessage={insights.failure}
+      onRetry={insights.retry}
       isUnderConstruction={insights.isUnderConstruction}
       onScroll={({ nativeEvent }) => {
         offset.current = nativeEvent.contentOffset.y;

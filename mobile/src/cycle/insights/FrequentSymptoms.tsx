@@ -14,7 +14,7 @@ import { FrequentSymptom } from './FrequentSymptom';
 /** All symptoms that she logs often, as the server counts them. */
 export function FrequentSymptoms() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FREQUENT_SYMPTOMS' });
-  const { data: report, isError, error } = useAnalysisQuery();
+  const { data: report, isError, error, refetch } = useAnalysisQuery();
   const groups = report?.repetitiveSymptoms;
   const symptoms = useMemo(() => reconstructRepetitiveSymptoms(groups), [groups]);
   return (
@@ -23,6 +23,7 @@ export function FrequentSymptoms() {
       isLoading={!report && !isError}
       isError={!report && isError}
       errorMessage={error.message}
+      onRetry={refetch}
       hasHorizontalPadding={false}
       centered={false}
     >

@@ -45,6 +45,7 @@ export function useInsights() {
     hasSymptoms: allowsSymptoms && !isEmpty,
     isUnderConstruction: isOff(FeatureFlagType.AnalysisUnderConstruction),
     isLoading: report.isLoading && !report.isError,
+    retry: report.refetch,
     failure: report.data ? undefined : report.isError ? report.error.message : undefined,
   };
 }

@@ -26,7 +26,7 @@ export function Pregnancy() {
   const isNarrow = useWindowDimensions().width < 320;
   const { featureStates } = useFeatureFlag();
   const hasShop = featureStates[FeatureFlagType.HideECommerce] !== FeatureFlagState.Flagged;
-  const { data: home, isError, error } = useHomeQuery();
+  const { data: home, isError, error, refetch } = useHomeQuery();
   const isPregnant = home?.homepage.pregnant === true;
   const state = isPregnant ? 'AFTER' : 'BEFORE';
   const Picture = isPregnant ? AfterPregnancyMode : BeforePregnancyMode;
@@ -40,6 +40,7 @@ export function Pregnancy() {
       isLoading={!home && !isError}
       isError={!home && isError}
       errorMessage={error.message}
+      onRetry={refetch}
       style={styles.page}
       footer={
         home && (

@@ -56,7 +56,7 @@ export function ProductSearch() {
   useLayoutEffect(() => field.current?.setValue(query), [query]);
   const [isSearching, setSearching] = useState(false);
 
-  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage } =
+  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
     useProductSearchQuery<ProductCardData>(query, facetFilter, hasStarted);
   const { mutate: reportClick } = useProductSearchClickMutation();
   const isInFront = useInFront();
@@ -76,6 +76,7 @@ export function ProductSearch() {
       centered={false}
       isLoading={isLoading && !isError}
       isError={isError && !pagingInfo}
+      onRetry={refetch}
       header={
         <>
           <Header>

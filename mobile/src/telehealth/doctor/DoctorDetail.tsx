@@ -60,7 +60,7 @@ function useHighlight() {
 
 function Doctor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_DETAIL' });
-  const { data: doctor, isLoading, isError } = useDoctorDetail(id);
+  const { data: doctor, isLoading, isError, refetch } = useDoctorDetail(id);
 
   const orders = [
     { label: t('SORT.NEWEST'), value: ItemsSortType.NEWEST },
@@ -114,6 +114,10 @@ function Doctor({ id }: { id: string }) {
         centered={false}
         isLoading={isLoading}
         isError={(isError && !doctor) || hasNoReviews}
+        onRetry={() => {
+          if (isError) refetch();
+          if (hasNoReviews) reviews.refetch();
+        }}
         header={
           <>
             <Header title={doctor?.title || ' '} />

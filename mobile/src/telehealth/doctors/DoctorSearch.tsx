@@ -49,8 +49,17 @@ export function DoctorSearch() {
     const starting = setTimeout(setStarted, START, true);
     return () => clearTimeout(starting);
   }, []);
-  const { data, pagingInfo, isLoading, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage } =
-    useDoctorSearchQuery(query, hasStarted);
+  const {
+    data,
+    pagingInfo,
+    isLoading,
+    isError,
+    error,
+    hasNextPage,
+    isFetchingNextPage,
+    fetchNextPage,
+    refetch,
+  } = useDoctorSearchQuery(query, hasStarted);
   const { mutate: reportClick } = useDoctorSearchClickMutation();
   const isInFront = useInFront();
   useVisitEvent(AnalyticsEvents.TelehealthResultPLPVisit, { query });
@@ -70,6 +79,7 @@ export function DoctorSearch() {
       isLoading={isLoading && !isError}
       isError={isError && !pagingInfo}
       errorMessage={error.message}
+      onRetry={refetch}
       header={
         <Header>
           <SearchInput

@@ -40,7 +40,8 @@ export function DoctorsList({
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTORS' });
   const isInFront = useInFront();
-  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage } = list;
+  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
+    list;
 
   function open(doctorId: string, index: number) {
     // A second tap of the same press would open the doctor twice.
@@ -49,7 +50,7 @@ export function DoctorsList({
     navigateToDetail(doctorId);
   }
 
-  if (isError && !pagingInfo) return <ErrorState />;
+  if (isError && !pagingInfo) return <ErrorState action={{ handler: refetch }} />;
   return (
     <SortFilterContextProvider
       value={metadata}

@@ -19,7 +19,7 @@ const openDoctors = (categoryId: number) => goTo(PAGES.DOCTORS.COMPONENT, { cate
 export function DoctorCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_CATEGORIES' });
   const departmentId = Number(useParams('DoctorCategories').departmentId);
-  const { data, isLoading, isError, error } = useDoctorCategoriesQuery(departmentId, true, true);
+  const { data, isLoading, isError, error, refetch } = useDoctorCategoriesQuery(departmentId, true, true);
   const { invalidate } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
@@ -35,6 +35,7 @@ export function DoctorCategories() {
       isLoading={isLoading}
       isError={isError && !data}
       errorMessage={error.message}
+      onRetry={refetch}
       header={<TelehealthHeader hasBack hasDivider title={t('TITLE')} leftActions={[visits]} />}
       style={styles.list}
     >

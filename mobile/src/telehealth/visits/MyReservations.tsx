@@ -30,7 +30,7 @@ export function MyReservations() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
   const { tokens } = useTheme();
   const [tag, setTag] = useState<(typeof TAGS)[number]>(TAGS[0]);
-  const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage } =
+  const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
     usePatientReservations(tag.value);
   useEffect(() => {
     Analytics.logEvent(AnalyticsEvents.TelehealthDoctorListFilter, { filterName: tag.value });
@@ -44,6 +44,7 @@ export function MyReservations() {
       // What fails later takes nothing off the screen.
       isError={isError && !pagingInfo}
       errorMessage={error.message}
+      onRetry={refetch}
       header={<TelehealthHeader hasBack title={t('TITLE')} />}
     >
       <List<PatientReservation>

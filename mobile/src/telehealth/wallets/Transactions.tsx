@@ -19,7 +19,7 @@ import { Wallet } from './Wallet';
 export function Transactions() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TRANSACTIONS' });
   const wallets = usePaymentWallets();
-  const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage } =
+  const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
     useTransactions();
   const [selected, select] = useState<WalletTransaction>();
   // What fails later takes nothing off the screen.
@@ -33,6 +33,7 @@ export function Transactions() {
       isLoading={!hasFailed && (wallets.isLoading || !pagingInfo)}
       isError={hasFailed}
       errorMessage={error.message}
+      onRetry={refetch}
     >
       <List<WalletTransaction>
         data={data}
