@@ -142,7 +142,7 @@ export const mobile = {
           PROVINCE: 'استان',
           PROVINCE_REPLACE_STRING: PROVINCE,
           CITY: 'شهر',
-          WARNING: 'اگر شهر و استان انتخاب‌شده صحیح نباشد، سفارش‌ شما لغو می‌شود.',
+          WARNING: 'اگر شهر و استان انتخاب‌شده صحیح نباشد، سفارش شما لغو می‌شود.',
           ACCEPT: 'بله',
           REJECT: 'نه، ویرایش',
         },
