@@ -80,7 +80,8 @@ test('there is less than she wanted, and she hears it in time', async ({
 test('two lines change at once, and the footer waits for both', async ({ gateway, page, signIn }) => {
   await signIn(NOW);
   await fill(gateway, { 'Product:101': 2, 'Product:104': 2 });
-  await page.goto('/basket');
+  await page.goto(`/product/${idOf('Product:11')}`);
+  await page.getByRole('button', { name: 'سبد خرید، 2 کالا' }).click();
   const [first, second] = [line(page, 'شامپو بابونه'), line(page, 'کرم صورت بابونه')];
   const more = { name: 'یکی بیشتر' };
   const waits = (part: typeof first) => part.getByRole('progressbar');
@@ -97,6 +98,12 @@ test('two lines change at once, and the footer waits for both', async ({ gateway
   await expect(waits(footer(page))).toBeHidden();
   await expect(first).toContainText('3');
   await expect(second).toContainText('3');
+
+  // A look at a product leads back here, though she has come from another one.
+  await second.getByRole('link').click();
+  await expect(page).toHaveURL(/\/product\//);
+  await press(page, 'بازگشت');
+  await expect(page).toHaveURL(/\/basket$/);
 });
 
 test('what is sold out must go, and an empty basket gives its time back', async ({

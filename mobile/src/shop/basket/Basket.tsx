@@ -4,7 +4,7 @@ import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
 import { fetchBlocks } from '@mirvela/layout/src/registry';
-import { goTo, PAGES, useVisitEvent } from '@mirvela/navigation';
+import { goTo, PAGES, pushTo, useVisitEvent } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -86,7 +86,8 @@ export function Basket() {
                 {...line}
                 isCheckout
                 loading={isBusy(line.id)}
-                onPress={() => goTo(PAGES.PRODUCT_PDP.COMPONENT, { id: line.variant.product.id })}
+                // On top of the basket, though she may have come from a product: Back leads here again.
+                onPress={() => pushTo(PAGES.PRODUCT_PDP.COMPONENT, { id: line.variant.product.id })}
                 onChange={(step) => change(line.id, step > 0 ? add : remove)}
                 onRemovePress={() => change(line.id, purge)}
               />
