@@ -109,6 +109,14 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   await wallet(page).click();
   await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await accessible();
+  // Her wallet would pay more than she has seen, though nothing is left for the bank.
+  const items = [{ key: 'بسته‌بندی', value: 5000 }];
+  const dearer = { items, payable_amount: 0, discount_amount: 0, original_amount: 45_000 };
+  await gateway.script({ path: invoiceOf(checkout_id), body: dearer, times: 9 });
+  await pay(page).click();
+  await expect(text('بسته‌بندی')).toBeVisible();
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
   await pay(page).click();
   await expect(text('پرداخت موفق')).toBeVisible();
   await arrived('POST', BANK, { checkout_id, origin: gateway.origin, use_wallet: true });
@@ -117,10 +125,9 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   await page.goBack();
   await expect(page).toHaveURL(/\/shop$/);
   await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
-  const events = await gateway.received<{ name?: string }>('analytics');
-  const names = events.map(({ name }) => name).filter((name) => name?.includes('payment'));
-  expect(names).toContain('change_payment_method_checkout_shop');
-  expect(names).toContain('successful_payment_wallet_shop');
+  const names = async () => (await gateway.received<{ name?: string }>('analytics')).map(({ name }) => name);
+  for (const name of ['change_payment_method_checkout_shop', 'successful_payment_wallet_shop'])
+    await expect.poll(names).toContain(name);
 });
 
 test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {

@@ -37,6 +37,10 @@ let isVisited = false;
 
 const amountOf = (invoice?: CheckoutSummary) => invoice && Number(invoice.payableAmount ?? 0);
 
+/** Also what her wallets pay follows from these: it may be more although the same is left for the bank. */
+const amountsOf = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
+  [payableAmount, discountAmount, originalAmount].join();
+
 /** The last step of a purchase: the basket is paid for by bank, wallet or voucher. */
 export function ECommerceCheckout() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
@@ -97,14 +101,18 @@ export function ECommerceCheckout() {
   }
 
   function payNow() {
-    if (amount === undefined || !method) return;
+    const shown = invoice.data;
+    if (amount === undefined || !shown || !method) return;
     const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
     const discountCode = discount && { discountCode: discount.discountCode };
     pay({
       send,
       body: { checkoutId: id, origin: originOf(), ...discountCode, ...flags },
       amount,
-      readAmount: async () => amountOf((await invoice.refetch({ throwOnError: true })).data),
+      async costsAsShown() {
+        const { data } = await invoice.refetch({ throwOnError: true });
+        return data !== undefined && amountsOf(data) === amountsOf(shown);
+      },
       gatewayName: method.gatewayName,
       hasWallet: choices.wallets.length > 0,
     });

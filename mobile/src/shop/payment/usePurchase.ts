@@ -23,8 +23,8 @@ type Wish = {
   body: BasketPayment;
   /** What the bar says that she pays. */
   amount: number;
-  /** Asks what it is by now. */
-  readAmount: () => Promise<number | undefined>;
+  /** Asks whether that still holds. */
+  costsAsShown: () => Promise<boolean>;
   gatewayName: string;
   hasWallet: boolean;
 };
@@ -49,9 +49,8 @@ export function usePurchase(basket?: Checkout) {
   const basketNow = () => JSON.stringify(invoicedOf(read()));
 
   async function pay(wish: Pressed): Promise<Happening> {
-    const { send, body, amount, readAmount, gatewayName, hasWallet, shown } = wish;
-    const isAsShown =
-      (await check()) && basketNow() === shown && (await readAmount().catch(nothing)) === amount;
+    const { send, body, amount, costsAsShown, gatewayName, hasWallet, shown } = wish;
+    const isAsShown = (await check()) && basketNow() === shown && (await costsAsShown().catch(nothing));
     // Another basket or another price: she sees that first.
     if (!isAsShown || !isInFront()) return { type: 'stopped' };
     const sent = body.checkoutId;
