@@ -141,7 +141,10 @@ test('a conversation stands where she left it', async ({ arrived, gateway, page,
   await expect(page.getByText(loose('1 دی'))).toBeVisible();
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
   await opens(page);
-  await expect(field(page)).toBeVisible();
+  // As low as a small phone with its keyboard.
+  await page.setViewportSize({ width: 390, height: 300 });
+  await field(page).fill('سلام\n'.repeat(12));
+  await expect(page.getByRole('button', { name: 'ارسال' })).toBeInViewport({ ratio: 1 });
   await press(page, 'گزینه‌های گفتگو');
   await press(page, 'شروع گفتگوی جدید');
   await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -149,6 +152,8 @@ test('a conversation stands where she left it', async ({ arrived, gateway, page,
   await expect(footer(page)).toBeHidden();
   await opens(page);
   await expect(option(page, MOOD)).toBeVisible();
+  await expect(newest(page)).toBeInViewport();
+  await page.setViewportSize({ width: 390, height: 844 });
 
   await signIn({ seed: 'cycle', assistant: 'stale', now: NOW });
   await page.reload();

@@ -1,4 +1,4 @@
-import { isWeb } from '@mirvela/core';
+import { isWeb, useKeyboardHeight } from '@mirvela/core';
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import {
   type StyleProp,
@@ -6,6 +6,7 @@ import {
   TextInput,
   type TextInputProps,
   type TextStyle,
+  useWindowDimensions,
   View,
   type ViewStyle,
 } from 'react-native';
@@ -38,7 +39,7 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   /** She may write already, and can't send yet. */
   waits?: boolean;
   characterLimit?: number;
-  /** From there on the field scrolls. */
+  /** From there on the field scrolls, and in a low window earlier. */
   maxHeight?: number;
   /** To the right of the field. */
   rightNode?: ReactNode;
@@ -49,6 +50,14 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
 };
+
+/** Half of what the keyboard leaves: with more, the button would go beneath it. */
+function useRoom() {
+  const { height } = useWindowDimensions();
+  const keyboard = useKeyboardHeight();
+  // A browser's window ends where the keyboard begins.
+  return (isWeb ? height : height - keyboard) / 2;
+}
 
 /** A conversation's field, which grows with its text, and the button that sends it. It keeps its own text. */
 export function GrowingInput({
@@ -76,7 +85,8 @@ export function GrowingInput({
   const underWay = useRef(false);
   const [text, setText] = useState('');
   const [sending, setSending] = useState(false);
-  const growth = useGrowth(field, text, maxHeight);
+  const most = Math.min(maxHeight, useRoom());
+  const growth = useGrowth(field, text, most);
 
   const closed = disabled || waits;
   const change = (next: string) => {
@@ -133,7 +143,7 @@ export function GrowingInput({
           onKeyPress={(event) => {
             if (isSendKey(event, enterSends)) send();
           }}
-          style={[styles.field, !isWeb && { maxHeight }, inputStyle]}
+          style={[styles.field, !isWeb && { maxHeight: most }, inputStyle]}
         />
       </View>
       {leftNode}

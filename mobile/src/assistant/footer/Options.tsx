@@ -1,9 +1,10 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 
 export type Option = { label: string; value: number; comingSoon?: boolean };
 
@@ -12,9 +13,11 @@ type Props = { options: Option[]; onSelect: (value: number, index: number) => vo
 /** What she can answer with a tap. */
 export function Options({ options, onSelect }: Props) {
   const styles = stylesOf(useTheme().tokens);
+  // Something of the question stays in sight, however many there are.
+  const maxHeight = useWindowDimensions().height * 0.6;
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
   return (
-    <View style={styles.options}>
+    <ScrollView style={[styles.list, { maxHeight }]} contentContainerStyle={styles.options}>
       {options.map(({ label, value, comingSoon = false }, index) => (
         <Press
           key={value}
@@ -29,13 +32,17 @@ export function Options({ options, onSelect }: Props) {
           {comingSoon && <Text style={styles.badge}>{t('COMING_SOON')}</Text>}
         </Press>
       ))}
-    </View>
+    </ScrollView>
   );
 }
 
+const { HORIZONTAL, VERTICAL } = PAGE.PADDING;
+
 const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
-    options: { gap: 8 },
+    // As large as the panel, so that nothing is cut off within it.
+    list: { flexGrow: 0, marginHorizontal: -HORIZONTAL, marginVertical: -VERTICAL },
+    options: { gap: 8, paddingHorizontal: HORIZONTAL, paddingVertical: VERTICAL },
     option: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
