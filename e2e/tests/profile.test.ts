@@ -194,8 +194,10 @@ test('leaving asks first, and lasts only when the server knows', async ({
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await expect(question).toBeVisible();
   await expect(page).toHaveURL(/\/profile$/);
-  await press(page, 'بله، مطمئنم');
+  await gateway.forget();
+  await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
   await expect(page).toHaveURL(/\/join$/);
+  expect(await gateway.requests('POST', LOGOUT)).toHaveLength(1);
   const sent = await gateway.received<{ name?: string }>('analytics');
   expect(sent.map(({ name }) => name)).toContain('log_out');
   await page.goto('/profile');

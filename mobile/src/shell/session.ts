@@ -61,11 +61,12 @@ export function continueAfterSignIn() {
 /** Signs out on the server, then here. */
 export function useSignOut() {
   const { data: profile } = useProfileQuery(false);
-  const { mutate } = useLogoutMutation(() => {
+  const { mutate, isLoading } = useLogoutMutation(() => {
     // While the services still know who leaves.
     Analytics.logEvent(AnalyticsEvents.Logout);
     endSession();
     resetPath(PAGES.JOIN.COMPONENT);
   });
-  return () => mutate({ accountId: profile?.accountId ?? '', deviceToken: '' });
+  const signOut = () => mutate({ accountId: profile?.accountId ?? '', deviceToken: '' });
+  return { signOut, isSigningOut: isLoading };
 }

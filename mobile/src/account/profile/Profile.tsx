@@ -45,7 +45,7 @@ export function Profile() {
   const { data: update } = useVersionUpdateQuery(false);
   const themeSheet = useRef<BottomSheetHandle>(null);
   const [isLeaving, setLeaving] = useState(false);
-  const signOut = useSignOut();
+  const { signOut, isSigningOut } = useSignOut();
   const theme = themeOption(preference);
 
   const isShown = (row: Destination) => !('hiddenBy' in row && isFlagged(row.hiddenBy));
@@ -105,6 +105,7 @@ export function Profile() {
       <ConfirmModal
         title={t('LOGOUT')}
         visible={isLeaving}
+        loading={isSigningOut}
         onConfirm={signOut}
         onDismiss={() => setLeaving(false)}
       />
