@@ -72,7 +72,7 @@ const stylesOf = themed(({ DIVIDER, TEXT }) =>
       borderRadius: 7,
       borderColor: DIVIDER,
     },
-    value: { flex: 1 },
+    value: { flex: 1, fontSize: 16 },
     placeholder: { color: TEXT.REGULAR },
   }),
 );
