@@ -84,7 +84,6 @@ export {
   useServerCommunityQuestionDetail,
 } from './community/server';
 export { useCountComment } from './community/useCountComment';
-export { usePagesOnce } from './community/usePagesOnce';
 export { useConsoleAuthenticateMutation, useConsoleProfileQuery } from './console/account';
 export {
   useConsoleDoctorBulkWithdrawMutation,

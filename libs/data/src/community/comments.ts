@@ -3,6 +3,7 @@ import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import type { QueryKey } from '../query/types';
+import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -11,7 +12,6 @@ import { CommunityCommentSort } from './enums';
 import { COMMENTS, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
 import type { CommunityCommentItem } from './types';
 import { useCountComment } from './useCountComment';
-import { usePagesOnce } from './usePagesOnce';
 
 type Comments = PagedList<CommunityCommentItem>;
 
@@ -24,7 +24,7 @@ export const useCommunityQuestionCommentList = (
   filters: CommentFilterItem[],
   enabled = true,
 ) =>
-  usePagesOnce<CommunityCommentItem>({
+  useFetchApiInfiniteQuery<CommunityCommentItem>({
     queryKey: commentListKey(questionId, sort, valuesOf(filters)),
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.COMMUNITY_QUESTION_COMMENTS, {
@@ -45,7 +45,7 @@ export const useCommunityThread = (commentId: Id, enabled = true) =>
 
 /** What was replied there, the newest first. */
 export const useCommunityThreadList = (commentId: Id, enabled = true) =>
-  usePagesOnce<CommunityCommentItem>({
+  useFetchApiInfiniteQuery<CommunityCommentItem>({
     queryKey: threadListKey(commentId),
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread-list/`, { params: pageParam }),

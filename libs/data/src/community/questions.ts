@@ -9,7 +9,6 @@ import { AnalyticsEvents } from '../telemetry';
 import { CommunityQuestionSort } from './enums';
 import { questionKey } from './keys';
 import type { CommunityFaqEntry, CommunityQuestion, CommunityQuestionCard } from './types';
-import { usePagesOnce } from './usePagesOnce';
 
 const text = i18n.getFixedT('fa', Namespace.FetchApi, 'COMMUNITY.SORT');
 
@@ -41,7 +40,7 @@ type TitledList = PagedList<CommunityQuestionCard> & {
 
 /** The questions at an address. Those of a collection have one order. */
 export const useCommunityQuestionList = (url: string, sort?: CommunityQuestionSort, enabled = true) =>
-  usePagesOnce<CommunityQuestionCard, TitledList>({
+  useFetchApiInfiniteQuery<CommunityQuestionCard, TitledList>({
     queryKey: [url, sort],
     queryFn: ({ pageParam }) => FetchApi.instance.get(url, { params: { ...pageParam, limit: LIMIT, sort } }),
     enabled,
@@ -49,7 +48,7 @@ export const useCommunityQuestionList = (url: string, sort?: CommunityQuestionSo
 
 /** The same questions as the page of a collection lists, in smaller portions. */
 export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
-  usePagesOnce<CommunityQuestionCard, TitledList>({
+  useFetchApiInfiniteQuery<CommunityQuestionCard, TitledList>({
     queryKey: [URLS.COMMUNITY_COLLECTION, String(collectionId)],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.COMMUNITY_COLLECTION + path`${collectionId}/questions/`, {
@@ -59,7 +58,7 @@ export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
   });
 
 export const useSearchCommunity = (q = '', enabled = true) =>
-  usePagesOnce<CommunityQuestionCard>({
+  useFetchApiInfiniteQuery<CommunityQuestionCard>({
     queryKey: [URLS.COMMUNITY_SEARCH, q],
     queryFn: ({ pageParam }) => FetchApi.instance.get(URLS.COMMUNITY_SEARCH, { params: { ...pageParam, q } }),
     enabled,
