@@ -180,9 +180,19 @@ test('an article is read, found useful and reported as read', async ({
   await page.clock.runFor(40_000);
   await expect.poll(views).toHaveLength(1);
   await page.goBack();
-  const before = (await gateway.requests('POST', SEEN)).length;
+
+  // Who reads on without a connection hears of it once.
+  const errors = { fa: 'اتصال برقرار نیست.' };
+  await gateway.script({ path: SEEN, status: 400, body: { errors }, times: 2 });
+  const reports = async () => (await gateway.requests('POST', SEEN)).length;
+  const before = await reports();
+  await page.clock.runFor(10_000);
+  await expect(text(errors.fa)).toBeVisible();
+  await page.clock.runFor(10_000);
+  await expect.poll(reports).toBe(before + 2);
+  await expect(text(errors.fa)).toHaveCount(0);
   await button(page, 'بازگشت').last().click();
-  await expect.poll(async () => (await gateway.requests('POST', SEEN)).length).toBeGreaterThan(before);
+  await expect.poll(reports).toBe(before + 3);
   expect(await views()).toHaveLength(1);
 });
 

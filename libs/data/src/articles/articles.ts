@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
@@ -47,7 +48,12 @@ type Reading = {
   scrollPercentage: number;
 };
 
-export const useArticlesSeenMutation = () =>
-  useFetchApiMutation({
+/** Reports follow each other every few seconds: who reads on without a connection hears of it once. */
+export function useArticlesSeenMutation() {
+  const [isFailing, setFailing] = useState(false);
+  return useFetchApiMutation({
     mutationFn: (reading: Reading) => FetchApi.instance.post(URLS.ARTICLE_SEEN, reading),
+    silent: isFailing,
+    onSettled: (_reply, failure) => setFailing(Boolean(failure)),
   });
+}
