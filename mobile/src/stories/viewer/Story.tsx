@@ -10,6 +10,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CloseButton } from './CloseButton';
+import { Controls } from './Controls';
 import { playable, startOf } from './positions';
 import { RetryButton } from './RetryButton';
 import { StoryPlayer } from './StoryPlayer';
@@ -66,7 +67,9 @@ export function Story() {
             ) : (
               <RetryButton onPress={() => refetch()} />
             )}
-            <CloseButton onPress={goBack} />
+            <Controls>
+              <CloseButton onPress={goBack} />
+            </Controls>
           </View>
         )}
       </Animated.View>

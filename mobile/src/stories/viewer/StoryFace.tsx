@@ -8,6 +8,7 @@ import type { Ref } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedProps, useAnimatedStyle } from 'react-native-reanimated';
 import { CloseButton } from './CloseButton';
+import { Controls } from './Controls';
 import { getCubeFaceStyle } from './cube';
 import { RetryButton } from './RetryButton';
 import { StoryLinkPill } from './StoryLinkPill';
@@ -85,17 +86,19 @@ export function StoryFace({
           />
         ))}
         <View style={styles.shade} />
-        <StoryProgressBars
-          contextsLength={contexts.length}
-          contextIndex={contextIndex}
-          bar={isInFront ? bar : undefined}
-          onEnd={onNext}
-        />
-        {onPrevious && <Zone side="right" name={t('PREVIOUS')} onPress={onPrevious} />}
-        <Zone side="left" name={t('NEXT')} onPress={onNext} />
-        <StoryLinkPill link={contexts[contextIndex]?.link} onPress={onLink} />
-        <CloseButton onPress={onClose} />
-        {isInFront && pictureOf(contextIndex).status === 'failed' && <RetryButton onPress={onRetry} />}
+        <Controls>
+          <StoryProgressBars
+            contextsLength={contexts.length}
+            contextIndex={contextIndex}
+            bar={isInFront ? bar : undefined}
+            onEnd={onNext}
+          />
+          {onPrevious && <Zone side="right" name={t('PREVIOUS')} onPress={onPrevious} />}
+          <Zone side="left" name={t('NEXT')} onPress={onNext} />
+          <StoryLinkPill link={contexts[contextIndex]?.link} onPress={onLink} />
+          <CloseButton onPress={onClose} />
+          {isInFront && pictureOf(contextIndex).status === 'failed' && <RetryButton onPress={onRetry} />}
+        </Controls>
       </View>
     </Animated.View>
   );
