@@ -50,7 +50,7 @@ export function ArticleItem({
           </Text>
           {endorser?.name ? (
             <View style={styles.author}>
-              <Avatar alt="" {...calm} size={20} source={resizeImage(endorser.avatar, { width: 80 })} />
+              <Avatar alt="" {...calm} size={18} source={resizeImage(endorser.avatar, { width: 80 })} />
               <Text numberOfLines={1} style={styles.name}>
                 {endorser.name}
               </Text>
@@ -90,13 +90,14 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
     card: { borderWidth: 1, borderColor: BORDER.LIGHTER, backgroundColor: BACKGROUND.WHITE },
     held: { backgroundColor: BACKGROUND.LIGHTER },
     // The bookmark stands beside it.
-    title: { paddingLeft: 36, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, lineHeight: 24 },
+    title: { paddingLeft: 36, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, lineHeight: 22 },
     author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6 },
     name: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 12 },
-    facts: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-    pill: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: 10, overflow: 'hidden', fontSize: 11 },
-    category: { flexShrink: 1, backgroundColor: PRIMARY.LIGHT, color: TEXT.DARK },
-    time: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+    facts: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
+    pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10, overflow: 'hidden', fontSize: 11 },
+    category: { flexShrink: 1, maxWidth: '55%', backgroundColor: PRIMARY.LIGHT, color: TEXT.DARK },
+    // In the card's corner, beneath the bookmark.
+    time: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, marginRight: 'auto' },
     minutes: { color: TEXT.REGULAR, fontSize: 11 },
   }),
 );

@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   title: { height: 14, marginLeft: 36, borderRadius: 4 },
   second: { alignSelf: 'flex-end', width: '60%', marginLeft: 0 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6 },
-  author: { width: 20, height: 20, borderRadius: 10 },
+  author: { width: 18, height: 18, borderRadius: 9 },
   name: { width: 90, height: 10, borderRadius: 4 },
   pill: { width: 64, height: 18, borderRadius: 10 },
   bookmark: { width: 24, height: 24, borderRadius: 6 },
