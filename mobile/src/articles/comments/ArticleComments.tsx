@@ -14,9 +14,12 @@ import { ArticleCommentComposer } from './ArticleCommentComposer';
 /** All that readers wrote about an article. */
 export function ArticleComments() {
   const { articleId } = useParams('ArticleComments');
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_COMMENTS' });
+  const { t } = useLanguage(Namespace.Mobile);
   const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
     useArticleComments(true, articleId);
+  const title = pagingInfo
+    ? t('SCREENS.ARTICLE_COMMENTS.TITLE', { replace: { count: pagingInfo.count } })
+    : t('COMPONENTS.ARTICLES.COMMENTS.HORIZONTAL_COMMENTS.USERS_COMMENTS_TITLE');
   return (
     <Page
       hasHorizontalPadding={false}
@@ -25,7 +28,7 @@ export function ArticleComments() {
       isError={!pagingInfo && isError}
       errorMessage={error.message}
       onRetry={refetch}
-      header={<Header title={t('TITLE', { replace: { count: pagingInfo?.count ?? '' } })} />}
+      header={<Header title={title} />}
       footer={pagingInfo && <ArticleCommentComposer articleId={articleId} />}
     >
       <List<ArticleCommentRecord>
