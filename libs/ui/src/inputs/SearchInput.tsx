@@ -209,6 +209,8 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       // Phones zoom in on a field with smaller letters.
       fontSize: 16,
       textAlign: 'right',
+      // Also for what begins with a Latin word.
+      writingDirection: 'rtl',
       textAlignVertical: 'center',
       ...(isWeb && { minWidth: 0, ...browserField(PRIMARY.REGULAR) }),
     },

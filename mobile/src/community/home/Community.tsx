@@ -51,7 +51,6 @@ export function Community() {
               size="small"
               placeholder={t('SEARCH_INPUT_PLACEHOLDER')}
               containerStyle={styles.search}
-              inputStyle={styles.field}
               onSearch={setText}
             />
           </Header>
@@ -80,8 +79,6 @@ export function Community() {
 
 const styles = StyleSheet.create({
   search: { flex: 1 },
-  // Also for what begins with a Latin word.
-  field: { writingDirection: 'rtl' },
   sections: { flex: 1, width: '100%' },
   covered: { visibility: 'hidden' } as object,
 });

@@ -18,7 +18,7 @@ export function CommunityCommentTitle({ item, titleColor }: Props) {
   const title =
     userGroup === CommunityUserGroup.Support ? t('SUPPORT_REPLY') : doctorTitle || t('DOCTOR_REPLY');
   const name = <Text style={[styles.title, { color: titleColor }]}>{title}</Text>;
-  if (!url || !urlType) return <View style={styles.row}>{name}</View>;
+  if (!url) return <View style={styles.row}>{name}</View>;
   return (
     <Press
       fades
