@@ -137,12 +137,13 @@ test('components share an answer, and only new ones draw', async ({ gateway, pag
 
 test("the server's link decides how a list goes on", async ({ gateway, page, signIn }) => {
   await signIn();
-  const results = Array.from({ length: 15 }, (_, id) => ({ id, text: 'Note' }));
+  const notes = Array.from({ length: 17 }, (_, id) => ({ id, text: 'Note' }));
   const next = `${gateway.origin}${NOTES}?limit=15&offset=15`;
-  await gateway.script({ path: NOTES, body: { count: 17, next, results } });
+  await gateway.script({ path: NOTES, body: { count: 17, next, results: notes.slice(0, 15) } });
+  // A new note has moved the others on, so that one comes again.
   await gateway.script({
     path: NOTES,
-    body: { count: 17, next: null, results: results.slice(0, 2) },
+    body: { count: 17, next: null, results: notes.slice(14) },
     delay: 300,
   });
   await page.goto('/kit/requests');
