@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, holdBack, loose, press, test } from '../journey.ts';
 import { scriptsOf } from '../scripts.ts';
 
 const LIST = '/api/v2/period/non-oc-reminder/';
@@ -73,6 +73,32 @@ test('she enters a new medicine', async ({ arrived, page }) => {
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(edits(page)).toHaveCount(3);
   await expect(page.getByRole('button', { name: loose('ویتامین 21:15/00:00') })).toBeVisible();
+});
+
+test.describe('on a touch screen', () => {
+  test.use({ hasTouch: true });
+
+  test('a time counts as she sees it, also while its wheel still rolls', async ({ page }) => {
+    await page.goto('/reminder-details/1');
+    const time = page.getByRole('button', { name: loose('زمان یادآوری 1', { exact: false }) });
+    await time.click();
+    const wheel = page.getByRole('slider', { name: 'ساعت' });
+    await expect.poll(() => wheel.evaluate(({ scrollTop }) => Math.round(scrollTop / 58))).toBe(8);
+    const { x, y } = (await wheel.boundingBox()) ?? { x: 0, y: 0 };
+    const client = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', to?: number) =>
+      client.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: to === undefined ? [] : [{ x: x + 30, y: y + to }],
+      });
+    await touch('touchStart', 150);
+    for (let to = 140; to >= 30; to -= 10) await touch('touchMove', to);
+    await touch('touchEnd');
+    await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).tap();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(time).toHaveAccessibleName(/:30/);
+    await expect(time).not.toHaveAccessibleName(/08:30/);
+  });
 });
 
 test('a medicine whose answer was lost is entered once', async ({ arrived, gateway, page }) => {
@@ -187,13 +213,15 @@ test('her words stay', async ({ comeBack, gateway, page }) => {
 
 test('each delete takes off its own medicine', async ({ gateway, page }) => {
   await page.goto('/reminders');
-  await gateway.script({ method: 'PATCH', path: IRON, delay: 2000 });
+  const held = holdBack(page, new RegExp(IRON));
   await press(page, 'حذف قرص آهن');
   await press(page, 'بله، مطمئنم');
+  const letGo = await held;
   await press(page, 'خیر');
   await expect(question(page, 'قرص آهن')).toHaveCount(0);
   await press(page, 'حذف شربت');
   await expect(question(page, 'شربت')).toBeVisible();
+  letGo();
   // What lies beneath the question can't be found by role.
   const left = page.getByTestId('edit');
   await expect(left).toHaveCount(1);

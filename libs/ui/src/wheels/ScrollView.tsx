@@ -57,6 +57,12 @@ export function ScrollView<Item>({
   const turn = () => {
     isStarting.current = false;
   };
+  const choose = (index: number) => {
+    const item = list[index];
+    if (index === settled.current || !onValueChange || item === undefined) return;
+    settled.current = index;
+    onValueChange(item, index);
+  };
   const start = useEffectEvent(() => goTo(settled.current));
   useEffect(() => {
     const starting = setTimeout(() => start(), 0);
@@ -71,10 +77,10 @@ export function ScrollView<Item>({
       if (isStarting.current && index !== settled.current) return goTo(settled.current);
       isStarting.current = false;
       aim.current = index;
-      const item = list[index];
-      if (index === settled.current || !onValueChange || item === undefined) return;
-      settled.current = index;
-      onValueChange(item, index);
+      choose(index);
+    },
+    onRoll(offset) {
+      if (!isStarting.current) choose(rowAt(offset, itemHeight, list.length));
     },
     onStep(rows) {
       turn();

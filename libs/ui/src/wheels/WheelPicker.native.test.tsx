@@ -32,6 +32,11 @@ test.each<[string, Move[], number[]]>([
     [5],
   ],
   [
+    'a wheel that she leaves while it rolls',
+    [['scrollBeginDrag'], ['scroll', 60], ['scrollEndDrag', 60], ['momentumScrollBegin'], ['scroll', 200]],
+    [3],
+  ],
+  [
     'a wheel that is caught again',
     [['scrollBeginDrag'], ['scrollEndDrag', 60], ['scrollBeginDrag'], 'wait'],
     [],

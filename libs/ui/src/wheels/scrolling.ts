@@ -5,6 +5,8 @@ export type Scrolling = {
   scroller: RefObject<ScrollView | null>;
   /** Receives the offset at which the scroller came to rest, never during a drag. */
   onStop: (offset: number) => void;
+  /** Receives the offset of a scroller that still rolls, as she may go on without waiting for it. */
+  onRoll: (offset: number) => void;
   /** Asks for another row by keyboard or screen reader. */
   onStep: (rows: number) => void;
 };

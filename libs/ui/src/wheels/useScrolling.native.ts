@@ -8,14 +8,20 @@ type Scroll = NativeSyntheticEvent<NativeScrollEvent>;
 const MOMENTUM_WAIT = 50;
 
 /** Props of a scroller whose rows the phone brings into line by itself. */
-export function useScrolling({ onStop, onStep }: Scrolling): object {
+export function useScrolling({ onStop, onRoll, onStep }: Scrolling): object {
   const dragging = useRef(false);
+  const rolling = useRef(false);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(waiting.current), []);
 
   return {
+    scrollEventThrottle: 16,
+    onScroll({ nativeEvent }: Scroll) {
+      if (rolling.current) onRoll(nativeEvent.contentOffset.y);
+    },
     onScrollBeginDrag() {
       dragging.current = true;
+      rolling.current = false;
       clearTimeout(waiting.current);
     },
     onScrollEndDrag({ nativeEvent }: Scroll) {
@@ -23,8 +29,12 @@ export function useScrolling({ onStop, onStep }: Scrolling): object {
       clearTimeout(waiting.current);
       waiting.current = setTimeout(() => onStop(nativeEvent.contentOffset.y), MOMENTUM_WAIT);
     },
-    onMomentumScrollBegin: () => clearTimeout(waiting.current),
+    onMomentumScrollBegin() {
+      rolling.current = true;
+      clearTimeout(waiting.current);
+    },
     onMomentumScrollEnd({ nativeEvent }: Scroll) {
+      rolling.current = false;
       clearTimeout(waiting.current);
       if (!dragging.current) onStop(nativeEvent.contentOffset.y);
     },

@@ -38,14 +38,24 @@ const STEPS: Record<string, number> = {
 };
 
 /** Props of a scroller whose rows the browser brings into line by itself. */
-export function useScrolling({ scroller, onStop, onStep }: Scrolling): object {
+export function useScrolling({ scroller, onStop, onRoll, onStep }: Scrolling): object {
   const stopped = useEffectEvent(onStop);
+  const rolled = useEffectEvent(onRoll);
   useEffect(() => {
     const element = scroller.current?.getScrollableNode() as HTMLElement;
     const report = () => stopped(element.scrollTop);
     if (!('onscrollend' in window)) return watchStop(element, report);
     element.addEventListener('scrollend', report);
     return () => element.removeEventListener('scrollend', report);
+  }, [scroller]);
+
+  useEffect(() => {
+    const element = scroller.current?.getScrollableNode() as HTMLElement;
+    const goOn = ({ target }: PointerEvent) => {
+      if (!element.contains(target as Node)) rolled(element.scrollTop);
+    };
+    window.addEventListener('pointerdown', goOn, true);
+    return () => window.removeEventListener('pointerdown', goOn, true);
   }, [scroller]);
 
   return {

@@ -32,14 +32,15 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  const [isOpen, open] = useState(false);
+  const [{ isOpen, ...pending }, setDialog] = useState(() => ({ isOpen: false, ...partsOf(item) }));
+  const change = (part: Partial<typeof pending> & { isOpen?: boolean }) =>
+    setDialog((latest) => ({ ...latest, ...part }));
   const [pendingFor, pendFor] = useState(item);
-  const [pending, setPending] = useState(() => partsOf(item));
   if (item !== pendingFor) {
     pendFor(item);
-    setPending(partsOf(item));
+    change(partsOf(item));
   }
-  const close = () => open(false);
+  const close = () => change({ isOpen: false });
   const name = `${t('REMINDER_TIME')} ${id + 1}`;
   const question = `${name} ${t('DECLARE')}`;
 
@@ -54,7 +55,8 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
       padding={3}
       backgroundColor={tokens.BACKGROUND.ELEVATED}
       containerStyle={styles.wheel}
-      onChange={({ value }) => setPending((latest) => ({ ...latest, [part]: value }))}
+      // It may still turn while its dialog goes: then it says nothing more.
+      onChange={({ value }) => setDialog((latest) => (latest.isOpen ? { ...latest, [part]: value } : latest))}
     />
   );
 
@@ -67,7 +69,7 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
         aria-expanded={isOpen}
         aria-label={`${name}، ${t('HOUR')}${item.slice(0, 5)}`}
         style={styles.time}
-        onPress={() => open(true)}
+        onPress={() => change({ isOpen: true })}
       >
         <Text style={styles.clock}>{`${t('HOUR')}${item.slice(0, 5)}`}</Text>
         <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} size={20} />
@@ -90,10 +92,7 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
             type="text"
             size="large"
             label={t('DECLINE')}
-            onPress={() => {
-              setPending(partsOf(item));
-              close();
-            }}
+            onPress={() => change({ isOpen: false, ...partsOf(item) })}
           />
           <Button
             type="text"
