@@ -72,7 +72,7 @@ export function EditProfile() {
             label={t('SUBMIT')}
             loading={save.isLoading}
             disabled={isUnchanged}
-            onPress={() => save.mutate({ ...namesOf(name), avatar: chosen?.avatarId })}
+            onPress={() => save.mutate({ ...namesOf(name, profile), avatar: chosen?.avatarId })}
           />
         )
       }

@@ -39,8 +39,9 @@ test.each([
 
 test('a wheel starts on her answer, and without one on what the question proposes', () => {
   expect(rowOf(CYCLE, question, 26, '28')).toEqual({ index: CYCLE, min: 18, max: 60, init: 26 });
-  expect(rowOf(BIRTH, question, 1370, undefined).init).toBe('30');
-  expect(rowOf(BIRTH, question, '', '').init).toBe('30');
+  expect(rowOf(BIRTH, question, 1370, undefined).init).toBe(30);
+  expect(rowOf(BIRTH, question, '', '').init).toBe(30);
+  expect(rowOf(CYCLE, question, '75', '75').init).toBe(60);
 });
 
 test('only what has a value is sent, a pick as a number and the rest as it was', () => {

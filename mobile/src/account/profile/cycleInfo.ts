@@ -12,7 +12,7 @@ type Answers = NonNullable<AccountProfile['onboardingQuestions']>;
 type Value = number | string | undefined;
 
 /** A row whose wheel is open, or was. */
-export type SelectedRow = { index: number; min: number; max: number; init: number | string };
+export type SelectedRow = { index: number; min: number; max: number; init: number };
 
 export type Editing = {
   /** What the wheels have said, by row. All else stays as her profile has it. */
@@ -34,10 +34,14 @@ export const UNTOUCHED: Editing = { picked: {}, isOpen: false, isChanged: false 
 export const valuesOf = (picked: Editing['picked'], answers: Answers): Value[] =>
   FIELDS.map(({ answer }, index) => picked[index] ?? answers[answer]);
 
-/** The wheel of a row. It starts on what she has answered, else on what the question proposes. */
+/**
+ * The wheel of a row. It starts on what she has answered, else on what the question proposes. An answer that the
+ * question no longer allows gives way to the nearest number on the wheel.
+ */
 export function rowOf(index: number, question: OnboardingQuestion, value: Value, answer: Value): SelectedRow {
   const { minValue: min = 0, maxValue: max = min, initialValue = min } = question;
-  return { index, min, max, init: (answer && value) || String(initialValue) };
+  const init = Number((answer && value) || initialValue);
+  return { index, min, max, init: Math.min(max, Math.max(min, init)) };
 }
 
 export function edit(editing: Editing, step: Step): Editing {

@@ -8,3 +8,9 @@ test.each([
   expect(namesOf(typed)).toEqual({ firstName, lastName });
   expect(fullNameOf({ firstName, lastName })).toBe(typed.trim());
 });
+
+test('a first name of two words stays one, unless she types anew', () => {
+  const saved = { firstName: 'مریم سادات', lastName: 'رضایی' };
+  expect(namesOf('مریم سادات رضایی', saved)).toEqual(saved);
+  expect(namesOf('مریم رضایی', saved)).toEqual({ firstName: 'مریم', lastName: 'رضایی' });
+});

@@ -1,10 +1,15 @@
-type Names = { firstName?: string; lastName?: string };
+type Names = { firstName?: string | null; lastName?: string | null };
 
 /** Both names as she reads and types them, in one line. */
-export const fullNameOf = ({ firstName = '', lastName = '' }: Names) => `${firstName} ${lastName}`.trim();
+export const fullNameOf = ({ firstName, lastName }: Names) => `${firstName ?? ''} ${lastName ?? ''}`.trim();
 
-/** Takes the first word for the first name and all others for the last name. */
-export function namesOf(fullName: string): Required<Names> {
+/**
+ * Takes the first word for the first name and all others for the last name. A name that she has left alone keeps its
+ * parts, since a first name may have two words.
+ */
+export function namesOf(fullName: string, saved: Names = {}) {
+  if (fullName === fullNameOf(saved))
+    return { firstName: saved.firstName ?? '', lastName: saved.lastName ?? '' };
   const [firstName = '', ...others] = fullName.trim().split(' ');
   return { firstName, lastName: others.join(' ') };
 }
