@@ -52,7 +52,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
     },
     held: { backgroundColor: PRIMARY.LIGHT },
     title: { flex: 1, color: TEXT.REGULAR },
-    value: { fontFamily: FONTS.PERSIAN.MEDIUM },
+    value: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.MEDIUM },
     edit: { flexDirection: 'row-reverse', alignItems: 'center' },
     call: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM },
   }),

@@ -2,7 +2,6 @@ import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
-import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Picker } from '@mirvela/ui/src/wheels/Picker';
@@ -54,13 +53,11 @@ export function PickerModal({ selectedRow, onPickerChange, visible, close, onDis
       onDismiss={leave}
       onBackButtonPress={leave}
     >
-      <View style={styles.content}>
-        <Text style={styles.title}>{title}</Text>
-        {selectedRow && <Wheel key={opening.count} name={name} row={selectedRow} onChange={onPickerChange} />}
-        <View style={styles.answers}>
-          <Button type="text" label={t('SAVE')} onPress={save} />
-          <Button type="text" label={t('CANCEL')} onPress={cancel} />
-        </View>
+      <Text style={styles.title}>{title}</Text>
+      {selectedRow && <Wheel key={opening.count} name={name} row={selectedRow} onChange={onPickerChange} />}
+      <View style={styles.actions}>
+        <Button type="text" size="large" label={t('CANCEL')} onPress={cancel} />
+        <Button type="text" size="large" label={t('SAVE')} onPress={save} />
       </View>
     </Modal>
   );
@@ -69,13 +66,13 @@ export function PickerModal({ selectedRow, onPickerChange, visible, close, onDis
 function Wheel({ name, row, onChange }: { name: string; row: SelectedRow; onChange: Report }) {
   const { tokens } = useTheme();
   const { min, max, init } = row;
-  const [item, setItem] = useState({ label: String(init), value: Number(init) });
+  const [item, setItem] = useState({ label: String(init), value: init });
   return (
     <Picker
       aria-label={name}
       minValue={min}
       maxValue={max}
-      initialValue={Number(init)}
+      initialValue={init}
       selectedItem={item}
       backgroundColor={tokens.BACKGROUND.ELEVATED}
       containerStyle={styles.wheel}
@@ -88,8 +85,7 @@ function Wheel({ name, row, onChange }: { name: string; row: SelectedRow; onChan
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 16, padding: 20 },
-  title: { fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
+  title: { paddingHorizontal: 16, paddingVertical: 16, textAlign: 'center' },
   wheel: { width: '100%' },
-  answers: { flexDirection: 'row-reverse', gap: 24 },
+  actions: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
 });
