@@ -22,10 +22,10 @@ test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }
   await expect(text('دوره‌های ثبت‌شده‌ات بین 26 تا 31 روز بوده.')).toBeVisible();
   await expect(text('بر پایه‌ی 4 دوره‌ی اخیر.')).toBeVisible();
   await expect(rings(page)).toHaveCount(4);
-  const boxes = await Promise.all(
-    (await rings(page).all()).map(async (one) => (await one.boundingBox()) ?? { x: 0, y: 0 }),
+  // In one go: what comes above them still moves them.
+  const [newest, second, third] = await rings(page).evaluateAll((all) =>
+    all.map((one) => one.getBoundingClientRect().toJSON() as DOMRect),
   );
-  const [newest, second, third] = boxes;
   expect(newest?.x).toBeGreaterThan(second?.x ?? 0);
   expect([second?.y, third?.x]).toEqual([newest?.y, newest?.x]);
 

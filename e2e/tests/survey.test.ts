@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, holdBack, test } from '../journey.ts';
 
 const START = '/api/survey/v1/visit/start/';
 const NEXT = '/api/survey/v1/responses/1/next/';
@@ -103,12 +103,14 @@ test('a bad network takes nothing from her', async ({ gateway, page, signIn, tex
   await option(page, 1).click();
 
   await gateway.forget();
-  await gateway.script({ method: 'POST', path: NEXT, delay: 3000 });
+  const held = holdBack(page, new RegExp(NEXT));
   await press(page, 'بعدی');
+  const letGo = await held;
   await expect(page.getByRole('button', { name: 'قبلی' })).toBeDisabled();
   await press(page, 'بعدی');
   await option(page, 2).click();
   await expect(option(page, 2)).not.toBeChecked();
+  letGo();
   await expect(page.getByRole('radio').first()).toBeVisible();
   expect(await gateway.requests('POST', NEXT)).toHaveLength(1);
 
@@ -123,7 +125,7 @@ test('a bad network takes nothing from her', async ({ gateway, page, signIn, tex
 
 test('a start that fails after she has left closes no other run', async ({ gateway, page, signIn }) => {
   await signIn();
-  await gateway.script({ method: 'POST', path: START, status: 400, delay: 2000 });
+  await gateway.script({ method: 'POST', path: START, status: 400, delay: 4000 });
   const failure = page.waitForResponse((response) => response.status() === 400);
   await open(page);
   await press(page, 'بستن');
