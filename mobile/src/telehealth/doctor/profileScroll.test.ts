@@ -25,6 +25,12 @@ test.each([
   expect(scroll.read().active).toBe(active);
 });
 
+test('before anything has its place, the first tab is active', () => {
+  const scroll = new ProfileScroll();
+  scroll.setTabs(['1', '3']);
+  expect(scroll.read().active).toBe('1');
+});
+
 test('the tabs move into the header as the others leave, and only that is told', () => {
   const scroll = page();
   const listener = jest.fn();

@@ -48,6 +48,7 @@ export class ProfileScroll {
   /** From the top of the list. */
   readonly place = (id: string, top: number, height: number) => {
     this.places.set(id, { top, bottom: top + height });
+    this.follow(this.offset);
   };
 
   setTabs(tabs: string[]) {
@@ -82,7 +83,7 @@ export class ProfileScroll {
   private tabAt(offset: number) {
     // Browsers scroll by parts of a pixel.
     const edge = offset + COVERED + 1;
-    const next = this.tabs.findIndex((id) => (this.places.get(id)?.top ?? 0) > edge);
+    const next = this.tabs.findIndex((id) => (this.places.get(id)?.top ?? Number.POSITIVE_INFINITY) > edge);
     return this.tabs[Math.max(0, (next < 0 ? this.tabs.length : next) - 1)];
   }
 
