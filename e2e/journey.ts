@@ -1,5 +1,5 @@
 import { AxeBuilder } from '@axe-core/playwright';
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { Gateway, type Logged, type Reset, type Tokens } from './gateway.ts';
 import { bare, loose } from './text.ts';
 
@@ -12,6 +12,18 @@ export const press = (page: Page, name: string) => page.getByRole('button', { na
 export async function signOut(page: Page) {
   await press(page, 'خروج');
   await press(page, 'بله، مطمئنم');
+}
+
+/** Where something stands, once it has come to rest. */
+export async function placeOf(what: Locator) {
+  let last: Awaited<ReturnType<Locator['boundingBox']>> = null;
+  await expect(async () => {
+    const before = last;
+    last = await what.boundingBox();
+    expect(last).not.toBeNull();
+    expect(last).toEqual(before);
+  }).toPass({ intervals: [100] });
+  return last;
 }
 
 /** Holds back what the server has answered already, until it is let go. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, loose, placeOf, press, test } from '../journey.ts';
 
 const DOCTORS = '/api/telehealth/v3/doctors/';
 const RESERVATIONS = '/api/telehealth/v2/reservations/';
@@ -50,15 +50,15 @@ test('she chooses one of three kinds of visit and books it once', async ({
   await expect(text('مبلغ پرداختی')).toBeVisible();
   await expect(text('120,000')).toHaveCount(2);
   await accessible(ACTIVE_TAB);
-  const place = await heading.boundingBox();
+  const place = await placeOf(heading);
   await button(page, CONTINUE).dblclick();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
   await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 31, doctor_id: '5' });
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
   await page.goBack();
   await expect(visit(page, 'متنی')).toBeChecked();
-  expect(await heading.boundingBox()).toEqual(place);
-  expect(await events(gateway, 'doctor_profile_page_visit')).toHaveLength(1);
+  expect(await placeOf(heading)).toEqual(place);
+  await expect.poll(() => events(gateway, 'doctor_profile_page_visit')).toHaveLength(1);
 });
 
 test('the price in the footer is the one that holds now', async ({

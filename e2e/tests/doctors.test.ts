@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
+import { expect, placeOf, test } from '../journey.ts';
 
 const LIST = '/api/telehealth/v3/doctors/';
 const METADATA = '/api/telehealth/v3/doctors/metadata/';
@@ -51,12 +51,12 @@ test('from the clinic to a doctor and back to the same place', async ({
   expect((await asked(gateway)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
 
   const last = rows(page).last();
-  const before = await last.boundingBox();
+  const before = await placeOf(last);
   await last.getByRole('link').click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/87$/);
   await page.goBack();
   await expect(last).toBeInViewport();
-  expect(await last.boundingBox()).toEqual(before);
+  expect(await placeOf(last)).toEqual(before);
   expect(await asked(gateway)).toHaveLength(3);
 });
 
@@ -112,7 +112,7 @@ test('filters and the sort hold together, also after a reload', async ({
   await expect(online).not.toBeChecked();
   await expect(button(page, 'فیلترها')).toBeFocused();
   const { specialty: _, ...sorted } = both;
-  expect((await asked(gateway)).at(-1)).toEqual(sorted);
+  await expect.poll(async () => (await asked(gateway)).at(-1)).toEqual(sorted);
 });
 
 test('a filter with many options is searched', async ({ gateway, page, signIn }) => {
@@ -127,6 +127,17 @@ test('a filter with many options is searched', async ({ gateway, page, signIn })
   await button(page, 'مشاهده متخصص‌ها').click();
   await expect.poll(async () => (await asked(gateway)).at(-1)).toMatchObject({ city: '3,5' });
   expect((await asked(gateway, '/api/telehealth/v3/cities/')).map(({ q }) => q)).toEqual(['', 'شیر']);
+
+  // A list that fails can be left or tried again, with all that was chosen.
+  await expect(card(page, 0)).toBeVisible();
+  await gateway.script({ path: LIST, status: 500, times: 3 });
+  await button(page, 'ترتیب').click();
+  await page.getByRole('radio').nth(1).click();
+  await expect(button(page, 'تلاش مجدد')).toBeVisible();
+  await expect(button(page, 'بازگشت')).toBeVisible();
+  await button(page, 'تلاش مجدد').click();
+  await expect(card(page, 0)).toBeVisible();
+  expect((await asked(gateway)).at(-1)).toMatchObject({ city: '3,5', ordering: '-rating' });
 });
 
 test('a doctor is found by name or by what she treats', async ({

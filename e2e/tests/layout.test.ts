@@ -133,7 +133,7 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
       .map(({ query }) => query.sort_label);
   await page.goto('/kit/layout/shop');
   await expect(page.getByRole('link', { name: 'کاپ قاعدگی', exact: true })).toBeVisible();
-  expect(await sorting()).toEqual([undefined, undefined, undefined]);
+  await expect.poll(sorting).toEqual([undefined, undefined, undefined]);
 
   const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };
   await gateway.control('POST', 'account', { experiments });

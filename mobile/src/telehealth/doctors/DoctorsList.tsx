@@ -6,7 +6,6 @@ import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { List } from '@mirvela/ui/src/lists/List';
-import { ErrorState } from '@mirvela/ui/src/page/ErrorState';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { StyleSheet, View } from 'react-native';
 import { FilterEditors } from '../filters/FilterEditors';
@@ -50,7 +49,6 @@ export function DoctorsList({
     navigateToDetail(doctorId);
   }
 
-  if (isError && !pagingInfo) return <ErrorState action={{ handler: refetch }} />;
   return (
     <SortFilterContextProvider
       value={metadata}
@@ -62,6 +60,8 @@ export function DoctorsList({
         hasHorizontalPadding={false}
         centered={false}
         isLoading={isLoading && Boolean(routeId)}
+        isError={isError && !pagingInfo}
+        onRetry={refetch}
         header={<TelehealthHeader hasBack title={customTitle || pagingInfo?.title} />}
       >
         <List<DoctorListItem>
