@@ -212,7 +212,7 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       // Also for what begins with a Latin word.
       writingDirection: 'rtl',
       textAlignVertical: 'center',
-      ...(isWeb && { minWidth: 0, ...browserField(PRIMARY.REGULAR) }),
+      ...(isWeb && { minWidth: 0, textOverflow: 'ellipsis', ...browserField(PRIMARY.REGULAR) }),
     },
     cancel: { marginHorizontal: 10 },
   }),

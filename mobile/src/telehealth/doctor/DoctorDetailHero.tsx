@@ -69,8 +69,8 @@ const stylesOf = themed(({ BACKGROUND, DOCTOR, SEMANTIC, TEXT }) =>
       paddingBottom: 16,
       backgroundColor: BACKGROUND.LIGHTER,
     },
-    row: { flexDirection: 'row-reverse', gap: 12 },
-    texts: { flex: 1, justifyContent: 'center', gap: 8 },
+    row: { flexDirection: 'row-reverse', gap: 12, paddingTop: 16 },
+    texts: { flex: 1, justifyContent: 'center', gap: 8, paddingBottom: 16 },
     name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },
     degree: { color: TEXT.REGULAR, fontSize: 14 },
     chips: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8 },
@@ -87,6 +87,6 @@ const stylesOf = themed(({ BACKGROUND, DOCTOR, SEMANTIC, TEXT }) =>
     onlineText: { fontSize: 10 },
     prescription: { backgroundColor: DOCTOR.LIGHTER },
     prescriptionText: { color: DOCTOR.DARK, fontSize: 10 },
-    picture: { width: 107, height: 165, marginTop: 16, marginLeft: 28 - PAGE.PADDING.HORIZONTAL },
+    picture: { width: 107, height: 165, marginLeft: 28 - PAGE.PADDING.HORIZONTAL },
   }),
 );

@@ -68,7 +68,7 @@ export function DoctorCard({
               <Text style={styles.small}>{`${visitCount} ${t('VISIT_COUNT')}`}</Text>
             </View>
           </View>
-          <Text numberOfLines={1} style={styles.name}>{`${firstName} ${lastName}`}</Text>
+          <Text style={styles.name}>{`${firstName} ${lastName}`}</Text>
           <Text style={styles.degree}>{degree}</Text>
           {onlinePrescription && (
             <View style={styles.part}>
