@@ -69,7 +69,8 @@ export function DiscountSheet<Order>({
   useEffect(() => sheet.current?.present(), []);
 
   function apply() {
-    if (!code) return;
+    // The field's own key comes past the button that waits.
+    if (!code || check.isLoading) return;
     Analytics.logEvent(applyEvent);
     const discountCode = digitsToEn(code);
     // Told to this call alone: after a reset nobody hears of it any more.

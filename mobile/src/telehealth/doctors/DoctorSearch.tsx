@@ -76,7 +76,7 @@ export function DoctorSearch() {
     <Page
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isLoading && !isError}
+      isLoading={isLoading}
       isError={isError && !pagingInfo}
       errorMessage={error.message}
       onRetry={refetch}
@@ -94,6 +94,8 @@ export function DoctorSearch() {
       }
     >
       <List<DoctorSearchItem>
+        // What is found anew is read from its top.
+        key={query}
         data={data}
         keyExtractor={({ id }) => String(id)}
         keyboardShouldPersistTaps="handled"

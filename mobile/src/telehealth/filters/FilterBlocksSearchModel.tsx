@@ -27,11 +27,10 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const [text, setText] = useState('');
-  const { data, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage } = useFilterSortSearch(
+  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = useFilterSortSearch(
     text,
     filter.fetchUrl ?? '',
   );
-  const isWaiting = isLoading && !isError;
 
   return (
     <View style={styles.page}>
@@ -47,7 +46,7 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
         containerStyle={styles.field}
         onSearch={setText}
       />
-      {isWaiting && (
+      {isLoading && (
         <View style={styles.loader}>
           <ListFooter isLoading />
         </View>
@@ -65,7 +64,7 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
           />
         )}
         ListEmptyComponent={
-          isWaiting ? null : (
+          isLoading ? null : (
             <Text style={[styles.nothing, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>
           )
         }
