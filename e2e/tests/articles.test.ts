@@ -25,6 +25,7 @@ test('a search is sent as it was typed, and remembered in Persian letters', asyn
   text,
 }) => {
   await signIn({ seed: 'cycle' });
+  await page.clock.install();
   await page.goto('/articles');
   const field = page.getByRole('searchbox');
   await expect(cards(page).first()).toBeVisible();
@@ -42,8 +43,11 @@ test('a search is sent as it was typed, and remembered in Persian letters', asyn
   await expect(chip(page, 'خواب')).toBeHidden();
   await accessible();
   await gateway.forget();
+  // Without the pause that follows typing: no time goes by.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await button(page, 'کیست تخمدان').click();
-  await expect.poll(() => asked(gateway), { intervals: [50], timeout: 600 }).toHaveLength(1);
+  await expect.poll(() => asked(gateway)).toHaveLength(1);
+  await page.clock.resume();
   expect((await asked(gateway))[0]).toMatchObject({ search: 'کیست تخمدان' });
   await expect(field).toHaveValue('کیست تخمدان');
   await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeHidden();

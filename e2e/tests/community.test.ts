@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
 import { expect, loose, test } from '../journey.ts';
 
@@ -24,6 +24,17 @@ const scrollUntil = (page: Page, check: () => Promise<void>, step = 4000) =>
     await page.mouse.wheel(0, step);
     await check();
   }).toPass();
+
+/** Where something stands when the page has come to rest. */
+async function placeOf(thing: Locator) {
+  let place = await thing.boundingBox();
+  await expect(async () => {
+    const before = place;
+    place = await thing.boundingBox();
+    expect(place).toEqual(before);
+  }).toPass({ intervals: [100] });
+  return place;
+}
 
 type Event = { service: string; name?: string; properties?: Record<string, unknown> };
 const events = async (gateway: Gateway, name: string) =>
@@ -141,7 +152,7 @@ test('a search, and back to where she was', async ({ accessible, gateway, page, 
   await openQuestions(page);
   const seen = page.locator('[role=listitem][aria-posinset="10"]');
   await scrollUntil(page, () => expect(seen).toBeInViewport({ timeout: 300 }), 300);
-  const place = await seen.boundingBox();
+  const place = await placeOf(seen);
 
   const field = page.getByRole('searchbox', { name: loose('جست‌وجو در موضوعات') });
   await field.pressSequentially('شیردهی', { delay: 50 });
@@ -160,7 +171,7 @@ test('a search, and back to where she was', async ({ accessible, gateway, page, 
 
   await field.fill('');
   await expect(seen).toBeInViewport();
-  expect(await seen.boundingBox()).toEqual(place);
+  await expect.poll(() => seen.boundingBox()).toEqual(place);
   expect(await asked(gateway, LAYOUT)).toHaveLength(1);
 
   await field.fill('کاپ');
@@ -175,7 +186,7 @@ test('sections come side by side and move nothing', async ({ gateway, page, sign
     await gateway.script({ path: `v2/community/${path}`, delay: 4000 });
   await page.setViewportSize({ width: 390, height: 1400 });
   await openQuestions(page);
-  const place = await heading(page, ALL).boundingBox();
+  const place = await placeOf(heading(page, ALL));
   await expect(page.getByRole('link', { name: 'هفته‌ی سلامت پستان' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'نمایش همه' })).toBeVisible();
   await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeVisible();
