@@ -45,8 +45,9 @@ export function CycleSummary({ answers = {} }: Props) {
 
 const stylesOf = themed(({ TEXT }) =>
   StyleSheet.create({
-    summary: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, padding: 16 },
-    lengths: { flex: 1, gap: 8 },
+    // On a narrow phone a long label goes beneath the lengths.
+    summary: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 8, padding: 16 },
+    lengths: { flexGrow: 1, gap: 8 },
     title: { color: TEXT.REGULAR, lineHeight: 22 },
     days: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.MEDIUM },
   }),

@@ -103,8 +103,9 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
 
 const stylesOf = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
-    hint: { marginBottom: 8, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
-    year: { marginVertical: 12, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
+    // A cell that opens rises towards it.
+    hint: { marginBottom: 16, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
+    year: { marginVertical: 16, paddingHorizontal: 16, fontSize: 12, lineHeight: 20, color: TEXT.REGULAR },
     panel: { marginVertical: 8 },
     content: { paddingVertical: 12, backgroundColor: BACKGROUND.LIGHTER },
   }),
