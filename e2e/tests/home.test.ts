@@ -37,12 +37,20 @@ test('articles that suit her, also after a failure', async ({ gateway, page, sig
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible({ timeout: 20_000 });
   await expect(text('مطالب بارگذاری نشد')).toBeVisible();
   await gateway.heal();
+  const endorser = { avatar: '', name: 'دکتر سیده فاطمه‌زهرا حسینی‌نژاد طباطبایی کرمانشاهی' };
+  const article = { title: 'درد پریود', image: '/pictures/article.png', reading_time: 4, endorser };
+  await gateway.script({ path: ARTICLES, body: [1, 2].map((id) => ({ id, ...article })) });
   await page.getByRole('button', { name: 'تلاش دوباره' }).click();
   const cards = page.getByRole('button', { name: /دقیقه مطالعه/ });
   await expect(cards.first()).toBeVisible();
   const [first, second] = [await cards.first().boundingBox(), await cards.nth(1).boundingBox()];
   expect(first).toMatchObject({ x: (page.viewportSize()?.width ?? 0) - 20 - (first?.width ?? 0) });
   expect(second?.x).toBeLessThan(first?.x ?? 0);
+  // A name that is too long for its line gets smaller, and is cut before nobody can read it.
+  const name = text(endorser.name).first();
+  expect(await name.evaluate((line) => Number.parseFloat(getComputedStyle(line).fontSize))).toBeGreaterThan(
+    7,
+  );
   await accessible();
   await cards.first().click();
   await expect(page).toHaveURL(/\/article-details\/1$/);

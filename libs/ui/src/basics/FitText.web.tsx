@@ -4,8 +4,8 @@ import { Text } from '../theme/Text';
 import { TextLimit } from '../theme/TextLimit';
 import { shareWithin } from '../theme/textScale';
 
-/** Writes the text at its full size, or as small as its line asks for. */
-function fit(element: HTMLElement, fullSize: number) {
+/** Writes the text at its full size, or as small as its line asks for. What is too long even at the least size is cut. */
+function fit(element: HTMLElement, fullSize: number, leastSize: number) {
   if (element.style.flexBasis) {
     element.style.fontSize = `${fullSize}px`;
     element.style.flexBasis = '';
@@ -13,21 +13,24 @@ function fit(element: HTMLElement, fullSize: number) {
   const wanted = element.scrollWidth;
   const given = element.clientWidth;
   if (!given || wanted <= given) return;
-  element.style.fontSize = `${Math.floor((fullSize * given * 10) / wanted) / 10}px`;
+  const size = Math.floor((fullSize * given * 10) / wanted) / 10;
+  element.style.fontSize = `${Math.max(size, leastSize)}px`;
+  element.style.textOverflow = size < leastSize ? 'ellipsis' : 'clip';
   // It goes on asking for the room of the full size, and grows again with its line.
   element.style.flexBasis = `${wanted}px`;
 }
 
 /** A text on one line, written smaller when the line is too short for it. */
-export function FitText({ children, style, ...props }: TextProps) {
+export function FitText({ children, minimumFontScale = 0, style, ...props }: TextProps) {
   const text = useRef<PlainText>(null);
   const { fontSize = 14, fontFamily } = StyleSheet.flatten(style) ?? {};
   const fullSize = fontSize * shareWithin(useContext(TextLimit));
+  const leastSize = fullSize * minimumFontScale;
 
   // Measured before the first paint, then for each new width and once more when a font arrives.
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement;
-    const again = () => fit(element, fullSize);
+    const again = () => fit(element, fullSize, leastSize);
     again();
     let width = element.clientWidth;
     const observer = new ResizeObserver(() => {
@@ -41,7 +44,7 @@ export function FitText({ children, style, ...props }: TextProps) {
       observer.disconnect();
       document.fonts?.removeEventListener('loadingdone', again);
     };
-  }, [children, fullSize, fontFamily]);
+  }, [children, fullSize, leastSize, fontFamily]);
 
   return (
     <Text {...props} ref={text} numberOfLines={1} style={[style, styles.line]}>

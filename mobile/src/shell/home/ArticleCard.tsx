@@ -54,8 +54,14 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
         ) : null}
         {endorser ? (
           <View style={styles.endorser}>
-            <Avatar alt="" size={sizes.avatar} source={resizeImage(endorser.avatar, { width: 80 })} />
-            <FitText style={[styles.name, sizes.name]}>{endorser.name}</FitText>
+            <Avatar
+              alt=""
+              size={sizes.avatar}
+              source={endorser.avatar && resizeImage(endorser.avatar, { width: 80 })}
+            />
+            <FitText minimumFontScale={0.65} style={[styles.name, sizes.name]}>
+              {endorser.name}
+            </FitText>
           </View>
         ) : null}
       </View>
