@@ -50,7 +50,12 @@ export function ArticleItem({
           </Text>
           {endorser?.name ? (
             <View style={styles.author}>
-              <Avatar alt="" {...calm} size={18} source={resizeImage(endorser.avatar, { width: 80 })} />
+              <Avatar
+                alt=""
+                {...calm}
+                size={18}
+                source={endorser.avatar && resizeImage(endorser.avatar, { width: 80 })}
+              />
               <Text numberOfLines={1} style={styles.name}>
                 {endorser.name}
               </Text>
