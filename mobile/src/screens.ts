@@ -10,8 +10,8 @@ export type ScreenEntry = {
   name: PageName;
   /** Names the page in the browser's title. */
   title?: ScreenTitle;
-  /** Fetches the screen on first use. Without it a placeholder stands in. */
-  load?: Load;
+  /** Fetches the screen on first use. */
+  load: Load;
   options?: NativeStackNavigationOptions;
 };
 

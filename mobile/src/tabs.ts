@@ -13,7 +13,7 @@ export type TabEntry = {
   badgeSlug: NavigationBadgeSlug;
   /** The flag that takes the tab away. */
   hiddenBy: FeatureFlagType;
-  load?: () => Promise<ComponentType>;
+  load: () => Promise<ComponentType>;
 };
 
 /** The main tabs, from the right. */
