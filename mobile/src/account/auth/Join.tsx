@@ -144,7 +144,8 @@ function Policy() {
 const styles = StyleSheet.create({
   form: { paddingTop: 48, paddingBottom: PAGE.PADDING.VERTICAL },
   brand: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 10 },
-  switch: { width: '60%', alignSelf: 'center', marginTop: 40 },
+  // On a small phone its words need the room.
+  switch: { width: '60%', minWidth: 210, alignSelf: 'center', marginTop: 40 },
   prompt: { marginTop: 32, marginBottom: 16, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
   policy: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
   small: { fontSize: 12, lineHeight: 22 },

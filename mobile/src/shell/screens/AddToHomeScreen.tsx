@@ -5,6 +5,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Logo } from '@mirvela/ui/src/artwork/Logo';
 import { Typo } from '@mirvela/ui/src/artwork/Typo';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { IconName } from '@mirvela/ui/src/icons/names';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -35,7 +36,12 @@ export function AddToHomeScreen() {
   }
 
   return (
-    <Page isScrollable style={styles.page}>
+    <Page
+      isScrollable
+      style={styles.page}
+      footerShadow={false}
+      footer={<Button fullWidth label={t('ACTION')} onPress={leave} />}
+    >
       <View style={styles.brand}>
         <Typo size={70} color={tokens.PRIMARY.REGULAR} />
         <Logo width={35} height={32} color={tokens.PRIMARY.REGULAR} />
@@ -52,18 +58,16 @@ export function AddToHomeScreen() {
           </View>
         ))}
       </View>
-      <Button fullWidth label={t('ACTION')} onPress={leave} style={styles.button} />
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, paddingVertical: 32, gap: 16 },
+  page: { paddingTop: 32, paddingBottom: PAGE.PADDING.VERTICAL, gap: 16 },
   brand: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 10 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18, textAlign: 'center' },
   subtitle: { textAlign: 'center', lineHeight: 26 },
   steps: { gap: 12, paddingVertical: 8 },
   step: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, padding: 16, borderRadius: 12 },
   text: { flex: 1, lineHeight: 24, textAlign: 'right' },
-  button: { marginTop: 'auto' },
 });
