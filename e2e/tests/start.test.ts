@@ -75,10 +75,13 @@ test('banner, experiments and flags may fail', async ({ gateway, page, signIn })
 });
 
 test('banners and experiments that hang hold nothing up, and a late banner moves nothing', async ({
+  gateway,
   page,
   signIn,
+  text,
 }) => {
   await signIn();
+  await gateway.control('POST', 'frame', { banners: { home: { title: 'ویزیت آنلاین' } } });
   let answer = () => {};
   const answered = new Promise<void>((resolve) => {
     answer = resolve;
@@ -91,13 +94,14 @@ test('banners and experiments that hang hold nothing up, and a late banner moves
   const dial = page.getByTestId('dial');
   await expect(dial).toBeVisible();
   const place = await dial.boundingBox();
-  const late = page.waitForResponse(/\/v2\/ad_banner\//);
+  const late = [/\/v2\/ad_banner\//, /\/v2\/banner\//].map((path) => page.waitForResponse(path));
   answer();
-  await (await late).finished();
+  for (const response of late) await (await response).finished();
   await page.getByRole('tab', { name: 'مقالات' }).click();
   expect(await dial.boundingBox()).toEqual(place);
   await page.getByRole('tab', { name: 'سیکل' }).click();
   await expect(page.getByRole('link', { name: 'پیشنهاد میرولا' })).toBeVisible();
+  await expect(text('ویزیت آنلاین')).toBeVisible();
 });
 
 test('flags take tabs away, and the clinic takes its chat along', async ({ gateway, page, signIn }) => {

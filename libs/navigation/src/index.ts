@@ -6,6 +6,7 @@ export * from './navigation';
 export * from './pages';
 export type { ParamsOf } from './params';
 export type { QueryPairs } from './queryPairs';
+export { useAtVisit } from './useAtVisit';
 export * from './useDeepLink';
 export { useInFront } from './useInFront';
 export { useLeave } from './useLeave';

@@ -3,7 +3,7 @@ import { useUserExperiments } from '@mirvela/data/src/account/experiments';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
 import { useAuthenticateMutation, useVerifyMutation } from '@mirvela/data/src/account/signIn';
-import { useAdBannerQuery } from '@mirvela/data/src/frame/banners';
+import { useAdBannerQuery, useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
 import { updateAuth } from '@mirvela/data/src/store/slices';
 import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { PAGES, resetPath } from '@mirvela/navigation';
@@ -47,8 +47,8 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
   const isNew = isAccepted && profile.isSuccess && !isKnown && !skipsQuestions;
   const goesOn = isAccepted && profile.isSuccess && !isNew;
   const { needed, isLoaded } = useOpeningData(goesOn);
-  const banner = useAdBannerQuery(goesOn, true);
-  const isReady = useExtras(isLoaded, [experiments, banner]);
+  const banners = [useAdBannerQuery(goesOn, true), useHeaderBannerQuery(goesOn, true)];
+  const isReady = useExtras(isLoaded, [experiments, ...banners]);
 
   useEffect(() => {
     if (isNew) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
