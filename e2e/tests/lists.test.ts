@@ -110,6 +110,21 @@ for (const [hand, move] of Object.entries(hands)) {
     });
 }
 
+test('a finger that goes aside leaves the newest post in sight when the keyboard comes', async ({ page }) => {
+  await page.goto('/kit/lists');
+  await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
+  await resting(page);
+  const device = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    device.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 100, y: 500 });
+  for (let step = 1; step <= 10; step += 1)
+    await touch('touchMove', { x: 100 + 15 * step, y: 500 + 2 * step });
+  await touch('touchEnd');
+  await page.setViewportSize({ width: 390, height: 500 });
+  await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
+});
+
 test('other rows of the same height ask for their next page, too', async ({ page }) => {
   await page.goto('/kit/lists');
   await press(page, 'صفحه');

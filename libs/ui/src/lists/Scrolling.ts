@@ -58,8 +58,8 @@ export class Scrolling<Item> {
   /** Rows that were only guessed at say nothing about the ends. */
   private isMeasured = false;
   private aim?: Aim;
-  /** She herself is scrolling up. */
-  private isLeaving = false;
+  /** From where she herself is scrolling up. */
+  private leftFrom?: number;
   /** Of what scrolls, when everything was last in its place. */
   private height = 0;
 
@@ -82,6 +82,10 @@ export class Scrolling<Item> {
         this.aim = undefined;
       },
       onPull: (isDown) => this.pull(isDown),
+      // A finger that went aside, to answer a post, has scrolled nothing: no rest follows.
+      onLift: () => {
+        if (this.leftFrom === scroller.scrollTop) this.leftFrom = undefined;
+      },
     });
     const sizes = new ResizeObserver(() => this.settle());
     sizes.observe(scroller);
@@ -152,7 +156,7 @@ export class Scrolling<Item> {
 
   /** Heights that turned out otherwise on the way have put a glide beside its aim. */
   rest() {
-    this.isLeaving = false;
+    this.leftFrom = undefined;
     const { aim } = this;
     this.aim = undefined;
     if (aim === 'end') this.goToEnd();
@@ -191,7 +195,7 @@ export class Scrolling<Item> {
   /** A page that didn't come is asked for again. */
   private pull(isDown: boolean) {
     // Where nothing is left to scroll, no rest follows either.
-    this.isLeaving = !isDown && Boolean(this.scroller.current?.scrollTop);
+    this.leftFrom = (!isDown && this.scroller.current?.scrollTop) || undefined;
     if (isDown && this.isNearEnd) this.content?.onEndReached?.();
     if (!isDown && this.isNearStart) this.content?.onStartReached?.();
   }
@@ -206,7 +210,7 @@ export class Scrolling<Item> {
     const from = scroller.getBoundingClientRect().top - scroller.scrollTop;
     const startMargin = Math.round(body.getBoundingClientRect().top - from);
     const left = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight;
-    const stays = this.isAtEnd && !this.isLeaving;
+    const stays = this.isAtEnd && this.leftFrom === undefined;
     const way = this.isInside && !stays ? startMargin - this.startMargin : 0;
     const isMoved = startMargin !== this.startMargin;
     this.startMargin = startMargin;

@@ -24,6 +24,8 @@ type Hand = {
   onStart: () => void;
   /** Once for each pull, also where the scroller doesn't move any more. */
   onPull: (isDown: boolean) => void;
+  /** Her finger has left the screen. What it threw may still move. */
+  onLift: () => void;
 };
 
 const KEYS: Record<string, boolean> = {
@@ -39,7 +41,7 @@ const REST = 200;
 const SLOP = 10;
 
 /** Follows what she does to a scroller with her own hand. */
-export function followHand(scroller: HTMLElement, { onStart, onPull }: Hand) {
+export function followHand(scroller: HTMLElement, { onStart, onPull, onLift }: Hand) {
   let wheeled = -Infinity;
   let touched: number | undefined;
   const listeners = {
@@ -60,6 +62,7 @@ export function followHand(scroller: HTMLElement, { onStart, onPull }: Hand) {
       touched = undefined;
       onPull(way > 0);
     },
+    touchend: onLift,
     keydown({ key, repeat, defaultPrevented }: KeyboardEvent) {
       const isDown = KEYS[key];
       if (isDown === undefined || repeat || defaultPrevented) return;
