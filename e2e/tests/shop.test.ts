@@ -195,10 +195,23 @@ test('a sale ends while she is away', async ({ clock, gateway, page, signIn, tex
   expect(await counts(gateway, /dynamic-page|blocks/)).toEqual({ [LAYOUT]: 1, [rowsOf('sale')]: 1 });
 });
 
-test('she is asked about her last order', async ({ page, signIn }) => {
+test('she is asked about her last order, until she has answered', async ({ page, signIn, text }) => {
   await signIn(SEED);
   await page.goto('/shop');
   await expect(page.getByRole('img', { name: 'لاک ناخن گیاهی' })).toBeVisible();
   await button(page, 'ثبت نظر').click();
   await expect(page).toHaveURL(/\/order-details\/SH-1078$/);
+
+  // Once she has said it, the shop asks no more.
+  await page.getByRole('button', { name: loose('به این کالا امتیاز دهید.', { exact: false }) }).first().click();
+  const survey = page.getByRole('dialog');
+  await survey.getByTestId('filledStar').nth(4).click();
+  await button(page, 'بعدی').click();
+  await expect(survey.getByRole('textbox')).toBeVisible();
+  await button(page, 'بعدی').click();
+  await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
+  await survey.getByRole('button', { name: 'بستن' }).first().click();
+  await page.goBack();
+  await expect(text('تازه‌رسیده‌ها')).toBeVisible();
+  await expect(button(page, 'ثبت نظر')).toHaveCount(0);
 });

@@ -5,6 +5,7 @@ import {
   useLayoutBlockQuery,
 } from '@mirvela/data/src/layouts/layouts';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
+import { unwrap } from '@mirvela/data/src/layouts/unwrap';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -15,7 +16,6 @@ import { blockProps } from './blockProps';
 import { texts } from './clicks';
 import { DefaultBlock } from './DefaultBlock';
 import { BLOCK_COMPONENTS } from './registry';
-import { unwrap } from './rows';
 import { heightAhead } from './sizes';
 import type { BlockBaseProps, HeadingProps } from './types';
 import { UnknownBlock } from './UnknownBlock';

@@ -1,6 +1,6 @@
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
+import { unwrap } from '@mirvela/data/src/layouts/unwrap';
 import { blockProps } from './blockProps';
-import { unwrap } from './rows';
 import type { BlockBaseProps } from './types';
 
 const given = (section: Partial<LayoutSection>, body?: unknown, defaults?: object) =>

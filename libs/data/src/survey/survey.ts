@@ -1,5 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import { unwrap } from '../layouts/unwrap';
 import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -15,20 +16,28 @@ import type {
 const withoutGaps = (meta: IntegrationMeta) =>
   Object.fromEntries(Object.entries(meta).filter(([, value]) => value !== undefined && value !== null));
 
-/** Reads anew what a finished survey has changed: the reviews of a product, or all that is known of a visit. */
+type Told = { code?: unknown; orderCode?: unknown } | null | undefined;
+
+/** Whether an answer tells of that visit, or has the lines of that order, about which a page asks her. */
+function tellsOf(body: unknown, { reservationCode, orderCode }: IntegrationMeta) {
+  const told = [body, unwrap(body)].flat() as Told[];
+  return told.some((one) =>
+    reservationCode ? one?.code === reservationCode : orderCode && one?.orderCode === orderCode,
+  );
+}
+
+/** Reads anew what a finished survey has changed: the reviews of a product, and the pages that have asked for it. */
 function useReadRated() {
   const { queryClient } = useQueryClient();
-  return ({ productId, reservationCode }: IntegrationMeta = {}) => {
-    if (productId) {
-      const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(productId));
+  return (about: IntegrationMeta = {}) => {
+    if (about.productId) {
+      const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(about.productId));
       queryClient.invalidateQueries({ queryKey: [path] });
     }
-    // The server chooses the address under which the clinic's page asks about a visit.
-    if (reservationCode)
-      queryClient.invalidateQueries({
-        predicate: ({ state }) =>
-          (state.data as Reply<{ code?: unknown } | null> | undefined)?.data?.code === reservationCode,
-      });
+    // The server chooses the addresses under which they ask.
+    queryClient.invalidateQueries({
+      predicate: ({ state }) => tellsOf((state.data as Reply<unknown> | undefined)?.data, about),
+    });
   };
 }
 
