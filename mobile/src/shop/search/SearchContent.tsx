@@ -33,10 +33,11 @@ const CALM = 100;
 export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const field = useRef<SearchInputHandle>(null);
+  const settled = useRef('');
   const { data: recent, refetch: readRecent } = useUserRecentSearches();
   const { data: popular, isLoading: isPopularLoading } = usePopularSearches();
   const { data: banners } = useActiveSearchBanners();
-  const { data: found, isLoading: isFacetLoading, isError } = useSearchFacets(query, query !== '');
+  const { data: found, isLoading: isFacetLoading } = useSearchFacets(query, query !== '');
   const facet = found?.facet;
   const isNowhere = query !== '' && facet?.records?.length === 0;
 
@@ -50,9 +51,15 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
   }, [isOpen]);
 
   function settle(text: string) {
+    settled.current = text;
     // A new field reports that it is empty, also when it has been filled by then.
     if (text === field.current?.getValue()) onQuery(text);
     readRecent();
+  }
+
+  /** The field says nothing of a text that is taken back before it has settled, nor of one that it has told of. */
+  function follow(text: string) {
+    if (text === '' || text === settled.current) onQuery(text);
   }
 
   function open(text: string, facetFilter?: string) {
@@ -82,8 +89,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
         ref={field}
         placeholder={t('PLACEHOLDER')}
         onSearch={settle}
-        // The field says nothing of a text that was taken back before it had settled.
-        onChangeText={(text) => text === '' && onQuery('')}
+        onChangeText={follow}
         onSubmit={submit}
         onDismiss={onDismiss}
       />
@@ -109,7 +115,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
         <FacetList
           query={query}
           records={facet?.records ?? []}
-          isLoading={isFacetLoading && !isError}
+          isLoading={isFacetLoading}
           onSelect={(name) => {
             Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query, facet: name });
             open(query, `${facet?.facetName}:${name}`);
