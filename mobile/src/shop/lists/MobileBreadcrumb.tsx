@@ -30,8 +30,8 @@ export function MobileBreadcrumb({ breadcrumb, style }: Props) {
 }
 
 const styles = StyleSheet.create({
-  crumbs: { flexDirection: 'row-reverse', flexWrap: 'wrap', rowGap: 4 },
-  crumb: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: 24 },
-  button: { height: 24 },
-  here: { flexShrink: 1, paddingHorizontal: 3, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  crumbs: { flexDirection: 'row-reverse', flexWrap: 'wrap', columnGap: 3, rowGap: 4 },
+  crumb: { flexDirection: 'row-reverse', alignItems: 'center', gap: 3, minHeight: 24 },
+  button: { height: 24, paddingHorizontal: 0 },
+  here: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
 });

@@ -43,6 +43,8 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
   const isCategory = type === 'category';
   const place = useProductSubCategoriesQuery(id, isCategory);
   const category = place.data?.category;
+  // When it has failed once the list stands without, also while it is tried again.
+  const isPlaceLoading = isCategory && place.isLoading && place.errorUpdateCount === 0;
 
   useVisitEvent(AnalyticsEvents.ECommerceVisitPLPPage, { id, type });
   const onSeen = useCallback(
@@ -62,7 +64,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
     <Page
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={Boolean(list?.isLoading) || (isCategory && place.isLoading)}
+      isLoading={Boolean(list?.isLoading) || isPlaceLoading}
       isError={Boolean(list?.isError && !list.pagingInfo)}
       onRetry={() => list?.refetch()}
       header={
@@ -99,6 +101,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
                 type="text"
                 label={order.label}
                 rightIcon={{ name: 'Sort', size: 20 }}
+                style={styles.order}
                 onPress={() => sheet.current?.present()}
               />
             </View>
@@ -130,5 +133,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  order: { paddingHorizontal: 0 },
   empty: { flexGrow: 1, justifyContent: 'center' },
 });
