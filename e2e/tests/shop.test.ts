@@ -203,7 +203,10 @@ test('she is asked about her last order, until she has answered', async ({ page,
   await expect(page).toHaveURL(/\/order-details\/SH-1078$/);
 
   // Once she has said it, the shop asks no more.
-  await page.getByRole('button', { name: loose('به این کالا امتیاز دهید.', { exact: false }) }).first().click();
+  await page
+    .getByRole('button', { name: loose('به این کالا امتیاز دهید.', { exact: false }) })
+    .first()
+    .click();
   const survey = page.getByRole('dialog');
   await survey.getByTestId('filledStar').nth(4).click();
   await button(page, 'بعدی').click();
@@ -211,6 +214,7 @@ test('she is asked about her last order, until she has answered', async ({ page,
   await button(page, 'بعدی').click();
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
   await survey.getByRole('button', { name: 'بستن' }).first().click();
+  await expect(survey).toHaveCount(0);
   await page.goBack();
   await expect(text('تازه‌رسیده‌ها')).toBeVisible();
   await expect(button(page, 'ثبت نظر')).toHaveCount(0);
