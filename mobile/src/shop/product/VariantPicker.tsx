@@ -12,7 +12,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { startVariantOf } from './model';
 import { PDPFooter } from './PDPFooter';
 import type { ReportBasketAction } from './useBasketActions';
@@ -21,9 +21,14 @@ import { Waiting } from './Waiting';
 
 type Props = { id: string; onAction?: ReportBasketAction; onClose: () => void };
 
+/** What else must be seen without scrolling: above all what there is to choose from. */
+const REST = 430;
+const LOWEST = 120;
+
 /** A product with its variants to choose from, and what she can do with the chosen one. */
 export function VariantPicker({ id, onAction, onClose }: Props) {
   const { tokens } = useTheme();
+  const maxHeight = Math.max(LOWEST, useWindowDimensions().height - REST);
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.ADD_TO_CART_MODAL',
   });
@@ -47,7 +52,13 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
     <>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <View style={[styles.overview, { borderColor: tokens.BORDER.LIGHTER }]}>
-          <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
+          <Image
+            alt=""
+            source={thumbnail?.url}
+            resizeMode="contain"
+            backgroundColor="transparent"
+            style={[styles.picture, { maxHeight }]}
+          />
           {!!brand?.name && <Text style={styles.brand}>{brand.name}</Text>}
           <Text style={styles.name}>{name}</Text>
           {!!rating && <Rating rating={rating} />}
