@@ -210,6 +210,8 @@ test('a report, with thanks once it has arrived', async ({
   text,
 }) => {
   await signIn();
+  // The reasons get lost first, and are asked for again in the sheet.
+  await gateway.script({ path: `${REPORT}reasons/`, status: 400 });
   await page.goto('/community-post/102');
   const open = async () => {
     await rows(page)
@@ -222,6 +224,7 @@ test('a report, with thanks once it has arrived', async ({
   await open();
   const submit = page.getByRole('button', { name: 'ثبت گزارش' });
   await expect(submit).toBeDisabled();
+  await press(page, 'تلاش مجدد');
   await page.getByRole('radio', { name: 'دلیل دیگر' }).click();
   await expect(submit).toBeDisabled();
   await page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' }).fill('نام پزشک مرا نوشته است.');

@@ -14,6 +14,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { EmptyList } from '../cards/EmptyList';
 
 export type EmojiBottomSheetHandle = { open: (commentId: number, selected?: string[]) => void };
 
@@ -21,7 +22,7 @@ export type EmojiBottomSheetHandle = { open: (commentId: number, selected?: stri
 export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.EMOJI_BOTTOMSHEET' });
   const { tokens } = useTheme();
-  const { data: emojis = [], isLoading } = useCommunityEmojis();
+  const { data: emojis = [], isLoading, isError, error, refetch } = useCommunityEmojis();
   const width = Math.min(ROW, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
   const sheet = useRef<BottomSheetHandle>(null);
   const [target, setTarget] = useState({ commentId: 0, selected: [] as string[] });
@@ -43,9 +44,9 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
       webOnly={isWeb}
       header={<SheetTitle size={16}>{t('FEEDBACK_TO_COMMENT')}</SheetTitle>}
     >
-      {isLoading ? (
-        <Spinner color={tokens.PRIMARY.REGULAR} />
-      ) : (
+      {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
+      {isError && !emojis.length && <EmptyList text={error.message} onRetry={() => refetch()} />}
+      {emojis.length > 0 && (
         <View style={[styles.emojis, { width, columnGap: (width - IN_ROW * CELL) / (IN_ROW - 1) }]}>
           {emojis.map((emoji) => (
             <Cell

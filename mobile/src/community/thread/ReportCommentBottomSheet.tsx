@@ -15,6 +15,7 @@ import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EmptyList } from '../cards/EmptyList';
 import { ABOVE_INPUT } from './CommentInput';
 
 type Props = { ref?: Ref<BottomSheetHandle>; commentId: number };
@@ -26,7 +27,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
   });
   const { tokens } = useTheme();
   const sheet = useSheet(ref);
-  const { data: reasons, isLoading } = useReportReasonsQuery();
+  const { data: reasons, isLoading, isError, error, refetch } = useReportReasonsQuery();
   const [reason, choose] = useState<CommunityReportReason>();
   const [description, describe] = useState('');
   const { mutate: report, isLoading: isSending } = useReportCommentMutation((sent) => {
@@ -62,6 +63,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
       }}
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
+      {isError && !reasons.length && <EmptyList text={error.message} onRetry={() => refetch()} />}
       <View role="radiogroup" aria-label={t('REPORT_VIOLATION')} style={styles.reasons}>
         {reasons.map((item, index) => (
           <Fragment key={item.id}>
