@@ -294,10 +294,16 @@ test('without the chat server she is told, and one report goes out', async ({ ga
   await gateway.script({ path: LOGIN, status: 500, times: 99 });
   await page.goto('/chat/R101');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible({ timeout: 15_000 });
-  const reports = await gateway.received<object>('crashes');
-  const failures = reports.filter((report) => JSON.stringify(report).includes('Failed to initialize'));
-  expect(failures).toHaveLength(1);
-  expect(JSON.stringify(failures)).not.toContain(access);
+  const failures = async () =>
+    (await gateway.received<object>('crashes'))
+      .map((report) => JSON.stringify(report))
+      .filter((report) => report.includes('Failed to initialize'));
+  await expect.poll(failures).toHaveLength(1);
+  expect(String(await failures())).not.toContain(access);
+
+  await gateway.heal();
+  await press(page, 'تلاش مجدد');
+  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
 });
 
 test('a quoted post is found among the oldest, and a press leads back to the newest', async ({

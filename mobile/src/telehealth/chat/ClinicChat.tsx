@@ -36,7 +36,7 @@ export function ClinicChat() {
 function VisitChat({ code }: { code: string }) {
   const { t } = useLanguage(Namespace.Mobile);
   const { deepLink } = useDeepLink();
-  const { visit, channelId, status, posts, userId, ...page } = useVisitChat(code);
+  const { visit, channelId, status, posts, userId, page } = useVisitChat(code);
   const { mutateAsync: onDelete, isLoading: isDeleting } = useDeletePostMutation();
   const list = useRef<ListHandle>(null);
   const uploads = useRef<UploadHandle>(null);

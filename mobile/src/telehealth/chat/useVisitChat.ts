@@ -14,7 +14,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 /** So often a sign-in may fail, whoever began it, until the screen gives up. */
 const SIGN_INS = 2;
 
-/** Signs in to the chat server when nobody has. Answers whether that can't be done. */
+/** Signs in to the chat server when nobody has, until that can't be done. */
 function useChatSignIn(code: string) {
   const { me, isLoadingLogin, isErrorLogin, initializeFetchApi } = useMattermost();
   const [hasFailed, setFailed] = useState(false);
@@ -39,9 +39,13 @@ function useChatSignIn(code: string) {
   });
   useEffect(() => {
     // The start may be at it. When that fails, it is this screen's turn.
-    if (isMissing && !isLoadingLogin) signIn();
-  }, [isMissing, isLoadingLogin]);
-  return hasFailed && isMissing;
+    if (isMissing && !isLoadingLogin && !hasFailed) signIn();
+  }, [isMissing, isLoadingLogin, hasFailed]);
+  const retry = () => {
+    failures.current = 0;
+    setFailed(false);
+  };
+  return { isLockedOut: hasFailed && isMissing, retry };
 }
 
 /** While she has the chat before her all of it counts as read. The server is told when she comes and when she goes. */
@@ -87,7 +91,7 @@ function useWatchdog(isLoading: boolean, state: Record<string, unknown>) {
 /** A visit and its talk, kept up to date. What once was there stays, whatever fails later. */
 export function useVisitChat(code: string) {
   const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
-  const isLockedOut = useChatSignIn(code);
+  const { isLockedOut, retry } = useChatSignIn(code);
   const reservation = useReservationDetail(code);
   const { data: visit } = reservation;
   const { channelId = '', status } = visit?.session ?? {};
@@ -113,6 +117,15 @@ export function useVisitChat(code: string) {
     arePostsLoading: Boolean(channelId) && !hasPosts,
     signIn: { isLoadingLogin, isErrorLogin, isSuccessLogin, isSignedIn: Boolean(me.token) },
   });
-  const { message } = failures.reservation ? reservation.error : posts.error;
-  return { visit, channelId, status, posts, userId: me.userId, isLoading, isError, errorMessage: message };
+  const page = {
+    isLoading,
+    isError,
+    errorMessage: (failures.reservation ? reservation.error : posts.error).message,
+    onRetry() {
+      if (failures.reservation) reservation.refetch();
+      if (failures.posts) posts.refetch();
+      retry();
+    },
+  };
+  return { visit, channelId, status, posts, userId: me.userId, page };
 }
