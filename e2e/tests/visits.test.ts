@@ -203,9 +203,14 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
   const newest = /\/channels\/\w+\/posts/;
   await page.route(newest, (route) => route.abort());
-  await field(page).fill('درد دارم');
+  // Above an open keyboard there is little room.
+  await page.setViewportSize({ width: 390, height: 420 });
+  await field(page).fill('بعد\n'.repeat(20));
+  await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toBeInViewport({ ratio: 1 });
+  const pain = 'درد دارم\nاز دیروز\nزیر شکم';
+  await field(page).fill(pain);
   await field(page).press('Enter');
-  await expect(field(page)).toHaveValue('درد دارم');
+  await expect(field(page)).toHaveValue(pain);
   // She sees that it is there.
   const told = page.getByTestId('Toast').getByText(/./);
   const bottomOf = async () => {
@@ -215,11 +220,11 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await expect(told).toBeVisible();
   const { y: top = 0 } = (await field(page).boundingBox()) ?? {};
   await expect.poll(bottomOf).toBeLessThan(top);
-  await field(page).fill('درد دارم\nخیلی');
+  await field(page).fill(`${pain}\nخیلی`);
   await page.unroute(newest);
   await act(gateway, { sockets: 'open' });
   await act(gateway, { code: 'R101', say: 'سلام' });
-  await expect(said(page, 'درد دارم')).toHaveCount(1);
+  await expect(said(page, pain)).toHaveCount(1);
   await expect(field(page)).toHaveValue('خیلی');
 });
 

@@ -16,6 +16,7 @@ import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
+import { useBottomRoom } from '@mirvela/ui/src/page/useBottomRoom';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useRef } from 'react';
@@ -43,11 +44,15 @@ function VisitChat({ code }: { code: string }) {
   const footer = useRef<ChatFooterHandle>(null);
   const options = useRef<BottomSheetHandle>(null);
 
-  const footerHeight = useRef(0);
-  // The field may just be growing, and what she writes must stay in sight.
+  const bar = useRef<View>(null);
+  const room = useBottomRoom();
+  // What she writes must stay in sight, and the field may just be growing. Both stand above the keyboard.
   const tell = (text: string) =>
     requestAnimationFrame(() =>
-      requestAnimationFrame(() => showToast({ text, above: footerHeight.current })),
+      requestAnimationFrame(() => {
+        if (!bar.current) return showToast({ text });
+        bar.current.measure((_x, _y, _width, height) => showToast({ text, above: height - room }));
+      }),
     );
 
   const talk: Omit<Talk, 'onJump'> | undefined = visit && {
@@ -117,12 +122,7 @@ function VisitChat({ code }: { code: string }) {
                 )}
               </Wallpaper>
               {channelId && status && (
-                <View
-                  style={styles.footer}
-                  onLayout={({ nativeEvent }) => {
-                    footerHeight.current = nativeEvent.layout.height;
-                  }}
-                >
+                <View ref={bar} style={styles.footer}>
                   <ChatFooter
                     ref={footer}
                     {...{ channelId, status }}
