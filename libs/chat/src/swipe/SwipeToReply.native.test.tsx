@@ -1,5 +1,6 @@
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { act, render } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
@@ -34,4 +35,23 @@ test.each<[string, ways: number[], replies: number]>([
 
 test('a bubble follows the finger, and beyond the full way with effort', () => {
   expect([-20, 60, 72, 100].map(wayOf)).toEqual([0, 60, 72, expect.closeTo(77.6)]);
+});
+
+function Voice({ onBegin }: { onBegin: () => void }) {
+  useEffect(onBegin, [onBegin]);
+  return <Text>سلام</Text>;
+}
+
+test('a bubble stays as it is when it can no longer be answered', () => {
+  const onBegin = jest.fn();
+  const show = (enabled: boolean) => (
+    <ThemeProvider>
+      <SwipeToReply enabled={enabled} onReply={jest.fn()}>
+        <Voice onBegin={onBegin} />
+      </SwipeToReply>
+    </ThemeProvider>
+  );
+  const { rerender } = render(show(true));
+  rerender(show(false));
+  expect(onBegin).toHaveBeenCalledTimes(1);
 });

@@ -9,12 +9,19 @@ import { FAR_ENOUGH, START, type SwipeProps, wayOf } from './swipeProps';
 const FAIL_OFFSET_Y = 16;
 const SPRING = { damping: 18, stiffness: 220 };
 
-function Swipe({ children, onReply, recycleKey }: SwipeProps) {
+/** Lets a finger draw a bubble to the right to answer it. */
+export const SwipeToReply = memo(function SwipeToReply({
+  children,
+  onReply,
+  enabled = true,
+  recycleKey,
+}: SwipeProps) {
   const way = useSharedValue(0);
   useLayoutEffect(() => way.set(0), [way, recycleKey]);
 
   const pan = Gesture.Pan()
     .withTestId('reply')
+    .enabled(enabled)
     .activeOffsetX(START)
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
     .onUpdate(({ translationX }) => {
@@ -43,9 +50,4 @@ function Swipe({ children, onReply, recycleKey }: SwipeProps) {
       </Animated.View>
     </GestureDetector>
   );
-}
-
-/** Lets a finger draw a bubble to the right to answer it. */
-export const SwipeToReply = memo(function SwipeToReply({ enabled = true, ...props }: SwipeProps) {
-  return enabled ? <Swipe {...props} /> : props.children;
 });

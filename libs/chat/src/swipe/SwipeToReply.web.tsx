@@ -6,7 +6,7 @@ import { styles as mark, ReplyMark } from './ReplyMark';
 import { FAR_ENOUGH, type SwipeProps } from './swipeProps';
 
 /** Moves the elements themselves: nothing is drawn anew. */
-function Swipe({ children, onReply, recycleKey }: SwipeProps) {
+function Swipe({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
   const place = useRef<View>(null);
   const icon = useRef<View>(null);
   const bubble = useRef<View>(null);
@@ -25,9 +25,10 @@ function Swipe({ children, onReply, recycleKey }: SwipeProps) {
     behind.transform = `scale(${share === 1 ? 1.18 : 0.6 + 0.4 * share})`;
   });
   useEffect(() => {
+    if (!enabled) return;
     const onMove = (way: number, glides: boolean) => show(way, glides);
     return follow(place.current as unknown as HTMLElement, { onMove, onReply: () => reply() });
-  }, [recycleKey]);
+  }, [enabled, recycleKey]);
 
   return (
     <View ref={place}>
@@ -42,6 +43,6 @@ function Swipe({ children, onReply, recycleKey }: SwipeProps) {
 const styles = StyleSheet.create({ unseen: { opacity: 0 } });
 
 /** Lets mouse and trackpad draw a bubble to the right to answer it. Fingers have the bubble's menu. */
-export const SwipeToReply = memo(function SwipeToReply({ enabled = true, ...props }: SwipeProps) {
-  return enabled ? <Swipe {...props} /> : props.children;
+export const SwipeToReply = memo(function SwipeToReply(props: SwipeProps) {
+  return <Swipe {...props} />;
 });

@@ -5,6 +5,7 @@ export type SwipeProps = {
   children: ReactElement;
   /** She has drawn the bubble far enough to answer it. Called once a swipe. */
   onReply: () => void;
+  /** Changes while the bubble stands, which keeps what it is doing: a voice plays on when the visit ends. */
   enabled?: boolean;
   /** What tells the entry that is shown from others: a list may draw one in the place of another. */
   recycleKey?: string;

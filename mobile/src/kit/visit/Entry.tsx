@@ -62,12 +62,10 @@ function Posted({ item, hasMoreGap, ...shared }: Shared & { item: PostItem; hasM
     const Item = opensHeic && mimeType === 'image/heic' ? ImageItem : FILES[item.type];
     return <Item {...common} mode="download" fileId={fileId} name={name} onError={() => onFailure(name)} />;
   };
-  return reply ? (
-    <SwipeToReply recycleKey={id} onReply={reply}>
+  return (
+    <SwipeToReply enabled={Boolean(reply)} recycleKey={id} onReply={() => reply?.()}>
       {draw()}
     </SwipeToReply>
-  ) : (
-    draw()
   );
 }
 

@@ -108,9 +108,8 @@ function Post({ id, item, ...side }: PostProps) {
     const { id: fileId, name } = item.data;
     return <Item {...common} mode="download" fileId={fileId} name={name} onError={onDownloadError} />;
   })();
-  if (!replyPress) return bubble;
   return (
-    <SwipeToReply recycleKey={id} onReply={replyPress}>
+    <SwipeToReply enabled={Boolean(replyPress)} recycleKey={id} onReply={() => replyPress?.()}>
       {bubble}
     </SwipeToReply>
   );
