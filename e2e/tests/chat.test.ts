@@ -84,6 +84,17 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   expect(texts).toHaveLength(4 + 109 + 3);
 });
 
+test('what a new answer quotes is fetched, however old it is', async ({ gateway, page, signIn }) => {
+  await signIn();
+  const say = (body: object) => gateway.control<Posted>('POST', 'chat', { code: 'R102', ...body });
+  const { id } = await say({ say: 'یک' });
+  for (let time = 0; time < 40; time += 1) await say({ say: 'خب' });
+  await openVisit(page, 'R102');
+  await expect(page.getByTestId('item').first()).toHaveText('message: خب');
+  await say({ say: 'دو', reply_to: id });
+  await expect(page.getByTestId('item').first()).toHaveText('message: دو ← یک');
+});
+
 test('after a tunnel the list is right, over one connection', async ({ context, gateway, page, signIn }) => {
   await signIn();
   const act = (body: object) => gateway.control<Posted>('POST', 'chat', body);

@@ -1,4 +1,5 @@
 import type { QueryKey, Reply } from '@mirvela/data/src/query/types';
+import type { InfiniteData } from '@tanstack/react-query';
 import { type Cache, whenRead } from '../socket/whenRead';
 import type { Post, PostList } from '../types';
 import { URLS } from '../urls';
@@ -6,6 +7,12 @@ import { URLS } from '../urls';
 type Edit = (pages: Reply<PostList>[]) => void;
 
 export const postsKey = (channelId: string) => [URLS.CHAT, channelId];
+
+/** Those of a channel, in no order. They include what is only quoted. */
+export const loadedPosts = ({ queryClient }: Cache, channelId: string) =>
+  queryClient
+    .getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))
+    ?.pages.flatMap(({ data }) => Object.values(data.posts));
 
 function edit(cache: Cache, queryKey: QueryKey, change: Edit) {
   const apply = () => cache.setInfiniteQueryData<PostList>(queryKey, change);

@@ -1,23 +1,16 @@
-import type { Reply } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
-import type { InfiniteData } from '@tanstack/react-query';
 import { isAxiosError } from 'axios';
 import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/whenRead';
 import type { CreatePostBody, Post, PostList } from '../types';
 import { URLS } from '../urls';
-import { postsKey } from './cache';
+import { loadedPosts } from './cache';
 import { FIRST_PAGE } from './paging';
 
 /** So long she waits to hear whether her post is there. */
 const PATIENCE = 4000;
 
 type Sent = Pick<CreatePostBody, 'channelId' | 'message' | 'rootId'>;
-
-const loadedPosts = ({ queryClient }: Cache, channelId: string) =>
-  queryClient
-    .getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))
-    ?.pages.flatMap(({ data }) => Object.values(data.posts));
 
 /** Tells a post that is about to be sent from those of the same words before it. Without a list of them it can't. */
 function finderOf(cache: Cache, { channelId, message, rootId = '' }: Sent) {
