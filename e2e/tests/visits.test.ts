@@ -313,6 +313,7 @@ test('without the chat server she is told, and one report goes out', async ({ ga
 
 test('a quoted post is found among the oldest, and a press leads back to the newest', async ({
   arrived,
+  gateway,
   page,
   signIn,
 }) => {
@@ -330,6 +331,18 @@ test('a quoted post is found among the oldest, and a press leads back to the new
   await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
   await press(page, 'رفتن به آخرین پیام');
   await expect(said(page, 'a.pdf')).toBeInViewport();
+
+  // Not far up, a new one is out of sight all the same.
+  const latest = page.getByRole('button', { name: 'رفتن به آخرین پیام' });
+  await expect(latest).toBeHidden();
+  await said(page, 'a.pdf').hover();
+  await page.mouse.wheel(0, -150);
+  await expect(said(page, 'a.pdf')).not.toBeInViewport();
+  await expect(latest).toBeHidden();
+  await act(gateway, { code: 'R101', say: 'رسید، ممنون' });
+  await latest.click();
+  await expect(said(page, 'رسید، ممنون')).toBeInViewport();
+  await expect(latest).toBeHidden();
 });
 
 test('similar doctors stand from the right, and open', async ({ page, signIn }) => {

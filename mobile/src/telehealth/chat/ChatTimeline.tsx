@@ -5,7 +5,7 @@ import type { UploadItem } from '@mirvela/chat/src/types';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { List } from '@mirvela/ui/src/lists/List';
 import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
-import { type RefObject, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { ChatRow, MarkedContext, type Talk, TalkContext } from './ChatRow';
 import { type ChatEntry, toEntries } from './entries';
@@ -30,13 +30,22 @@ const drawRow = ({ item }: { item: ChatEntry }) => <ChatRow entry={item} />;
 export function ChatTimeline({ list, posts, uploads, talk }: Props) {
   const { visit, userId } = talk;
   const entries = toEntries({ posts: posts.data, uploads, status: visit.session?.status, userId });
-  const [isNear, setNear] = useState(true);
   const { marked, onJump, onRest } = useJump(list, entries, posts);
 
+  const [isNear, setNear] = useState(true);
+  /** The list follows new entries. */
+  const isAtEnd = useRef(true);
   const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-    setNear(contentSize.height - contentOffset.y - layoutMeasurement.height <= NEAR);
+    const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
+    isAtEnd.current = left <= CONVERSATION.autoscrollToBottomThreshold * layoutMeasurement.height;
+    setNear((wasNear) => isAtEnd.current || (wasNear && left <= NEAR));
   };
+  const newest = entries.at(-1)?.key;
+  useEffect(() => {
+    // It has come out of sight, however near: she is shown the way until she is there.
+    if (newest && !isAtEnd.current) setNear(false);
+  }, [newest]);
   return (
     <>
       <TalkContext value={{ ...talk, onJump }}>
