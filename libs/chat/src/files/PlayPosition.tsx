@@ -37,7 +37,8 @@ export function PlayPosition({ audio, ground }: Props) {
         minimumTrackTintColor={tokens.PRIMARY.REGULAR}
         maximumTrackTintColor={ground === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
       />
-      {duration > 0 && <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{shown}</Text>}
+      {/* It has its place before it is known: the slider would shrink. */}
+      <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{duration > 0 && shown}</Text>
     </View>
   );
 }

@@ -64,8 +64,8 @@ export function Bubble({
   const styles = stylesOf(tokens);
   const maxWidth = useBubbleWidth();
   const { sheetRef, selected, openMenu, onMenuDismiss } = useChatItemMenu();
-  const mayDelete = itemType === 'sent' && isRunning(chatStatus);
-  const hasMenu = isText || Boolean(replyPress) || mayDelete;
+  const removal = itemType === 'sent' && isRunning(chatStatus) ? deletePress : undefined;
+  const hasMenu = isText || Boolean(replyPress || removal);
   const open = () => {
     Keyboard.dismiss();
     openMenu();
@@ -107,7 +107,7 @@ export function Bubble({
           ref={sheetRef}
           text={text}
           replyPress={replyPress}
-          deletePress={mayDelete ? deletePress : undefined}
+          deletePress={removal}
           onDismiss={onMenuDismiss}
         />
       )}
