@@ -31,7 +31,9 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
   await signIn({ now: '2025-12-22T12:00:00+03:30' });
   await page.setViewportSize({ width: 390, height: 2000 });
   await open(page);
-  expect((await fetched(gateway)).toSorted()).toEqual(['file', 'file', 'info', 'info']);
+  await expect
+    .poll(async () => (await fetched(gateway)).toSorted())
+    .toEqual(['file', 'file', 'info', 'info']);
   await pictures('visit');
   await accessible();
   await gateway.forget();
@@ -71,6 +73,7 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
   await expect(button(page, 'توقف')).toHaveCount(1);
   await button(page, 'پخش').first().click();
 
+  await slider.hover();
   const box = await slider.boundingBox();
   if (!box) throw new Error('no slider');
   await slider.hover({ position: { x: 10, y: box.height / 2 } });

@@ -14,7 +14,8 @@ const logged = async (gateway: Gateway) =>
 
 /** Draws it aside with the mouse, pixel by pixel on the way. */
 async function drag(page: Page, what: Locator, way: number) {
-  await what.scrollIntoViewIfNeeded();
+  // It waits until it rests in its place.
+  await what.hover();
   const box = await what.boundingBox();
   if (!box) throw new Error('nothing to drag');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];

@@ -351,8 +351,11 @@ test('similar doctors stand from the right, and open', async ({ page, signIn }) 
   await expect(page.getByRole('heading', { name: 'متخصصان مشابه' })).toBeAttached();
   const card = page.getByRole('link', { name: 'نسرین رضایی' });
   await card.scrollIntoViewIfNeeded();
-  const { x = 0, width = 0 } = (await card.boundingBox()) ?? {};
-  expect(x + width).toBeGreaterThan(350);
+  const right = async () => {
+    const { x = 0, width = 0 } = (await card.boundingBox()) ?? {};
+    return x + width;
+  };
+  await expect.poll(right).toBeGreaterThan(350);
   await card.click();
   await expect(page.getByRole('heading', { name: /نسرین رضایی/ }).last()).toBeVisible();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/9$/);
