@@ -10,6 +10,8 @@ const LOGIN = '/api/telehealth/v1/chat/login/';
 
 const field = (page: Page) => page.getByRole('textbox');
 const act = <Answer>(gateway: Gateway, body: object) => gateway.control<Answer>('POST', 'chat', body);
+const sockets = async (gateway: Gateway) =>
+  (await gateway.control<{ sockets: number }>('GET', 'chat')).sockets;
 const said = (page: Page, text: string) => page.getByRole('list').getByText(text, { exact: true });
 
 /** The app's own purple, and its grey for what is over. */
@@ -73,8 +75,7 @@ test('the doctor comes while the visit is still being read', async ({ gateway, p
   const holding = holdBack(page, /\/reservations\/R100\//);
   await page.goto('/chat/R100', { waitUntil: 'commit' });
   const showVisit = await holding;
-  const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
-  await expect.poll(sockets, { timeout: 10_000 }).toBe(1);
+  await expect.poll(() => sockets(gateway), { timeout: 10_000 }).toBe(1);
   await act(gateway, { code: 'R100', status: 'chatting' });
   showVisit();
   await expect(field(page)).toBeVisible();
@@ -198,6 +199,9 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await signIn({ now: NOW });
   await page.goto('/chat/R101');
   await expect(field(page)).toBeVisible();
+  // The connection begins with another look at the posts.
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  await page.waitForLoadState('networkidle');
   // It is written, but neither answer nor event nor a look at the posts tells her.
   await act(gateway, { sockets: 'mute' });
   await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
