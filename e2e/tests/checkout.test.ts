@@ -136,13 +136,13 @@ test('a voucher and a wallet leave nothing for the bank', async ({
   await expect(text('پرداخت موفق')).toBeVisible();
   await press(page, 'تایید و ادامه');
   await expect(page).toHaveURL(/\/chat\/R2$/);
-  const events = await gateway.received<{ service: string; name?: string; properties?: object }>('analytics');
-  expect(events).toContainEqual(
-    expect.objectContaining({
-      name: 'pay_checkout_telehealth',
-      properties: expect.objectContaining({ totalPrice: '0' }),
-    }),
-  );
+  const event = {
+    name: 'pay_checkout_telehealth',
+    properties: expect.objectContaining({ totalPrice: '0' }),
+  };
+  await expect
+    .poll(() => gateway.received<object>('analytics'))
+    .toContainEqual(expect.objectContaining(event));
 });
 
 test('a code that is cleared while it is being checked has no effect', async ({

@@ -188,6 +188,6 @@ test("a campaign's link filters nothing", async ({ gateway, page, signIn }) => {
   await page.goto('/doctorCollection/2025?utm_source=sms&fbclid=x');
   await expect(rows(page).first()).toHaveAttribute('aria-setsize', '6');
   await expect(button(page, 'فیلترها')).toBeVisible();
-  expect(await asked(gateway, METADATA)).toEqual([{ collection_slug: '2025' }]);
+  await expect.poll(() => asked(gateway, METADATA)).toEqual([{ collection_slug: '2025' }]);
   expect(await asked(gateway, `${LIST}collection/2025/`)).toEqual([{ limit: '40', offset: '0' }]);
 });

@@ -28,7 +28,7 @@ type Props = {
 };
 
 /** 3.96 is 4, and 4.25 is 4.3. */
-const tenths = (rating: number) => Math.round(rating * 10) / 10;
+export const tenths = (rating: number) => Math.round(rating * 10) / 10;
 
 export function Rating({
   rating,

@@ -1,5 +1,6 @@
 import type { DoctorCategory } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useInFront } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -29,8 +30,11 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const [room, setRoom] = useState(MOST);
+  const isInFront = useInFront();
 
   function open() {
+    // A second tap of the same press.
+    if (!isInFront()) return;
     Analytics.logEvent(AnalyticsEvents.TelehealthChooseCategory, { categoryId: id });
     onPress(id);
   }
