@@ -214,18 +214,33 @@ test('a payment that takes effect late is not made again', async ({ gateway, pag
   expect(await gateway.requests('POST', BANK)).toHaveLength(2);
 });
 
-test('after a refusal she sees what the visit costs by now', async ({ gateway, page, signIn }) => {
+test('she sees what the visit costs by now, before a wallet pays and after a refusal', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
+  const change = (payable_amount: number) => {
+    const body = { items: [], payable_amount, discount_amount: 0, original_amount: 40_000 };
+    return gateway.script({ path: INVOICE, body });
+  };
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await gateway.script({ method: 'POST', path: BANK, status: 400 });
+  await change(35_000);
+  await pay(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/35,000/);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+
   await wallet(page).click();
   await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
   // The wallet has paid for something else meanwhile.
-  const invoice = { items: [], payable_amount: 25_000, discount_amount: 0, original_amount: 40_000 };
-  await gateway.script({ path: INVOICE, body: invoice });
-  await gateway.script({ method: 'POST', path: BANK, status: 400 });
+  await change(25_000);
   await pay(page).click();
   await expect(pay(page)).toHaveAccessibleName(/25,000/);
   await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
 });
 
 test('a visit that is paid elsewhere leads to the chat', async ({ comeBack, gateway, page, signIn }) => {

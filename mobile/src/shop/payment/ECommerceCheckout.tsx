@@ -12,6 +12,7 @@ import { Invoice } from '@mirvela/payment/src/Invoice';
 import { originOf } from '@mirvela/payment/src/origin';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentMethods } from '@mirvela/payment/src/PaymentMethods';
+import { stillCosts } from '@mirvela/payment/src/stillCosts';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { WalletCard } from '@mirvela/payment/src/WalletCard';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
@@ -36,10 +37,6 @@ const INVOICE = CheckoutSummaryType.Checkout;
 let isVisited = false;
 
 const amountOf = (invoice?: CheckoutSummary) => invoice && Number(invoice.payableAmount ?? 0);
-
-/** Also what her wallets pay follows from these: it may be more although the same is left for the bank. */
-const amountsOf = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
-  [payableAmount, discountAmount, originalAmount].join();
 
 /** The last step of a purchase: the basket is paid for by bank, wallet or voucher. */
 export function ECommerceCheckout() {
@@ -101,18 +98,14 @@ export function ECommerceCheckout() {
   }
 
   function payNow() {
-    const shown = invoice.data;
-    if (amount === undefined || !shown || !method) return;
+    if (amount === undefined || !method) return;
     const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
     const discountCode = discount && { discountCode: discount.discountCode };
     pay({
       send,
       body: { checkoutId: id, origin: originOf(), ...discountCode, ...flags },
       amount,
-      async costsAsShown() {
-        const { data } = await invoice.refetch({ throwOnError: true });
-        return data !== undefined && amountsOf(data) === amountsOf(shown);
-      },
+      costsAsShown: () => stillCosts(invoice),
       gatewayName: method.gatewayName,
       hasWallet: choices.wallets.length > 0,
     });

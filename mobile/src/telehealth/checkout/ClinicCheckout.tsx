@@ -12,6 +12,7 @@ import { Invoice } from '@mirvela/payment/src/Invoice';
 import { originOf } from '@mirvela/payment/src/origin';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentMethods } from '@mirvela/payment/src/PaymentMethods';
+import { stillCosts } from '@mirvela/payment/src/stillCosts';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { WalletCard } from '@mirvela/payment/src/WalletCard';
 import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
@@ -67,7 +68,12 @@ function Checkout({ code }: { code: string }) {
     if (amount === undefined) return;
     const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
     const discountCode = discount && { discountCode: discount.discountCode };
-    pay({ orderId: code, origin: originOf(), ...discountCode, ...flags, type: 'telehealth' }, amount);
+    pay({
+      body: { orderId: code, origin: originOf(), ...discountCode, ...flags, type: 'telehealth' },
+      amount,
+      // A bank says what it takes. Her wallets pay without another word.
+      costsAsShown: async () => !choices.wallets.length || stillCosts(invoice),
+    });
   }
 
   return (

@@ -7,6 +7,14 @@ import { PAGES, useInFront, useReplace } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useRef, useState } from 'react';
 
+type Wish = {
+  body: VisitPayment;
+  /** What the bar says that she pays. */
+  amount: number;
+  /** Asks whether that still holds. */
+  costsAsShown: () => Promise<boolean>;
+};
+
 /**
  * Pays for a visit, and never twice: once a payment has gone out, the next one waits until the clinic has said that the
  * visit isn't paid. One that is leads on by its own record. `isUnsure` tells that the visit couldn't be read lately.
@@ -47,10 +55,12 @@ export function usePay(code: string, url = '', isUnsure = false) {
     return false;
   }
 
-  async function pay(body: VisitPayment, amount: number) {
+  async function pay({ body, amount, costsAsShown }: Wish) {
     setBusy(true);
     // Also when she was told before that it isn't paid: the bank may still have been at work.
-    if ((hasSent.current || isUnsure) && (await mayBePaid())) setBusy(false);
+    const isDue = !((hasSent.current || isUnsure) && (await mayBePaid()));
+    // Another price she sees first, and who has left meanwhile pays nothing.
+    if (!isDue || !(await costsAsShown().catch(() => false)) || !isInFront()) setBusy(false);
     else if (!(await send(body, amount))) await reopen();
   }
   return { pay, isBusy: isBusy || isPaying };
