@@ -152,6 +152,18 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
   await expect(title(page, 'لاک ناخن گیاهی')).toHaveCount(0);
   const next = REVIEWS.replace(encodeURIComponent(PRODUCT), encodeURIComponent(idOf('Product:101')));
   expect((await gateway.requests('GET', next)).map(({ query }) => query.sort)).toEqual(['newest']);
+
+  // What she finds from here leads back to where she found it.
+  await button(page, 'جست‌وجوی کالا').click();
+  const field = page.getByRole('dialog').getByRole('searchbox');
+  await field.fill('دمنوش');
+  await field.press('Enter');
+  await page.getByRole('link', { name: /دمنوش بابونه/ }).click();
+  await expect(title(page, 'دمنوش بابونه')).toBeVisible();
+  await button(page, 'بازگشت').click();
+  await expect(page).toHaveURL(/\/product-search/);
+  await button(page, 'بازگشت').click();
+  await expect(title(page, 'شامپو بابونه')).toBeVisible();
   await page.goBack();
   await expect(page).toHaveURL(/\/shop$/);
 });

@@ -4,7 +4,7 @@ import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
 import { fetchBlocks } from '@mirvela/layout/src/registry';
-import { goTo, PAGES, pushTo, useVisitEvent } from '@mirvela/navigation';
+import { goTo, PAGES, useVisitEvent } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -12,6 +12,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { Fragment } from 'react';
 import { StyleSheet } from 'react-native';
+import { openProduct } from '../product/openProduct';
 import { BasketPricing } from '../steps/BasketPricing';
 import { ECommerceFooter } from '../steps/ECommerceFooter';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
@@ -86,8 +87,7 @@ export function Basket() {
                 {...line}
                 isCheckout
                 loading={isBusy(line.id)}
-                // On top of the basket, though she may have come from a product: Back leads here again.
-                onPress={() => pushTo(PAGES.PRODUCT_PDP.COMPONENT, { id: line.variant.product.id })}
+                onPress={() => openProduct(line.variant.product.id)}
                 onChange={(step) => change(line.id, step > 0 ? add : remove)}
                 onRemovePress={() => change(line.id, purge)}
               />

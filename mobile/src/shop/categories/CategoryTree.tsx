@@ -1,6 +1,6 @@
 import type { ProductCategory } from '@mirvela/data/src/shop/categories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { PAGES, pushTo } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { HAIRLINE } from '@mirvela/ui/src/basics/line';
 import { Accordion } from '@mirvela/ui/src/choice/Accordion';
@@ -15,7 +15,7 @@ type Props = { category: ProductCategory; isNested?: boolean };
 const hasChildren = ({ children }: ProductCategory) => Boolean(children?.length);
 
 function openProducts(id: string) {
-  goTo(PAGES.PRODUCTS.COMPONENT, { id, type: 'category' });
+  pushTo(PAGES.PRODUCTS.COMPONENT, { id, type: 'category' });
   Analytics.logEvent(AnalyticsEvents.ECommerceSelectCategoryFromListPage, { categoryId: id });
 }
 

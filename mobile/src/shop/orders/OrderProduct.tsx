@@ -1,5 +1,4 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
 import type { OrderLineFragment } from '@mirvela/shop/src/documents';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -10,6 +9,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 import { BasketItem } from '../basket/BasketItem';
+import { openProduct } from '../product/openProduct';
 
 type Props = {
   line: OrderLineFragment;
@@ -31,11 +31,7 @@ export function OrderProduct({ line, returned, canRate, onRate }: Props) {
   return (
     <View>
       <View style={isGone && styles.pale} testID={isGone ? 'returnedProduct' : undefined}>
-        <BasketItem
-          {...line}
-          isCheckout={false}
-          onPress={product ? () => goTo(PAGES.PRODUCT_PDP.COMPONENT, { id: product }) : undefined}
-        />
+        <BasketItem {...line} isCheckout={false} onPress={product ? () => openProduct(product) : undefined} />
       </View>
       {returned > 0 && (
         <View style={[styles.row, styles.returned]}>

@@ -1,6 +1,5 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
 import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
@@ -11,6 +10,7 @@ import { memo, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AddToCardModal, type AddToCardModalHandle } from './AddToCardModal';
 import { ceilingOf, countOf, isAvailable, type ProductCardData, productTypeOf } from './model';
+import { openProduct } from './openProduct';
 import { type ReportBasketAction, useBasketActions } from './useBasketActions';
 
 type Props = Pick<ProductCardData, 'id' | 'name' | 'variants'> & {
@@ -74,7 +74,7 @@ function Choice({ id, name, variants, onAction }: FormProps) {
   function choose() {
     if (variants?.length) picker.current?.open();
     // There is nothing to choose from here. Its page may know more.
-    else goTo(PAGES.PRODUCT_PDP.COMPONENT, { id });
+    else openProduct(id);
   }
 
   return (

@@ -1,10 +1,11 @@
 import { patiently } from '@mirvela/core';
 import { PRODUCT } from '@mirvela/layout/src/sizes';
-import { goTo, PAGES, useDeepLink } from '@mirvela/navigation';
+import { useDeepLink } from '@mirvela/navigation';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { CardLayoutProps } from './cardProps';
 import type { ProductCardData } from './model';
+import { openProduct } from './openProduct';
 import type { ReportBasketAction } from './useBasketActions';
 
 const late = (load: () => Promise<ComponentType<CardLayoutProps>>) =>
@@ -40,7 +41,7 @@ export function ProductCard({
   function open() {
     onPress?.(product.id);
     if (link?.url) deepLink(link);
-    else goTo(PAGES.PRODUCT_PDP.COMPONENT, { id: product.id });
+    else openProduct(product.id);
   }
 
   return (

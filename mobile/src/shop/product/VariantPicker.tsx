@@ -1,5 +1,4 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
 import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useProductDetails } from '@mirvela/shop/src/products/products';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -14,6 +13,7 @@ import { Rating } from '@mirvela/ui/src/values/Rating';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { startVariantOf } from './model';
+import { openProduct } from './openProduct';
 import { PDPFooter } from './PDPFooter';
 import type { ReportBasketAction } from './useBasketActions';
 import { VariantSelector } from './VariantSelector';
@@ -70,7 +70,7 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
           leftIcon={{ name: 'ChevronLeft' }}
           onPress={() => {
             onClose();
-            goTo(PAGES.PRODUCT_PDP.COMPONENT, { id });
+            openProduct(id);
           }}
         />
       </ScrollView>

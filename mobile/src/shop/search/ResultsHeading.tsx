@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { PAGES, pushTo } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -18,7 +18,7 @@ export function ResultsHeading({ facetFilter, categoryId }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { PRIMARY } = useTheme().tokens;
   const [, facet] = facetFilter.split(':');
-  const open = () => goTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId ?? '' });
+  const open = () => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'category', id: categoryId ?? '' });
   const link = categoryId && {
     role: 'link' as const,
     onPress: open,
