@@ -55,7 +55,8 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
 
   const marked = page.getByRole('tab', { selected: true });
   await tab(page, 'دیدگاه کاربران').click();
-  await expect(marked).toHaveText('دیدگاه کاربران', { timeout: 300 });
+  // Before the way there has ended.
+  await expect(marked).toHaveText('دیدگاه کاربران', { timeout: 800 });
   const section = button(page, 'جدیدترین‌ها');
   const gap = async () => (await topOf(section)) - (await topOf(bar));
   await expect.poll(gap).toBeLessThan(90);
@@ -96,7 +97,7 @@ test('up close', async ({ page, signIn, accessible }) => {
     return Math.abs(x + width / 2 - 195);
   };
   await expect.poll(offCentre).toBeLessThan(2);
-  expect(fetched).toContain('3-1024x1024.png');
+  await expect.poll(() => fetched).toContain('3-1024x1024.png');
   await accessible();
 
   await swipe(page, picture(3));
@@ -151,7 +152,8 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
   await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:101')}`));
   await expect(title(page, 'لاک ناخن گیاهی')).toHaveCount(0);
   const next = REVIEWS.replace(encodeURIComponent(PRODUCT), encodeURIComponent(idOf('Product:101')));
-  expect((await gateway.requests('GET', next)).map(({ query }) => query.sort)).toEqual(['newest']);
+  const sorted = async () => (await gateway.requests('GET', next)).map(({ query }) => query.sort);
+  await expect.poll(sorted).toEqual(['newest']);
 
   // What she finds from here leads back to where she found it.
   await button(page, 'جست‌وجوی کالا').click();

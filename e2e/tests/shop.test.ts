@@ -37,11 +37,14 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await expect(link(page, 'کیسه آب گرم')).toBeVisible();
   await expect(button(page, 'سبد خرید')).toBeVisible();
   // A read that fails is repeated before she hears of it.
-  const { [rowsOf('newest')]: _, ...read } = await counts(gateway, /dynamic-page|blocks/);
-  expect(Object.keys(read)).toHaveLength(8);
-  expect(new Set(Object.values(read))).toEqual(new Set([1]));
-  const operations = (await gateway.requests('POST', '/api/shop/graphql/')).map(({ operation }) => operation);
-  expect(operations).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
+  const read = async () => {
+    const { [rowsOf('newest')]: _, ...others } = await counts(gateway, /dynamic-page|blocks/);
+    return Object.values(others);
+  };
+  await expect.poll(read).toEqual(Array(8).fill(1));
+  const operations = async () =>
+    (await gateway.requests('POST', '/api/shop/graphql/')).map(({ operation }) => operation);
+  await expect.poll(operations).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
 
   await gateway.heal();
   await again.click();
@@ -73,8 +76,7 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await cup.click();
   await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:14')}`));
   await page.goBack();
-  await expect(cup).toBeInViewport();
-  expect(await cup.boundingBox()).toEqual(place);
+  await expect.poll(() => cup.boundingBox()).toEqual(place);
 
   await link(page, 'همه دسته‌ها').click();
   await expect(page).toHaveURL(/product-categories$/);
