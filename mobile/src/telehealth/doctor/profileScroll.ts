@@ -19,7 +19,7 @@ export const TABS = 'tabs';
 export const TABS_HEIGHT = 48;
 
 /** In browsers the header's tabs lie over the list, on phones above it. */
-export const COVERED = isWeb ? 56 : 0;
+export const COVERED = isWeb ? 55 : 0;
 /** How far the tabs among the sections have gone when the others take over. */
 const TURN = isWeb ? -20 : 25;
 /** Scrolling to a section takes so long at most. */
