@@ -289,4 +289,9 @@ test('a basket by link becomes hers', async ({ gateway, page, context, signIn, t
   expect(await cookie()).toEqual([]);
   await press(page, 'بازگشت');
   await expect(page).toHaveURL(/\/shop$/);
+
+  // Past the delivery there is nothing to pay for yet.
+  await page.goto('/shop-checkout');
+  await page.getByRole('button', { name: /^پرداخت 1/ }).click();
+  await expect(next(page, 'انتخاب آدرس ارسال')).toBeEnabled();
 });

@@ -6,7 +6,7 @@ import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useParams } from '@mirvela/navigation';
+import { goTo, PAGES, useParams } from '@mirvela/navigation';
 import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
 import { Invoice } from '@mirvela/payment/src/Invoice';
 import { originOf } from '@mirvela/payment/src/origin';
@@ -99,6 +99,11 @@ export function ECommerceCheckout() {
 
   function payNow() {
     if (amount === undefined || !method) return;
+    // A link may lead here past the delivery. What goes nowhere isn't paid for.
+    if (!shipping.data?.address) {
+      goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
+      return;
+    }
     const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
     const discountCode = discount && { discountCode: discount.discountCode };
     pay({
