@@ -51,12 +51,13 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
         />
       </View>
       <View style={styles.texts}>
-        {discountType === 'percentage' ? (
+        {discountType === 'percentage' && (
           <Text numberOfLines={1} style={[styles.percentage, ink]}>
             {`${discountValue}%`}
           </Text>
-        ) : (
-          <Price value={discountValue} />
+        )}
+        {discountType === 'fixed' && (
+          <Price value={discountValue} currencyColor={ink.color} customTextStyle={{ value: ink }} />
         )}
         <Text numberOfLines={1} style={[styles.type, ink]}>
           {voucherTypeText}
