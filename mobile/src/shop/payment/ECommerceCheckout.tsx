@@ -7,24 +7,20 @@ import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES, useParams } from '@mirvela/navigation';
-import type { AppliedDiscount } from '@mirvela/payment/src/DiscountSheet';
-import { Invoice } from '@mirvela/payment/src/Invoice';
 import { originOf } from '@mirvela/payment/src/origin';
 import { PayBar } from '@mirvela/payment/src/PayBar';
-import { PaymentMethods } from '@mirvela/payment/src/PaymentMethods';
+import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { stillCosts } from '@mirvela/payment/src/stillCosts';
+import { useFailures } from '@mirvela/payment/src/useFailures';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
-import { WalletCard } from '@mirvela/payment/src/WalletCard';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
-import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
 import { EmptyBasket } from '../basket/EmptyBasket';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
 import { useBasketInvoice } from '../steps/useBasketInvoice';
@@ -43,8 +39,8 @@ export function ECommerceCheckout() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE' });
   const { orderCode } = useParams('ECommerceCheckout');
-  const [discount, setDiscount] = useState<AppliedDiscount>();
   const choices = usePaymentChoices();
+  const { discount, wallets: flags } = choices;
   const basket = useCheckout(!orderCode);
   const { id = '', lines = [] } = basket.data ?? {};
   const { purchase, pay, finish, ...payment } = usePurchase(basket.data);
@@ -52,7 +48,7 @@ export function ECommerceCheckout() {
   const isBusy = payment.isBusy || Boolean(orderCode);
   const asks = !isBusy && lines.length > 0;
   const shipping = useCheckoutShippingQuery(id, asks);
-  const invoice = useBasketInvoice(INVOICE, discount?.discountCode, choices.wallets, asks);
+  const invoice = useBasketInvoice(INVOICE, discount?.discountCode, flags, asks);
   const methods = usePaymentMethodsQuery(id, PaymentService.ECommerce, invoice, asks);
   const method = useChosenMethod(choices, methods.data);
   const wallets = usePaymentWallets();
@@ -72,30 +68,18 @@ export function ECommerceCheckout() {
     if (isFocused && orderCode) land(String(orderCode));
   }, [isFocused, orderCode]);
 
-  // Later ones may fail: what she has before her stays, and can't be paid for until there is an invoice again.
-  const [hadInvoice, setHadInvoice] = useState(false);
-  if (invoice.data && !hadInvoice) setHadInvoice(true);
-  const failures = [basket, shipping, methods, wallets, ...(hadInvoice ? [] : [invoice])].filter(
-    ({ isError, data }) => isError && !data,
-  );
-  const [failure] = failures;
+  const { failure, retry } = useFailures(invoice, [basket, shipping, methods, wallets]);
   // Another basket has come, and what became of the one that she pays for isn't known yet.
   const isSettling = Boolean(orderCode) || (!['rest', 'pay'].includes(purchase.step) && id !== purchase.sent);
   const isEmpty = basket.data !== undefined && !lines.length && !isSettling;
   const isReady = !failure && !isSettling && Boolean(shipping.data && methods.data && wallets.data);
   const amount = amountOf(invoice.data);
 
-  function retry() {
-    for (const { refetch } of failures) refetch();
-  }
-
-  function choose(next: PaymentMethod) {
-    choices.chooseMethod(next);
+  const logChoice = ({ gatewayName }: PaymentMethod) =>
     Analytics.logEvent(AnalyticsEvents.ECommerceChangePaymentMethod, {
       totalPrice: String(amount ?? 0),
-      paymentMethod: `ipg_${next.gatewayName}`,
+      paymentMethod: `ipg_${gatewayName}`,
     });
-  }
 
   function payNow() {
     if (amount === undefined || !method) return;
@@ -104,15 +88,13 @@ export function ECommerceCheckout() {
       goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
       return;
     }
-    const flags = Object.fromEntries(choices.wallets.map((flag) => [flag, true as const]));
-    const discountCode = discount && { discountCode: discount.discountCode };
     pay({
       send,
-      body: { checkoutId: id, origin: originOf(), ...discountCode, ...flags },
+      body: { checkoutId: id, origin: originOf(), ...choices.body },
       amount,
       costsAsShown: () => stillCosts(invoice),
       gatewayName: method.gatewayName,
-      hasWallet: choices.wallets.length > 0,
+      hasWallet: flags.length > 0,
     });
   }
 
@@ -154,39 +136,30 @@ export function ECommerceCheckout() {
         <ECommerceCheckoutDetail checkout={basket.data} checkoutShipmentData={shipping.data} />
       )}
       <Divider style={styles.divider} />
-      {/* What has been sent can't be changed any more. */}
-      <View ref={isBusy ? outOfReach : inReach} style={[styles.choices, isBusy && styles.closed]}>
-        <PaymentMethods
-          label={t('SPOKEN.METHODS')}
-          methods={methods.data ?? []}
-          chosen={method}
-          onChoose={choose}
-        />
-        {wallets.data?.map((wallet) => (
-          <WalletCard
-            key={wallet.paymentParameter}
-            wallet={wallet}
-            label={ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name: wallet.title })}
-            balanceLabel={ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE')}
-            isSelected={choices.wallets.includes(wallet.paymentParameter)}
-            method={method}
-            onToggle={() => choices.toggleWallet(wallet.paymentParameter)}
+      <PaymentForm
+        choices={choices}
+        methods={methods.data}
+        method={method}
+        wallets={wallets.data}
+        invoice={invoice}
+        texts={{
+          methods: t('SPOKEN.METHODS'),
+          useWallet: (name) => ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name }),
+          balance: ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
+          summary: ofParts('BASKET.BASKET_PRICING.SUMMARY'),
+        }}
+        isBusy={isBusy}
+        onChoose={logChoice}
+        discount={
+          <ShopDiscount
+            checkoutId={id}
+            wallets={flags}
+            methodType={method?.type}
+            value={discount}
+            onChange={choices.setDiscount}
           />
-        ))}
-        <ShopDiscount
-          checkoutId={id}
-          wallets={choices.wallets}
-          methodType={method?.type}
-          value={discount}
-          onChange={setDiscount}
-        />
-        <Invoice
-          title={ofParts('BASKET.BASKET_PRICING.SUMMARY')}
-          items={invoice.data?.items}
-          isLoading={invoice.isLoading}
-          onRetry={invoice.refetch}
-        />
-      </View>
+        }
+      />
     </Page>
   );
 }
@@ -194,6 +167,4 @@ export function ECommerceCheckout() {
 const styles = StyleSheet.create({
   page: { paddingTop: 16 },
   divider: { height: 4, marginVertical: 24 },
-  choices: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 32 },
-  closed: { pointerEvents: 'none' },
 });
