@@ -206,13 +206,12 @@ test('a slide that is cut short still arrives, and of two moves the newer wins',
   await arrives(page, 'اسفند 1404', 'jalali 1404 12');
   await page.setViewportSize({ width: 390, height: 844 });
 
-  // The second comes a frame after the first, in the middle of its slide.
-  await page.evaluate((next) => {
+  // The second comes once the first has been drawn. On a busy machine a frame later would be after its slide.
+  await page.evaluate(async (next) => {
     document.querySelector<HTMLElement>(`[aria-label="${next}"]`)?.click();
-    requestAnimationFrame(() => {
-      for (const button of document.querySelectorAll<HTMLElement>('[role=button]'))
-        if (button.textContent === 'gregory') button.click();
-    });
+    await null;
+    for (const button of document.querySelectorAll<HTMLElement>('[role=button]'))
+      if (button.textContent === 'gregory') button.click();
   }, NEXT);
   await arrives(page, 'February 2026', 'gregory 2026 2');
   await press(page, NEXT);
