@@ -30,7 +30,6 @@ export function Assist() {
 
   const restart = async () => {
     Analytics.logEvent(AnalyticsEvents.AssistMessageRestartBottomSheetClick, idsOf(session));
-    if (talk.isRestarting) return;
     await talk.restartAtOnce();
     sheet.current?.dismiss();
   };
@@ -68,7 +67,11 @@ export function Assist() {
       onRetry={() => refetch()}
     >
       {session && <Conversation session={session} talk={talk} />}
-      <AssistOptionsBottomSheet ref={sheet} onRestart={() => restart().catch(() => undefined)} />
+      <AssistOptionsBottomSheet
+        ref={sheet}
+        isRestarting={talk.isRestarting}
+        onRestart={() => restart().catch(() => undefined)}
+      />
     </Page>
   );
 }

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Divider } from '../basics/Divider';
 import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
+import { Spinner } from '../basics/Spinner';
 import { Icon, type IconProps } from '../icons/Icon';
 import { BottomSheet, type BottomSheetHandle } from '../overlay/BottomSheet';
 import { Text } from '../theme/Text';
@@ -17,6 +18,8 @@ export type SheetOption = {
   onPress: () => void;
   /** Can't be undone: in the colour of errors. */
   danger?: boolean;
+  /** It is being done, and can't be pressed meanwhile. */
+  loading?: boolean;
 };
 
 type Props = {
@@ -45,14 +48,27 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
       onDismiss={onDismiss}
     >
       <View style={styles.options}>
-        {options.map(({ icon, text, onPress, danger }, index) => {
+        {options.map(({ icon, text, onPress, danger, loading }, index) => {
           const color = danger ? tokens.SEMANTIC.ERROR.REGULAR : tokens.TEXT.REGULAR;
           return (
             // biome-ignore lint/suspicious/noArrayIndexKey: an option has nothing else of its own
             <Fragment key={index}>
               {index > 0 && <Divider />}
-              <Press fades role="button" style={styles.option} onPress={onPress}>
-                {icon && <Icon name={icon} size={20} color={color} />}
+              <Press
+                fades
+                role="button"
+                aria-busy={loading}
+                disabled={loading}
+                style={styles.option}
+                onPress={onPress}
+              >
+                {loading ? (
+                  <View style={styles.spinner}>
+                    <Spinner size={40} color={color} />
+                  </View>
+                ) : (
+                  icon && <Icon name={icon} size={20} color={color} />
+                )}
                 {text && <Text style={[styles.text, { color }]}>{text}</Text>}
               </Press>
             </Fragment>
@@ -67,5 +83,7 @@ const styles = StyleSheet.create({
   subtitle: { marginTop: 4, fontSize: 12 },
   options: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   option: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingVertical: 16 },
+  // In the icon's place. It draws in the middle half of its square.
+  spinner: { alignItems: 'center', justifyContent: 'center', width: 20, height: 20 },
   text: { flexShrink: 1, fontSize: 14 },
 });
