@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, loose, press, test } from '../journey.ts';
 
 const SESSIONS = '/api/wellbeing/v1/assistant/flows/sessions/';
@@ -42,12 +42,17 @@ test('a whole conversation, of which analytics hears no word', async ({
   await expect(option(page, 'تغذیه (به زودی)')).toBeDisabled();
   await accessible();
 
-  await gateway.script({ method: 'POST', path: ANSWER, delay: 700 });
+  let atSending: string[] = [];
+  const look = async (route: Route) => {
+    atSending = await bubbles(page).allInnerTexts();
+    await route.continue();
+  };
+  await page.route(`**${ANSWER}`, look, { times: 1 });
   await option(page, MOOD).click();
-  await expect(newest(page)).toContainText(loose(MOOD, { exact: false }));
-  expect(await gateway.requests('POST', ANSWER)).toEqual([]);
-  await expect(newest(page)).toContainText(THINKS);
   await arrived('POST', ANSWER, { option_id: 112, node_id: 11 });
+  const [hers = '', his] = atSending.slice(-2);
+  expect(hers).toMatch(loose(MOOD, { exact: false }));
+  expect(his).toContain(THINKS);
   await expect(page.getByText(THINKS)).toHaveCount(0);
   await expect(written(page)).toBeVisible();
   await expect(bubbles(page)).toHaveCount(5);
@@ -119,7 +124,7 @@ test('what could not be sent is in the field again', async ({ gateway, page, sig
   await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
   await page.goto('/assist');
   await opens(page);
-  await gateway.script({ method: 'POST', path: ANSWER, status: 500, delay: 1000 });
+  await gateway.script({ method: 'POST', path: ANSWER, status: 500, delay: 2000 });
   await field(page).fill(WORDS);
   await press(page, 'ارسال');
   await expect(newest(page)).toContainText(THINKS);

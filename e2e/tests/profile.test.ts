@@ -198,8 +198,8 @@ test('leaving asks first, and lasts only when the server knows', async ({
   await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
   await expect(page).toHaveURL(/\/join$/);
   expect(await gateway.requests('POST', LOGOUT)).toHaveLength(1);
-  const sent = await gateway.received<{ name?: string }>('analytics');
-  expect(sent.map(({ name }) => name)).toContain('log_out');
+  const events = () => gateway.received<{ name?: string }>('analytics');
+  await expect.poll(async () => (await events()).map(({ name }) => name)).toContain('log_out');
   await page.goto('/profile');
   await expect(page).toHaveURL(/\/join$/);
 });

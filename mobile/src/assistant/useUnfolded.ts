@@ -11,13 +11,15 @@ export function useUnfolded({
   onEnd,
 }: Omit<UnfoldProps, 'children' | 'testID'>) {
   const still = useReducedMotion();
-  const wasOpen = useRef(isOpen && !startsClosed);
+  /** How the last movement ended. Nothing while one is under way: what cuts it short ends in its place. */
+  const ended = useRef<boolean | undefined>(isOpen && !startsClosed);
   const time = useEffectEvent(() => (still ? 0 : delay + duration));
   const end = useEffectEvent(() => onEnd?.(isOpen));
   useEffect(() => {
-    if (wasOpen.current === isOpen) return;
+    if (ended.current === isOpen) return;
+    ended.current = undefined;
     const ending = setTimeout(() => {
-      wasOpen.current = isOpen;
+      ended.current = isOpen;
       end();
     }, time());
     return () => clearTimeout(ending);
