@@ -208,7 +208,7 @@ test('the next one meets neither the name nor the words of the last one', async 
   const code = page.getByRole('textbox', { name: 'کد تایید' });
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
-  const skip = page.getByRole('button', { name: 'رد کردن' });
+  const skip = page.getByRole('button', { name: 'رد کردن', exact: true });
   await expect(async () => {
     await skip.click({ timeout: 1000 }).catch(() => {});
     await expect(page.getByRole('button', { name: HERE })).toBeVisible({ timeout: 1000 });
