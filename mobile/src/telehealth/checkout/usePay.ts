@@ -59,9 +59,10 @@ export function usePay(code: string, url = '', isUnsure = false) {
     setBusy(true);
     // Also when she was told before that it isn't paid: the bank may still have been at work.
     const isDue = !((hasSent.current || isUnsure) && (await mayBePaid()));
-    // Another price she sees first, and who has left meanwhile pays nothing.
-    if (!isDue || !(await costsAsShown().catch(() => false)) || !isInFront()) setBusy(false);
-    else if (!(await send(body, amount))) await reopen();
+    if (!isDue) return setBusy(false);
+    // Another price she sees first, and who has left meanwhile pays nothing. Or the visit was paid for elsewhere.
+    const costsTheSame = await costsAsShown().catch(() => false);
+    if (!(costsTheSame && isInFront() && (await send(body, amount)))) await reopen();
   }
   return { pay, isBusy: isBusy || isPaying };
 }
