@@ -172,7 +172,9 @@ test('an app that ends while she is at the bank knows of her payment when it sta
   text,
 }) => {
   await signIn(NOW);
-  await fill(gateway, { 'Product:14': 1 });
+  const id = await fill(gateway, { 'Product:14': 1 });
+  // Where the basket goes is known last: until then nobody can press.
+  await gateway.script({ path: `/api/shop/v4/address/checkout-address/${id}/`, delay: 1500 });
   await page.goto('/shop-checkout');
   await pay(page).click();
   await expect(text('درگاه بانک')).toBeVisible();

@@ -84,10 +84,7 @@ export function ECommerceCheckout() {
   function payNow() {
     if (amount === undefined || !method) return;
     // A link may lead here past the delivery. What goes nowhere isn't paid for.
-    if (!shipping.data?.address) {
-      goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
-      return;
-    }
+    if (!shipping.data?.address) return goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
     pay({
       send,
       body: { checkoutId: id, origin: originOf(), ...choices.body },
@@ -125,7 +122,8 @@ export function ECommerceCheckout() {
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           pay={t('PAYMENT_DETAIL.PAY')}
           amount={amount}
-          method={method}
+          // Nor can she pay before it is known where the basket goes.
+          method={shipping.data && method}
           // It may cost something else by now.
           loading={isBusy || invoice.isRefetching}
           onPay={payNow}
