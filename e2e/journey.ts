@@ -16,14 +16,14 @@ export async function signOut(page: Page) {
 
 /** Where something stands, once it has come to rest. */
 export async function placeOf(what: Locator) {
-  let last: Awaited<ReturnType<Locator['boundingBox']>> = null;
+  let place = await what.boundingBox();
   await expect(async () => {
-    const before = last;
-    last = await what.boundingBox();
-    expect(last).not.toBeNull();
-    expect(last).toEqual(before);
+    const before = place;
+    place = await what.boundingBox();
+    expect(place).not.toBeNull();
+    expect(place).toEqual(before);
   }).toPass({ intervals: [100] });
-  return last;
+  return place;
 }
 
 /** Holds back what the server has answered already, until it is let go. */

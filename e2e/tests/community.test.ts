@@ -1,6 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, test } from '../journey.ts';
+import { expect, loose, placeOf, test } from '../journey.ts';
 
 const LAYOUT = '/api/v2/community/layout/home_page_v2';
 const QUESTIONS = '/api/v2/community/questions/';
@@ -24,17 +24,6 @@ const scrollUntil = (page: Page, check: () => Promise<void>, step = 4000) =>
     await page.mouse.wheel(0, step);
     await check();
   }).toPass();
-
-/** Where something stands when the page has come to rest. */
-async function placeOf(thing: Locator) {
-  let place = await thing.boundingBox();
-  await expect(async () => {
-    const before = place;
-    place = await thing.boundingBox();
-    expect(place).toEqual(before);
-  }).toPass({ intervals: [100] });
-  return place;
-}
 
 type Event = { service: string; name?: string; properties?: Record<string, unknown> };
 const events = async (gateway: Gateway, name: string) =>
