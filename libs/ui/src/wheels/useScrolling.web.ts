@@ -52,7 +52,8 @@ export function useScrolling({ scroller, onStop, onRoll, onStep }: Scrolling): o
   useEffect(() => {
     const element = scroller.current?.getScrollableNode() as HTMLElement;
     const goOn = ({ target }: PointerEvent) => {
-      if (!element.contains(target as Node)) rolled(element.scrollTop);
+      // Beneath another screen it has no height, and seems to stand on its first row.
+      if (element.clientHeight && !element.contains(target as Node)) rolled(element.scrollTop);
     };
     window.addEventListener('pointerdown', goOn, true);
     return () => window.removeEventListener('pointerdown', goOn, true);
