@@ -30,8 +30,8 @@ export function nextPage<Item>({ data }: Reply<PageBody<Item>>): PageParam | und
 function eachOnce<Item>(items: Item[]) {
   const known = new Set<unknown>();
   return items.filter((item) => {
-    const { id } = (item ?? {}) as { id?: unknown };
-    return id === undefined || (!known.has(id) && known.add(id));
+    const id = (item as { id?: unknown } | null)?.id;
+    return id == null || (!known.has(id) && known.add(id));
   });
 }
 
