@@ -1,4 +1,4 @@
-import { memo, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
@@ -10,12 +10,7 @@ const FAIL_OFFSET_Y = 16;
 const SPRING = { damping: 18, stiffness: 220 };
 
 /** Lets a finger draw a bubble to the right to answer it. */
-export const SwipeToReply = memo(function SwipeToReply({
-  children,
-  onReply,
-  enabled = true,
-  recycleKey,
-}: SwipeProps) {
+export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
   const way = useSharedValue(0);
   useLayoutEffect(() => way.set(0), [way, recycleKey]);
 
@@ -50,4 +45,4 @@ export const SwipeToReply = memo(function SwipeToReply({
       </Animated.View>
     </GestureDetector>
   );
-});
+}

@@ -1,12 +1,15 @@
 import { useReducedMotion } from '@mirvela/core';
-import { memo, useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { follow } from './follow';
 import { styles as mark, ReplyMark } from './ReplyMark';
 import { FAR_ENOUGH, type SwipeProps } from './swipeProps';
 
-/** Moves the elements themselves: nothing is drawn anew. */
-function Swipe({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
+/**
+ * Lets mouse and trackpad draw a bubble to the right to answer it. Fingers have the bubble's menu. It moves the elements
+ * themselves: nothing is drawn anew.
+ */
+export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
   const place = useRef<View>(null);
   const icon = useRef<View>(null);
   const bubble = useRef<View>(null);
@@ -41,8 +44,3 @@ function Swipe({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
 }
 
 const styles = StyleSheet.create({ unseen: { opacity: 0 } });
-
-/** Lets mouse and trackpad draw a bubble to the right to answer it. Fingers have the bubble's menu. */
-export const SwipeToReply = memo(function SwipeToReply(props: SwipeProps) {
-  return <Swipe {...props} />;
-});
