@@ -44,7 +44,7 @@ export function useInsights() {
     isEmpty,
     hasSymptoms: allowsSymptoms && !isEmpty,
     isUnderConstruction: isOff(FeatureFlagType.AnalysisUnderConstruction),
-    isLoading: report.isLoading && !report.isError,
+    isLoading: report.isLoading,
     retry: report.refetch,
     failure: report.data ? undefined : report.isError ? report.error.message : undefined,
   };

@@ -69,7 +69,7 @@ function Editor({ id }: { id: string }) {
     <Page
       isScrollable
       header={<Header title={t('TITLE')} />}
-      isLoading={!isNew && isLoading && !isError}
+      isLoading={!isNew && isLoading}
       isError={!stored && isError}
       onRetry={() => refetch()}
       footer={

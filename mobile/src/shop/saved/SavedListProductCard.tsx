@@ -1,5 +1,4 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo } from '@mirvela/navigation';
 import type { ProductDetail } from '@mirvela/shop/src/products/products';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -13,6 +12,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 import { OriginalBadge } from '../product/OriginalBadge';
+import { openProduct } from '../product/openProduct';
 import { ProductPrice } from '../product/ProductPrice';
 
 export type SavedEntry = { id: string; product: ProductDetail };
@@ -27,13 +27,7 @@ export function SavedListProductCard({ item: { product }, onRemove }: Props) {
   const { id, name, brand, thumbnail, rating, isOriginal, pricing, variants } = product;
   return (
     <View style={styles.card}>
-      <Press
-        tight
-        role="link"
-        aria-label={name}
-        style={styles.cover}
-        onPress={() => pushTo(PAGES.PRODUCT_PDP.COMPONENT, { id })}
-      />
+      <Press tight role="link" aria-label={name} style={styles.cover} onPress={() => openProduct(id)} />
       <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
       <View style={styles.texts}>
         <View style={styles.headline}>

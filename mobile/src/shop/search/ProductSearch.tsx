@@ -74,7 +74,7 @@ export function ProductSearch() {
     <Page
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isLoading && !isError}
+      isLoading={isLoading}
       isError={isError && !pagingInfo}
       onRetry={refetch}
       header={
