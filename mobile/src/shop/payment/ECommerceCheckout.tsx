@@ -7,10 +7,10 @@ import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES, useParams } from '@mirvela/navigation';
+import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
 import { originOf } from '@mirvela/payment/src/origin';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
-import { stillCosts } from '@mirvela/payment/src/stillCosts';
 import { useFailures } from '@mirvela/payment/src/useFailures';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
@@ -89,7 +89,7 @@ export function ECommerceCheckout() {
       send,
       body: { checkoutId: id, origin: originOf(), ...choices.body },
       amount,
-      costsAsShown: () => stillCosts(invoice),
+      costsAsShown: () => costsAsShown(invoice),
       gatewayName: method.gatewayName,
       hasWallet: flags.length > 0,
     });

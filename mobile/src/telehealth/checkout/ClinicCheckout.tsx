@@ -7,10 +7,10 @@ import {
 } from '@mirvela/data/src/telehealth/checkout';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
+import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
 import { originOf } from '@mirvela/payment/src/origin';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
-import { stillCosts } from '@mirvela/payment/src/stillCosts';
 import { useFailures } from '@mirvela/payment/src/useFailures';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -55,7 +55,7 @@ function Checkout({ code }: { code: string }) {
       body: { orderId: code, origin: originOf(), ...choices.body, type: 'telehealth' },
       amount,
       // A bank says what it takes. Her wallets pay without another word.
-      costsAsShown: async () => !flags.length || stillCosts(invoice),
+      costsAsShown: async () => !flags.length || costsAsShown(invoice),
     });
   }
 

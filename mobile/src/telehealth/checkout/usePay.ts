@@ -58,11 +58,12 @@ export function usePay(code: string, url = '', isUnsure = false) {
   async function pay({ body, amount, costsAsShown }: Wish) {
     setBusy(true);
     // Also when she was told before that it isn't paid: the bank may still have been at work.
-    const isDue = !((hasSent.current || isUnsure) && (await mayBePaid()));
-    if (!isDue) return setBusy(false);
-    // Another price she sees first, and who has left meanwhile pays nothing. Or the visit was paid for elsewhere.
-    const costsTheSame = await costsAsShown().catch(() => false);
-    if (!(costsTheSame && isInFront() && (await send(body, amount)))) await reopen();
+    if ((hasSent.current || isUnsure) && (await mayBePaid())) return setBusy(false);
+    const isAsShown = await costsAsShown().catch(() => false);
+    // Another price she sees first, and who has left meanwhile pays nothing.
+    const hasLeft = isAsShown && isInFront() && (await send(body, amount));
+    // The visit may have been paid for elsewhere.
+    if (!hasLeft) await reopen();
   }
   return { pay, isBusy: isBusy || isPaying };
 }

@@ -11,7 +11,7 @@ type Invoice = {
 };
 
 /** Reads an invoice anew and answers whether it says what it said before. Fails when that can't be known. */
-export async function stillCosts({ data: shown, refetch }: Invoice) {
+export async function costsAsShown({ data: shown, refetch }: Invoice) {
   const { data } = await refetch({ throwOnError: true });
   return shown !== undefined && data !== undefined && amountsOf(data) === amountsOf(shown);
 }
