@@ -28,7 +28,7 @@ type Props<Item> = {
   spoken?: ViewProps;
 };
 
-/** Scrolls rows through a band and reports the one that comes to rest there. */
+/** Scrolls rows through a band and reports the one that stands there when she stops or goes on. */
 export function ScrollView<Item>({
   list,
   selectedIndex = 0,

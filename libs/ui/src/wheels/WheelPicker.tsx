@@ -13,7 +13,7 @@ export type WheelPickerProps<Value extends WheelValue> = {
   dataItems?: WheelItem<Value>[];
   /** The caller's choice: it is highlighted, and the wheel starts there. */
   selectedItem?: WheelItem<Value>;
-  /** Receives the row on which the wheel came to rest, when it is another one. */
+  /** Receives the row on which the wheel came to rest, when it is another one. On phones also those that it passes. */
   onChange?: (item: WheelItem<Value>, index?: number) => void;
   /** How many rows show at a time. */
   padding?: number;

@@ -13,7 +13,7 @@ import { FIELDS, type SelectedRow } from './cycleInfo';
 type Report = (item: WheelItem<number>) => void;
 type Props = {
   selectedRow?: SelectedRow;
-  /** Receives each number on which the wheel rests, the first one too. */
+  /** Receives each number that the wheel reports, the first one too. */
   onPickerChange: Report;
   visible: boolean;
   /** She keeps the number. */
