@@ -44,26 +44,22 @@ export function ScrollView<Item>({
   const scroller = useRef<PlainScrollView>(null);
   const first = Math.max(0, selectedIndex);
   const settled = useRef(first);
-  const aim = useRef(first);
-  /** On the way to the first row. */
-  const isStarting = useRef(first > 0);
+  /** On the way to the settled row by itself. */
+  const isSent = useRef(first > 0);
   const animated = !useReducedMotion();
   const room = (wrapperHeight - itemHeight) / 2;
 
-  const goTo = (index: number) => {
-    aim.current = index;
-    scroller.current?.scrollTo({ y: index * itemHeight, animated });
-  };
+  const goOn = () => scroller.current?.scrollTo({ y: settled.current * itemHeight, animated });
   const turn = () => {
-    isStarting.current = false;
+    isSent.current = false;
   };
   const choose = (index: number) => {
     const item = list[index];
-    if (index === settled.current || !onValueChange || item === undefined) return;
+    if (index === settled.current || item === undefined) return;
     settled.current = index;
-    onValueChange(item, index);
+    onValueChange?.(item, index);
   };
-  const start = useEffectEvent(() => goTo(settled.current));
+  const start = useEffectEvent(goOn);
   useEffect(() => {
     const starting = setTimeout(() => start(), 0);
     return () => clearTimeout(starting);
@@ -74,17 +70,18 @@ export function ScrollView<Item>({
     onStop(offset) {
       const index = rowAt(offset, itemHeight, list.length);
       // A browser may cut this way short, for a focus that comes. She has chosen nothing by that.
-      if (isStarting.current && index !== settled.current) return goTo(settled.current);
-      isStarting.current = false;
-      aim.current = index;
+      if (isSent.current && index !== settled.current) return goOn();
+      isSent.current = false;
       choose(index);
     },
     onRoll(offset) {
-      if (!isStarting.current) choose(rowAt(offset, itemHeight, list.length));
+      if (!isSent.current) choose(rowAt(offset, itemHeight, list.length));
     },
     onStep(rows) {
-      turn();
-      goTo(Math.min(list.length - 1, Math.max(0, aim.current + rows)));
+      // It counts at once: she may go on before the wheel is there.
+      choose(Math.min(list.length - 1, Math.max(0, settled.current + rows)));
+      isSent.current = true;
+      goOn();
     },
   });
 

@@ -19,3 +19,19 @@ test.each([
   fireEvent.pointerDown(document.body);
   expect(onChange.mock.calls).toEqual(told);
 });
+
+test('a row that she asks for by keyboard counts before the wheel is there', () => {
+  const onChange = jest.fn();
+  render(
+    <ThemeProvider>
+      <WheelPicker dataItems={ROWS} selectedItem={ROWS[0]} onChange={onChange} />
+    </ThemeProvider>,
+  );
+  const wheel = screen.getByRole('slider');
+  for (const [name, value] of Object.entries({ clientHeight: 290, scrollTop: 60, scroll() {} }))
+    Object.defineProperty(wheel, name, { value });
+  fireEvent.keyDown(wheel, { key: 'ArrowDown' });
+  fireEvent.keyDown(wheel, { key: 'ArrowDown' });
+  fireEvent.pointerDown(document.body);
+  expect(onChange.mock.calls.map(([, row]) => row)).toEqual([1, 2]);
+});
