@@ -278,7 +278,13 @@ test('a way to the bank that is broken off leaves a page that works', async ({
 
 test('what came in and went out', async ({ accessible, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
+  const list = '/api/payment/v1/wallet/transactions/';
+  for (const path of [list, '/api/payment/v1/wallets/'])
+    await gateway.script({ path, status: 500, times: 3 });
   await page.goto('/transactions');
+  await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
+  await gateway.forget();
+  await press(page, 'تلاش مجدد');
   await expect(text('تاریخچه تراکنش‌ها')).toBeVisible();
   await expect(text('50,000').first()).toBeVisible();
   await accessible();
@@ -298,7 +304,7 @@ test('what came in and went out', async ({ accessible, gateway, page, signIn, te
     await page.mouse.wheel(0, 3000);
     await expect(row(41)).toBeVisible({ timeout: 300 });
   }).toPass();
-  const asked = await gateway.requests('GET', '/api/payment/v1/wallet/transactions/');
+  const asked = await gateway.requests('GET', list);
   expect(asked.map(({ query }) => query.offset)).toEqual(['0', '40']);
 });
 

@@ -117,7 +117,10 @@ test('filters and the sort hold together, also after a reload', async ({
 
 test('a filter with many options is searched', async ({ gateway, page, signIn }) => {
   await signIn();
+  // What the list is narrowed by comes back with it.
+  for (const path of [LIST, METADATA]) await gateway.script({ path, status: 500, times: 3 });
   await page.goto('/doctors/12');
+  await button(page, 'تلاش مجدد').click();
   await button(page, 'شهر').click();
   await page.getByRole('checkbox', { name: 'اصفهان' }).click();
   await page.getByRole('searchbox').fill('شیر');

@@ -9,7 +9,7 @@ export function CollectionDoctors() {
   const { collectionSlug } = useParams('CollectionDoctors');
   const held = useListFilter();
   const list = useCollectionDoctorsList(collectionSlug, Boolean(collectionSlug), held.filter);
-  const { data: metadata } = useDoctorsMetadata(undefined, collectionSlug);
+  const metadata = useDoctorsMetadata(undefined, collectionSlug);
   useVisitEvent(AnalyticsEvents.TeleHealthDoctorCollectionPageVisit, { collectionSlug });
   return (
     <DoctorsList

@@ -9,7 +9,7 @@ export function Doctors() {
   const { categoryId } = useParams('Doctors');
   const held = useListFilter();
   const list = useDoctorsList(categoryId, Boolean(categoryId), held.filter);
-  const { data: metadata } = useDoctorsMetadata(categoryId);
+  const metadata = useDoctorsMetadata(categoryId);
   useVisitEvent(AnalyticsEvents.TeleHealthDoctorPageVisit, { categoryId });
   return (
     <DoctorsList

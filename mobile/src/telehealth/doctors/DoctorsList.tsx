@@ -1,5 +1,5 @@
-import type { useDoctorsList } from '@mirvela/data/src/telehealth/doctors';
-import type { DoctorListItem, FilterSortMetadata } from '@mirvela/data/src/telehealth/types';
+import type { useDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
+import type { DoctorListItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useInFront } from '@mirvela/navigation';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
@@ -19,7 +19,8 @@ type Props = ReturnType<typeof useListFilter> & {
   /** Undefined for a screen that was opened without it: there is nothing to list. */
   routeId?: string | number;
   list: ReturnType<typeof useDoctorsList>;
-  metadata?: FilterSortMetadata;
+  /** What the list can be narrowed and ordered by. */
+  metadata: ReturnType<typeof useDoctorsMetadata>;
   onDoctorSelect: (doctorId: string, index: number) => void;
   navigateToDetail: (doctorId: string) => void;
   /** In place of the list's own title. */
@@ -51,7 +52,7 @@ export function DoctorsList({
 
   return (
     <SortFilterContextProvider
-      value={metadata}
+      value={metadata.data}
       defaultFilters={filter}
       onFiltersChange={setFilters}
       onSortChange={(ordering) => setFilters({ ...filter, ordering })}
@@ -61,7 +62,10 @@ export function DoctorsList({
         centered={false}
         isLoading={isLoading && Boolean(routeId)}
         isError={isError && !pagingInfo}
-        onRetry={refetch}
+        onRetry={() => {
+          refetch();
+          if (metadata.isError) metadata.refetch();
+        }}
         header={<TelehealthHeader hasBack title={customTitle || pagingInfo?.title} />}
       >
         <List<DoctorListItem>

@@ -33,7 +33,10 @@ export function Transactions() {
       isLoading={!hasFailed && (wallets.isLoading || !pagingInfo)}
       isError={hasFailed}
       errorMessage={error.message}
-      onRetry={refetch}
+      onRetry={() => {
+        refetch();
+        if (wallets.isError) wallets.refetch();
+      }}
     >
       <List<WalletTransaction>
         data={data}
