@@ -17,7 +17,11 @@ export function Options({ options, onSelect }: Props) {
   const maxHeight = useWindowDimensions().height * 0.6;
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
   return (
-    <ScrollView style={[styles.list, { maxHeight }]} contentContainerStyle={styles.options}>
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      style={[styles.list, { maxHeight }]}
+      contentContainerStyle={styles.options}
+    >
       {options.map(({ label, value, comingSoon = false }, index) => (
         <Press
           key={value}
