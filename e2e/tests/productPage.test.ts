@@ -54,9 +54,13 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
   await expect(tab(page, 'معرفی کالا')).toHaveAttribute('aria-selected', 'true');
 
   const marked = page.getByRole('tab', { selected: true });
-  await tab(page, 'دیدگاه کاربران').click();
-  // Before the way there has ended.
-  await expect(marked).toHaveText('دیدگاه کاربران', { timeout: 800 });
+  // It is marked at once, and not when the way there has ended.
+  const atOnce = await tab(page, 'دیدگاه کاربران').evaluate(async (pressed: HTMLElement) => {
+    pressed.click();
+    await null;
+    return pressed.ariaSelected;
+  });
+  expect(atOnce).toBe('true');
   const section = button(page, 'جدیدترین‌ها');
   const gap = async () => (await topOf(section)) - (await topOf(bar));
   await expect.poll(gap).toBeLessThan(90);
