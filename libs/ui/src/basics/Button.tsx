@@ -5,7 +5,7 @@ import {
   type StyleProp,
   StyleSheet,
   type TextStyle,
-  View,
+  type View,
   type ViewStyle,
 } from 'react-native';
 import { Icon, type IconProps } from '../icons/Icon';
@@ -101,9 +101,7 @@ export const Button = memo(function Button({
         />
       ) : null}
       {loading ? (
-        <View style={styles.spinner}>
-          <Spinner size={64} color={look.ink} />
-        </View>
+        <Spinner tight size={32} color={look.ink} />
       ) : (
         <>
           {rightNode}
@@ -141,8 +139,6 @@ const styles = StyleSheet.create({
   large: { height: 48 },
   fullWidth: { width: '100%' },
   label: { fontFamily: FONTS.PERSIAN.REGULAR, textAlign: 'center' },
-  // Its empty margin would push the button wide, and lie over what stands around.
-  spinner: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, overflow: 'hidden' },
   leftIcon: { marginRight: 5 },
   rightIcon: { marginLeft: 5 },
 });

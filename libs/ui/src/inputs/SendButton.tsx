@@ -37,7 +37,7 @@ export function SendButton({ ready, sending, onPress, icon }: Props) {
       style={styles.button}
     >
       {takesLong ? (
-        <Spinner size={48} color={tokens.PRIMARY.REGULAR} />
+        <Spinner tight size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         (icon?.(active) ?? (
           <Icon name="Send" color={ready ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR} />
@@ -48,13 +48,12 @@ export function SendButton({ ready, sending, onPress, icon }: Props) {
 }
 
 const styles = StyleSheet.create({
-  // As high as one line of the field. The spinner's empty margin lies outside.
+  // As high as one line of the field.
   button: {
     alignItems: 'center',
     justifyContent: 'center',
     width: 40,
     height: 40,
     borderRadius: 20,
-    overflow: 'hidden',
   },
 });

@@ -63,9 +63,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
                 onPress={onPress}
               >
                 {loading ? (
-                  <View style={styles.spinner}>
-                    <Spinner size={40} color={color} />
-                  </View>
+                  <Spinner tight size={20} color={color} />
                 ) : (
                   icon && <Icon name={icon} size={20} color={color} />
                 )}
@@ -83,7 +81,5 @@ const styles = StyleSheet.create({
   subtitle: { marginTop: 4, fontSize: 12 },
   options: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   option: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, paddingVertical: 16 },
-  // In the icon's place. It draws in the middle half of its square.
-  spinner: { alignItems: 'center', justifyContent: 'center', width: 20, height: 20 },
   text: { flexShrink: 1, fontSize: 14 },
 });

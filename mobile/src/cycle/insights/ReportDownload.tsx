@@ -10,7 +10,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useCardStyle } from './useCardStyle';
 
 /** Hands her a report of her cycles, for her doctor. */
@@ -38,10 +38,7 @@ export function ReportDownload() {
       <Icon name="PdfIcon24Dp" color={tokens.PRIMARY.REGULAR} />
       <Text style={styles.label}>{t('REPORT_DOWNLOAD')}</Text>
       {report.isLoading ? (
-        // The drawing fills half of it.
-        <View style={styles.spinner}>
-          <Spinner size={48} color={tokens.PRIMARY.REGULAR} />
-        </View>
+        <Spinner tight size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         <Icon name="Download" color={tokens.PRIMARY.REGULAR} />
       )}
@@ -52,5 +49,4 @@ export function ReportDownload() {
 const styles = StyleSheet.create({
   card: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, padding: 16 },
   label: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
-  spinner: { alignItems: 'center', justifyContent: 'center', width: 24, height: 24, overflow: 'hidden' },
 });

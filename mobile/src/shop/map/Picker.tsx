@@ -145,9 +145,7 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
               disabled={isBusy || !isLoaded}
               rightNode={
                 isBusy ? (
-                  <View style={styles.finding}>
-                    <Spinner size={40} color={tokens.TEXT.LIGHTER} />
-                  </View>
+                  <Spinner tight size={20} color={tokens.TEXT.LIGHTER} />
                 ) : (
                   <Icon name="MyLocation" size={20} color={tokens.BACKGROUND.WHITE} />
                 )
@@ -182,8 +180,6 @@ const stylesOf = themed(({ BACKGROUND }) =>
     cover: { ...StyleSheet.absoluteFill, backgroundColor: BACKGROUND.WHITE },
     middle: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
     myLocation: { alignSelf: 'flex-end', gap: 6, margin: 20 },
-    // No larger than the icon whose place it takes.
-    finding: { margin: -10 },
     panel: {
       gap: 8,
       padding: PAGE.PADDING.HORIZONTAL,
