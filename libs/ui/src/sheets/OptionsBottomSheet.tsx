@@ -58,9 +58,9 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
                 fades
                 role="button"
                 aria-busy={loading}
-                disabled={loading}
                 style={styles.option}
-                onPress={onPress}
+                // A busy option keeps the focus, as buttons do.
+                onPress={loading ? undefined : onPress}
               >
                 {loading ? (
                   <Spinner tight size={20} color={color} />
