@@ -4,15 +4,15 @@ import { rowsByYear, spanYears } from './groups';
 const cycle = (startDate: string, endDate = startDate) => ({ startDate, endDate }) as DerivedCycle;
 
 test('rows of each year, the newest cycle first', () => {
-  const cycles = ['20250122', '20250225', '20250325', '20250424', '20250524'].map((day) => cycle(day));
+  const cycles = ['20250122', '20250320', '20250321', '20250424', '20250524'].map((day) => cycle(day));
   const rows = rowsByYear(cycles, 2).map((row) => [
     row.year,
     ...row.cycles.map(({ startDate }) => startDate),
   ]);
   expect(rows).toEqual([
     ['1404', '20250524', '20250424'],
-    [undefined, '20250325'],
-    ['1403', '20250225', '20250122'],
+    [undefined, '20250321'],
+    ['1403', '20250320', '20250122'],
   ]);
 });
 

@@ -1,4 +1,4 @@
-import { Date } from '@mirvela/date';
+import { Date, DateFormat } from '@mirvela/date';
 import type { DerivedCycle } from '../../model/history';
 
 const yearOf = (day: string) => Date(day).toFormat('YYYY');
@@ -10,14 +10,16 @@ export type RowOfCycles = { cycles: DerivedCycle[]; year?: string };
 export function rowsByYear(cycles: DerivedCycle[], columns: number): RowOfCycles[] {
   const newestFirst = [...cycles].sort((one, other) => (one.startDate < other.startDate ? 1 : -1));
   const rows: RowOfCycles[] = [];
-  let latest: string | undefined;
+  // Years are worked out at their edges alone: ten years have 130 cycles.
+  let yearBegan = '';
   for (const cycle of newestFirst) {
-    const year = yearOf(cycle.startDate);
     const row = rows.at(-1);
-    if (year !== latest) rows.push({ cycles: [cycle], year });
-    else if (row && row.cycles.length < columns) row.cycles.push(cycle);
+    if (!row || cycle.startDate < yearBegan) {
+      const day = Date(cycle.startDate).calendar('jalali');
+      yearBegan = day.startOf('year').toFormat(DateFormat.API, true);
+      rows.push({ cycles: [cycle], year: day.toFormat('YYYY') });
+    } else if (row.cycles.length < columns) row.cycles.push(cycle);
     else rows.push({ cycles: [cycle] });
-    latest = year;
   }
   return rows;
 }
