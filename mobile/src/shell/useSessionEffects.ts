@@ -2,9 +2,9 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { followScreens } from '@mirvela/navigation';
 import { useEffect } from 'react';
-import { useAccountAhead } from './effects/useAccountAhead';
 import { useChat } from './effects/useChat';
 import { usePush } from './effects/usePush';
+import { useScreensAhead } from './effects/useScreensAhead';
 import { useScreenViews } from './effects/useScreenViews';
 import { useSupport } from './effects/useSupport';
 import { guardScreen } from './session';
@@ -20,5 +20,5 @@ export function useSessionEffects(isReady: boolean, isOpen: boolean) {
   useChat(isSignedIn, isOpen);
   useSupport(isSignedIn, profile);
   useScreenViews();
-  useAccountAhead(isSignedIn && isOpen);
+  useScreensAhead(isSignedIn && isOpen);
 }

@@ -6,13 +6,17 @@ import { fetchScreen } from '../lazyScreen';
 /** The first screen has come to rest. */
 const CALM = 2000;
 
-/** Her account is one press away from every tab: its code comes before she asks for it. */
-export function useAccountAhead(isOpen: boolean) {
+const WANTED: string[] = [PAGES.PROFILE.COMPONENT, PAGES.ANALYSIS.COMPONENT];
+
+/** Her account and her insights are a press away: their code comes before she asks for it. */
+export function useScreensAhead(isOpen: boolean) {
   useEffect(() => {
-    const account = screens.find(({ name }) => name === PAGES.PROFILE.COMPONENT);
-    if (!isOpen || !account) return;
-    // What gets lost on the way is asked for again when she goes there.
-    const waiting = setTimeout(() => fetchScreen(account).catch(() => undefined), CALM);
+    if (!isOpen) return;
+    const waiting = setTimeout(() => {
+      // What gets lost on the way is asked for again when she goes there.
+      for (const screen of screens)
+        if (WANTED.includes(screen.name)) fetchScreen(screen).catch(() => undefined);
+    }, CALM);
     return () => clearTimeout(waiting);
   }, [isOpen]);
 }
