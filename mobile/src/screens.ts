@@ -2,6 +2,7 @@ import type { ScreenTitle } from '@mirvela/i18n';
 import type { PageName } from '@mirvela/navigation';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
 import type { ComponentType } from 'react';
+import { loadPost } from './community/loadPost';
 import { loadViewer } from './stories/loadViewer';
 
 type Load = () => Promise<ComponentType>;
@@ -56,7 +57,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Partner', title: 'PARTNER', load: () => import('./account/partner/Partner').then(({ Partner }) => Partner) },
   { name: 'Pregnancy', title: 'PREGNANCY', load: () => import('./cycle/pregnancy/Pregnancy').then(({ Pregnancy }) => Pregnancy) },
   { name: 'CommunityFaq', title: 'COMMUNITY_FAQ', load: () => import('./community/home/CommunityFaq').then(({ CommunityFaq }) => CommunityFaq) },
-  { name: 'CommunityPost', title: 'COMMUNITY_POST', load: () => import('./community/question/CommunityPost').then(({ CommunityPost }) => CommunityPost) },
+  { name: 'CommunityPost', title: 'COMMUNITY_POST', load: loadPost },
   { name: 'CommunityThreadDetail', title: 'COMMUNITY_THREAD_DETAIL', load: () => import('./community/thread/CommunityThreadDetail').then(({ CommunityThreadDetail }) => CommunityThreadDetail) },
   { name: 'CommunityCategory', title: 'COMMUNITY_CATEGORY', load: () => import('./community/home/CommunityCategory').then(({ CommunityCategory }) => CommunityCategory) },
   { name: 'CommunityCollection', title: 'COMMUNITY_COLLECTION', load: () => import('./community/home/CommunityCollection').then(({ CommunityCollection }) => CommunityCollection) },

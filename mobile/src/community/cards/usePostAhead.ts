@@ -1,4 +1,6 @@
 import { useEffect } from 'react';
+import { fetchScreen } from '../../shell/lazyScreen';
+import { loadPost } from '../loadPost';
 
 /** The list has come to rest. */
 const CALM = 1000;
@@ -7,7 +9,7 @@ const CALM = 1000;
 export function usePostAhead() {
   useEffect(() => {
     // What gets lost on the way is asked for again when she goes there.
-    const waiting = setTimeout(() => import('../question/CommunityPost').catch(() => undefined), CALM);
+    const waiting = setTimeout(() => fetchScreen({ load: loadPost }).catch(() => undefined), CALM);
     return () => clearTimeout(waiting);
   }, []);
 }
