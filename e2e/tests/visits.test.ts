@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, holdBack, press, test } from '../journey.ts';
+import { expect, holdBack, placeOf, press, test } from '../journey.ts';
 
 const NOW = '2025-12-22T12:00:00+03:30';
 const POSTS = '/api/chat/v4/posts';
@@ -342,6 +342,7 @@ test('a quoted post is found among the oldest, and a press leads back to the new
   await said(page, 'a.pdf').hover();
   await page.mouse.wheel(0, -150);
   await expect(said(page, 'a.pdf')).not.toBeInViewport();
+  await placeOf(said(page, 'a.pdf'));
   await expect(latest).toBeHidden();
   await act(gateway, { code: 'R101', say: 'رسید، ممنون' });
   await latest.click();
