@@ -117,8 +117,9 @@ test('filters and the sort hold together, also after a reload', async ({
 
 test('a filter with many options is searched', async ({ gateway, page, signIn }) => {
   await signIn();
-  // What the list is narrowed by comes back with it.
-  for (const path of [LIST, METADATA]) await gateway.script({ path, status: 500, times: 3 });
+  // What the list is narrowed by comes back with it, although it has not failed for good when she presses.
+  await gateway.script({ path: LIST, status: 500, times: 3 });
+  await gateway.script({ path: METADATA, status: 500, times: 3, delay: 600 });
   await page.goto('/doctors/12');
   await button(page, 'تلاش مجدد').click();
   await button(page, 'شهر').click();

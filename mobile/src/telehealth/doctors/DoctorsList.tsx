@@ -64,7 +64,10 @@ export function DoctorsList({
         isError={isError && !pagingInfo}
         onRetry={() => {
           refetch();
-          if (metadata.isError) metadata.refetch();
+          if (metadata.data) return;
+          // An attempt that is still on its way would be waited for, and may fail.
+          metadata.remove();
+          metadata.refetch();
         }}
         header={<TelehealthHeader hasBack title={customTitle || pagingInfo?.title} />}
       >

@@ -35,7 +35,10 @@ export function Transactions() {
       errorMessage={error.message}
       onRetry={() => {
         refetch();
-        if (wallets.isError) wallets.refetch();
+        if (wallets.data) return;
+        // An attempt that is still on its way would be waited for, and may fail.
+        wallets.remove();
+        wallets.refetch();
       }}
     >
       <List<WalletTransaction>
