@@ -83,7 +83,13 @@ test('of a thousand rows few are drawn, and those that she looks at are counted 
     await list.evaluate((element, by) => {
       element.scrollTop += by;
     }, distance);
-    await expect.poll(async () => (await visible())[0]).not.toBe(before);
+    // In between, nothing is drawn where she has gone.
+    await expect
+      .poll(async () => {
+        const [now = before] = await visible();
+        return now;
+      })
+      .not.toBe(before);
   };
   const counted = async () =>
     (await gateway.sinks())
@@ -100,6 +106,7 @@ test('of a thousand rows few are drawn, and those that she looks at are counted 
   await expect.poll(counted).toEqual(expect.arrayContaining(first));
 
   const second = await visible();
+  await page.clock.runFor(2000);
   await scrollBy(60);
   await scrollBy(-3060);
   await page.clock.runFor(2000);
