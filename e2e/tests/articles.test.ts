@@ -190,7 +190,11 @@ test('an article is read, found useful and reported as read', async ({
   await gateway.script({ path: SEEN, status: 400, body: { errors }, times: 2 });
   const reports = async () => (await gateway.requests('POST', SEEN)).length;
   const before = await reports();
-  await page.clock.runFor(10_000);
+  // In small steps: the message stands for three seconds.
+  await expect(async () => {
+    await page.clock.runFor(1000);
+    expect(await reports()).toBe(before + 1);
+  }).toPass({ intervals: [100] });
   await expect(text(errors.fa)).toBeVisible();
   await page.clock.runFor(10_000);
   await expect.poll(reports).toBe(before + 2);

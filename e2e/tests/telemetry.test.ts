@@ -120,7 +120,7 @@ test('services that never answer hold nothing up', async ({ gateway, page }) => 
 
 test('missing code loads the app anew, once', async ({ page, signIn, text }) => {
   await signIn();
-  await page.route(/\/telemetry-\w+\.js/, (route) => route.abort());
+  await page.route(/\/telemetry-[\w-]+\.js/, (route) => route.abort());
   await page.goto('/kit/telemetry');
   await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
   await page.goto('/kit/telemetry');
