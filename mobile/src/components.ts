@@ -13,7 +13,7 @@ export { VoucherCard as DiscountItem } from '@mirvela/payment/src/VoucherCard';
 export { WalletCard as ECommerceWalletCard } from '@mirvela/payment/src/WalletCard';
 export { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 export { Header } from '@mirvela/ui/src/header/Header';
-export { SectionHandler } from '@mirvela/ui/src/lists/SectionHandler';
+export { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
 export { BottomTabBar } from '@mirvela/ui/src/tab-bar/BottomTabBar';
 export { AvatarSelector } from '@mirvela/ui/src/values/AvatarSelector';
 export { RatingSelector } from '@mirvela/ui/src/values/RatingSelector';

@@ -1,7 +1,7 @@
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { List } from '@mirvela/ui/src/lists/List';
 import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
-import { SectionHandler } from '@mirvela/ui/src/lists/SectionHandler';
+import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';

@@ -1,7 +1,7 @@
 import { Date } from '@mirvela/date';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { TimeProgress, type TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
-import { Timer, type TimerHandle } from '@mirvela/ui/src/wheels/Timer';
+import { TimeProgress, type TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
+import { Timer, type TimerHandle } from '@mirvela/ui/src/timers/Timer';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Row, Section } from '../basics/Section';

@@ -4,7 +4,7 @@ import type { ProductReviewList } from '@mirvela/data/src/shop/reviews';
 import type { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
-import { SectionHandler } from '@mirvela/ui/src/lists/SectionHandler';
+import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
 import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';

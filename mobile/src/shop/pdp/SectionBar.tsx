@@ -1,5 +1,5 @@
 import { useReducedMotion } from '@mirvela/core';
-import { TagsScroller } from '@mirvela/ui/src/lists/TagsScroller';
+import { TagsScroller } from '@mirvela/ui/src/sections/TagsScroller';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ComponentProps } from 'react';

@@ -3,7 +3,7 @@ import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
 import { Press } from '@mirvela/ui/src/basics/Press';
-import type { TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
+import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import type { Ref } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedProps, useAnimatedStyle } from 'react-native-reanimated';

@@ -1,6 +1,6 @@
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { TimeProgress, type TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
+import { TimeProgress, type TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 

@@ -1,5 +1,5 @@
 import { appState } from '@mirvela/core';
-import type { TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
+import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 /** Milliseconds for which a slide stands. */

@@ -1,4 +1,4 @@
-import type { TimeProgressHandle } from '@mirvela/ui/src/wheels/TimeProgress';
+import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import { act, renderHook } from '@testing-library/react';
 import { useProgressManagement } from './useProgressManagement';
 

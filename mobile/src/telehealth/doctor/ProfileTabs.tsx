@@ -1,5 +1,5 @@
 import { isWeb, useReducedMotion } from '@mirvela/core';
-import { TagsScroller } from '@mirvela/ui/src/lists/TagsScroller';
+import { TagsScroller } from '@mirvela/ui/src/sections/TagsScroller';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';

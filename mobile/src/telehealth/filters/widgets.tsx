@@ -1,8 +1,8 @@
 import type { FilterChoice, FilterDescriptor } from '@mirvela/data/src/telehealth/types';
 import { Press } from '@mirvela/ui/src/basics/Press';
+import { Chips } from '@mirvela/ui/src/choice/Chips';
 import { Toggle } from '@mirvela/ui/src/choice/Toggle';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { Chips } from '@mirvela/ui/src/media/Chips';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, View } from 'react-native';

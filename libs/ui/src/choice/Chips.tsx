@@ -7,11 +7,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Press } from '../basics/Press';
+import { Image } from '../media/Image';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { Image } from './Image';
 
 type Props = {
   label?: string;
