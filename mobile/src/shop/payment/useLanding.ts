@@ -6,7 +6,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { stackAfter } from './return';
+import { stackAfter } from './stackAfter';
 
 /** Ends a purchase with another screen. Who has left the payment stays where she is, and the answer is false. */
 export function useLanding() {

@@ -14,7 +14,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { invoicedOf } from '../steps/useBasketInvoice';
 import { useLinesCheck } from '../steps/useLinesCheck';
-import { follow, type Happening, type Purchase } from './return';
+import { type Happening, type Purchase, purchaseAfter } from './purchaseSteps';
 import { useLanding } from './useLanding';
 
 type Wish = {
@@ -35,7 +35,7 @@ const SENT = 'PAID_BASKET';
 
 const nothing = () => undefined;
 
-/** Pays for the basket and finds out what became of that. `follow` decides, and here it is done. */
+/** Pays for the basket and finds out what became of that. `purchaseAfter` decides, and here it is done. */
 export function usePurchase(basket?: Checkout) {
   const { mutateAsync: lookUp } = useCheckoutIdToOrderCodeMutation();
   const { check } = useLinesCheck();
@@ -104,7 +104,7 @@ export function usePurchase(basket?: Checkout) {
   async function go(first: Happening, wish?: Pressed) {
     let happening: Happening | undefined = first;
     while (happening) {
-      const next = follow(latest.current, happening);
+      const next = purchaseAfter(latest.current, happening);
       if (next === latest.current) return;
       latest.current = next;
       show(next);

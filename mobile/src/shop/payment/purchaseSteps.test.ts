@@ -1,4 +1,4 @@
-import { follow, type Happening, type Purchase, stackAfter } from './return';
+import { type Happening, type Purchase, purchaseAfter } from './purchaseSteps';
 
 const PRESS: Happening = { type: 'pressed' };
 const BACK: Happening = { type: 'returned' };
@@ -129,22 +129,9 @@ test.each<[string, [Happening, Purchase['step']][]]>([
 ])('%s', (_case, story) => {
   let now: Purchase = { step: 'rest' };
   const steps = story.map(([happening]) => {
-    now = follow(now, happening);
+    now = purchaseAfter(now, happening);
     if (now.step === 'ask') expect(now.sent).toBe('A');
     return now.step;
   });
   expect(steps).toEqual(story.map(([, step]) => step));
-});
-
-test.each([
-  ['both steps', 'MainTab Basket Shipping Payment', 'MainTab Result'],
-  ['a basket by link', 'MainTab ProductPDP Shipping Payment', 'MainTab ProductPDP Result'],
-  ['a chat that she writes in', 'MainTab Basket Shipping Payment Chat', 'MainTab Result Chat'],
-  ['a basket further down', 'Basket MainTab Payment', 'MainTab Result'],
-  ['steps that lie elsewhere', 'Shipping Basket Payment Basket', 'Shipping Basket Result Basket'],
-  ['a payment that she has left', 'MainTab Basket Chat', 'MainTab Basket Chat'],
-])('the stack with %s', (_case, before, after) => {
-  const routes = before.split(' ').map((name) => ({ key: name, name }));
-  const stack = stackAfter(routes, 'Payment', { key: 'Result', name: 'Result' });
-  expect(stack.map(({ name }) => name).join(' ')).toBe(after);
 });

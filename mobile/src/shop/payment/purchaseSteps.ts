@@ -44,7 +44,7 @@ export type Happening =
   | { type: 'untold' };
 
 /** Says what follows. What changes nothing answers the same record. */
-export function follow(now: Purchase, happening: Happening): Purchase {
+export function purchaseAfter(now: Purchase, happening: Happening): Purchase {
   const { step, sent, isPressed } = now;
   if (step === 'success' || step === 'order') return now;
   switch (happening.type) {
@@ -73,22 +73,4 @@ export function follow(now: Purchase, happening: Happening): Purchase {
     case 'untold':
       return { step: 'rest', sent };
   }
-}
-
-type Route = { key?: string; name: string };
-
-/** The steps of a purchase, by how far beneath the payment they lie. */
-const STEPS: Record<number, string> = { 1: 'Shipping', 2: 'Basket' };
-
-/**
- * The stack after a purchase: the result stands in the payment's place, wherever that is by now, and the steps beneath
- * it are gone. Without a payment in it nothing changes.
- */
-export function stackAfter<Any extends Route>(routes: Any[], payment: string, result: Any): Any[] {
-  const place = routes.findIndex(({ key }) => key === payment);
-  if (place < 0) return routes;
-  return routes.flatMap((route, index) => {
-    if (index === place) return result;
-    return route.name === STEPS[place - index] ? [] : route;
-  });
 }

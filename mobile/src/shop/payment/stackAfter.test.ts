@@ -1,0 +1,14 @@
+import { stackAfter } from './stackAfter';
+
+test.each([
+  ['both steps', 'MainTab Basket Shipping Payment', 'MainTab Result'],
+  ['a basket by link', 'MainTab ProductPDP Shipping Payment', 'MainTab ProductPDP Result'],
+  ['a chat that she writes in', 'MainTab Basket Shipping Payment Chat', 'MainTab Result Chat'],
+  ['a basket further down', 'Basket MainTab Payment', 'MainTab Result'],
+  ['steps that lie elsewhere', 'Shipping Basket Payment Basket', 'Shipping Basket Result Basket'],
+  ['a payment that she has left', 'MainTab Basket Chat', 'MainTab Basket Chat'],
+])('the stack with %s', (_case, before, after) => {
+  const routes = before.split(' ').map((name) => ({ key: name, name }));
+  const stack = stackAfter(routes, 'Payment', { key: 'Result', name: 'Result' });
+  expect(stack.map(({ name }) => name).join(' ')).toBe(after);
+});
