@@ -22,8 +22,8 @@ test('a domain can have another seed than the rest', async () => {
     query: {},
     body: { seed: 'cycle', cycle: 'new' },
   });
-  const { cycle } = await import('./domains/cycle.ts');
-  const { frame } = await import('./domains/frame.ts');
+  const { cycle } = await import('./domains/cycle/cycle.ts');
+  const { frame } = await import('./domains/frame/frame.ts');
   expect(controls.world.state(cycle).logged.size).toBe(0);
   expect(controls.world.state(frame).adBanners.home).toBeDefined();
 });

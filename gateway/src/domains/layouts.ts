@@ -2,8 +2,8 @@ import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { defineDomain, type GatewayRequest, Reply } from '../domain.ts';
 import type { World } from '../world.ts';
-import { idOf } from './shop/ids.ts';
-import { saleOf } from './shopBlocks.ts';
+import { saleOf } from './shop/blocks.ts';
+import { idOf } from './shop/graphql/ids.ts';
 
 /** A section as the pages list it. Its rows stand at an address of their own. */
 type Section = Omit<LayoutSection, 'fetchUrl'> & { fetchUrl?: string };

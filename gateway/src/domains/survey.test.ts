@@ -4,8 +4,8 @@ import { OrderDetailsDocument } from '@mirvela/shop/src/documents';
 import { Controls } from '../control.ts';
 import { type AnyDomain, type GatewayRequest, Reply } from '../domain.ts';
 import { OWNER } from '../world.ts';
-import { chat } from './chat.ts';
-import { askShop } from './shop.ts';
+import { chat } from './chat/chat.ts';
+import { askShop } from './shop/graphql/server.ts';
 import { survey } from './survey.ts';
 
 function load() {

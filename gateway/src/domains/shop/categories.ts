@@ -1,47 +1,21 @@
-import { idOf } from './ids.ts';
+import type { ProductCategory } from '@mirvela/data/src/shop/categories';
+import { defineDomain, refuse } from '../../domain.ts';
+import { type Category, categories, childrenOf } from './graphql/categories.ts';
 
-export type Category = {
-  id: string;
-  name: string;
-  slug: string;
-  parent?: string;
-  /** The addresses of its pictures. */
-  metadata: { icon: string; small_icon: string };
-};
-
-const category = (number: number, name: string, parent?: number): Category => ({
-  id: idOf('Category', number),
+const treeOf = ({ id, name }: Category): ProductCategory => ({
+  id,
   name,
-  slug: `category-${number}`,
-  parent: parent ? idOf('Category', parent) : undefined,
-  metadata: {
-    icon: `/pictures/category-${number}-24x24.svg`,
-    small_icon: `/pictures/category-${number}-120x120.png`,
-  },
+  children: childrenOf(id).map(treeOf),
 });
 
-export const categories: Category[] = [
-  category(1, 'آرایشی و بهداشتی'),
-  category(2, 'مراقبت روزانه', 1),
-  category(20, 'مراقبت از پوست و مو', 2),
-  category(3, 'آرایش صورت', 1),
-  category(4, 'عطر و اسپری', 1),
-  category(5, 'بهداشت دهان', 1),
-  category(30, 'رژ لب', 3),
-  category(31, 'آرایش چشم', 3),
-  category(6, 'مکمل و ویتامین'),
-  category(7, 'مادر و کودک'),
-];
-
-export const childrenOf = (id: string) => categories.filter(({ parent }) => parent === id);
-
-export const levelOf = ({ parent }: Category): number => {
-  const above = categories.find(({ id }) => id === parent);
-  return above ? levelOf(above) + 1 : 0;
-};
-
-/** Whether one category is the other or lies below it. */
-export function isWithin(id: string | undefined, ancestor: string): boolean {
-  if (!id || id === ancestor) return id === ancestor;
-  return isWithin(categories.find((item) => item.id === id)?.parent, ancestor);
-}
+/** What lies below a category of the shop. */
+export const shopCategories = defineDomain({
+  name: 'shopCategories',
+  seed: () => undefined,
+  routes: {
+    'GET shop/v1/saleor/categories/:id/'({ params }) {
+      const category = categories.find(({ id }) => id === params.id);
+      return category ? treeOf(category) : refuse(404, 'این دسته‌بندی پیدا نشد.');
+    },
+  },
+});

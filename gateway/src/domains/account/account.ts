@@ -1,0 +1,89 @@
+import { randomUUID } from 'node:crypto';
+import type { AccountProfile } from '@mirvela/data/src/account/types';
+import { defineDomain, refuse } from '../../domain.ts';
+import { OWNER } from '../../world.ts';
+import { cycle } from '../cycle/cycle.ts';
+
+export type Account = {
+  /** All but the answers about her cycle, which the cycle's domain keeps. */
+  profile: Omit<AccountProfile, 'onboardingQuestions'>;
+  /** Feature flags that are switched on. */
+  flags: string[];
+  experiments: Record<string, { type: string; metricName?: string; payload?: object }>;
+};
+
+const AVATARS = Array.from({ length: 12 }, (_, index) => ({
+  avatarId: index + 1,
+  fullUrl: `/pictures/avatar-${index + 1}.png?width=200&height=200`,
+}));
+
+const makeAccount = (id: string, seed: string): Account => ({
+  profile: {
+    accountId: Number(id),
+    phone: id === OWNER ? '09123456789' : '',
+    email: '',
+    firstName: '',
+    lastName: '',
+    avatar: '',
+    avatars: AVATARS,
+  },
+  flags: [],
+  experiments: {
+    assistScreen: { type: seed === 'new' ? 'b' : 'a', metricName: 'assist_screen_experiment', payload: {} },
+    ecommerceCollectionSort: {
+      type: 'b',
+      metricName: 'collection_sort_experiment',
+      payload: { sortLabel: 'default' },
+    },
+  },
+});
+
+/** Who the users are: profile, flags and experiments of each account. */
+export const account = defineDomain<Account>({
+  name: 'account',
+  seed: (seed, _world, id) => makeAccount(id, seed),
+  routes: {
+    'GET v1/accounts/profiles/': ({ account: id }, state, world) => ({
+      ...state.profile,
+      onboardingQuestions: world.state(cycle, id).answers,
+    }),
+    'PATCH v1/accounts/profiles/'({ body }, { profile }) {
+      const { firstName = profile.firstName, lastName = profile.lastName, avatar } = body;
+      const chosen = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
+      if (avatar !== undefined && !chosen) return refuse(400, 'این آواتار پیدا نشد.');
+      Object.assign(profile, { firstName, lastName, avatar: chosen?.fullUrl ?? profile.avatar });
+    },
+    'GET v1/accounts/metadata/': () => ({}),
+    'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.flags }),
+    'GET v1/experiments/user-experiment/': (_request, state) => ({ components: state.experiments }),
+    'GET v1/accounts/campaign/token/': {
+      open: true,
+      handle({ query }, _state, world) {
+        const token = query.temp_token ?? '';
+        if (token !== 'seed' && !world.launchTokens.delete(token))
+          return refuse(400, 'این لینک دیگر معتبر نیست.');
+        return world.sessions.open(OWNER);
+      },
+    },
+    'POST v1/accounts/logout/'({ headers }, _state, world) {
+      world.sessions.end(headers.authorization);
+      return {};
+    },
+    'POST v1/accounts/update_fcm_token/': () => ({}),
+  },
+  controls: {
+    /** Changes the seed's own account: {flags, experiments, profile}. */
+    'POST account'({ body }, state) {
+      const { profile, ...rest } = body;
+      Object.assign(state, rest);
+      Object.assign(state.profile, profile);
+      return {};
+    },
+    /** A token for a launch link, which works once. */
+    'POST launch-token'(_request, _state, world) {
+      const token = randomUUID();
+      world.launchTokens.add(token);
+      return { token };
+    },
+  },
+});

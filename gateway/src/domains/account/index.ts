@@ -1,0 +1,3 @@
+export { account } from './account.ts';
+export { accountSession } from './session.ts';
+export { accountSignIn } from './signIn.ts';

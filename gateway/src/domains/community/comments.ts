@@ -1,0 +1,151 @@
+import { CommunityCommentSort, CommunityUserGroup } from '@mirvela/data/src/community/enums';
+import type {
+  CommunityCommentItem,
+  CommunityEmoji,
+  CommunityReportReason,
+} from '@mirvela/data/src/community/types';
+import { defineDomain, page, refuse } from '../../domain.ts';
+import { questionsOf } from './community.ts';
+import { type Comment, makeComments } from './threads.ts';
+
+const EMOJIS: CommunityEmoji[] = [
+  '2764-FE0F',
+  '1F44D',
+  '1F64F',
+  '1F917',
+  '1F339',
+  '1F4AA',
+  '1F602',
+  '1F622',
+  '1F62E',
+  '1F914',
+  '1F469-200D-2695-FE0F',
+].map((emojiUnicode, index) => ({ id: index + 1, emojiUnicode }));
+
+const REASONS: CommunityReportReason[] = [
+  { id: 1, title: 'توهین یا بی‌احترامی', requiresDescription: false },
+  { id: 2, title: 'تبلیغ یا هرزنامه', requiresDescription: false },
+  { id: 3, title: 'توصیه‌ی پزشکی خطرناک', requiresDescription: false },
+  { id: 4, title: 'دلیل دیگر', requiresDescription: true },
+];
+
+const reactionsTo = ({ reactions }: Comment) =>
+  Object.values(reactions).reduce((sum, accounts) => sum + accounts.length, 0);
+
+const ORDERS: Record<string, (one: Comment, other: Comment) => number> = {
+  [CommunityCommentSort.Newest]: (one, other) => other.id - one.id,
+  [CommunityCommentSort.Oldest]: (one, other) => one.id - other.id,
+  [CommunityCommentSort.Best]: (one, other) => reactionsTo(other) - reactionsTo(one) || other.id - one.id,
+};
+
+/** A comment has to meet them all. */
+const FILTERS: Record<string, (comment: Comment, account: string) => boolean> = {
+  my_comment: ({ accountId }, account) => String(accountId) === account,
+  doctor_comments: ({ userGroup }) => userGroup === CommunityUserGroup.Doctor,
+};
+
+/** As one of the accounts sees it. */
+function seenBy(account: string, comments: Comment[]) {
+  return ({ threadId: _, rootId, reactions, ...comment }: Comment): CommunityCommentItem => {
+    const given = Object.entries(reactions).filter(([, accounts]) => accounts.length > 0);
+    return {
+      ...comment,
+      replyCount: comments.filter(({ threadId, rootId }) => threadId === comment.id || rootId === comment.id)
+        .length,
+      userReactionCount: Object.fromEntries(given.map(([emoji, accounts]) => [emoji, accounts.length])),
+      selectedReactions: given.filter(([, accounts]) => accounts.includes(account)).map(([emoji]) => emoji),
+      ...(rootId && { rootCommentText: comments.find(({ id }) => id === rootId)?.comment }),
+    };
+  };
+}
+
+const notFound = () => refuse(404, 'این نظر پیدا نشد.');
+
+/** What women and doctors answer, reply and feel about it. */
+export const communityComments = defineDomain<Comment[]>({
+  name: 'communityComments',
+  shared: true,
+  seed: (_seed, world) => makeComments(questionsOf(world), world.begun),
+  routes: {
+    'GET v2/community-v2/comment/question/'(request, comments) {
+      const { question_id: question, sort = CommunityCommentSort.Newest, filter = '' } = request.query;
+      const chosen = comments.filter(
+        (comment) =>
+          String(comment.questionId) === question &&
+          !comment.threadId &&
+          filter.split(',').every((name) => FILTERS[name]?.(comment, request.account) ?? true),
+      );
+      const show = seenBy(request.account, comments);
+      const shown = page(request, chosen.toSorted(ORDERS[sort]));
+      const results = shown.results.map((head) => ({
+        ...show(head),
+        relatedComments: comments
+          .filter(({ threadId }) => threadId === head.id)
+          .slice(0, 1)
+          .map(show),
+      }));
+      return { ...shown, results };
+    },
+
+    'GET v2/community-v2/comment/:id/thread/'({ params, account }, comments) {
+      const head = comments.find(({ id, threadId }) => String(id) === params.id && !threadId);
+      return head ? seenBy(account, comments)(head) : notFound();
+    },
+
+    'GET v2/community-v2/comment/:id/thread-list/'(request, comments) {
+      const replies = comments.filter(({ threadId }) => String(threadId) === request.params.id);
+      const shown = page(request, replies.toSorted(ORDERS[CommunityCommentSort.Newest]));
+      return { ...shown, results: shown.results.map(seenBy(request.account, comments)) };
+    },
+
+    'POST v2/community-v2/comment/create'({ body, account }, comments, world) {
+      const { comment, threadCommentId, rootCommentId } = body;
+      const question = questionsOf(world).find(({ id }) => id === body.questionId);
+      if (!comment || !question) return refuse(400, 'متن نظر یا پرسش آن مشخص نیست.');
+      const now = new Date(world.now()).toISOString();
+      const created: Comment = {
+        id: Math.max(...comments.map(({ id }) => id)) + 1,
+        questionId: question.id,
+        threadId: threadCommentId,
+        rootId: rootCommentId,
+        accountId: Number(account),
+        avatar: '',
+        comment,
+        userGroup: CommunityUserGroup.Person,
+        publishedDate: now,
+        registrationDate: now,
+        reactions: {},
+      };
+      comments.push(created);
+      question.totalComments += 1;
+      return seenBy(account, comments)(created);
+    },
+
+    'GET v2/community-v2/emojis/': () => EMOJIS,
+
+    'POST v2/community-v2/emojis/reactions/'({ body, account }, comments) {
+      const reactions = comments.find(({ id }) => id === body.commentId)?.reactions;
+      if (!reactions || !EMOJIS.some(({ id }) => id === body.emojiId)) return notFound();
+      const others = (reactions[body.emojiId] ?? []).filter((other) => other !== account);
+      reactions[body.emojiId] = [...others, account];
+      return {};
+    },
+
+    'DELETE v2/community-v2/emojis/reactions/'({ body, account }, comments) {
+      const reactions = comments.find(({ id }) => id === body?.commentId)?.reactions;
+      if (!reactions) return notFound();
+      reactions[body.emojiId] = (reactions[body.emojiId] ?? []).filter((other) => other !== account);
+      return {};
+    },
+
+    'GET v2/community/comments/report/reasons/': (request) => page(request, REASONS),
+
+    'POST v2/community/comments/report/'({ body }, comments) {
+      const reason = REASONS.find(({ id }) => id === body.reason);
+      if (!comments.some(({ id }) => id === body.comment)) return notFound();
+      if (!reason || (reason.requiresDescription && !body.description))
+        return refuse(400, 'دلیل گزارش مشخص نیست.');
+      return {};
+    },
+  },
+});

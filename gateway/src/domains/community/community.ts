@@ -1,0 +1,73 @@
+import { CommunityQuestionSort } from '@mirvela/data/src/community/enums';
+import type { CommunityCategoryItem, CommunityCollectionPayload } from '@mirvela/data/src/community/types';
+import { defineDomain, page, refuse } from '../../domain.ts';
+import type { World } from '../../world.ts';
+import { BANNERS, COLLECTIONS, FAQ, LAYOUTS } from './pages.ts';
+import { CATEGORIES, cardOf, makeQuestions, type Question, wholeOf } from './questions.ts';
+
+const ORDERS: Record<string, (one: Question, other: Question) => number> = {
+  [CommunityQuestionSort.Newest]: (one, other) => other.id - one.id,
+  [CommunityQuestionSort.Oldest]: (one, other) => one.id - other.id,
+  [CommunityQuestionSort.Comments]: (one, other) => other.totalComments - one.totalComments,
+};
+
+const notFound = () => refuse(404, 'این صفحه پیدا نشد.');
+
+/** What women ask each other, and their doctors. */
+export const community = defineDomain<Question[]>({
+  name: 'community',
+  shared: true,
+  seed: makeQuestions,
+  routes: {
+    'GET v2/community/layout/:slug': ({ params }) => LAYOUTS[params.slug ?? ''] ?? notFound(),
+
+    'GET v2/community/category/': (): CommunityCategoryItem[] =>
+      CATEGORIES.map(({ description: _, topics: __, ...category }) => category),
+
+    'GET v2/community/banner/:id/': ({ params }) => BANNERS[params.id ?? ''] ?? notFound(),
+
+    'GET v2/community/collection/:id/'({ params }, questions) {
+      const collection = COLLECTIONS[params.id ?? ''];
+      if (!collection) return notFound();
+      const members = questions.filter(collection.holds);
+      const payload: CommunityCollectionPayload = {
+        questions: members.slice(0, 5).map(cardOf),
+        showMore: members.length > 5,
+      };
+      return payload;
+    },
+
+    'GET v2/community/collection/:id/questions/'(request, questions) {
+      const collection = COLLECTIONS[request.params.id ?? ''];
+      if (!collection) return notFound();
+      return { title: collection.title, ...page(request, questions.filter(collection.holds).map(cardOf)) };
+    },
+
+    'GET v2/community/questions/'(request, questions) {
+      const { category, sort = CommunityQuestionSort.Newest } = request.query;
+      const chosen = questions.filter(
+        (question) => !category || category === 'all' || question.category === category,
+      );
+      return page(request, chosen.toSorted(ORDERS[sort]).map(cardOf));
+    },
+
+    'GET v2/community/questions/search/': (request, questions) =>
+      page(request, questions.filter(({ subject }) => subject.includes(request.query.q ?? '')).map(cardOf)),
+
+    'GET v2/community/questions/:id/'({ params }, questions) {
+      const question = questions.find(({ id }) => String(id) === params.id);
+      return question ? wholeOf(question) : notFound();
+    },
+
+    'GET v1/community/question/:id/faq/:faq/'(request, questions) {
+      const { id, faq } = request.params;
+      const isKnown = questions.some(
+        (question) => String(question.id) === id && String(question.faq?.id) === faq,
+      );
+      return isKnown ? page(request, FAQ) : notFound();
+    },
+  },
+});
+
+/** The questions themselves, for whatever answers them. */
+export const questionsOf = (world: World) => world.state(community);

@@ -1,0 +1,2 @@
+export { communityComments } from './comments.ts';
+export { community } from './community.ts';

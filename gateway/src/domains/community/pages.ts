@@ -1,0 +1,116 @@
+import { LinkType } from '@mirvela/core/src/linkTarget';
+import type {
+  CommunityBannerItem,
+  CommunityFaqEntry,
+  CommunityLayout,
+  CommunitySection,
+} from '@mirvela/data/src/community/types';
+import { CATEGORIES, type Question } from './questions.ts';
+
+const questionsOf = (category: string) => `/api/v2/community/questions?category=${category}`;
+const collectionOf = (id: number) => `/api/v2/community/collection/${id}/`;
+
+/** They are opened by the id of their section. */
+export const COLLECTIONS: Record<string, { title: string; holds: (question: Question) => boolean }> = {
+  13: { title: 'پزشکان پاسخ داده‌اند', holds: ({ department }) => Boolean(department) },
+  14: { title: 'برای شروع', holds: ({ id }) => id < 104 },
+};
+
+const HOME: CommunitySection[] = [
+  {
+    id: 11,
+    type: 'category',
+    title: 'درباره‌ی چه می‌پرسید؟',
+    description: 'هر موضوع، پرسش‌های خودش را دارد',
+    url: '/api/v2/community/category/',
+  },
+  { id: 12, type: 'banner', title: '', description: '', url: '/api/v2/community/banner/1/' },
+  {
+    id: 13,
+    type: 'collection',
+    title: 'پزشکان پاسخ داده‌اند',
+    description: 'پرسش‌هایی که تیم پزشکی پیگیری می‌کند',
+    url: collectionOf(13),
+  },
+  // What a later version of the app will show.
+  { id: 21, type: 'poll', title: 'نظرسنجی هفته', description: '', url: '/api/v2/community/poll/1/' },
+  { id: 15, type: 'ad_banner', title: '', description: '', url: '/api/v2/community/banner/2/' },
+  { id: 16, type: 'question_list', title: 'همه‌ی پرسش‌ها', description: '', url: questionsOf('all') },
+];
+
+const pageOf = (title: string, sections: CommunitySection[]): CommunityLayout => ({
+  title,
+  sections: sections.map((section) => ({ section })),
+});
+
+/** The front page and that of each category, by slug. */
+export const LAYOUTS: Record<string, CommunityLayout> = {
+  home_page_v2: pageOf('گفتگو', HOME),
+  ...Object.fromEntries(
+    CATEGORIES.flatMap(({ id, slug, title, description }) =>
+      slug
+        ? [
+            [
+              slug,
+              pageOf(title, [
+                {
+                  id: id * 100 + 1,
+                  type: 'question_list',
+                  title: 'پرسش‌ها',
+                  description,
+                  url: questionsOf(slug),
+                },
+                { id: 14, type: 'collection', title: 'برای شروع', description: '', url: collectionOf(14) },
+              ]),
+            ],
+          ]
+        : [],
+    ),
+  ),
+};
+
+export const BANNERS: Record<string, CommunityBannerItem[]> = {
+  1: [
+    {
+      title: 'پرسش خصوصی دارید؟ با پزشک حرف بزنید',
+      image: '/pictures/ask-a-doctor-1120x80.png',
+      type: LinkType.InApp,
+      url: '/telehealth',
+    },
+  ],
+  2: [
+    {
+      title: 'هفته‌ی سلامت پستان',
+      image: '/pictures/breast-health-1200x600.png',
+      type: LinkType.InApp,
+      url: '/doctors/12',
+    },
+  ],
+};
+
+export const FAQ: CommunityFaqEntry[] = [
+  {
+    subject: 'درد پریود تا کجا طبیعی است؟',
+    title: 'دکتر مریم رضایی',
+    thumbnail: '/pictures/doctor-1-200x200.png',
+    description:
+      'دردی که با گرما یا یک مسکن ساده آرام می‌شود و بعد از دو روز کم می‌شود، معمولاً جای نگرانی ندارد. اگر درد شما را ' +
+      'از کار و خواب می‌اندازد یا ماه به ماه بیشتر می‌شود، بهتر است معاینه شوید.',
+  },
+  {
+    subject: 'کی باید سونوگرافی بدهم؟',
+    title: 'دکتر نرگس کریمی',
+    thumbnail: '/pictures/doctor-2-200x200.png',
+    description:
+      'وقتی درد تازه شروع شده یا جنسش عوض شده، خون‌ریزی بیشتر از هفت روز طول می‌کشد، یا بین دو پریود لکه می‌بینید. ' +
+      'پزشک زمان مناسبش را در چرخه به شما می‌گوید.',
+  },
+  {
+    subject: 'خوردن مسکن پیش از شروع درد کمک می‌کند؟',
+    title: 'دکتر لیلا احمدی',
+    thumbnail: '/pictures/doctor-3-200x200.png',
+    description:
+      'بله. بسیاری از مسکن‌ها اگر چند ساعت پیش از شروع درد خورده شوند بهتر اثر می‌کنند. اگر بیماری معده یا کلیه دارید، ' +
+      'پیش از خوردن با پزشک مشورت کنید.',
+  },
+];

@@ -1,0 +1,71 @@
+import { dayOf, numberOf } from '../../days.ts';
+import { reportOf } from './analysis.ts';
+import type { CycleFacts } from './rules.ts';
+
+const days = (first: string, length: number) =>
+  Array.from({ length }, (_, day) => dayOf(numberOf(first) + day));
+
+const facts: CycleFacts = {
+  today: '2025-12-22',
+  logged: [
+    ...days('2025-04-01', 5),
+    ...days('2025-05-01', 5),
+    ...days('2025-06-01', 5),
+    ...days('2025-07-01', 2),
+    ...days('2025-08-10', 5),
+    ...days('2025-09-07', 5),
+    ...days('2025-10-05', 9),
+    ...days('2025-11-02', 5),
+  ],
+  symptoms: {},
+  periodLength: 5,
+  cycleLength: 28,
+  pregnant: false,
+};
+
+test('the last six complete cycles, the newest first, with what is unusual about them', () => {
+  const { current, latests } = reportOf(facts).cycles;
+  expect(current).toEqual({ start: '2025-11-02T00:00:00', periodLength: 5 });
+  expect(
+    latests.map((cycle) => [
+      cycle.start,
+      cycle.cycleLength,
+      cycle.periodLength,
+      cycle.unusualCycle,
+      cycle.unusualPeriod,
+    ]),
+  ).toEqual([
+    ['2025-10-05T00:00:00', 28, 9, false, true],
+    ['2025-09-07T00:00:00', 28, 5, false, false],
+    ['2025-08-10T00:00:00', 28, 5, false, false],
+    ['2025-07-01T00:00:00', 40, 2, true, true],
+    ['2025-06-01T00:00:00', 30, 5, false, false],
+    ['2025-05-01T00:00:00', 31, 5, false, false],
+  ]);
+});
+
+test('a period that is logged ahead completes nothing, and in pregnancy no cycle runs', () => {
+  const ahead = reportOf({ ...facts, logged: [...facts.logged, ...days('2025-12-28', 5)] }).cycles;
+  expect([ahead.current?.start, ahead.latests[0]?.start]).toEqual([
+    '2025-11-02T00:00:00',
+    '2025-10-05T00:00:00',
+  ]);
+  expect(reportOf({ ...facts, pregnant: true }).cycles.current).toEqual({});
+  expect(reportOf({ ...facts, logged: [] })).toEqual({
+    cycles: { current: {}, latests: [] },
+    repetitiveSymptoms: [],
+  });
+});
+
+test('frequent is what she chose on more than three days since the sixth last cycle began', () => {
+  const record = { sleepCondition: ['2'], mood: [1, 2], note: ['خوب'] };
+  const symptoms = Object.fromEntries([
+    ...days('2025-11-10', 3).map((day) => [day, record]),
+    ['2025-05-01', { mood: [2] }],
+    ['2025-04-30', { mood: [1] }],
+  ]);
+  const { repetitiveSymptoms } = reportOf({ ...facts, symptoms });
+  expect(
+    repetitiveSymptoms.map(({ name, choices }) => [name, choices.map((item) => [item.value, item.count])]),
+  ).toEqual([['حال و احوال', [[2, 4]]]]);
+});

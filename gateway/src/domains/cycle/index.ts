@@ -1,0 +1,2 @@
+export { cycleAnalysis } from './analysis.ts';
+export { cycle } from './cycle.ts';

@@ -1,0 +1,72 @@
+import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
+import type { AdBanner, AdBanners, HeaderBanner } from '@mirvela/data/src/frame/banners';
+import { defineDomain, plain, type Route } from '../../domain.ts';
+import { toWire } from '../../wire.ts';
+import { PICTURE, pages, write } from './pages.ts';
+
+type Frame = {
+  /** By the name of their screen, or `all`. */
+  banners: Record<string, HeaderBanner>;
+  badges: Record<string, NavigationBadge>;
+  adBanners: AdBanners;
+};
+
+const open = (text: string, type: string): Route<Frame> => ({
+  open: true,
+  handle: () => plain(text, { 'content-type': type }),
+});
+
+/** "doctorDetail" is "doctor_detail" there, but "productPDP" has no words to part. */
+const wireName = (name: string) =>
+  name.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => `_${letter.toLowerCase()}`);
+
+const toRecord = (entries: object) =>
+  plain(Object.fromEntries(Object.entries(entries).map(([name, value]) => [wireName(name), toWire(value)])));
+
+const pageRoutes = Object.entries(pages).flatMap(([path, read]): [string, Route<Frame>][] => [
+  [
+    `GET ${path}`,
+    {
+      open: true,
+      handle: ({ params }) => plain(write(read(params.id)), { 'content-type': 'text/html; charset=utf-8' }),
+    },
+  ],
+  [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, open(PICTURE, 'image/svg+xml')],
+]);
+
+const HOME_BANNER: AdBanner = {
+  imageUrl: '/pictures/home-banner-1200x300.png',
+  link: '/calendar',
+  linkType: 'in-app',
+};
+
+const ARTICLES_BANNER: AdBanner = {
+  imageUrl: '/pictures/articles-banner-1200x300.png',
+  link: '/article-details/7',
+  linkType: 'in-app',
+};
+
+/** What stands around the screens: banners, badges of the tabs, and pages that are shown inside. */
+export const frame = defineDomain<Frame>({
+  name: 'frame',
+  seed: (seed) => ({
+    banners: {},
+    badges: {
+      eCommerce: { type: 'textual', text: 'جدید', textColor: '#ffffff', backgroundColor: '#c62828' },
+    },
+    adBanners: seed === 'cycle' ? { home: HOME_BANNER, articles: ARTICLES_BANNER } : {},
+  }),
+  routes: {
+    'GET v2/banner/': (_request, { banners }) => toRecord(banners),
+    'GET v2/ad_banner/': (_request, { adBanners }) => adBanners,
+    'GET v2/icon-badge/': { open: true, handle: (_request, { badges }) => toRecord(badges) },
+    ...Object.fromEntries(pageRoutes),
+  },
+  controls: {
+    /** Changes what the seed's own account sees: {banners, badges, adBanners}. */
+    'POST frame'({ body }, state) {
+      Object.assign(state, body);
+      return {};
+    },
+  },
+});

@@ -1,0 +1,78 @@
+import { titleOf } from '../articles/texts.ts';
+
+type Written = {
+  title: string;
+  text: string;
+  /** How many paragraphs it has. */
+  length?: number;
+  script?: string;
+};
+
+// What a page from elsewhere might try, if someone got a script into it.
+const HOSTILE = `
+  const loot = document.getElementById('loot');
+  try { loot.textContent = JSON.stringify({ ...localStorage }); } catch { loot.textContent = 'هیچ'; }
+  try { parent.document.title = 'ربوده'; } catch {}
+  for (const height of ['abc', 1e9, -5, null]) parent.postMessage({ source: 'mirvela-webview', height }, '*');`;
+
+const article = (id = ''): Written => ({
+  title: titleOf(Number(id)),
+  text: 'در روزهای پیش از پریود، تغییر هورمون‌ها آب بیشتری در بدن نگه می‌دارد و حرکت روده را کند می‌کند.',
+  // A phone's window three times over.
+  length: id === '7' ? 24 : 1,
+  script: id === '13' ? HOSTILE : undefined,
+});
+
+const terms = (): Written => ({
+  title: 'قوانین گفتگو',
+  text: 'با احترام بنویسید، نام و شماره کسی را منتشر نکنید و تشخیص بیماری را به پزشک بسپارید.',
+});
+
+const answer = (id = ''): Written => ({
+  title: `پرسش ${id}`,
+  text: 'از صفحه تقویم، روزهای پریود را ویرایش کنید تا پیش‌بینی‌ها درست شوند.',
+});
+
+/** Pages that the app shows inside its screens, by path, with all that its themes have to overcome. */
+export const pages: Record<string, (id?: string) => Written> = {
+  'v2/insights/:id/view/': article,
+  'v1/community/terms-conditions/PERSIAN/': terms,
+  'v1/feedback/faq/:id/page': answer,
+};
+
+export const write = ({ title, text, length = 1, script }: Written) => `<!doctype html>
+<html lang="fa" dir="rtl">
+<head>
+  <meta charset="utf-8">
+  <meta http-equiv="Content-Security-Policy" content="default-src 'self'">
+  <title>${title}</title>
+  <style>
+    body { margin: 24px; background: white; color: #222; font: 16px/2 Vazir, Tahoma, sans-serif; }
+    .block { padding: 16px; background: #fff; }
+    .badge { padding: 2px 10px; border-radius: 10px; background: #ffe4e6; color: #b00; }
+  </style>
+</head>
+<body>
+  <div class="block">
+    <span class="badge">سلامت</span>
+    <h1>${title}</h1>
+    <p>${Array(length).fill(text).join('</p><p>')}</p>
+    <img src="picture.svg" alt="گل">
+    <p>بیشتر بخوانید: <a href="/about-us">درباره میرولا</a></p>
+    <details>
+      <summary>چه کنیم؟</summary>
+      <p>${Array(8).fill(text).join('</p><p>')}</p>
+    </details>
+    <output id="loot"></output>
+  </div>
+  ${script ? `<script>${script}</script>` : ''}
+</body>
+</html>`;
+
+export const PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 64 36">
+  <rect width="64" height="36" fill="#f3e8fb"/>
+  <g fill="#9b51e0" fill-opacity=".6">${[0, 60, 120, 180, 240, 300]
+    .map((turn) => `<ellipse cx="32" cy="11" rx="4" ry="7" transform="rotate(${turn} 32 18)"/>`)
+    .join('')}</g>
+  <circle cx="32" cy="18" r="3" fill="#fc4c55"/>
+</svg>`;

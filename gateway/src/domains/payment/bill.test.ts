@@ -1,0 +1,40 @@
+import { VOUCHERS } from '../telehealth/order.ts';
+import { billOf } from './bill.ts';
+
+const order = (price: number) => ({
+  invoice: { items: [], payableAmount: price, discountAmount: 0, originalAmount: price },
+  vouchers: VOUCHERS,
+});
+const balances = { use_wallet: 50_000, use_gift: 10_000 };
+
+test.each([
+  ['nothing chosen', 120_000, {}, 120_000, 0, {}],
+  [
+    'the voucher goes first',
+    120_000,
+    { discount_code: 'OFF20', use_wallet: true },
+    46_000,
+    24_000,
+    { use_wallet: 50_000 },
+  ],
+  ['a gift is worth no more than the order', 20_000, { discount_code: 'GIFT30' }, 0, 20_000, {}],
+  [
+    'one wallet after the other',
+    55_000,
+    { use_gift: 'true', use_wallet: 'true' },
+    0,
+    0,
+    { use_wallet: 50_000, use_gift: 5_000 },
+  ],
+])('%s', (_case, price, request, payableAmount, discountAmount, draws) => {
+  expect(billOf(order(price), request, balances)).toMatchObject({
+    payableAmount,
+    discountAmount,
+    originalAmount: price,
+    draws,
+  });
+});
+
+test('no other code holds', () => {
+  expect(billOf(order(1000), { discount_code: 'off20' }, balances)).toBeUndefined();
+});

@@ -1,0 +1,2 @@
+export { payment } from './payment.ts';
+export { paymentWallets } from './wallets.ts';

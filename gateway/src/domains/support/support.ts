@@ -1,0 +1,72 @@
+import type { FaqCategory } from '@mirvela/data/src/support/types';
+import { defineDomain, plain, Reply, refuse } from '../../domain.ts';
+import { SUPPORT_SCRIPT } from './script.ts';
+
+const CATEGORIES: FaqCategory[] = [
+  {
+    name: 'تقویم و پریود',
+    description: 'ثبت روزهای پریود، پیش‌بینی‌ها و علائم',
+    faqs: [
+      {
+        id: 12,
+        title: 'چرا پیش‌بینی پریود من درست نیست؟',
+        summary:
+          'پیش‌بینی‌ها از روزهایی که ثبت کرده‌اید به دست می‌آیند. درباره طول سیکل اینجا بخوانید: https://example.org/cycle. با ثبت هر پریود، پیش‌بینی بعدی دقیق‌تر می‌شود.',
+        hasContent: true,
+      },
+      {
+        id: 13,
+        title: 'چطور یک روز پریود را حذف کنم؟',
+        summary: 'در صفحه تقویم «ویرایش پریود» را بزنید، روز را بردارید و ذخیره کنید.',
+        hasContent: false,
+      },
+      {
+        id: 14,
+        title: 'لکه‌بینی را کجا ثبت کنم؟',
+        summary: 'روز را در تقویم باز کنید و از میان علائم، لکه‌بینی را انتخاب کنید.',
+        hasContent: false,
+      },
+    ],
+  },
+  {
+    name: 'مشاوره و پرداخت',
+    description: 'نوبت‌ها، گفتگو با پزشک و بازگشت وجه',
+    faqs: [
+      {
+        id: 21,
+        title: 'اگر پزشک پاسخ ندهد چه می‌شود؟',
+        summary: 'پس از پایان مهلت پاسخ، مبلغ به کیف پول شما برمی‌گردد.',
+        hasContent: true,
+      },
+      {
+        id: 22,
+        title: 'کد تخفیف را کجا وارد کنم؟',
+        summary: 'در صفحه پرداخت، پیش از انتخاب روش پرداخت.',
+        hasContent: false,
+      },
+    ],
+  },
+  { name: 'همدل', description: 'پرسش‌های این بخش به زودی اضافه می‌شوند.', faqs: [] },
+];
+
+// The chat runs in a page without an origin.
+const headers = { 'access-control-allow-origin': '*' };
+
+/** Answers, messages to the support team, and the stand-in for the chat service. */
+export const support = defineDomain({
+  name: 'support',
+  seed: () => undefined,
+  routes: {
+    'GET v1/feedback/faqs/per-category/': () => CATEGORIES,
+
+    'POST v1/feedback/': ({ body }) =>
+      body.text && body.userEmail && body.category ? {} : refuse(400, 'متن پیام، ایمیل و موضوع را بنویسید.'),
+
+    'GET /gapify/sdk.js': {
+      open: true,
+      handle: () => plain(SUPPORT_SCRIPT, { ...headers, 'content-type': 'text/javascript; charset=utf-8' }),
+    },
+    // What the chat was asked to do, for journeys to read.
+    'POST /gapify/calls': { open: true, handle: () => new Reply(204, undefined, { headers }) },
+  },
+});

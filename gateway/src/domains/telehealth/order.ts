@@ -1,0 +1,49 @@
+import type { UserVoucher } from '@mirvela/data/src/payment/types';
+import type { World } from '../../world.ts';
+import type { Order } from '../payment/bill.ts';
+import { bookingOf, pay } from './booking.ts';
+
+/** What the clinic has given every patient. */
+export const VOUCHERS: UserVoucher[] = [
+  {
+    code: 'OFF20',
+    discountType: 'percentage',
+    discountValue: 20,
+    voucherTypeText: 'تخفیف مشاوره',
+    voucherTypeIcon: '/pictures/voucher.svg',
+    description: 'برای همه‌ی مشاوره‌های آنلاین',
+  },
+  {
+    code: 'GIFT30',
+    discountType: 'fixed',
+    discountValue: 30_000,
+    voucherTypeText: 'هدیه‌ی میرولا',
+    voucherTypeIcon: '/pictures/gift-64x64.png',
+    description: 'تا پایان همین ماه',
+  },
+];
+
+/** What a visit costs, and what paying for it changes. */
+export function visitOrder(world: World, account: string, code: string): Order | undefined {
+  const booking = bookingOf(world, account, code);
+  if (!booking) return undefined;
+  const { title, price } = booking.visitType;
+  return {
+    invoice: {
+      items: [
+        { key: `مشاوره‌ی ${title}`, value: price },
+        { key: 'مالیات', value: 'ندارد' },
+      ],
+      payableAmount: price,
+      discountAmount: 0,
+      originalAmount: price,
+    },
+    vouchers: VOUCHERS,
+    isPaid: booking.paidAt !== undefined,
+    pay() {
+      pay(world, account, booking);
+      return {};
+    },
+    pathBack: () => `/clinic-checkout/${code}/1`,
+  };
+}

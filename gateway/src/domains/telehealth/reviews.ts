@@ -1,0 +1,28 @@
+import type { DoctorReview } from '@mirvela/data/src/telehealth/doctor';
+import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
+import type { Doctor } from './doctors.ts';
+
+const COMMENTS = [
+  'خیلی با حوصله به حرف‌هام گوش دادن و همه چیز رو ساده توضیح دادن.',
+  'جواب‌ها دقیق و سریع بود. خیالم راحت شد.',
+  'بعد از سه ماه بلاتکلیفی بالاخره فهمیدم مشکل از کجاست. حتماً دوباره از ایشون وقت می‌گیرم و به دوستام هم معرفی می‌کنم.',
+  'کمی دیر شروع شد، ولی راهنمایی‌شون خوب بود.',
+  'بدون قضاوت و با احترام. ممنونم خانم دکتر.',
+  'نسخه‌ی الکترونیک همون موقع ثبت شد و دارو رو گرفتم.',
+  'برای سؤال‌های بعدی هم پاسخ‌گو بودن.',
+];
+
+const TYPES = Object.values(DoctorVisitType);
+const DAY = 24 * 60 * 60 * 1000;
+
+/** What patients say about a doctor, the newest first: as many as the doctor's record counts. */
+export const reviewsOf = ({ id: doctor, statistics }: Doctor, now: number): DoctorReview[] =>
+  Array.from({ length: statistics.commentCount ?? 0 }, (_, index) => ({
+    id: doctor * 1000 + index,
+    avatar: `/pictures/avatar-${(index % 12) + 1}.png?width=200&height=200`,
+    comment: COMMENTS[(doctor + index) % COMMENTS.length] as string,
+    rating: 5 - (index % 4 === 3 ? 1 : 0),
+    // The oldest ones don't say how they talked.
+    visitType: index < 40 ? { type: TYPES[index % TYPES.length] as DoctorVisitType } : undefined,
+    createdAt: new globalThis.Date(now - (index + 1) * 3 * DAY).toISOString(),
+  }));

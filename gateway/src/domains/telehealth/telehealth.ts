@@ -1,0 +1,186 @@
+import { randomUUID } from 'node:crypto';
+import { DoctorVisitType, FilterTypes } from '@mirvela/data/src/telehealth/enums';
+import type {
+  DoctorCategory,
+  DoctorSearchItem,
+  DoctorVisitTypeOption,
+  FilterSortMetadata,
+} from '@mirvela/data/src/telehealth/types';
+import { defineDomain, type GatewayRequest, page, plain, type Query, refuse } from '../../domain.ts';
+import type { World } from '../../world.ts';
+import { CATEGORIES, CITIES, type Doctor, listed, makeDoctors, SPECIALTIES } from './doctors.ts';
+
+const METADATA: FilterSortMetadata = {
+  filters: {
+    specialty: {
+      type: FilterTypes.MultipleChoiceFilter,
+      label: 'تخصص',
+      showInBar: true,
+      showInModal: true,
+      choices: SPECIALTIES.map(({ name }, index) => ({ value: index + 1, label: name })),
+    },
+    visitType: {
+      type: FilterTypes.ChoiceFilter,
+      label: 'نوع مشاوره',
+      showInBar: false,
+      showInModal: true,
+      choices: [
+        { value: DoctorVisitType.CHAT, label: 'متنی', metaData: { iconUrl: '/pictures/visit-chat.svg' } },
+        { value: DoctorVisitType.PHONE, label: 'تلفنی', metaData: { iconUrl: '/pictures/visit-phone.svg' } },
+        {
+          value: DoctorVisitType.INSTANT,
+          label: 'فوری',
+          metaData: { iconUrl: '/pictures/visit-instant.svg' },
+        },
+      ],
+    },
+    city: {
+      type: FilterTypes.ModelMultipleChoiceFilter,
+      label: 'شهر',
+      showInBar: true,
+      showInModal: true,
+      fetchUrl: 'telehealth/v3/cities/',
+      metaData: { searchPlaceholder: 'جستجوی شهر' },
+    },
+    online: { type: FilterTypes.BooleanFilter, label: 'آنلاین', showInBar: true, showInModal: false },
+  },
+  sorts: [
+    { label: 'پیشنهاد میرولا' },
+    { value: '-rating', label: 'بیشترین امتیاز' },
+    { value: '-visits', label: 'بیشترین ویزیت' },
+  ],
+};
+
+/** The marks of the ways to consult a doctor. */
+const MARKS = {
+  chat: 'M4 5h16v11H10l-4 4v-4H4z',
+  phone: 'M5 4h4l2 5-3 2a11 11 0 0 0 5 5l2-3 5 2v4a2 2 0 0 1-2 2A16 16 0 0 1 3 6a2 2 0 0 1 2-2',
+  instant: 'M13 3v7h6l-8 11v-7H5z',
+};
+
+const mark = (color: string, path: string) =>
+  plain(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="2" ` +
+      `stroke-linejoin="round"><path d="${path}"/></svg>`,
+    { 'content-type': 'image/svg+xml' },
+  );
+
+/** Whether a doctor is one of those that a parameter asks for. */
+const FITS: Record<string, (doctor: Doctor, values: string[]) => boolean> = {
+  specialty: ({ specialty }, values) => values.includes(String(specialty)),
+  visit_type: ({ visitTypes }, values) =>
+    visitTypes.some(({ type, isActive }) => isActive && values.includes(type)),
+  city: ({ city }, values) => values.includes(String(city)),
+  online: ({ isOnline }, [wanted]) => String(isOnline) === wanted,
+};
+
+const ORDERS: Record<string, (doctor: Doctor) => number> = {
+  '-rating': ({ statistics }) => Number(statistics.averageRating ?? 0),
+  '-visits': ({ statistics }) => statistics.visitCount,
+};
+
+function choose(doctors: Doctor[], query: Query) {
+  const chosen = doctors.filter((doctor) =>
+    Object.entries(FITS).every(([name, fits]) => !query[name] || fits(doctor, query[name].split(','))),
+  );
+  const valueOf = ORDERS[query.ordering ?? ''];
+  return valueOf ? chosen.toSorted((one, other) => valueOf(other) - valueOf(one)) : chosen;
+}
+
+const COLLECTIONS: Record<string, { title: string; holds: (doctor: Doctor) => boolean }> = {
+  best: { title: 'برترین متخصصان', holds: ({ id }) => id > 9 && id <= 54 },
+  2025: { title: 'برگزیدگان سال', holds: ({ id }) => id % 14 === 5 },
+};
+
+const list = (request: GatewayRequest, title: string, doctors: Doctor[]) => ({
+  title,
+  ...page(request, choose(doctors, request.query).map(listed)),
+});
+
+/** The clinic's doctors, by topic, by filter and by name. */
+export const telehealth = defineDomain<Doctor[]>({
+  name: 'telehealth',
+  shared: true,
+  seed: makeDoctors,
+  routes: {
+    'GET telehealth/v2/categories/': ({ query }, doctors): DoctorCategory[] =>
+      CATEGORIES.filter(({ departmentId }) => String(departmentId) === query.department_id).map(
+        ({ id, name }) => {
+          const members = doctors.filter(({ categories }) => categories.includes(id));
+          const tags = new Set(members.flatMap(({ tagNames = [] }) => tagNames));
+          return {
+            id,
+            name,
+            tagNames: [...tags].slice(0, 7),
+            thumbnail: members.slice(0, 8).map(({ profilePicture }) => profilePicture),
+            hasOnlineDoctor: members.some(({ isOnline }) => isOnline),
+          };
+        },
+      ),
+
+    'GET telehealth/v3/doctors/'(request, doctors) {
+      const category = CATEGORIES.find(({ id }) => String(id) === request.query.category_id);
+      if (!category) return refuse(404, 'این دسته‌بندی پیدا نشد.');
+      const members = doctors.filter(({ categories }) => categories.includes(category.id));
+      return list(request, category.name, members);
+    },
+
+    'GET telehealth/v3/doctors/collection/:slug/'(request, doctors) {
+      const collection = COLLECTIONS[request.params.slug ?? ''];
+      if (!collection) return refuse(404, 'این مجموعه پیدا نشد.');
+      return list(request, collection.title, doctors.filter(collection.holds));
+    },
+
+    'GET telehealth/v3/doctors/metadata/': () => METADATA,
+
+    'GET telehealth/v3/cities/': (request) =>
+      page(
+        request,
+        CITIES.map((label, index) => ({ value: index + 1, label })).filter(({ label }) =>
+          label.includes(request.query.q ?? ''),
+        ),
+      ),
+
+    'GET telehealth/v1/search/'(request, doctors) {
+      const words = (request.query.q ?? '').split(/\s+/).filter(Boolean);
+      const found = doctors.filter(({ title, tagNames = [] }) => {
+        const text = [title, ...tagNames].join(' ');
+        return words.every((word) => text.includes(word));
+      });
+      const results = found.map(
+        (doctor, index): DoctorSearchItem => ({
+          ...listed(doctor),
+          position: index + 1,
+          defaultCategoryId: doctor.categories[0] as number,
+        }),
+      );
+      return { queryId: randomUUID(), ...page(request, results) };
+    },
+
+    'POST telehealth/v1/search/click/': () => ({}),
+
+    'GET /pictures/visit-chat.svg': { open: true, handle: () => mark('#9a53c6', MARKS.chat) },
+    'GET /pictures/visit-phone.svg': { open: true, handle: () => mark('#2f7d6b', MARKS.phone) },
+    'GET /pictures/visit-instant.svg': { open: true, handle: () => mark('#d13438', MARKS.instant) },
+  },
+  controls: {
+    /** Changes a record, and of its visits those that are named: {id: 5, change: {visitTypes: [{id: 31, price: 0}]}}. */
+    'POST doctor'({ body: { id, change } }, doctors) {
+      const doctor = findDoctor(doctors, id);
+      if (!doctor) return refuse(404, 'این پزشک پیدا نشد.');
+      const changes: DoctorVisitTypeOption[] = change.visitTypes ?? [];
+      const visitTypes = doctor.visitTypes.map((visit) => ({
+        ...visit,
+        ...changes.find((changed) => changed.id === visit.id),
+      }));
+      return Object.assign(doctor, change, { visitTypes });
+    },
+  },
+});
+
+const findDoctor = (doctors: Doctor[], id: unknown) =>
+  doctors.find((doctor) => String(doctor.id) === String(id));
+
+/** The clinic's records, for whatever else shows or books a doctor. */
+export const doctorsOf = (world: World) => world.state(telehealth);
+export const doctorOf = (world: World, id: unknown) => findDoctor(doctorsOf(world), id);
