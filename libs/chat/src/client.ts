@@ -11,8 +11,8 @@ import { URLS } from './urls';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** Sent a second time, under a new token. */
-    isRepeated?: boolean;
+    /** The retry with a new token. */
+    isRetry?: boolean;
   }
 }
 
@@ -21,7 +21,7 @@ const UNAUTHORIZED = 401;
 
 const identity = () => store.getState().mattermostAuth;
 
-/** The client of the chat server. Its token can't be renewed: when it has run out, the chat is signed in to anew. */
+/** The client of the chat server. Its token can't be renewed: when it has expired, the chat is signed in to again. */
 class ChatClient extends FetchApiClass {
   override isTokenExpired() {
     return false;
@@ -56,7 +56,7 @@ export async function signIn() {
   return logIn();
 }
 
-async function signInAnew() {
+async function signInAgain() {
   const { token } = identity();
   try {
     const { data } = await logIn();
@@ -77,7 +77,7 @@ let renewal: Promise<void> | undefined;
 
 /** One new sign-in serves all requests that were refused. */
 function renew() {
-  renewal ??= signInAnew().finally(() => {
+  renewal ??= signInAgain().finally(() => {
     renewal = undefined;
   });
   return renewal;
@@ -94,10 +94,10 @@ async function addTeam(request: InternalAxiosRequestConfig) {
   return request;
 }
 
-async function repeat(instance: AxiosInstance, failure: unknown) {
+async function retry(instance: AxiosInstance, failure: unknown) {
   if (!isAxiosError(failure) || failure.response?.status !== UNAUTHORIZED || !failure.config) throw failure;
   const { config } = failure;
-  if (config.isRepeated) {
+  if (config.isRetry) {
     MattermostFetchApi.giveUp();
     throw failure;
   }
@@ -105,18 +105,18 @@ async function repeat(instance: AxiosInstance, failure: unknown) {
   const sent = config.headers.get('Authorization');
   const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
   if (!Authorization || sent === Authorization) await renew();
-  // The body is written already.
-  return instance.request({ ...config, transformRequest: [], isRepeated: true });
+  // The body is serialised already.
+  return instance.request({ ...config, transformRequest: [], isRetry: true });
 }
 
-// Requests pass the last step first, answers the first one: both steps stand before the client's own view of a token.
+// Request interceptors run last to first, response interceptors first to last: both of these run before the client's own.
 MattermostFetchApi.onInitialize((instance) => {
   instance.interceptors.request.use(addTeam);
-  instance.interceptors.response.use(undefined, (failure) => repeat(instance, failure));
+  instance.interceptors.response.use(undefined, (failure) => retry(instance, failure));
 });
 
-/** Reads anything, so that a token which has run out is noticed and replaced. */
-export const tryToken = () =>
+/** Reads anything, so that an expired token is noticed and replaced. */
+export const checkToken = () =>
   MattermostFetchApi.instance.get(URLS.CHANNEL_MEMBERS).then(
     () => undefined,
     () => undefined,

@@ -14,7 +14,7 @@ import { WebsocketManager } from './socket/WebsocketManager';
 /** The start needs no more than this file: the rest comes with the first sign-in. */
 const core = () => import('./core');
 
-const FOLLOWED = [
+const APPLIED_EVENTS = [
   WebsocketEvents.POSTED,
   WebsocketEvents.POST_DELETED,
   WebsocketEvents.CHANNEL_MEMBER_UPDATED,
@@ -46,7 +46,7 @@ function useOperations({ mutateAsync, reset }: Login) {
       useMattermostSocketListener: wsm.withMattermostSocketListener(),
       useMattermostMissedMessageListener: wsm.withMattermostMissedMessageListener(),
 
-      /** Signs in unless that is done or under way, and answers the chat's token. After a failure it may be tried again. */
+      /** Signs in unless that is done or under way, and returns the chat's token. May be retried after a failure. */
       async initializeFetchApi() {
         if (attempt.current || identity().token) return undefined;
         const own = {};
@@ -90,10 +90,10 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     const stops = [
-      ...FOLLOWED.map((event) =>
-        wsm.listen(event, (message) => void core().then(({ follow }) => follow(cache, message))),
+      ...APPLIED_EVENTS.map((event) =>
+        wsm.listen(event, (message) => void core().then(({ applyEvent }) => applyEvent(cache, message))),
       ),
-      wsm.listenForMissed(() => void core().then(({ catchUp }) => catchUp(cache))),
+      wsm.listenForMissed(() => void core().then(({ refetchMissed }) => refetchMissed(cache))),
     ];
     return () => {
       for (const stop of stops) stop();

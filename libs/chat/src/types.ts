@@ -33,7 +33,7 @@ export type Post = {
 export type PostList = {
   /** Newest first. */
   order: string[];
-  /** Those of the page, and those that they answer. */
+  /** By id: the posts of the page, and those that they answer. */
   posts: Record<string, Post>;
   nextPostId: string;
   /** Empty when there are no older posts. */

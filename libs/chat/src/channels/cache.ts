@@ -1,5 +1,5 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
-import { type Cache, whenRead } from '../socket/whenRead';
+import { afterFetch, type Cache } from '../socket/afterFetch';
 import { URLS } from '../urls';
 
 export type Channel = {
@@ -23,9 +23,9 @@ export const MEMBERS_KEY = [URLS.CHANNEL_MEMBERS];
 export const invalidateChannels = ({ queryClient }: Cache) =>
   Promise.all([CHANNELS_KEY, MEMBERS_KEY].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
-/** Whether an answer on its way has counted what has just happened can't be told. */
-const readOnceMore = (cache: Cache, queryKey: QueryKey) =>
-  whenRead(cache, queryKey, () => invalidateChannels(cache));
+/** Nobody knows whether a fetch in flight has already counted what has just happened. */
+const invalidateAfterFetch = (cache: Cache, queryKey: QueryKey) =>
+  afterFetch(cache, queryKey, () => invalidateChannels(cache));
 
 /** Counts a post that has come, or with a negative number one that has gone. */
 export function countPost(cache: Cache, channelId: string, delta = 1) {
@@ -33,7 +33,7 @@ export function countPost(cache: Cache, channelId: string, delta = 1) {
     const channel = channels.find(({ id }) => id === channelId);
     if (channel && channel.totalMsgCount + delta >= 0) channel.totalMsgCount += delta;
   });
-  readOnceMore(cache, CHANNELS_KEY);
+  invalidateAfterFetch(cache, CHANNELS_KEY);
 }
 
 /** Counts posts as seen: some, or without a number all there are. */
@@ -45,5 +45,5 @@ export function countSeen(cache: Cache, channelId: string, delta = 0) {
     if (delta) member.msgCount += delta;
     else if (channel) member.msgCount = channel.totalMsgCount;
   });
-  readOnceMore(cache, MEMBERS_KEY);
+  invalidateAfterFetch(cache, MEMBERS_KEY);
 }

@@ -21,7 +21,7 @@ export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderDa
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
   const [isOpen, setOpen] = useState(false);
   const [isDone, setDone] = useState(false);
-  // The visit may be read anew while she is being thanked, and names no survey by then.
+  // The visit may be refetched while she is being thanked, and names no survey by then.
   const [opened, setOpened] = useState('');
   const isRated = isDone || !surveySlug;
   const open = () => {

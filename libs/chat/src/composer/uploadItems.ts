@@ -9,7 +9,7 @@ export const createUploadIdentifier = () =>
   [globalThis.Date.now(), count++, Math.floor(Math.random() * 1_000_000)].join('-');
 
 function kindOf(type: string): UploadItem['type'] {
-  // No browser and not every phone draws them.
+  // Pictures that no browser and not every phone can show.
   if (/hei[cf]/i.test(type)) return 'fileUpload';
   if (type.includes('image')) return 'imageUpload';
   return type.includes('audio') ? 'voiceUpload' : 'fileUpload';

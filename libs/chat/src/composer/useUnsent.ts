@@ -1,10 +1,10 @@
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
-import { expectLate } from '../posts/findPosted';
+import { latePostWatcher } from '../posts/findPosted';
 import type { ReplyTarget } from '../types';
 import type { ChatInputHandle } from './ChatInput';
 
-type Unsent = { message: string; quoted?: ReplyTarget; whenLate: ReturnType<typeof expectLate> };
+type Unsent = { message: string; quoted?: ReplyTarget; whenLate: ReturnType<typeof latePostWatcher> };
 type SetReply = (change: (chosen?: ReplyTarget) => ReplyTarget | undefined) => void;
 
 /** By channel: what failed when she had left the chat, and who takes it when she is there again. */
@@ -45,10 +45,10 @@ export function useUnsent(channelId: string, input: RefObject<ChatInputHandle | 
     };
   }, [channelId]);
 
-  /** Asked before a text is sent. What it answers is called when that fails. */
+  /** Call before a text is sent; call what it returns when that fails. */
   return (message: string, quoted?: ReplyTarget) => {
     stopWaiting.current?.();
-    const whenLate = expectLate(cache, { channelId, message, rootId: quoted?.id });
+    const whenLate = latePostWatcher(cache, { channelId, message, rootId: quoted?.id });
     return () => {
       const unsent = { message, quoted, whenLate };
       // The field itself takes its text back.

@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { audio: AudioController; ground: 'light' | 'white' };
 
-/** Where a sound stands, and the way to another place in it. It alone is drawn while the sound plays. */
+/** Where a sound stands, and the way to another place in it. It alone re-renders while the sound plays. */
 export function PlayPosition({ audio, ground }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

@@ -9,7 +9,7 @@ type Props = {
   size: number;
   /** The theme's primary colour unless given. */
   color?: string;
-  /** Of the line, in units of a box of 100. */
+  /** The line's width, in units of a box of 100. */
   thickness?: number;
   /** Leaves the children alone, without ring or size. */
   hide?: boolean;

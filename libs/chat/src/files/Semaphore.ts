@@ -2,7 +2,7 @@ const checkIn = (signal?: AbortSignal) => {
   if (signal?.aborted) throw new Error('Transfer aborted');
 };
 
-/** Lets so many pass at a time; the others wait in the order in which they came. */
+/** Lets at most `available` pass at a time; the others wait in the order in which they came. */
 export class Semaphore {
   private readonly waiters: (() => void)[] = [];
 

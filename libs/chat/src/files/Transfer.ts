@@ -1,16 +1,16 @@
 type Status = 'idle' | 'loading' | 'success' | 'error';
 
-/** A file on its way, whoever looks at it: how far it is, and the means to stop it. */
+/** An upload or download, shared by all who show it: its progress, and the means to cancel it. */
 export class Transfer {
   private status: Status = 'idle';
   private progress = 0;
   private controller = new AbortController();
-  private readonly followers = new Set<() => void>();
+  private readonly listeners = new Set<() => void>();
 
-  follow = (changed: () => void) => {
-    this.followers.add(changed);
+  subscribe = (changed: () => void) => {
+    this.listeners.add(changed);
     return () => {
-      this.followers.delete(changed);
+      this.listeners.delete(changed);
     };
   };
 
@@ -19,7 +19,7 @@ export class Transfer {
   /** In percent. */
   getProgress = () => this.progress;
 
-  /** Sets out, and answers the signal that stops it. */
+  /** Starts, and returns the signal that cancels it. */
   begin(): AbortSignal {
     this.controller = new AbortController();
     this.change('loading', 0);
@@ -34,7 +34,7 @@ export class Transfer {
     this.change(status, this.progress);
   }
 
-  /** She has stopped it herself. */
+  /** She has cancelled it herself. */
   isCanceled = () => this.controller.signal.aborted;
 
   cancel() {
@@ -45,13 +45,13 @@ export class Transfer {
     if (status === this.status && progress === this.progress) return;
     this.status = status;
     this.progress = progress;
-    for (const changed of [...this.followers]) changed();
+    for (const changed of [...this.listeners]) changed();
   }
 }
 
 const transfers = new Map<string, Transfer>();
 
-/** That of a file's id, or of a pending file's identifier. A bubble that is drawn again finds it as it left it. */
+/** By a file's id, or a pending file's identifier. A bubble that mounts again finds its transfer as it left it. */
 export function transferOf(id: string): Transfer {
   const transfer = transfers.get(id) ?? new Transfer();
   transfers.set(id, transfer);

@@ -13,9 +13,9 @@ type Props = {
   children: ReactNode;
 };
 
-/** How far a file is, drawn without its bubble. */
+/** The progress of a file. It re-renders without its bubble. */
 export function TransferRing({ transfer, room, hide, children, ...ring }: Props) {
-  const value = useSyncExternalStore(transfer.follow, transfer.getProgress, transfer.getProgress);
+  const value = useSyncExternalStore(transfer.subscribe, transfer.getProgress, transfer.getProgress);
   return (
     <View style={[styles.room, { width: room, height: room }]}>
       {children}

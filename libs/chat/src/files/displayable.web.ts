@@ -14,7 +14,7 @@ export function displayable({ uri, mimeType }: ReceivedFile): string | Promise<s
   if (isIos || !/\/hei[cf]/i.test(mimeType)) return uri;
   const copy = decoded.get(uri) ?? decode(uri);
   decoded.set(uri, copy);
-  // One that failed, perhaps for a lost connection, is tried again.
+  // A failure isn't cached: the next call retries.
   copy.catch(() => decoded.delete(uri));
   return copy;
 }

@@ -1,5 +1,5 @@
 import type { TransferProps } from './useFileUploadDownload';
 
-/** A list may draw another entry with the same bubble: what it holds of its file must not stay. */
+/** Lists recycle bubbles: with this key a bubble keeps no state of the file that it showed before. */
 export const keyOf = ({ mode, identifier, fileId }: TransferProps) =>
   mode === 'upload' ? identifier : fileId;

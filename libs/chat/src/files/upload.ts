@@ -1,5 +1,5 @@
 import { keysToCamel } from '@mirvela/data/src/client/keyCase';
-import { MattermostFetchApi, tryToken } from '../client';
+import { checkToken, MattermostFetchApi } from '../client';
 import type { FileInfo, PendingUpload } from '../types';
 import { URLS } from '../urls';
 
@@ -9,7 +9,7 @@ type Progress = (written: number, total: number) => void;
 
 const UNAUTHORIZED = 401;
 
-/** The client of the chat turns bodies into JSON, and gives them a time in which to arrive. */
+/** The client of the chat turns bodies into JSON, and sets a timeout. */
 function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: Progress) {
   return new Promise<{ status: number; text: string }>((resolve, reject) => {
     const abort = () => reject(new Error('File upload aborted'));
@@ -38,11 +38,11 @@ function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: 
   });
 }
 
-/** Sends a file to the chat server and answers its id there. */
+/** Sends a file to the chat server and returns its id there. */
 export async function uploadFile(file: Sent, signal: AbortSignal, onProgress: Progress): Promise<string> {
   let { status, text } = await send(file, signal, onProgress);
   if (status === UNAUTHORIZED) {
-    await tryToken();
+    await checkToken();
     ({ status, text } = await send(file, signal, onProgress));
   }
   const { fileInfos } = status < 400 ? (keysToCamel(JSON.parse(text)) as Answer) : {};

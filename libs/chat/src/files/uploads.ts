@@ -1,5 +1,5 @@
 import { createPost } from '../posts/posts';
-import type { Cache } from '../socket/whenRead';
+import type { Cache } from '../socket/afterFetch';
 import type { PendingUpload } from '../types';
 import { chatUploadLimiter } from './limits';
 import { transferOf } from './Transfer';
@@ -18,7 +18,7 @@ type Handlers = {
 };
 
 /** Sends a pending file and posts it. Asked a second time for the same one, it does nothing. */
-export async function sendOnce(cache: Cache, pending: Pending, { onSuccess, onError, onCancel }: Handlers) {
+export async function uploadOnce(cache: Cache, pending: Pending, { onSuccess, onError, onCancel }: Handlers) {
   const { data, identifier, channelId, rootId } = pending;
   const transfer = transferOf(identifier);
   if (transfer.getStatus() !== 'idle') return;

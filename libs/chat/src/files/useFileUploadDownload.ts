@@ -4,15 +4,15 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 import type { PendingUpload } from '../types';
 import { useChatFile } from './downloads';
 import { transferOf } from './Transfer';
-import { sendOnce } from './uploads';
+import { uploadOnce } from './uploads';
 
 export type TransferProps = {
   /** "upload" for what she has just chosen, "download" for what the chat lists. */
   mode: 'upload' | 'download';
   name: string;
-  /** Of a listed file. */
+  /** For a download: the id of the listed file. */
   fileId?: string;
-  /** Of a pending one: where it goes, what tells its post from others, the file itself and the post it answers. */
+  /** For an upload: where it goes, what tells its post from others, the file itself and the post it answers. */
   channelId?: string;
   identifier?: string;
   uploadData?: PendingUpload['data'];
@@ -33,7 +33,7 @@ export function useFileUploadDownload(props: TransferProps, onLoaded: Loaded, on
   const isUpload = mode === 'upload';
   const cache = useQueryClient();
   const transfer = transferOf(isUpload ? identifier : (fileId ?? ''));
-  const sending = useSyncExternalStore(transfer.follow, transfer.getStatus, transfer.getStatus);
+  const sending = useSyncExternalStore(transfer.subscribe, transfer.getStatus, transfer.getStatus);
   const [canceled, setCanceled] = useState(false);
   const isAwaited = useRef(false);
   const file = useChatFile(isUpload ? undefined : fileId, {
@@ -46,7 +46,7 @@ export function useFileUploadDownload(props: TransferProps, onLoaded: Loaded, on
 
   const start = useEffectEvent(() => {
     const pending = { data: uploadData, name, identifier, rootId, channelId };
-    sendOnce(cache, pending, { onSuccess, onError, onCancel });
+    uploadOnce(cache, pending, { onSuccess, onError, onCancel });
   });
   useEffect(() => {
     if (isUpload) start();
@@ -70,7 +70,7 @@ export function useFileUploadDownload(props: TransferProps, onLoaded: Loaded, on
     isLoading: isUpload ? sending === 'idle' || sending === 'loading' : file.isFetching,
     isError: isUpload ? sending === 'error' : file.isError,
     isSuccess: isUpload ? sending === 'success' : file.isSuccess,
-    /** Followed by the ring alone: the bubble isn't drawn again for it. */
+    /** Only the ring subscribes to it: the bubble doesn't re-render for progress. */
     transfer,
     canceled,
     refetch,

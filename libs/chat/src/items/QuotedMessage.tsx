@@ -16,7 +16,7 @@ const ICONS: Partial<Record<QuotedType, IconProps['name']>> = {
   file: 'Document',
 };
 
-/** What an answer answers: its author and, in a line, what it is. */
+/** The post that an answer quotes: its author and, in a line, what it is. */
 export const QuotedMessage = memo(function QuotedMessage({ type, preview, isMine, onPress }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.REPLY' });

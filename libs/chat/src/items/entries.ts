@@ -29,7 +29,7 @@ export function getChatItemKey(item: ChatItem, index: number): string {
   }
 }
 
-/** Entries of one kind look alike, so that a list may draw one in the place of another. */
+/** Entries of one kind look alike, so that a list may recycle one for another. */
 export const getChatItemType = (item: ChatItem) =>
   `${item.type}:${'replyTo' in item && item.replyTo ? 'reply' : 'plain'}`;
 

@@ -1,7 +1,7 @@
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { useEffect, useRef, useState } from 'react';
 
-/** The menu of one bubble. Its sheet is drawn while `selected` only: a long chat has hundreds of bubbles. */
+/** The menu of one bubble. Its sheet renders only while `selected`: a long chat has hundreds of bubbles. */
 export function useChatItemMenu() {
   const sheetRef = useRef<BottomSheetHandle>(null);
   const [selected, setSelected] = useState(false);

@@ -1,6 +1,6 @@
 import type { QueryKey, Reply } from '@mirvela/data/src/query/types';
 import type { InfiniteData } from '@tanstack/react-query';
-import { type Cache, whenRead } from '../socket/whenRead';
+import { afterFetch, type Cache } from '../socket/afterFetch';
 import type { Post, PostList } from '../types';
 import { URLS } from '../urls';
 
@@ -8,7 +8,7 @@ type Edit = (pages: Reply<PostList>[]) => void;
 
 export const postsKey = (channelId: string) => [URLS.CHAT, channelId];
 
-/** Those of a channel, in no order. They include what is only quoted. */
+/** The loaded posts of a channel, in no order, with those that are only quoted. */
 export const loadedPosts = ({ queryClient }: Cache, channelId: string) =>
   queryClient
     .getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))
@@ -17,25 +17,25 @@ export const loadedPosts = ({ queryClient }: Cache, channelId: string) =>
 function edit(cache: Cache, queryKey: QueryKey, change: Edit) {
   const apply = () => cache.setInfiniteQueryData<PostList>(queryKey, change);
   apply();
-  whenRead(cache, queryKey, apply);
+  afterFetch(cache, queryKey, apply);
 }
 
 /** Adds a post to the loaded ones. One that comes a second time replaces itself. */
-export function putPost(cache: Cache, post: Post) {
+export function upsertPost(cache: Cache, post: Post) {
   edit(cache, postsKey(post.channelId), (pages) => {
     const page = pages.find(({ data }) => data.order.includes(post.id)) ?? pages[0];
     if (!page) return;
     const { order, posts } = page.data;
     posts[post.id] = post;
     if (order.includes(post.id)) return;
-    // Events and answers may overtake each other.
+    // Events and responses may overtake each other.
     const place = order.findIndex((id) => (posts[id]?.createAt ?? 0) <= post.createAt);
     order.splice(place < 0 ? order.length : place, 0, post.id);
   });
 }
 
-/** Takes a post off every page, also where it is only quoted. Answers whether it stood in the list. */
-export function dropPost(cache: Cache, queryKey: QueryKey, postId: string) {
+/** Takes a post off every page, also where it is only quoted. Returns whether it stood in the list. */
+export function removePost(cache: Cache, queryKey: QueryKey, postId: string) {
   let wasListed = false;
   edit(cache, queryKey, (pages) => {
     for (const { data } of pages) {

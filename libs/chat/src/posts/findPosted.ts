@@ -1,19 +1,19 @@
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { isAxiosError } from 'axios';
 import { MattermostFetchApi } from '../client';
-import type { Cache } from '../socket/whenRead';
+import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostList } from '../types';
 import { URLS } from '../urls';
 import { loadedPosts } from './cache';
 import { FIRST_PAGE } from './paging';
 
-/** So long she waits to hear whether her post is there. */
-const PATIENCE = 4000;
+/** In milliseconds. Until then she doesn't hear whether her post is there. */
+const TIMEOUT = 4000;
 
 type Sent = Pick<CreatePostBody, 'channelId' | 'message' | 'rootId'>;
 
-/** Tells a post that is about to be sent from those of the same words before it. Without a list of them it can't. */
-function finderOf(cache: Cache, { channelId, message, rootId = '' }: Sent) {
+/** Tells a post that is about to be sent from earlier ones with the same text. Without loaded posts it finds none. */
+function matcherOf(cache: Cache, { channelId, message, rootId = '' }: Sent) {
   const before = loadedPosts(cache, channelId);
   if (!before) return () => undefined;
   const known = new Set(before.map(({ id }) => id));
@@ -32,16 +32,16 @@ function finderOf(cache: Cache, { channelId, message, rootId = '' }: Sent) {
 }
 
 /**
- * A post whose answer was lost may have been written all the same. Asked before it is sent, this gives the means to
- * find it afterwards: by its event, or by reading the newest posts.
+ * A post whose answer was lost may have been written all the same. Call this before the post is sent: the function
+ * that it returns finds it after a failure, by its event or by reading the newest posts.
  */
-export function watchFor(cache: Cache, body: CreatePostBody) {
+export function lostPostFinder(cache: Cache, body: CreatePostBody) {
   const { channelId } = body;
-  const find = finderOf(cache, body);
+  const find = matcherOf(cache, body);
   return async (failure: unknown): Promise<Post | undefined> => {
     const post = find(loadedPosts(cache, channelId));
     if (post || (isAxiosError(failure) && failure.response)) return post;
-    const options = { params: FIRST_PAGE, timeout: PATIENCE };
+    const options = { params: FIRST_PAGE, timeout: TIMEOUT };
     return MattermostFetchApi.instance.get<PostList>(URLS.POSTS(channelId), options).then(
       ({ data }) => find(Object.values(data.posts)),
       () => undefined,
@@ -50,11 +50,11 @@ export function watchFor(cache: Cache, body: CreatePostBody) {
 }
 
 /**
- * While there is no connection nobody knows, and the post counts as failed. Asked before it is sent, this gives the
- * means to hear when it turns up later. Whoever listens gets the means to stop.
+ * While there is no connection nobody knows, and the post counts as failed. Call this before the post is
+ * sent: the function that it returns listens for a post that turns up later, and returns how to stop listening.
  */
-export function expectLate(cache: Cache, sent: Sent) {
-  const find = finderOf(cache, sent);
+export function latePostWatcher(cache: Cache, sent: Sent) {
+  const find = matcherOf(cache, sent);
   return (onFound: () => void) => {
     const look = () => {
       if (!find(loadedPosts(cache, sent.channelId))) return;

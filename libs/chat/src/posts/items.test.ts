@@ -101,6 +101,6 @@ test('a later page may repeat posts, and brings those that were quoted', () => {
   expect(before.map(tell)).toEqual(['d', 'day 3', 'c', 'day 2']);
   const after = toItems([first, listOf(rest)]);
   expect(after.map(tell)).toEqual(['d to message a', 'day 3', 'c', 'a', 'day 2']);
-  // What hasn't changed is the same item, so its bubble isn't drawn again.
+  // What hasn't changed is the same item, so its bubble doesn't re-render.
   expect(after.slice(1, 3).map((item, index) => item === before[index + 1])).toEqual([true, true]);
 });

@@ -19,7 +19,7 @@ const kindOf = ({ mimeType = '' }: FileInfo): FileItem['type'] => {
   return /audio|video/.test(mimeType) ? 'voice' : 'file';
 };
 
-/** No browser and not every phone draws them. */
+/** Pictures that no browser and not every phone can show. */
 const isHeic = ({ mimeType = '' }: FileInfo) => /hei[cf]/i.test(mimeType);
 
 export function buildReplyPreview(root: Post): ReplyPreview {
@@ -45,7 +45,7 @@ type Built = { root?: Post; item?: PostItem };
 const built = new WeakMap<Post, Built>();
 const days = new WeakMap<Post, DateItem>();
 
-/** A post that hasn't changed keeps its item, so that its bubble isn't drawn again. */
+/** A post that hasn't changed keeps its item, so that its bubble doesn't re-render. */
 function itemOf(post: Post, root?: Post) {
   let known = built.get(post);
   if (!known || known.root !== root) {

@@ -11,11 +11,11 @@ import {
   useQueryClient as useLibraryClient,
 } from '@tanstack/react-query';
 import { MattermostFetchApi } from '../client';
-import type { Cache } from '../socket/whenRead';
+import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
-import { dropPost, postsKey, putPost } from './cache';
-import { watchFor } from './findPosted';
+import { postsKey, removePost, upsertPost } from './cache';
+import { lostPostFinder } from './findPosted';
 import { toItems } from './items';
 import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
 
@@ -36,7 +36,7 @@ type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchSta
 const NO_ITEMS: PostItem[] = [];
 const known = new WeakMap<PostPages, PostItem[]>();
 
-/** One change gives one list, however many ask for it. */
+/** Memoised: one change gives one list, however many components ask for it. */
 function itemsOf(pages?: PostPages) {
   if (!pages) return NO_ITEMS;
   const items = known.get(pages) ?? toItems(pages.pages.map(({ data }) => data));
@@ -81,14 +81,14 @@ export const useChannelPosts = (channelId = '', enabled = true) =>
 
 export function useUpdateChannelPosts(channelId: string) {
   const cache = useQueryClient();
-  return { updatePosts: (post: Post) => putPost(cache, { ...post, channelId }) };
+  return { updatePosts: (post: Post) => upsertPost(cache, { ...post, channelId }) };
 }
 
 export function useDeleteChannelPosts(channelId: string) {
   const cache = useQueryClient();
   return {
     callback: async (postId: string, queryKey: QueryKey = postsKey(channelId)) =>
-      dropPost(cache, queryKey, postId),
+      removePost(cache, queryKey, postId),
   };
 }
 
@@ -98,13 +98,13 @@ export function useInvalidateChannelPosts(channelId: string) {
 }
 
 /**
- * After a failure a write may have taken effect all the same. Its event tells, or the next connection does; reading at
- * once would only fail again, with a second message.
+ * After a failure a write may have taken effect all the same. Its event tells, or the next connection does; a refetch
+ * at once would only fail again, with a second message.
  */
 const LATER = { refetchType: 'none' } as const;
 
 async function send(cache: Cache, body: CreatePostBody): Promise<Reply<Post>> {
-  const findPosted = watchFor(cache, body);
+  const findPosted = lostPostFinder(cache, body);
   try {
     return await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body);
   } catch (failure) {
@@ -119,7 +119,7 @@ type Created = (post: Post, body: CreatePostBody) => void;
 const creation = (cache: Cache, onSuccess?: Created) => ({
   mutationFn: (body: CreatePostBody) => send(cache, body),
   onSuccess({ data }: Reply<Post>, body: CreatePostBody) {
-    putPost(cache, data);
+    upsertPost(cache, data);
     onSuccess?.(data, body);
   },
   onError: (_failure: unknown, { channelId }: CreatePostBody) => {
@@ -127,11 +127,11 @@ const creation = (cache: Cache, onSuccess?: Created) => ({
   },
 });
 
-/** Who asks for silence says himself what has failed. */
+/** With `silent` the caller shows the failure. */
 export const useCreatePostMutation = (onSuccess?: Created, silent = false) =>
   useFetchApiMutation({ ...creation(useQueryClient(), onSuccess), silent });
 
-/** The same for what goes on when nothing that shows it is left on the screen. */
+/** Posts without a hook: an upload goes on when its component has unmounted. */
 export function createPost(cache: Cache, body: CreatePostBody) {
   const { queryClient } = cache;
   return queryClient.getMutationCache().build(queryClient, creation(cache)).execute(body);
@@ -144,7 +144,7 @@ export function useDeletePostMutation(onSuccess?: (reply: Reply<unknown>, postId
       MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
     onSuccess(reply, postId) {
       for (const { queryKey } of cache.queryClient.getQueryCache().findAll({ queryKey: [URLS.CHAT] }))
-        dropPost(cache, queryKey, postId);
+        removePost(cache, queryKey, postId);
       onSuccess?.(reply, postId);
     },
     onError: () => {

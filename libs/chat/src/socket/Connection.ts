@@ -1,12 +1,12 @@
 import { appState, network } from '@mirvela/core';
 import type { SocketMessage } from './events';
 
-const FIRST_PAUSE = 1000;
-const LONGEST_PAUSE = 30_000;
-/** After such a silence the server is asked whether it is still there. */
-const SILENCE = 30_000;
-/** So long it may take to answer. In a tunnel a dead connection looks like a quiet one. */
-const PATIENCE = 10_000;
+const MIN_BACKOFF = 1000;
+const MAX_BACKOFF = 30_000;
+/** The heartbeat: after so long a silence the server is sent a ping. */
+const PING_AFTER = 30_000;
+/** For opening and for a ping. In a tunnel a dead connection looks like a quiet one. */
+const TIMEOUT = 10_000;
 
 type Handlers = {
   onEvent: (message: SocketMessage) => void;
@@ -16,12 +16,12 @@ type Handlers = {
   onRefused: () => void;
 };
 
-/** A stream of events. When it breaks it comes back by itself, until it is closed. */
+/** A stream of events. It reconnects by itself, with exponential backoff, until it is closed. */
 export class Connection {
   private socket?: WebSocket;
-  private stage: 'opening' | 'asking' | 'admitted' = 'opening';
+  private stage: 'opening' | 'authenticating' | 'authenticated' = 'opening';
   private timer?: ReturnType<typeof setTimeout>;
-  private pause = FIRST_PAUSE;
+  private backoff = MIN_BACKOFF;
   private nextEvent = 0;
   private messages = 0;
   private readonly stops: (() => void)[];
@@ -32,8 +32,8 @@ export class Connection {
     private readonly handlers: Handlers,
   ) {
     this.stops = [
-      network.subscribe((isOnline) => (isOnline ? this.wake() : this.lose())),
-      appState.subscribe((isActive) => isActive && this.wake()),
+      network.subscribe((isOnline) => (isOnline ? this.reconnectNow() : this.reconnectLater())),
+      appState.subscribe((isActive) => isActive && this.reconnectNow()),
     ];
     this.open();
   }
@@ -41,7 +41,7 @@ export class Connection {
   close() {
     for (const stop of this.stops) stop();
     clearTimeout(this.timer);
-    this.drop();
+    this.disconnect();
   }
 
   private open() {
@@ -49,18 +49,18 @@ export class Connection {
     this.socket = socket;
     this.messages = 0;
     socket.onopen = () => {
-      this.stage = 'asking';
+      this.stage = 'authenticating';
       this.send('authentication_challenge', { token: this.token });
     };
     socket.onmessage = ({ data }) => {
-      this.after(SILENCE, this.check);
+      this.schedule(PING_AFTER, this.ping);
       this.read(String(data));
     };
-    socket.onclose = () => this.lose();
-    this.after(PATIENCE, this.lose);
+    socket.onclose = () => this.reconnectLater();
+    this.schedule(TIMEOUT, this.reconnectLater);
   }
 
-  private drop() {
+  private disconnect() {
     const { socket } = this;
     this.socket = undefined;
     this.stage = 'opening';
@@ -71,24 +71,24 @@ export class Connection {
     socket.close();
   }
 
-  private lose() {
-    const isRefused = this.stage === 'asking';
-    this.drop();
-    this.after(this.pause, this.open);
-    this.pause = Math.min(2 * this.pause, LONGEST_PAUSE);
+  private reconnectLater() {
+    const isRefused = this.stage === 'authenticating';
+    this.disconnect();
+    this.schedule(this.backoff, this.open);
+    this.backoff = Math.min(2 * this.backoff, MAX_BACKOFF);
     if (isRefused) this.handlers.onRefused();
   }
 
-  /** Network or app are back: no reason to wait any longer, nor to trust what was open before. */
-  private wake() {
-    if (this.stage === 'admitted') return this.check();
-    this.drop();
+  /** Network or app are back: no reason to wait for the backoff, nor to trust what was open before. */
+  private reconnectNow() {
+    if (this.stage === 'authenticated') return this.ping();
+    this.disconnect();
     this.open();
   }
 
-  private check() {
+  private ping() {
     this.send('ping');
-    this.after(PATIENCE, this.lose);
+    this.schedule(TIMEOUT, this.reconnectLater);
   }
 
   private send(action: string, data?: object) {
@@ -96,7 +96,7 @@ export class Connection {
     this.socket?.send(JSON.stringify({ seq: this.messages, action, data }));
   }
 
-  private after(milliseconds: number, step: () => void) {
+  private schedule(milliseconds: number, step: () => void) {
     clearTimeout(this.timer);
     this.timer = setTimeout(() => step.call(this), milliseconds);
   }
@@ -111,8 +111,8 @@ export class Connection {
     const isExpected = message.seq === this.nextEvent;
     this.nextEvent = message.seq + 1;
     if (message.event === 'hello') {
-      this.stage = 'admitted';
-      this.pause = FIRST_PAUSE;
+      this.stage = 'authenticated';
+      this.backoff = MIN_BACKOFF;
       this.handlers.onMissed();
       return;
     }

@@ -31,7 +31,7 @@ export class WebsocketManager {
 
   async initializeClient() {
     if (!this.isWanted || !this.core || this.connection?.token === this.token) return;
-    const { Connection, tryToken } = this.core;
+    const { Connection, checkToken } = this.core;
     this.connection?.close();
     this.connection = new Connection(this.address, this.token, {
       onEvent: (message) => {
@@ -40,7 +40,7 @@ export class WebsocketManager {
       onMissed: () => {
         for (const handle of [...this.missedHandlers]) handle();
       },
-      onRefused: tryToken,
+      onRefused: checkToken,
     });
   }
 

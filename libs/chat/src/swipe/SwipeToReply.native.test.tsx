@@ -5,21 +5,21 @@ import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { SwipeToReply } from './SwipeToReply';
-import { wayOf } from './swipeProps';
+import { rubberBand } from './swipeProps';
 
-const draw = (ways: number[]) =>
+const draw = (distances: number[]) =>
   fireGestureHandler(getByGestureTestId('reply'), [
     { state: State.BEGAN, translationX: 0 },
-    ...ways.map((translationX) => ({ state: State.ACTIVE, translationX })),
-    { state: State.END, translationX: ways.at(-1) },
+    ...distances.map((translationX) => ({ state: State.ACTIVE, translationX })),
+    { state: State.END, translationX: distances.at(-1) },
   ]);
 
-test.each<[string, ways: number[], replies: number]>([
+test.each<[string, distances: number[], replies: number]>([
   ['far and back', [20, 60, 30], 0],
   ['just far enough', [20, 44], 1],
-  ['beyond the full way', [50, 100], 1],
+  ['beyond the full distance', [50, 100], 1],
   ['back beyond the start', [60, -20], 0],
-])('a bubble that is drawn %s is answered so many times', async (_name, ways, replies) => {
+])('a bubble that is drawn %s is answered so many times', async (_name, distances, replies) => {
   const onReply = jest.fn();
   render(
     <ThemeProvider>
@@ -28,13 +28,13 @@ test.each<[string, ways: number[], replies: number]>([
       </SwipeToReply>
     </ThemeProvider>,
   );
-  draw(ways);
+  draw(distances);
   await act(async () => {});
   expect(onReply).toHaveBeenCalledTimes(replies);
 });
 
-test('a bubble follows the finger, and beyond the full way with effort', () => {
-  expect([-20, 60, 72, 100].map(wayOf)).toEqual([0, 60, 72, expect.closeTo(77.6)]);
+test('a bubble follows the finger, and beyond the full distance with effort', () => {
+  expect([-20, 60, 72, 100].map(rubberBand)).toEqual([0, 60, 72, expect.closeTo(77.6)]);
 });
 
 function Voice({ onBegin }: { onBegin: () => void }) {

@@ -3,7 +3,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { ReplyMark, styles } from './ReplyMark';
-import { FAR_ENOUGH, START, type SwipeProps, wayOf } from './swipeProps';
+import { REPLY_DISTANCE, rubberBand, START_DISTANCE, type SwipeProps } from './swipeProps';
 
 /** Up or down, the finger scrolls the list. */
 const FAIL_OFFSET_Y = 16;
@@ -11,25 +11,25 @@ const SPRING = { damping: 18, stiffness: 220 };
 
 /** Lets a finger draw a bubble to the right to answer it. */
 export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
-  const way = useSharedValue(0);
-  useLayoutEffect(() => way.set(0), [way, recycleKey]);
+  const distance = useSharedValue(0);
+  useLayoutEffect(() => distance.set(0), [distance, recycleKey]);
 
   const pan = Gesture.Pan()
     .withTestId('reply')
     .enabled(enabled)
-    .activeOffsetX(START)
+    .activeOffsetX(START_DISTANCE)
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
     .onUpdate(({ translationX }) => {
-      way.set(wayOf(translationX));
+      distance.set(rubberBand(translationX));
     })
     .onEnd((_event, wasLifted) => {
-      if (wasLifted && way.get() >= FAR_ENOUGH) scheduleOnRN(onReply);
-      way.set(withSpring(0, SPRING));
+      if (wasLifted && distance.get() >= REPLY_DISTANCE) scheduleOnRN(onReply);
+      distance.set(withSpring(0, SPRING));
     });
 
-  const bubble = useAnimatedStyle(() => ({ transform: [{ translateX: way.get() }] }));
+  const bubble = useAnimatedStyle(() => ({ transform: [{ translateX: distance.get() }] }));
   const mark = useAnimatedStyle(() => {
-    const share = Math.min(1, Math.abs(way.get()) / FAR_ENOUGH);
+    const share = Math.min(1, Math.abs(distance.get()) / REPLY_DISTANCE);
     return {
       opacity: share,
       transform: [{ translateX: 12 * (1 - share) }, { scale: 0.5 + 0.5 * share }],

@@ -1,13 +1,13 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { follow } from './follow';
+import { listenForSwipe } from './listenForSwipe';
 import { styles as mark, ReplyMark } from './ReplyMark';
-import { FAR_ENOUGH, type SwipeProps } from './swipeProps';
+import { REPLY_DISTANCE, type SwipeProps } from './swipeProps';
 
 /**
  * Lets mouse and trackpad draw a bubble to the right to answer it. Fingers have the bubble's menu. It moves the elements
- * themselves: nothing is drawn anew.
+ * themselves, without a re-render.
  */
 export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
   const place = useRef<View>(null);
@@ -16,21 +16,21 @@ export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: 
   const still = useReducedMotion();
 
   const reply = useEffectEvent(onReply);
-  const show = useEffectEvent((way: number, glides: boolean) => {
+  const show = useEffectEvent((distance: number, glides: boolean) => {
     const [behind, moved] = [icon, bubble].map(({ current }) => (current as HTMLElement | null)?.style);
     if (!behind || !moved) return;
-    const share = Math.min(1, way / FAR_ENOUGH);
+    const share = Math.min(1, distance / REPLY_DISTANCE);
     const isGliding = glides && !still;
     moved.transition = isGliding ? 'transform 160ms ease-out' : 'none';
-    moved.transform = way ? `translateX(${way}px)` : 'none';
+    moved.transform = distance ? `translateX(${distance}px)` : 'none';
     behind.transition = isGliding ? 'all 160ms ease-out' : 'opacity 60ms linear, transform 60ms linear';
     behind.opacity = String(share);
     behind.transform = `scale(${share === 1 ? 1.18 : 0.6 + 0.4 * share})`;
   });
   useEffect(() => {
     if (!enabled) return;
-    const onMove = (way: number, glides: boolean) => show(way, glides);
-    return follow(place.current as unknown as HTMLElement, { onMove, onReply: () => reply() });
+    const onMove = (distance: number, glides: boolean) => show(distance, glides);
+    return listenForSwipe(place.current as unknown as HTMLElement, { onMove, onReply: () => reply() });
   }, [enabled, recycleKey]);
 
   return (

@@ -7,20 +7,20 @@ export type SwipeProps = {
   onReply: () => void;
   /** Changes while the bubble stands, which keeps what it is doing: a voice plays on when the visit ends. */
   enabled?: boolean;
-  /** What tells the entry that is shown from others: a list may draw one in the place of another. */
+  /** What tells the entry that is shown from others: lists recycle bubbles. */
   recycleKey?: string;
 };
 
-/** The app reads from right to left: an answer is drawn to the right. Ways are in pixels. */
-export const START = 6;
-export const FAR_ENOUGH = 44;
-export const FULL = 72;
+/** The app reads from right to left: an answer is drawn to the right. Distances are in pixels. */
+export const START_DISTANCE = 6;
+export const REPLY_DISTANCE = 44;
+export const FULL_DISTANCE = 72;
 
-/** So much of the way a finger goes on beyond the full one. */
-const GIVE = 0.2;
+/** The share of the finger's movement that a bubble still follows beyond the full distance. */
+const ELASTICITY = 0.2;
 
-/** How far a bubble follows a finger. */
-export const wayOf = (drawn: number) => {
+/** How far a bubble moves with a finger: beyond the full distance like a rubber band. */
+export const rubberBand = (drawn: number) => {
   'worklet';
-  return Math.max(0, Math.min(drawn, FULL + (drawn - FULL) * GIVE));
+  return Math.max(0, Math.min(drawn, FULL_DISTANCE + (drawn - FULL_DISTANCE) * ELASTICITY));
 };

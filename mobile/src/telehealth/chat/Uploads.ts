@@ -1,4 +1,4 @@
-import { sendOnce } from '@mirvela/chat/src/files/uploads';
+import { uploadOnce } from '@mirvela/chat/src/files/uploads';
 import type { UploadItem } from '@mirvela/chat/src/types';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useEffectEvent, useLayoutEffect } from 'react';
@@ -16,7 +16,7 @@ export function Uploads({ items, channelId, onDrop, onError }: Props) {
   const cache = useQueryClient();
   const send = useEffectEvent(({ data }: UploadItem) => {
     const { identifier, name } = data;
-    sendOnce(
+    uploadOnce(
       cache,
       { ...data, channelId },
       {

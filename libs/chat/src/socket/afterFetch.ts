@@ -4,10 +4,10 @@ import type { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 export type Cache = ReturnType<typeof useQueryClient>;
 
 /**
- * An answer that is on its way may be older than what has just happened, and would take it away again. This says it
- * once more when the answer is there.
+ * Against a race: a fetch in flight may bring what was true before an event or a write, and undo its patch. This
+ * calls back when the fetch has succeeded, to patch or invalidate once more.
  */
-export function whenRead({ queryClient }: Cache, queryKey: QueryKey, sayAgain: () => void) {
+export function afterFetch({ queryClient }: Cache, queryKey: QueryKey, callback: () => void) {
   const queries = queryClient.getQueryCache();
   const query = queries.find({ queryKey, exact: true });
   if (!query || query.state.fetchStatus === 'idle') return;
@@ -18,6 +18,6 @@ export function whenRead({ queryClient }: Cache, queryKey: QueryKey, sayAgain: (
     const { action } = event;
     const isRead = action.type === 'success' && !action.manual;
     if (isRead || action.type === 'error' || action.type === 'setState') stop();
-    if (isRead) sayAgain();
+    if (isRead) callback();
   });
 }

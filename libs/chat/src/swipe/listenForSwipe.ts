@@ -1,21 +1,21 @@
-import { FAR_ENOUGH, FULL, START } from './swipeProps';
+import { FULL_DISTANCE, REPLY_DISTANCE, START_DISTANCE } from './swipeProps';
 
-/** A trackpad doesn't say when the fingers leave it. */
-const REST = 120;
+/** A trackpad doesn't say when the fingers leave it: a swipe ends after this pause, in milliseconds. */
+const WHEEL_PAUSE = 120;
 const CLICK_FOLLOWS = 350;
 const SCROLL = 10;
 
 type Handlers = {
-  /** The bubble stands so far to the right, and may glide there. */
-  onMove: (way: number, glides: boolean) => void;
+  /** How far to the right the bubble stands now, and whether it glides there. */
+  onMove: (distance: number, glides: boolean) => void;
   onReply: () => void;
 };
 
-const clamp = (way: number) => Math.min(FULL, Math.max(0, way));
+const clamp = (distance: number) => Math.min(FULL_DISTANCE, Math.max(0, distance));
 
-/** Hears the mouse and the trackpad on a bubble. Answers how to stop. */
-export function follow(place: HTMLElement, { onMove, onReply }: Handlers) {
-  let way = 0;
+/** Listens to mouse and trackpad on a bubble. Returns the function that stops it. */
+export function listenForSwipe(place: HTMLElement, { onMove, onReply }: Handlers) {
+  let distance = 0;
   let start: { x: number; y: number } | undefined;
   let isDragged = false;
   let isWheeled = false;
@@ -24,29 +24,29 @@ export function follow(place: HTMLElement, { onMove, onReply }: Handlers) {
   let clickEnds = 0;
 
   const move = (to: number) => {
-    way = clamp(to);
-    onMove(way, false);
+    distance = clamp(to);
+    onMove(distance, false);
   };
   const settle = () => {
-    way = 0;
+    distance = 0;
     isWheeled = isAnswered = false;
     onMove(0, true);
   };
   const answer = () => {
-    if (isAnswered || way < FAR_ENOUGH) return;
+    if (isAnswered || distance < REPLY_DISTANCE) return;
     isAnswered = true;
     onReply();
   };
 
   function wheel(event: WheelEvent) {
     const sideways = Math.abs(event.deltaX);
-    if (!isWheeled && (sideways < START || sideways <= 1.4 * Math.abs(event.deltaY))) return;
+    if (!isWheeled && (sideways < START_DISTANCE || sideways <= 1.4 * Math.abs(event.deltaY))) return;
     isWheeled = true;
     event.preventDefault();
-    move(way - event.deltaX);
+    move(distance - event.deltaX);
     answer();
     clearTimeout(resting);
-    resting = setTimeout(settle, REST);
+    resting = setTimeout(settle, WHEEL_PAUSE);
   }
 
   function down({ pointerType, button, clientX, clientY }: PointerEvent) {
@@ -61,7 +61,7 @@ export function follow(place: HTMLElement, { onMove, onReply }: Handlers) {
     const y = Math.abs(event.clientY - start.y);
     if (!isDragged) {
       if (y > SCROLL && y > Math.abs(x)) start = undefined;
-      if (!start || Math.abs(x) < START || Math.abs(x) <= y) return;
+      if (!start || Math.abs(x) < START_DISTANCE || Math.abs(x) <= y) return;
       isDragged = true;
       place.setPointerCapture(event.pointerId);
     }
