@@ -1,7 +1,7 @@
 import { isWeb, storage } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
-import { readAhead } from '@mirvela/data/src/query/ahead';
+import { prefetch } from '@mirvela/data/src/query/prefetch';
 import { onSessionElsewhere } from '@mirvela/data/src/store/otherTabs';
 import { sessionOptions } from '@mirvela/data/src/store/session';
 import { updateAuth } from '@mirvela/data/src/store/slices';
@@ -22,9 +22,9 @@ async function takeOverOldSession() {
 
 /** What the splash waits for, and what would push the dial down when it came later. */
 function askForFirstScreen() {
-  if (!isWeb) readAhead([URLS.VERSION_UPDATE]);
+  if (!isWeb) prefetch([URLS.VERSION_UPDATE]);
   else if (store.getState().auth.access)
-    readAhead([
+    prefetch([
       URLS.HOME,
       URLS.PROFILE,
       URLS.METADATA,

@@ -1,5 +1,5 @@
-import { fetchStatus, toLibrary, useFetchHandlers } from '@mirvela/data/src/query/fetching';
-import { handOn } from '@mirvela/data/src/query/handOn';
+import { extendResult } from '@mirvela/data/src/query/extendResult';
+import { fetchStatus, toQueryOptions, useFetchHandlers } from '@mirvela/data/src/query/fetching';
 import { callStatus } from '@mirvela/data/src/query/status';
 import type { FetchOptions, FetchStatus, QueryKey, Reply } from '@mirvela/data/src/query/types';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
@@ -49,7 +49,7 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
   useFetchHandlers(options);
   const client = useLibraryClient();
   const result = useInfiniteQuery({
-    ...toLibrary(options),
+    ...toQueryOptions(options),
     queryFn: options.queryFn,
     initialPageParam: FIRST_PAGE,
     getNextPageParam: (last: Reply<PostList>, pages: Reply<PostList>[], param: PostsParam) =>
@@ -63,7 +63,13 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
       return result.data?.pages[0]?.data;
     },
   };
-  return handOn(result, callStatus(result), fetchStatus(result, client, options.queryKey), list, options);
+  return extendResult(
+    result,
+    callStatus(result),
+    fetchStatus(result, client, options.queryKey),
+    list,
+    options,
+  );
 }
 
 /** The posts of a visit's channel. New and removed ones come in by themselves while the event stream is open. */

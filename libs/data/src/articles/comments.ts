@@ -4,7 +4,7 @@ import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
-import { usePressMutation } from '../query/usePressMutation';
+import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import type { ArticleCommentRecord } from './types';
 
@@ -29,7 +29,7 @@ export const useAddCommentMutation = (onSuccess?: (sent: NewComment) => void) =>
 
 /** Reports a comment, or takes that back: the server turns the mark over with each call. */
 export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
-  return usePressMutation<boolean>({
+  return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_COMMENT_REPORT, String(commentId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_COMMENT_REPORT, { comment: commentId }),
     shownIn: { queryKey: keyOf(articleId), exact: true },

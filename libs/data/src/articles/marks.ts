@@ -3,14 +3,14 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import type { Reply } from '../query/types';
-import { usePressMutation } from '../query/usePressMutation';
+import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { detailsKey, showing } from './keys';
 import type { ArticleDetailPayload, ArticleListItem } from './types';
 
 /** Keeps an article, or gives it up: the server turns the mark over with each call. */
 export function useArticlesBookmarkMutation(articleId: Id) {
-  return usePressMutation<boolean>({
+  return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_BOOKMARK, String(articleId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_BOOKMARK, { post: articleId }),
     shownIn: showing(articleId),
@@ -40,12 +40,12 @@ export function useUpdateBookmarkArticle(articleId: Id) {
 
 /** Says whether an article was useful. The details then tell how many found it so. */
 export function useArticlesVoteMutation(articleId: Id) {
-  return usePressMutation<boolean | null | undefined>({
+  return useOptimisticMutation<boolean | null | undefined>({
     mutationKey: [URLS.ARTICLE_DETAIL_VOTE, String(articleId)],
     mutationFn: (liked) => FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, { post: articleId, liked }),
     shownIn: { queryKey: detailsKey(articleId), exact: true },
     patch: useUpdateVote(articleId).callback,
-    readsAgain: true,
+    refetches: true,
   });
 }
 

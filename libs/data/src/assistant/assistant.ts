@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { read } from '../query/ahead';
+import { fetchPath } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -16,7 +16,7 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   return useFetchApiQuery<AssistSession>({
     queryKey: KEY,
     async queryFn() {
-      const reply = await read<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
+      const reply = await fetchPath<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
       return { ...reply, data: keepMarks(getQueryData<AssistSession>(KEY), reply.data) };
     },
     enabled,

@@ -2,7 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
-import { usePressMutation } from '../query/usePressMutation';
+import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { EmojiReactions } from './enums';
 import { COMMENTS } from './keys';
@@ -22,7 +22,7 @@ export const useCommunityEmojis = (enabled = true) =>
 
 /** Reacts to a comment with an emoji, or takes that back, wherever the comment shows. */
 export function useEmojiReactionMutation(commentId: number, emojiId: number, onAdded?: () => void) {
-  return usePressMutation<EmojiReactions>({
+  return useOptimisticMutation<EmojiReactions>({
     mutationKey: [URLS.COMMUNITY_EMOJI_REACTION, String(commentId), String(emojiId)],
     mutationFn(reaction) {
       const data = { commentId, emojiId };

@@ -6,9 +6,9 @@ import {
   QueryClientProvider as LibraryProvider,
 } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
+import { listenForFocus } from './appFocus';
 import { createQueryClient } from './client';
 import { DevPanel } from './DevPanel';
-import { followApp } from './surroundings';
 
 type Props = { children: ReactNode; serverDehydratedState?: DehydratedState };
 
@@ -20,7 +20,7 @@ export const useDefaultQueryClient = () => useState(createQueryClient)[0];
 
 export function QueryClientProvider({ children, serverDehydratedState }: Props) {
   const client = useDefaultQueryClient();
-  useEffect(followApp, []);
+  useEffect(listenForFocus, []);
   const state = serverDehydratedState ?? servedState() ?? (isServer ? dehydrate(client) : undefined);
   return (
     <LibraryProvider client={client}>

@@ -2,11 +2,11 @@ import { showToast } from '@mirvela/core';
 import { MutationCache, notifyManager, type Query, QueryCache, QueryClient } from '@tanstack/react-query';
 import { getErrorMessage } from '../errors/errors';
 
-// By default the library tells React a timer later. On a busy phone a second press comes before that timer, finds the
+// By default the library notifies React from a timer. On a busy phone a second press comes before that timer, finds the
 // button as it was, and sends the write again.
 notifyManager.setScheduler(queueMicrotask);
 
-function tell(failure: unknown, silent: unknown) {
+function showFailure(failure: unknown, silent: unknown) {
   const text = getErrorMessage(failure);
   if (text && !silent) showToast({ text });
 }
@@ -19,9 +19,9 @@ function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
 
 export const createQueryClient = () =>
   new QueryClient({
-    queryCache: new QueryCache({ onError: (failure, query) => tell(failure, isSilent(query)) }),
+    queryCache: new QueryCache({ onError: (failure, query) => showFailure(failure, isSilent(query)) }),
     mutationCache: new MutationCache({
-      onError: (failure, _variables, _result, mutation) => tell(failure, mutation.meta?.silent),
+      onError: (failure, _variables, _result, mutation) => showFailure(failure, mutation.meta?.silent),
     }),
     defaultOptions: {
       queries: {

@@ -2,8 +2,8 @@ import { hashKey, keepPreviousData, type QueryClient, useQueryClient } from '@ta
 import { useEffect, useEffectEvent } from 'react';
 import type { FetchOptions, QueryKey } from './types';
 
-/** The options of a fetch in the library's terms. */
-export const toLibrary = <Fetched>({
+/** Turns our options into those of TanStack Query. */
+export const toQueryOptions = <Fetched>({
   silent,
   meta,
   cacheTime,

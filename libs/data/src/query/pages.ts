@@ -26,8 +26,8 @@ export function nextPage<Item>({ data }: Reply<PageBody<Item>>): PageParam | und
   return { limit: Number(query.get('limit')) || PAGE_SIZE, offset: Number(query.get('offset')) || 0 };
 }
 
-/** What has come in since the first page moves the rest on, so that the next page may repeat what is already there. */
-function eachOnce<Item>(items: Item[]) {
+/** New items push the others on between two pages, so that the next page may repeat what is already there. */
+function deduplicate<Item>(items: Item[]) {
   const known = new Set<unknown>();
   return items.filter((item) => {
     const id = (item as { id?: unknown } | null)?.id;
@@ -35,8 +35,8 @@ function eachOnce<Item>(items: Item[]) {
   });
 }
 
-export function readPages<Item>({ pages }: Pages<Item>) {
+export function flattenPages<Item>({ pages }: Pages<Item>) {
   const items = pages.flatMap(({ data }) => (Array.isArray(data) ? data : (data?.results ?? [])));
   const first = pages[0]?.data;
-  return { items: eachOnce(items), pagingInfo: Array.isArray(first) ? undefined : first };
+  return { items: deduplicate(items), pagingInfo: Array.isArray(first) ? undefined : first };
 }

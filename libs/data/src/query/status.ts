@@ -20,7 +20,7 @@ function parse(failure: unknown): FailureStatus {
 
 const none = parse(undefined);
 
-/** One failure gives one record, so that nothing is drawn anew for it. */
+/** Memoised: the same failure gives the same object, so that nothing re-renders for it. */
 export function statusOf(failure: unknown): FailureStatus {
   if (!failure) return none;
   if (typeof failure !== 'object') return parse(failure);
@@ -31,7 +31,7 @@ export function statusOf(failure: unknown): FailureStatus {
 
 export const useFetchApiStatus = statusOf;
 
-/** The state of a call under the names that screens use, each read from the library when it is asked for. */
+/** The state of a call under the names that screens use. Getters, so that the library sees which are read. */
 export const callStatus = (result: { status: string; error: unknown }) => ({
   get status() {
     return result.status === 'pending' ? 'loading' : result.status;

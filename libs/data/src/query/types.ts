@@ -5,7 +5,7 @@ import type { FailureStatus } from './status';
 // biome-ignore lint/suspicious/noExplicitAny: a hook takes its own arguments back out of its key
 export type QueryKey = readonly any[];
 
-/** What the cache keeps of an answer. */
+/** What the cache keeps of a response. */
 export type Reply<Body> = Pick<AxiosResponse<Body>, 'data' | 'status' | 'statusText' | 'headers'>;
 
 export type CallOptions = {
@@ -23,7 +23,7 @@ export type FetchOptions<Fetched> = CallOptions & {
   cacheTime?: number;
   /** Goes on showing what the last key gave while a new one loads. */
   keepPreviousData?: boolean;
-  /** Milliseconds between reads, or what decides about them after each one. */
+  /** Polls: the milliseconds between fetches, or a function that decides on them after each one. */
   refetchInterval?: number | false | ((query: { state: { data?: Fetched } }) => number | false);
   refetchOnMount?: boolean | 'always';
   refetchOnWindowFocus?: boolean | 'always';
@@ -34,7 +34,7 @@ export type FetchOptions<Fetched> = CallOptions & {
   onError?: (failure: unknown) => void;
 };
 
-/** `Read` is what a finished read comes to. */
+/** `Read` is what `refetch` resolves to. */
 export type FetchStatus<Read = unknown> = FailureStatus & {
   status: 'loading' | 'error' | 'success';
   /** There is no data yet, whether or not it is on its way. */
@@ -46,8 +46,8 @@ export type FetchStatus<Read = unknown> = FailureStatus & {
   isError: boolean;
   isSuccess: boolean;
   /**
-   * Asks the server again, also when the query is not enabled. Fails only when it is told to. A read that is under way
-   * is dropped for the new one, unless `cancelRefetch` is false.
+   * Asks the server again, also when the query is not enabled. Rejects only with `throwOnError`. A fetch in flight is
+   * cancelled for the new one, unless `cancelRefetch` is false.
    */
   refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<Read>;
   /** Drops the entry from the cache. */

@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { FIRST_PAGE, nextPage, type PageBody, type PagedList, type PageParam, readPages } from './pages';
+import { FIRST_PAGE, flattenPages, nextPage, type PageBody, type PagedList, type PageParam } from './pages';
 import type { Reply } from './types';
 import {
   type PageContext,
@@ -25,7 +25,7 @@ const readPage = <Item>({
 }: PageContext<PageParam>): Promise<Reply<PageBody<Item>>> =>
   FetchApi.instance.get<PageBody<Item>>(path, { params: pageParam });
 
-const BY_LINK = { first: FIRST_PAGE, next: nextPage, read: readPages };
+const BY_LINK = { first: FIRST_PAGE, next: nextPage, read: flattenPages };
 
 /** Reads a list page by page. `data` holds the items of all pages so far. */
 export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(

@@ -4,18 +4,18 @@ import {
   useMutation,
   useQueryClient,
 } from '@tanstack/react-query';
-import { handOn } from './handOn';
+import { extendResult } from './extendResult';
 import { callStatus, type FailureStatus } from './status';
 import type { CallOptions, QueryKey } from './types';
 
 export type FetchApiMutationOptions<Result, Variables> = CallOptions &
   Omit<UseMutationOptions<Result, unknown, Variables>, 'meta'> & {
     /**
-     * What the write changes on the server, as the beginnings of keys. It is read again after each call, also after a
+     * What the write changes on the server, as the beginnings of keys. It is invalidated after each call, also after a
      * failure: a write whose answer was lost may have taken effect.
      */
     changes?: QueryKey[];
-    /** The hook's own `onSuccess` brings the cache up to date, so that only a failure makes it read again. */
+    /** The hook's own `onSuccess` brings the cache up to date, so that only a failure invalidates it. */
     updatesCache?: boolean;
   };
 
@@ -46,5 +46,5 @@ export function useFetchApiMutation<Result, Variables = void>(
       return rest.onSettled?.(...settled);
     },
   });
-  return handOn(result, callStatus(result), { isLoading: result.isPending }, options);
+  return extendResult(result, callStatus(result), { isLoading: result.isPending }, options);
 }

@@ -1,14 +1,14 @@
 import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
-import { read } from './ahead';
-import { fetchStatus, toLibrary, useFetchHandlers } from './fetching';
-import { handOn } from './handOn';
+import { extendResult } from './extendResult';
+import { fetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
+import { fetchPath } from './prefetch';
 import { callStatus } from './status';
 import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
 
 export type FetchApiQueryOptions<Body, Data = Body> = FetchOptions<Reply<Body>> & {
   /** Reads the path that opens the key, unless given. */
   queryFn?: (context: { queryKey: QueryKey; signal: AbortSignal }) => Promise<Reply<Body>>;
-  /** What the caller needs of the body: it is drawn anew only when this changes. */
+  /** What the caller needs of the body: it re-renders only when this changes. */
   select?: (body: Body) => Data;
 };
 
@@ -16,7 +16,7 @@ export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, u
   FetchStatus<{ data?: Data }> &
   Omit<FetchApiQueryOptions<Body>, 'select'>;
 
-const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => read<Body>(path);
+const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => fetchPath<Body>(path);
 const bodyOf = <Body>(reply: Reply<Body>) => reply.data;
 
 /** Reads from a server through the shared cache. `data` is the body of the answer, or what is selected of it. */
@@ -28,9 +28,9 @@ export function useFetchApiQuery<Body, Data = Body>({
   const client = useQueryClient();
   const { queryFn = readPath<Body>, queryKey } = options;
   const result = useQuery({
-    ...toLibrary(options),
+    ...toQueryOptions(options),
     queryFn,
     select: select ? (reply: Reply<Body>) => select(reply.data) : (bodyOf as (reply: Reply<Body>) => never),
   });
-  return handOn(result, callStatus(result), fetchStatus(result, client, queryKey), options);
+  return extendResult(result, callStatus(result), fetchStatus(result, client, queryKey), options);
 }

@@ -7,12 +7,12 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { useState } from 'react';
-import { fetchStatus, toLibrary, useFetchHandlers } from './fetching';
-import { handOn } from './handOn';
+import { extendResult } from './extendResult';
+import { fetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
 import { callStatus } from './status';
 import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
 
-/** How a server divides a list. All three are made once: with new ones the list would be put together anew. */
+/** How a server divides a list. All three keep their identity: with new ones each render would build the list again. */
 export type Paging<Body, Param, Item, Envelope> = {
   first: Param;
   /** What to ask the next page with. There is none after the last page. */
@@ -39,12 +39,12 @@ export type PagedQueryResult<Item, Envelope> = Omit<
 
 const NO_ITEMS: never[] = [];
 
-/** A list asks with each pull at its end. The library would drop the page that is on its way and begin again. */
-function oneAtATime() {
-  const coming = new Map<string, Promise<unknown>>();
+/** A list asks with each pull at its end. The library would cancel the page in flight and begin again. */
+function deduplicateRequests() {
+  const inFlight = new Map<string, Promise<unknown>>();
   return (list: string, ask: () => Promise<unknown>) => {
-    const page = coming.get(list) ?? ask().finally(() => coming.delete(list));
-    coming.set(list, page);
+    const page = inFlight.get(list) ?? ask().finally(() => inFlight.delete(list));
+    inFlight.set(list, page);
     return page;
   };
 }
@@ -57,13 +57,13 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
   useFetchHandlers(options);
   const client = useQueryClient();
   const result = useInfiniteQuery({
-    ...toLibrary(options),
+    ...toQueryOptions(options),
     queryFn: (context) => options.queryFn(context as PageContext<Param>),
     initialPageParam: first,
     getNextPageParam: next,
     select: read,
   });
-  const [nextPage] = useState(oneAtATime);
+  const [nextPage] = useState(deduplicateRequests);
   const list = {
     get data() {
       return result.data?.items ?? NO_ITEMS;
@@ -73,7 +73,7 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
     },
     fetchNextPage: (how?: FetchNextPageOptions) =>
       nextPage(hashKey(options.queryKey), async () => {
-        // Nor is a list that is being read anew cut off.
+        // A refetch of the whole list is waited for, too.
         const { queryKey } = options;
         await client
           .getQueryCache()
@@ -82,5 +82,11 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
         return result.fetchNextPage(how);
       }),
   };
-  return handOn(result, callStatus(result), fetchStatus(result, client, options.queryKey), list, options);
+  return extendResult(
+    result,
+    callStatus(result),
+    fetchStatus(result, client, options.queryKey),
+    list,
+    options,
+  );
 }

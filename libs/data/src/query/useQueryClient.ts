@@ -14,7 +14,7 @@ type Edit<Draft> = (draft: Draft) => void;
 type Entry = Reply<unknown> | undefined;
 type PagedEntry = InfiniteData<Reply<unknown>> | undefined;
 
-/** Edits a copy; what the edit gives back is of no interest, so that an arrow function may stand in one line. */
+/** Edits a copy. What the edit returns is ignored, so that it may be an arrow function of one line. */
 const edited = <Value>(value: Value, edit: Edit<Value>): Value =>
   produce(value, (draft) => {
     edit(draft as Value);
@@ -37,7 +37,7 @@ const patches = (queryClient: QueryClient) => ({
   setQueryData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
     queryClient.setQueryData<Entry>(queryKey, patchBody(edit));
   },
-  /** The same for every key that begins so. An empty list or record in it matches anything in its place. */
+  /** Edits the cached bodies of all keys that begin so. An empty list or record in a key matches anything there. */
   setQueriesData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
     queryClient.setQueriesData<Entry>({ queryKey }, patchBody(edit));
   },

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { read } from '../query/ahead';
+import { fetchPath } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -21,7 +21,7 @@ export function useReminder(enabled = true) {
 export function useReminderDetails(enabled: boolean, id: Id) {
   return useFetchApiQuery<PillReminder>({
     queryKey: keyOf(id),
-    queryFn: () => read(URLS.REMINDER_DETAILS(id)),
+    queryFn: () => fetchPath(URLS.REMINDER_DETAILS(id)),
     enabled,
   });
 }

@@ -3,7 +3,7 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
-import { useMutationOnOpening } from '../query/useMutationOnOpening';
+import { useMutationOnMount } from '../query/useMutationOnMount';
 import { useReadDoctor } from './doctor';
 
 export type ReservationBody = {
@@ -51,7 +51,7 @@ export function useReservationOnOpening(
     String(categoryId),
   ];
   const { mutate } = useCreateReservationMutation(onSuccess, mutationKey);
-  return useMutationOnOpening(mutationKey, () =>
+  return useMutationOnMount(mutationKey, () =>
     mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),
   );
 }

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
-import { useMutationOnOpening } from '@mirvela/data/src/query/useMutationOnOpening';
+import { useMutationOnMount } from '@mirvela/data/src/query/useMutationOnMount';
 import {
   CheckoutAssignDocument,
   type CheckoutAssignMutation,
@@ -77,6 +77,6 @@ export function useAssignOnOpening(opening: string, checkoutId: string, onAssign
   const { mutate } = useCheckoutAssignMutation((reply) => {
     if (assigned(reply)) onAssigned();
   }, mutationKey);
-  const { data, ...status } = useMutationOnOpening<AssignReply>(mutationKey, () => mutate({ checkoutId }));
+  const { data, ...status } = useMutationOnMount<AssignReply>(mutationKey, () => mutate({ checkoutId }));
   return { ...status, isError: status.isError || (data !== undefined && !assigned(data)) };
 }

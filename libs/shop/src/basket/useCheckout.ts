@@ -1,4 +1,4 @@
-import { handOn } from '@mirvela/data/src/query/handOn';
+import { extendResult } from '@mirvela/data/src/query/extendResult';
 import { type Checkout, checkoutOf, sumOf } from './checkout';
 import { useCheckoutLines } from './useCheckoutLines';
 import { useCheckoutQuery, useInvalidateLastCheckoutQuery } from './useCheckoutQuery';
@@ -30,5 +30,5 @@ type Actions = ReturnType<typeof useCheckoutLines> & ReturnType<typeof useInvali
  */
 export function useCheckout(enabled = true): Omit<CheckoutQuery, 'data'> & Contents & Actions {
   const query = useCheckoutQuery(enabled);
-  return handOn(query, useCheckoutLines(), useInvalidateLastCheckoutQuery(), contentsOf(query));
+  return extendResult(query, useCheckoutLines(), useInvalidateLastCheckoutQuery(), contentsOf(query));
 }

@@ -1,4 +1,4 @@
-import { handOn } from '@mirvela/data/src/query/handOn';
+import { extendResult } from '@mirvela/data/src/query/extendResult';
 import {
   type FetchApiQueryOptions,
   type FetchApiQueryResult,
@@ -33,7 +33,7 @@ export function useGraphqlQuery<Data, Variables>({
 
 /** The answer's content in place of its envelope. */
 export const withData = <Data>(result: FetchApiQueryResult<GraphqlBody<Data>>) =>
-  handOn<GraphqlQueryResult<Data>>(result, {
+  extendResult<GraphqlQueryResult<Data>>(result, {
     get data() {
       return result.data?.data;
     },

@@ -37,15 +37,15 @@ export function useSeenItems<Item>({
   }, [bulkSize, debounceMs]);
 
   useEffect(() => {
-    const handOn = () => {
+    const flush = () => {
       clearTimeout(timer.current);
       timer.current = undefined;
       const batch = pending.current;
       pending.current = [];
       if (batch.length) onSeen?.(batch);
     };
-    deliver.current = handOn;
-    return handOn;
+    deliver.current = flush;
+    return flush;
   }, [onSeen]);
 
   // Lists refuse a handler that changes while they live.

@@ -3,5 +3,5 @@ import { focusManager, onlineManager } from '@tanstack/react-query';
 
 onlineManager.setEventListener((setOnline) => network.subscribe(setOnline));
 
-/** Tells the cache when the app comes to the front. */
-export const followApp = () => appState.subscribe((active) => focusManager.setFocused(active));
+/** Lets queries refetch when the app comes to the foreground. */
+export const listenForFocus = () => appState.subscribe((active) => focusManager.setFocused(active));

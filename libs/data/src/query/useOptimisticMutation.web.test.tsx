@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { QueryClientProvider } from './QueryClientProvider';
 import { useFetchApiQuery } from './useFetchApiQuery';
-import { usePressMutation } from './usePressMutation';
+import { useOptimisticMutation } from './useOptimisticMutation';
 import { useQueryClient } from './useQueryClient';
 
 const KEY = ['light'];
@@ -33,7 +33,7 @@ function Light() {
     queryFn: () => reads.call(),
   });
   const { setQueryData } = useQueryClient();
-  const { mutate } = usePressMutation<boolean>({
+  const { mutate } = useOptimisticMutation<boolean>({
     mutationKey: KEY,
     mutationFn: (to) => writes.call(to),
     shownIn: { queryKey: KEY, exact: true },

@@ -9,30 +9,30 @@ type Options<Value> = {
   /** Names what is pressed. Several presses on it are sent one after the other. */
   mutationKey: QueryKey;
   mutationFn: (to: Value) => Promise<unknown>;
-  /** The entries that show it. */
+  /** The cached queries that show it. */
   shownIn: QueryFilters;
   /** Writes a value into those of them that are cached. */
   patch: (value: Value) => void;
-  /** The server makes more of a press than the app can know. */
-  readsAgain?: boolean;
+  /** Also after a success: the server makes more of a press than the app can know. */
+  refetches?: boolean;
   onSuccess?: (value: Value) => void;
 };
 
 /**
- * A press that shows at once and is sent then. Answers that are older than it don't take it back. Only a failure does,
- * after which the server is asked what holds: the write may have taken effect.
+ * An optimistic update: a press shows at once and is sent then. A fetch in flight doesn't undo it. Only a failure rolls
+ * it back, and then refetches: the write may have taken effect.
  */
-export function usePressMutation<Value>({
+export function useOptimisticMutation<Value>({
   mutationKey,
   mutationFn,
   shownIn,
   patch,
-  readsAgain = false,
+  refetches = false,
   onSuccess,
 }: Options<Value>) {
   const client = useQueryClient();
-  /** What held before the presses that are on their way, as far as the server has said. */
-  const held = useRef<{ value: Value; isSure: boolean }>(undefined);
+  /** What to roll back to: what held before the presses in flight, as far as the server has said. */
+  const rollback = useRef<{ value: Value; isSure: boolean }>(undefined);
 
   function show(value: Value) {
     patch(value);
@@ -49,20 +49,20 @@ export function usePressMutation<Value>({
     mutationFn: ({ to }) => mutationFn(to),
     onSuccess: (_reply, { to }) => onSuccess?.(to),
     onMutate({ from, to }) {
-      held.current ??= { value: from, isSure: true };
+      rollback.current ??= { value: from, isSure: true };
       show(to);
     },
     onSettled(_reply, failure, { to }) {
-      const { value = to, isSure = true } = held.current ?? {};
+      const { value = to, isSure = true } = rollback.current ?? {};
       const now = failure ? { value, isSure: false } : { value: to, isSure };
       // A later press has the say.
       if (client.isMutating({ mutationKey, exact: true }) > 1) {
-        held.current = now;
+        rollback.current = now;
         return;
       }
-      held.current = undefined;
+      rollback.current = undefined;
       show(now.value);
-      if (readsAgain || !now.isSure) client.invalidateQueries(shownIn);
+      if (refetches || !now.isSure) client.invalidateQueries(shownIn);
     },
   });
 }

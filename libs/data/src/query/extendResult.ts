@@ -1,10 +1,10 @@
 type Fields = Record<string, unknown>;
 
 /**
- * Lays own fields over a result of the query library. The library draws a screen anew only for the fields that it has
- * read: each is therefore passed on unread. Whoever spreads the result reads them all.
+ * Lays own fields over a result of TanStack Query. A component re-renders only for the fields that it has read
+ * (tracked properties), so each is passed on by a getter. Whoever spreads the result reads them all.
  */
-export function handOn<Result>(result: object, ...layers: object[]): Result {
+export function extendResult<Result>(result: object, ...layers: object[]): Result {
   const handed = {};
   for (const name of Object.keys(result))
     Object.defineProperty(handed, name, {

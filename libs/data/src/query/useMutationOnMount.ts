@@ -4,10 +4,10 @@ import { statusOf } from './status';
 import type { QueryKey } from './types';
 
 /**
- * Writes as soon as a page opens, and once for each key, however often the page is drawn or mounted. The mutation has
+ * Writes as soon as a page mounts, and once for each key, however often it renders or mounts again. The mutation has
  * the same key and is kept for good (`gcTime`).
  */
-export function useMutationOnOpening<Result>(mutationKey: QueryKey, write: () => void) {
+export function useMutationOnMount<Result>(mutationKey: QueryKey, write: () => void) {
   const cache = useQueryClient().getMutationCache();
   const begin = useEffectEvent(() => {
     if (!cache.find({ mutationKey, exact: true })) write();
