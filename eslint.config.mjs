@@ -24,9 +24,9 @@ const beside = { e2e: ['gateway'] };
 
 // These have an index. From all others a file is imported itself, so that a screen gets no more than it uses.
 const indexed = ['core', 'i18n', 'date', 'telemetry', 'navigation', 'gateway'];
-// Features of the app are strangers to each other. The shell brings them together, the kit page shows them and isn't
-// in every build.
-const common = ['shell'];
+// Features of the app are strangers to each other, and to the shell, which brings them together. What several of them
+// need lies beneath. The kit page shows them all and isn't in every build.
+const beneath = 'common';
 const over = ['shell', 'kit'];
 
 // They pass everything on, for programs beside the app. Whoever imports one of them loads all of it.
@@ -47,8 +47,8 @@ const lineOf = (folder) => lines.findIndex((line) => line.includes(folder));
 const mayImport = (own, target) =>
   beside[own]?.includes(target) || (lineOf(target) < lineOf(own) && !apart[own]?.includes(target));
 
-/** The folder of the app in which a path lies. */
-const partOf = (path) => relative(resolve(root, 'mobile/src'), path).match(/^(\w+)\//)?.[1];
+/** The folder of the app in which a path lies, or what is imported from beside them: the lists of all features. */
+const partOf = (path) => relative(resolve(root, 'mobile/src'), path).match(/^(\w+)(\/|$)/)?.[1];
 
 const withoutEnd = (path) => relative(root, path).replace(/(\/index)?(\.tsx?)?$/, '');
 const isEntry = (path) => entries.includes(withoutEnd(path));
@@ -72,10 +72,10 @@ const layers = {
         if (name || /^src(\/index)?$/.test(relative(resolve(root, own), path)))
           context.report({ node, message: 'Import the file itself, not the index of its own package.' });
         const [feature, other] = [context.filename, path || ''].map(partOf);
-        if (feature && other && feature !== other && !over.includes(feature) && !common.includes(other))
+        if (feature && other && ![feature, beneath].includes(other) && !over.includes(feature))
           context.report({
             node,
-            message: `"${feature}" may not import from "${other}": what both need lies in a library or in the shell.`,
+            message: `"${feature}" may not import from "${other}": what both need lies in a library or in "common".`,
           });
       } else if (path) context.report({ node, message: `Import ${target} by its package name.` });
       else if (!mayImport(own, target))

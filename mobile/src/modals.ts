@@ -3,7 +3,7 @@
 export { ConfirmModal } from './account/modals/ConfirmModal';
 export { EditInfoModal } from './account/profile/EditInfoModal';
 export { PickerModal } from './account/profile/PickerModal';
+export { InputFieldModal } from './common/contact/InputFieldModal';
 export { CommunityTermsModal } from './community/home/CommunityTermsModal';
-export { InputFieldModal } from './shell/InputFieldModal';
 export { AddressListModal } from './shop/addresses/AddressListModal';
 export { ChooseAddressModal } from './shop/map/ChooseAddressModal';

@@ -2,8 +2,8 @@ import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES } from '@mirvela/navigation';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { lazyScreen, screenLayout } from '../common/lazyScreen';
 import { screens } from '../screens';
-import { lazyScreen, screenLayout } from './lazyScreen';
 
 const Stack = createNativeStackNavigator();
 const components = screens.map((screen) => ({ ...screen, component: lazyScreen(screen) }));

@@ -2,8 +2,8 @@ import { sessionStorage } from '@mirvela/core';
 import { store } from '@mirvela/data/src/store/store';
 import { convertPathToComponent } from '@mirvela/navigation';
 import { findFocusedRoute } from '@react-navigation/native';
+import { keepWantedScreen } from '../common/wanted';
 import { keepStack, stackAt } from './opening';
-import { keepWantedScreen } from './wanted';
 
 const HELD = 'AboutUs';
 

@@ -2,8 +2,8 @@ import { sessionStorage } from '@mirvela/core';
 import type { ComponentMatch } from '@mirvela/data/src/store/slices';
 import { convertPathToComponent, InitialRouteName, PAGES, type PageName, stackOf } from '@mirvela/navigation';
 import { findFocusedRoute, type InitialState } from '@react-navigation/native';
+import { isPlace, isSignIn } from '../common/wanted';
 import { takeLaunchPath } from './launch';
-import { isPlace, isSignIn } from './wanted';
 
 /** What the splash has found out: a single screen to open, or that all is there for a signed-in user. */
 export type Outcome = PageName | typeof InitialRouteName.Initialized;

@@ -7,7 +7,7 @@ import { sessionOptions } from '@mirvela/data/src/store/session';
 import { updateAuth } from '@mirvela/data/src/store/slices';
 import { persistor, store } from '@mirvela/data/src/store/store';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
-import { OLD_REFRESH_KEY, onUnauthorized } from './session';
+import { OLD_REFRESH_KEY, onUnauthorized } from '../common/session';
 
 /** Older versions kept nothing but a refresh token, under a name of its own. It works once. */
 async function takeOverOldSession() {

@@ -8,11 +8,11 @@ import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/sto
 import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
+import { useOpeningData } from '../common/openingData';
+import { useExtras } from '../common/useExtras';
+import { keepWantedScreen } from '../common/wanted';
 import { takeLaunchPath, takeLaunchToken } from './launch';
 import type { Outcome } from './opening';
-import { useOpeningData } from './openingData';
-import { useExtras } from './useExtras';
-import { keepWantedScreen } from './wanted';
 
 type Load = { isError: boolean; isFetching: boolean; error: ParsedError };
 

@@ -2,12 +2,12 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { followScreens } from '@mirvela/navigation';
 import { useEffect } from 'react';
+import { guardScreen } from '../common/session';
 import { useChat } from './effects/useChat';
 import { usePush } from './effects/usePush';
 import { useScreensAhead } from './effects/useScreensAhead';
 import { useScreenViews } from './effects/useScreenViews';
 import { useSupport } from './effects/useSupport';
-import { guardScreen } from './session';
 
 /** Ties the session to push messages, chat, support and analytics. `isOpen` says that the screens stand. */
 export function useSessionEffects(isReady: boolean, isOpen: boolean) {

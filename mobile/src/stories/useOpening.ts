@@ -2,7 +2,7 @@ import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { goTo, PAGES, useInFront } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useRef, useState } from 'react';
-import { fetchScreen } from '../shell/lazyScreen';
+import { fetchScreen } from '../common/lazyScreen';
 import { loadViewer } from './loadViewer';
 import { THUMBNAIL } from './pictures';
 import { useImagePrefetching } from './useImagePrefetching';

@@ -2,7 +2,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useEnd } from '@mirvela/ui/src/overlay/useEnd';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
-import type { Chat, ChatState } from './chatState';
+import type { Chat, ChatState } from '../common/support/chatState';
 import { KeptLayer } from './KeptLayer';
 import { buildPage } from './page';
 import { ServicePage } from './ServicePage';

@@ -20,7 +20,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import type { Dimensions } from './chatState';
+import type { Dimensions } from '../common/support/chatState';
 
 type Props = {
   isShown: boolean;

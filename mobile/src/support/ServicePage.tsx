@@ -4,7 +4,7 @@ import { Cover } from '@mirvela/ui/src/web-view/Cover';
 import { Unreachable } from '@mirvela/ui/src/web-view/Unreachable';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Chat, Dimensions, Options } from './chatState';
+import type { Chat, Dimensions, Options } from '../common/support/chatState';
 import { fillPage, reset, setColorScheme, setUser, toggle } from './commands';
 import { Frame } from './Frame';
 import type { FrameHandle } from './frameProps';

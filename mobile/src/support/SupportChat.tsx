@@ -2,8 +2,8 @@ import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useEffect, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import type { Chat } from '../common/support/chatState';
 import { ChatLayer } from './ChatLayer';
-import type { Chat } from './chatState';
 import { FloatingButton } from './FloatingButton';
 
 export type SupportChatProps = { chat: Chat; style?: StyleProp<ViewStyle> };

@@ -1,4 +1,4 @@
-import type { SupportUser } from './chatState';
+import type { SupportUser } from '../common/support/chatState';
 import { inScript, setUser } from './commands';
 import { closesPage } from './page';
 

@@ -1,4 +1,4 @@
-import type { SupportUser } from './chatState';
+import type { SupportUser } from '../common/support/chatState';
 
 /** What the page of the service can be asked to do. `page.ts` has the other side. */
 export type Command = { name: string; values: unknown[] };

@@ -4,7 +4,8 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { DeviceEventEmitter } from 'react-native';
-import { GapifyProvider, useGapify } from './widget';
+import { useGapify } from '../common/support/useGapify';
+import { GapifyProvider } from './widget';
 // It comes late in the app, and would take a slow machine too long here.
 import './SupportChat';
 

@@ -1,39 +1,10 @@
 import { patiently } from '@mirvela/core';
-import {
-  type ComponentType,
-  createContext,
-  type ReactNode,
-  useContext,
-  useEffect,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { createChat, type Operations } from './chatState';
+import { createChat } from '../common/support/chatState';
+import { GapifyContext } from '../common/support/useGapify';
 import type { SupportChatProps } from './SupportChat';
 import { HAS_SERVICE } from './service';
-
-export type { SupportUser } from './chatState';
-export { GapifyTokens } from './service';
-
-function missing(): never {
-  throw new Error(
-    'Gapify is not initialized.\nplease ensure that provider is used and the `initialize command is called`',
-  );
-}
-
-const Context = createContext<Operations>({
-  displayed: false,
-  showGapify: missing,
-  hideGapify: missing,
-  open: missing,
-  close: missing,
-  toggle: missing,
-  initialize: missing,
-  setUser: missing,
-  reset: missing,
-  setDimension: missing,
-});
 
 type Props = {
   children: ReactNode;
@@ -59,11 +30,9 @@ export function GapifyProvider({ children, style }: Props) {
       );
   }, [isWanted]);
   return (
-    <Context.Provider value={chat.operations}>
+    <GapifyContext.Provider value={chat.operations}>
       {children}
       {SupportChat && <SupportChat chat={chat} style={style} />}
-    </Context.Provider>
+    </GapifyContext.Provider>
   );
 }
-
-export const useGapify = () => useContext(Context);

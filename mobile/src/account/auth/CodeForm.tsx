@@ -13,9 +13,9 @@ import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
+import { AuthActionType, AuthField } from '../../common/contact/contact';
 import { CodeInput } from './CodeInput';
 import type { Confirmation, Subject } from './confirmation';
-import { AuthActionType, AuthField } from './contact';
 
 /** Seconds until another code may be asked for. */
 const WAIT = 120;

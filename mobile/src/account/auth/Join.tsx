@@ -20,8 +20,14 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { ContactInput } from './ContactInput';
-import { AuthActionType, AuthField, codeRequestOf, isComplete, messageOn } from './contact';
+import { ContactInput } from '../../common/contact/ContactInput';
+import {
+  AuthActionType,
+  AuthField,
+  codeRequestOf,
+  isComplete,
+  messageOn,
+} from '../../common/contact/contact';
 
 /** Nothing that the last user saw may show up for the next one. */
 function useEmptyCache() {

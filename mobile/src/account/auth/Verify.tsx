@@ -1,8 +1,8 @@
 import { decodeSafely, useParams } from '@mirvela/navigation';
+import { AuthActionType, AuthField } from '../../common/contact/contact';
+import type { Pending } from '../../common/contact/pendingActions';
 import { CodeForm } from './CodeForm';
 import type { Subject } from './confirmation';
-import { AuthActionType, AuthField } from './contact';
-import type { Pending } from './pendingActions';
 import { useContactChange } from './useContactChange';
 import { useSignIn } from './useSignIn';
 

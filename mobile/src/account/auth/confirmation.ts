@@ -1,4 +1,4 @@
-import type { AuthActionType, AuthField } from './contact';
+import type { AuthActionType, AuthField } from '../../common/contact/contact';
 
 /** Whose code is asked for, and what for. */
 export type Subject = {

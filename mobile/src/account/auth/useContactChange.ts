@@ -3,9 +3,9 @@ import { useAuthenticateFieldMutation } from '@mirvela/data/src/account/signIn';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Keyboard } from 'react-native';
+import { AuthActionType, AuthField, codeRequestOf, recipientOf } from '../../common/contact/contact';
+import type { Pending } from '../../common/contact/pendingActions';
 import type { Confirmation, Subject } from './confirmation';
-import { AuthActionType, AuthField, codeRequestOf, recipientOf } from './contact';
-import type { Pending } from './pendingActions';
 import { usePendingAction } from './usePendingAction';
 
 /** Adds or removes a phone number or an address with a code, then does what waited for it. */

@@ -4,7 +4,12 @@ import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import { useDoctorNotification } from '@mirvela/data/src/telehealth/doctor';
 import { PAGES, useLeave, useReplace } from '@mirvela/navigation';
-import { carryOut, type Onward, type Pending, type PendingServices } from './pendingActions';
+import {
+  carryOut,
+  type Onward,
+  type Pending,
+  type PendingServices,
+} from '../../common/contact/pendingActions';
 
 /** The shop's code comes only when something waits for it. */
 function usePendingServices(): PendingServices {

@@ -10,11 +10,11 @@ import { PAGES, resetPath } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { useOpeningData } from '../../shell/openingData';
-import { continueAfterSignIn } from '../../shell/session';
-import { useExtras } from '../../shell/useExtras';
+import { AuthField, codeRequestOf, recipientOf } from '../../common/contact/contact';
+import { useOpeningData } from '../../common/openingData';
+import { continueAfterSignIn } from '../../common/session';
+import { useExtras } from '../../common/useExtras';
 import type { Confirmation, Subject } from './confirmation';
-import { AuthField, codeRequestOf, recipientOf } from './contact';
 
 const HOME: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
 

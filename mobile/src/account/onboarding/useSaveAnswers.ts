@@ -3,8 +3,8 @@ import { URLS } from '@mirvela/data/src/client/urls';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useState } from 'react';
-import { useOpeningData } from '../../shell/openingData';
-import { continueAfterSignIn } from '../../shell/session';
+import { useOpeningData } from '../../common/openingData';
+import { continueAfterSignIn } from '../../common/session';
 
 const CHANGED: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 

@@ -16,7 +16,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSignOut } from '../../shell/session';
+import { useSignOut } from '../../common/session';
 import { ConfirmModal } from '../modals/ConfirmModal';
 import { CycleSummary } from './CycleSummary';
 import { type Destination, HELP, PERSONAL, PURCHASES } from './destinations';

@@ -5,7 +5,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { StyleSheet } from 'react-native';
-import { useAdBanner } from '../../shell/useAdBanner';
+import { useAdBanner } from '../../common/useAdBanner';
 
 /** One picture above the articles, when there is something to announce. */
 export function ArticlesBanner() {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { fetchScreen } from '../../shell/lazyScreen';
+import { fetchScreen } from '../../common/lazyScreen';
 import { loadPost } from '../loadPost';
 
 /** The list has come to rest. */

@@ -1,7 +1,7 @@
 import { PAGES } from '@mirvela/navigation';
 import { useEffect } from 'react';
+import { fetchScreen } from '../../common/lazyScreen';
 import { screens } from '../../screens';
-import { fetchScreen } from '../lazyScreen';
 
 /** The first screen has come to rest. */
 const CALM = 2000;

@@ -3,7 +3,9 @@ import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { followScreens } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { GapifyTokens, type SupportUser, useGapify } from '../../support/widget';
+import type { SupportUser } from '../../common/support/chatState';
+import { useGapify } from '../../common/support/useGapify';
+import { GapifyTokens } from '../../support/service';
 import { currentScreen } from './currentScreen';
 import { showsSupport, supportMargin } from './placement';
 

@@ -5,7 +5,7 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { StyleSheet } from 'react-native';
-import { useAdBanner } from '../useAdBanner';
+import { useAdBanner } from '../../common/useAdBanner';
 
 /** One picture that leads somewhere, when there is something to announce. */
 export function HomeBanner() {

@@ -5,7 +5,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
-import { InputFieldModal } from '../../shell/InputFieldModal';
+import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { ECommerceFooter } from '../steps/ECommerceFooter';
 import { useLinesCheck } from '../steps/useLinesCheck';
 import type { Missing } from './model';

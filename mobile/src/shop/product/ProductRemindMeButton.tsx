@@ -7,7 +7,7 @@ import {
 } from '@mirvela/shop/src/savedLists/savedLists';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { useState } from 'react';
-import { InputFieldModal } from '../../shell/InputFieldModal';
+import { InputFieldModal } from '../../common/contact/InputFieldModal';
 
 type Props = { productId: string; isDefaultAddedToWaitList?: boolean | null };
 

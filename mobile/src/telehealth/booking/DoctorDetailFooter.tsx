@@ -11,7 +11,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { InputFieldModal } from '../../shell/InputFieldModal';
+import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { categoryNumber } from './category';
 
 /** What the phone number is needed for. */

@@ -28,7 +28,7 @@ import {
   withSequence,
   withTiming,
 } from 'react-native-reanimated';
-import { useSupportButton } from '../../shell/useSupportButton';
+import { useGapify } from '../../common/support/useGapify';
 import { DoctorDetailFooter } from '../booking/DoctorDetailFooter';
 import { chosenVisit } from '../booking/visitChoice';
 import { DoctorProfile } from './DoctorProfile';
@@ -73,7 +73,7 @@ function Doctor({ id }: { id: string }) {
   // The page stands: what couldn't be had in another order is no reason to take it away.
   if (hasNoReviews && order !== ItemsSortType.NEWEST) setOrder(ItemsSortType.NEWEST);
   const sheet = useRef<BottomSheetHandle>(null);
-  const support = useSupportButton();
+  const support = useGapify();
 
   const [choice, choose] = useState<number>();
   const visitType = doctor && chosenVisit(doctor, choice);
@@ -161,7 +161,7 @@ function Doctor({ id }: { id: string }) {
                 visitTypeStyle={style}
                 order={selectedOrder?.label ?? ''}
                 onOrderPress={() => {
-                  support.hide();
+                  support.hideGapify();
                   sheet.current?.present();
                 }}
               />
@@ -187,7 +187,7 @@ function Doctor({ id }: { id: string }) {
         items={[...orders]}
         selectedItem={selectedOrder}
         setSelected={({ value }) => setOrder(value)}
-        onDismiss={support.show}
+        onDismiss={support.showGapify}
       />
     </>
   );

@@ -13,16 +13,10 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { ContactInput } from '../account/auth/ContactInput';
-import {
-  AuthField,
-  AuthInputActionType,
-  codeRequestOf,
-  isComplete,
-  messageOn,
-} from '../account/auth/contact';
-import type { Pending } from '../account/auth/pendingActions';
-import { RemovableContact } from '../account/modals/RemovableContact';
+import { ContactInput } from './ContactInput';
+import { AuthField, AuthInputActionType, codeRequestOf, isComplete, messageOn } from './contact';
+import type { Pending } from './pendingActions';
+import { RemovableContact } from './RemovableContact';
 
 type Props = {
   visible: boolean;

@@ -1,7 +1,7 @@
 import { type ComponentMatch, setCallbackUrl } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
 import { PAGES } from '@mirvela/navigation';
-import type { AuthActionType } from '../account/auth/contact';
+import type { AuthActionType } from './contact/contact';
 
 const LOGIN: AuthActionType = 'login';
 

@@ -9,7 +9,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AuthField } from '../auth/contact';
+import { AuthField } from './contact';
 
 type Props = {
   field: AuthField;
