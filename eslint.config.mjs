@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { dirname, relative, resolve } from 'node:path';
 import parser from '@babel/eslint-parser';
 import reactHooks from 'eslint-plugin-react-hooks';
@@ -87,6 +88,9 @@ const layers = {
   },
 };
 
+// What the check has kept of its last run holds until the version changes.
+const meta = { name: 'app', version: readFileSync(import.meta.filename, 'utf8') };
+
 export default [
   { ignores: ['**/dist*/**', '**/.expo/**', '.build/**', 'mobile/{android,ios}/**'] },
   {
@@ -98,7 +102,7 @@ export default [
         babelOptions: { configFile: false, presets: ['babel-preset-expo'] },
       },
     },
-    plugins: { app: { rules: { layers } } },
+    plugins: { app: { meta, rules: { layers } } },
     rules: { 'app/layers': 'error' },
   },
   {
