@@ -3,14 +3,14 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ListProps } from './listProps';
-import { usePulls } from './usePulls';
+import { useRetryOnPull } from './useRetryOnPull';
 
-/** A long list that draws only what is near the screen. */
+/** A virtualised list: only the rows near the screen are rendered. */
 export function List<Item>({ ref, useWindowScroll: _, style, ...props }: ListProps<Item>) {
   const { data, keyExtractor, maintainVisibleContentPosition } = props;
   const list = useRef<FlashListRef<Item>>(null);
   const isStill = useReducedMotion();
-  const pulls = usePulls(props);
+  const pulls = useRetryOnPull(props);
 
   useImperativeHandle(ref, () => {
     const moving = <Place extends { animated?: boolean }>(place: Place) => ({

@@ -5,7 +5,7 @@ import { useTheme } from '../theme/useTheme';
 import type { ListProps } from './listProps';
 import { Rows } from './Rows';
 
-/** A long list that draws only what is near the screen. */
+/** A virtualised list: only the rows near the screen are rendered. */
 export function List<Item>({
   ref,
   useWindowScroll = false,

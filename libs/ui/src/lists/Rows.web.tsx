@@ -12,8 +12,8 @@ import {
 } from 'react';
 import { View } from 'react-native';
 import { Virtualizer, type VirtualizerHandle } from 'virtua';
-import { grow } from './grow';
 import type { ListProps } from './listProps';
+import { nextRows } from './nextRows';
 import { Scrolling } from './Scrolling';
 
 type Props<Item> = Omit<ListProps<Item>, 'ref' | 'data'> & {
@@ -45,10 +45,10 @@ export function Rows<Item>({
   const keyIn = (rows: readonly Item[], index: number) =>
     keyExtractor?.(rows[index] as Item, index) ?? String(index);
   const [drawn, setDrawn] = useState({ all, rows: all, isAbove: false });
-  if (drawn.all !== all) setDrawn({ all, ...grow(drawn.rows, all, keyIn) });
+  if (drawn.all !== all) setDrawn({ all, ...nextRows(drawn.rows, all, keyIn) });
   const { rows: data, isAbove } = drawn;
   const keyAt = (index: number) => keyIn(data, index);
-  const inUse = focused === undefined ? -1 : data.findIndex((_, index) => keyAt(index) === focused);
+  const focusedIndex = focused === undefined ? -1 : data.findIndex((_, index) => keyAt(index) === focused);
 
   useLayoutEffect(
     () =>
@@ -67,7 +67,7 @@ export function Rows<Item>({
       onEndReached,
       onViewableItemsChanged,
       viewabilityConfig,
-      follows: autoscrollToBottomThreshold,
+      autoscrollThreshold: autoscrollToBottomThreshold,
       isStill,
     });
   });
@@ -100,10 +100,10 @@ export function Rows<Item>({
         startMargin={startMargin}
         shift={isAbove}
         // The keyboard scrolls from what has the focus, and she may be typing there.
-        keepMounted={inUse < 0 ? undefined : [inUse]}
-        bufferSize={startRenderingFromBottom ? AROUND_CONVERSATION : undefined}
-        onScroll={() => scrolling.follow()}
-        onScrollEnd={() => scrolling.rest()}
+        keepMounted={focusedIndex < 0 ? undefined : [focusedIndex]}
+        bufferSize={startRenderingFromBottom ? CONVERSATION_OVERSCAN : undefined}
+        onScroll={() => scrolling.handleScroll()}
+        onScrollEnd={() => scrolling.handleScrollEnd()}
       >
         {(item, index) => (
           <Row
@@ -120,10 +120,10 @@ export function Rows<Item>({
 }
 
 /**
- * So many pixels of rows stay drawn beside the screen. Keyboard and footer change its height at one go, and a row that is
- * let go for a moment loses its state.
+ * Pixels beyond the screen in which rows stay mounted (overscan). Keyboard and footer change its height at one go, and a
+ * row that unmounts for a moment loses its state.
  */
-const AROUND_CONVERSATION = 600;
+const CONVERSATION_OVERSCAN = 600;
 
 type ContainerProps = { ref?: Ref<HTMLDivElement>; style: CSSProperties; children: ReactNode };
 
@@ -136,7 +136,7 @@ const Container = ({ ref, style, children }: ContainerProps) => (
 
 type RowProps = Pick<ListProps<unknown>, 'renderItem'> & { item: unknown; index: number; count: number };
 
-/** Drawn again only when its own item changes, not for each row that comes or goes. */
+/** Re-renders only when its own item changes, not for each row that comes or goes. */
 const Row = memo(function Row({ item, index, count, renderItem }: RowProps) {
   const place = { 'aria-setsize': count, 'aria-posinset': index + 1 };
   return (

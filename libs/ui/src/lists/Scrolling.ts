@@ -3,7 +3,7 @@ import { flushSync } from 'react-dom';
 import type { VirtualizerHandle } from 'virtua';
 import type { ListHandle, ListProps, Viewability } from './listProps';
 import { type SeenRow, SeenRows } from './SeenRows';
-import { followHand, scrollerAround, teach } from './scroller';
+import { findScrollParent, listenForUserScroll, patchScrollTo } from './scroller';
 
 export type Content<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
   Viewability<Item> & {
@@ -11,30 +11,30 @@ export type Content<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReach
     /** More rows follow as soon as these stand. */
     isPart: boolean;
     keyAt: (index: number) => string;
-    /** How near the end, in screens, new rows are followed. Below 0 they never are. */
-    follows: number;
-    /** She wants nothing to move that needn't. */
+    /** How near the end, in screens, the list scrolls on to new rows. Below 0 it never does. */
+    autoscrollThreshold: number;
+    /** She wants reduced motion: no smooth scrolling. */
     isStill: boolean;
   };
 
 type Draw = {
-  /** The list stands so far down in what scrolls. */
+  /** The height of what stands above the list in its scroller. */
   setStartMargin: (height: number) => void;
   drawAll: () => void;
 };
 
 type Place = Parameters<ListHandle['scrollToIndex']>[0];
-/** Where a glide goes. Its row may get another index on the way, and the end moves. */
-type Aim = 'end' | { offset: number } | (Omit<Place, 'index'> & { key: string });
+/** Where a smooth scroll goes. Its row may get another index on the way, and the end moves. */
+type Target = 'end' | { offset: number } | (Omit<Place, 'index'> & { key: string });
 
 /** How near an end, in screens, the next page is asked for. */
 const NEAR = 0.5;
-/** All rows on the way of a glide are drawn: from further off, in screens, it begins with a jump. */
-const GLIDE = 1.5;
+/** A smooth scroll renders all rows on its way: from further off, in screens, it begins with a jump. */
+const MAX_SMOOTH_SCROLL = 1.5;
 
 /**
- * Follows the scroller around a long list: keeps what she reads in its place, asks for pages and tells which rows
- * are seen. It draws nothing itself.
+ * Listens to the scroller around a virtualised list: keeps what she reads in its place, asks for pages and reports
+ * which rows are seen. It renders nothing itself.
  */
 export class Scrolling<Item> {
   private content?: Content<Item>;
@@ -55,12 +55,12 @@ export class Scrolling<Item> {
   private isInside = false;
   private isNearStart = false;
   private isNearEnd = false;
-  /** Rows that were only guessed at say nothing about the ends. */
+  /** Rows with estimated heights say nothing about the ends. */
   private isMeasured = false;
-  private aim?: Aim;
-  /** From where she herself is scrolling up. */
-  private leftFrom?: number;
-  /** Of what scrolls, when everything was last in its place. */
+  private target?: Target;
+  /** Where she began to scroll up herself. */
+  private scrollingUpFrom?: number;
+  /** The scroll height when everything was last in its place. */
   private height = 0;
 
   constructor(startsAtEnd: boolean) {
@@ -68,38 +68,38 @@ export class Scrolling<Item> {
   }
 
   attach(body: HTMLElement, rows: VirtualizerHandle, draw: Draw) {
-    const scroller = scrollerAround(body);
+    const scroller = findScrollParent(body);
     this.body = body;
     this.rows = rows;
     this.draw = draw;
     this.scroller.current = scroller;
     // A hidden screen may come back in the middle of its rows.
     if (this.isInside) scroller.style.overflowAnchor = 'none';
-    // The toolkit has its way with the scroller after this.
-    queueMicrotask(() => teach(scroller));
-    const letGo = followHand(scroller, {
+    // The toolkit sets its own `scrollTo` after this.
+    queueMicrotask(() => patchScrollTo(scroller));
+    const stopListening = listenForUserScroll(scroller, {
       onStart: () => {
-        this.aim = undefined;
+        this.target = undefined;
       },
-      onPull: (isDown) => this.pull(isDown),
-      // A finger that went aside, to answer a post, has scrolled nothing: no rest follows.
+      onPull: (isDown) => this.handlePull(isDown),
+      // A finger that went aside, to answer a post, has scrolled nothing: no scroll end follows.
       onLift: () => {
-        if (this.leftFrom === scroller.scrollTop) this.leftFrom = undefined;
+        if (this.scrollingUpFrom === scroller.scrollTop) this.scrollingUpFrom = undefined;
       },
     });
-    const sizes = new ResizeObserver(() => this.settle());
+    const sizes = new ResizeObserver(() => this.handleResize());
     sizes.observe(scroller);
     sizes.observe(body);
     if (scroller.firstElementChild) sizes.observe(scroller.firstElementChild);
     return () => {
-      letGo();
+      stopListening();
       sizes.disconnect();
       this.seen.stop();
       scroller.style.overflowAnchor = '';
     };
   }
 
-  /** Other rows have been drawn. */
+  /** After each render. */
   update(content: Content<Item>) {
     const { content: before } = this;
     this.content = content;
@@ -110,14 +110,14 @@ export class Scrolling<Item> {
     const isLonger = before.keyAt(before.data.length - 1) !== content.keyAt(content.data.length - 1);
     if (this.isAtEnd && isLonger) this.goToEnd({ animated: this.isMeasured });
     // Rows as high as those before move nothing that would tell. They are measured in the next frame.
-    requestAnimationFrame(() => requestAnimationFrame(() => this.settle()));
+    requestAnimationFrame(() => requestAnimationFrame(() => this.handleResize()));
   }
 
   goTo({ index, viewPosition = 0, viewOffset = 0, animated = false }: Place) {
     const { rows, content } = this;
     if (!rows || !content?.data[index]) return;
     const smooth = animated && !content.isStill;
-    this.aim = smooth ? { key: content.keyAt(index), viewPosition, viewOffset } : undefined;
+    this.target = smooth ? { key: content.keyAt(index), viewPosition, viewOffset } : undefined;
     if (smooth) this.approach(this.startMargin + rows.getItemOffset(index));
     const align = viewPosition === 0 ? 'start' : viewPosition === 1 ? 'end' : 'center';
     rows.scrollToIndex(index, { align, offset: viewOffset, smooth });
@@ -136,7 +136,7 @@ export class Scrolling<Item> {
     const scroller = this.scroller.current;
     if (!body || !scroller || !content) return;
     const below = scroller.scrollHeight - this.startMargin - body.offsetHeight;
-    // A glide that has no way to go would never end.
+    // A smooth scroll that has no way to go would never end.
     const isAway = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight >= 1;
     this.goTo({
       index: content.data.length - 1,
@@ -144,64 +144,63 @@ export class Scrolling<Item> {
       viewOffset: below,
       animated: animated && isAway,
     });
-    if (this.aim) this.aim = 'end';
+    if (this.target) this.target = 'end';
   }
 
   goToOffset({ offset, animated = false }: { offset: number; animated?: boolean }) {
     const smooth = animated && !this.content?.isStill;
-    this.aim = smooth ? { offset } : undefined;
+    this.target = smooth ? { offset } : undefined;
     if (smooth) this.approach(offset);
     this.scroller.current?.scroll({ top: offset, behavior: smooth ? 'smooth' : 'instant' });
   }
 
-  /** Heights that turned out otherwise on the way have put a glide beside its aim. */
-  rest() {
-    this.leftFrom = undefined;
-    const { aim } = this;
-    this.aim = undefined;
-    if (aim === 'end') this.goToEnd();
-    else if (aim && 'offset' in aim) this.goToOffset(aim);
-    else if (aim) this.goToKey({ ...aim, animated: false });
+  /** Rows whose height was estimated wrongly have put a smooth scroll beside its target: this corrects it. */
+  handleScrollEnd() {
+    this.scrollingUpFrom = undefined;
+    const { target } = this;
+    this.target = undefined;
+    if (target === 'end') this.goToEnd();
+    else if (target && 'offset' in target) this.goToOffset(target);
+    else if (target) this.goToKey({ ...target, animated: false });
   }
 
-  /** The scroller has moved. */
-  follow() {
-    // Rows may turn out otherwise on the way, which the browser tells later.
-    if (this.scroller.current?.scrollHeight === this.height) this.look();
-    else this.settle();
+  handleScroll() {
+    // Rows that are measured on the way change the height, of which the observer hears later.
+    if (this.scroller.current?.scrollHeight === this.height) this.checkPosition();
+    else this.handleResize();
   }
 
-  private look() {
+  private checkPosition() {
     const { rows, content } = this;
     const scroller = this.scroller.current;
     if (!scroller?.clientHeight || !rows || !content) return;
     const { clientHeight: height, scrollTop, scrollHeight } = scroller;
     const top = scrollTop - this.startMargin;
     this.left = scrollHeight - scrollTop - height;
-    if (this.aim !== 'end') this.isAtEnd = this.left <= content.follows * height;
-    this.anchor(top > 0);
-    this.report(top, height);
+    if (this.target !== 'end') this.isAtEnd = this.left <= content.autoscrollThreshold * height;
+    this.toggleAnchoring(top > 0);
+    this.reportSeen(top, height);
 
     this.isMeasured ||= this.hasMeasured();
     if (!this.isMeasured) return;
     const { isNearStart, isNearEnd } = this;
     this.isNearEnd = this.left <= NEAR * height;
-    // Rows that came in above count, also those that a gliding iPhone doesn't know of yet.
+    // Rows that came in above count, also those that an iPhone doesn't know of yet while it scrolls.
     this.isNearStart = top - rows.getItemOffset(0) <= NEAR * height;
     if (this.isNearEnd && !isNearEnd) content.onEndReached?.();
     if (this.isNearStart && !isNearStart) content.onStartReached?.();
   }
 
-  /** A page that didn't come is asked for again. */
-  private pull(isDown: boolean) {
-    // Where nothing is left to scroll, no rest follows either.
-    this.leftFrom = (!isDown && this.scroller.current?.scrollTop) || undefined;
+  /** A page that failed is retried with her next pull. */
+  private handlePull(isDown: boolean) {
+    // Where nothing is left to scroll, no scroll end follows either.
+    this.scrollingUpFrom = (!isDown && this.scroller.current?.scrollTop) || undefined;
     if (isDown && this.isNearEnd) this.content?.onEndReached?.();
     if (!isDown && this.isNearStart) this.content?.onStartReached?.();
   }
 
   /** Something has changed its height: the screen, the rows, or what stands above or below them. */
-  private settle() {
+  private handleResize() {
     const { body, content } = this;
     const scroller = this.scroller.current;
     if (!scroller || !body || !content) return;
@@ -210,7 +209,7 @@ export class Scrolling<Item> {
     const from = scroller.getBoundingClientRect().top - scroller.scrollTop;
     const startMargin = Math.round(body.getBoundingClientRect().top - from);
     const left = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight;
-    const stays = this.isAtEnd && this.leftFrom === undefined;
+    const stays = this.isAtEnd && this.scrollingUpFrom === undefined;
     const way = this.isInside && !stays ? startMargin - this.startMargin : 0;
     const isMoved = startMargin !== this.startMargin;
     this.startMargin = startMargin;
@@ -221,9 +220,9 @@ export class Scrolling<Item> {
         this.draw?.setStartMargin(startMargin);
         if (way) this.moveBy(way);
       });
-    // It looks around when it is there.
-    if (stays && !this.aim && left !== this.left) this.goToEnd();
-    else this.look();
+    // That scrolls, which checks the position.
+    if (stays && !this.target && left !== this.left) this.goToEnd();
+    else this.checkPosition();
   }
 
   private moveBy(way: number) {
@@ -238,12 +237,12 @@ export class Scrolling<Item> {
     const scroller = this.scroller.current;
     if (!scroller) return;
     const way = offset - scroller.scrollTop;
-    const far = Math.abs(way) - GLIDE * scroller.clientHeight;
+    const far = Math.abs(way) - MAX_SMOOTH_SCROLL * scroller.clientHeight;
     if (far > 0) this.moveBy(Math.sign(way) * far);
   }
 
-  /** Browsers keep in place what they can, but know nothing of these rows. */
-  private anchor(isInside: boolean) {
+  /** Turns the browser's scroll anchoring off inside the list: it knows nothing of these rows. */
+  private toggleAnchoring(isInside: boolean) {
     if (isInside === this.isInside) return;
     this.isInside = isInside;
     const scroller = this.scroller.current;
@@ -255,7 +254,7 @@ export class Scrolling<Item> {
     return row ? row.style.visibility !== 'hidden' : false;
   }
 
-  private report(top: number, height: number) {
+  private reportSeen(top: number, height: number) {
     const { rows, content } = this;
     if (!rows || !content?.onViewableItemsChanged) return;
     const { data, keyAt, viewabilityConfig } = content;

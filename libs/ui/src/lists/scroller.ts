@@ -1,25 +1,25 @@
-export function scrollerAround(element: HTMLElement): HTMLElement {
+export function findScrollParent(element: HTMLElement): HTMLElement {
   const parent = element.parentElement;
   if (!parent) return element;
-  return /auto|scroll/.test(getComputedStyle(parent).overflowY) ? parent : scrollerAround(parent);
+  return /auto|scroll/.test(getComputedStyle(parent).overflowY) ? parent : findScrollParent(parent);
 }
 
-const taught = new WeakSet<HTMLElement['scrollTo']>();
+const patched = new WeakSet<HTMLElement['scrollTo']>();
 
 /**
- * The web toolkit puts a `scrollTo` of its own on the element, which doesn't know what browsers know. It does so again
- * whenever a hidden screen comes back.
+ * The web toolkit puts a `scrollTo` of its own on the element, which ignores the browser's options (`behavior`). It does
+ * so again whenever a hidden screen comes back.
  */
-export function teach(element: HTMLElement) {
+export function patchScrollTo(element: HTMLElement) {
   const { scrollTo } = element;
-  if (taught.has(scrollTo)) return;
+  if (patched.has(scrollTo)) return;
   const both = (to: ScrollToOptions) =>
     'behavior' in to ? element.scroll(to) : (scrollTo as (to: unknown) => void).call(element, to);
   element.scrollTo = both as typeof scrollTo;
-  taught.add(element.scrollTo);
+  patched.add(element.scrollTo);
 }
 
-type Hand = {
+type Handlers = {
   /** She has touched the wheel, the screen or a key that scrolls. */
   onStart: () => void;
   /** Once for each pull, also where the scroller doesn't move any more. */
@@ -40,8 +40,8 @@ const KEYS: Record<string, boolean> = {
 const REST = 200;
 const SLOP = 10;
 
-/** Follows what she does to a scroller with her own hand. */
-export function followHand(scroller: HTMLElement, { onStart, onPull, onLift }: Hand) {
+/** Tells scrolling by her own hand from that by code. Returns the function that stops it. */
+export function listenForUserScroll(scroller: HTMLElement, { onStart, onPull, onLift }: Handlers) {
   let wheeled = -Infinity;
   let touched: number | undefined;
   const listeners = {

@@ -4,7 +4,7 @@ type Rows<Item> = readonly Item[];
  * The rows to draw next. A list grows by one end at a time, and only what comes in above moves the rest: where both
  * ends have grown, those above come first and the others right after them.
  */
-export function grow<Item>(
+export function nextRows<Item>(
   before: Rows<Item>,
   after: Rows<Item>,
   keyAt: (rows: Rows<Item>, index: number) => string,

@@ -11,8 +11,8 @@ type Drag = NativeSyntheticEvent<NativeScrollEvent>;
 /** How near an end, in screens, a pull asks for a page. */
 const NEAR = 0.5;
 
-/** The phones' list asks once for the page that follows. Where that didn't come, a new pull asks again. */
-export function usePulls<Item>({ data, onStartReached, onEndReached, ...drags }: Pages<Item>) {
+/** The phones' list asks for the next page only once. After a failure this retries with each pull. */
+export function useRetryOnPull<Item>({ data, onStartReached, onEndReached, ...drags }: Pages<Item>) {
   /** For which rows each end was reached, and where a pull began that came after that. */
   const asked = useRef<{ start?: unknown; end?: unknown }>({});
   const pull = useRef<{ from: number; start: boolean; end: boolean }>(undefined);

@@ -1,4 +1,4 @@
-import { grow } from './grow';
+import { nextRows } from './nextRows';
 
 test.each([
   ['the first rows', '', 'cd', 'cd', false],
@@ -9,6 +9,6 @@ test.each([
   ['other rows altogether', 'cd', 'xyz', 'xyz', false],
   ['the same rows in another order', 'abcd', 'dcba', 'dcba', false],
 ])('draws %s', (_name, before, after, rows, isAbove) => {
-  const drawn = grow([...before], [...after], (all, index) => all[index] as string);
+  const drawn = nextRows([...before], [...after], (all, index) => all[index] as string);
   expect({ ...drawn, rows: drawn.rows.join('') }).toEqual({ rows, isAbove });
 });
