@@ -5,7 +5,7 @@ import { DateFormat } from './formats';
 
 export const isoOf = (date: Date) => date.toFormat(DateFormat.Standard, true);
 
-function follow(changed: () => void) {
+function subscribe(changed: () => void) {
   let midnight: ReturnType<typeof setTimeout>;
   const wait = () => {
     const left = Date().endOf('day').diff(Date()) + 1;
@@ -24,4 +24,4 @@ function follow(changed: () => void) {
 }
 
 /** Today's date, also when the month is still open after midnight. */
-export const useToday = () => useSyncExternalStore(follow, () => isoOf(Date()));
+export const useToday = () => useSyncExternalStore(subscribe, () => isoOf(Date()));

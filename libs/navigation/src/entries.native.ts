@@ -1,7 +1,7 @@
 /** Phones keep no history beside the stack. */
-export function followEntries() {}
+export function trackEntries() {}
 
 export const spendEntries = (): Promise<void> | undefined => undefined;
 
-export const followSteps = (_moved: (to: number) => void) => () => {};
+export const onStepChange = (_moved: (to: number) => void) => () => {};
 export const standOnStep = async (_step: number) => {};

@@ -35,7 +35,7 @@ const go = (steps: number) =>
   });
 
 /** Runs before anything else touches the history. */
-export function followEntries() {
+export function trackEntries() {
   // Another page lay between, a bank's for one, and Back has loaded the app anew.
   if (isSpent(entry())) window.history.replaceState(null, '', '/');
   depth = entry()?.depth ?? 0;
@@ -75,7 +75,7 @@ export function followEntries() {
 }
 
 /** Tells a screen to which of its steps the browser has gone, until the returned function is called. */
-export function followSteps(moved: (to: number) => void) {
+export function onStepChange(moved: (to: number) => void) {
   const own = { moved };
   steps = own;
   return () => {

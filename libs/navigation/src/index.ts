@@ -1,4 +1,4 @@
-export { followEntries, followSteps, standOnStep } from './entries';
+export { onStepChange, standOnStep, trackEntries } from './entries';
 export { isOn } from './isOn';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
 export { convertPathToComponent, decodeSafely } from './match';

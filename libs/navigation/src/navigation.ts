@@ -111,7 +111,7 @@ export function goBackOr<Name extends PageName>(name: Name, ...given: Given<Name
 }
 
 /** Calls back for the first screen and after each change of the stack, until the returned function is called. */
-export function followScreens(changed: () => void) {
+export function onScreenChange(changed: () => void) {
   const stops = [navigationRef.addListener('ready', changed), navigationRef.addListener('state', changed)];
   return () => {
     for (const stop of stops) stop();

@@ -96,7 +96,7 @@ export function Articles() {
           </View>
         )}
         keyboardShouldPersistTaps="handled"
-        onScroll={({ nativeEvent }) => shadow.current?.follow(nativeEvent.contentOffset.y)}
+        onScroll={({ nativeEvent }) => shadow.current?.setOffset(nativeEvent.contentOffset.y)}
         ListHeaderComponent={<ArticlesBanner />}
         ListEmptyComponent={
           <View style={styles.empty}>

@@ -1,6 +1,6 @@
 import { GlobalEvents, isWeb, useGlobalEvent } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { followScreens, LINKING, navigationRef, PAGES, stackFrom } from '@mirvela/navigation';
+import { LINKING, navigationRef, onScreenChange, PAGES, stackFrom } from '@mirvela/navigation';
 import { crashlyticsRoutingInstrumentation } from '@mirvela/telemetry';
 import { StatusBar } from '@mirvela/ui/src/basics/StatusBar';
 import { Theme } from '@mirvela/ui/src/theme/preference';
@@ -17,7 +17,7 @@ import {
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { followLinks } from './launch';
+import { subscribeToLinks } from './launch';
 import { keepStack, type Outcome, stackAfter } from './opening';
 import { Screens } from './Screens';
 import { Brand, Splash } from './Splash';
@@ -26,7 +26,7 @@ import { useSessionEffects } from './useSessionEffects';
 
 const linking = {
   ...LINKING,
-  subscribe: followLinks,
+  subscribe: subscribeToLinks,
   getStateFromPath: stackFrom as typeof getStateFromPath,
   // A failure's text belongs on the screen, not into the address.
   getPathFromState: ((state, config) => {
@@ -72,7 +72,7 @@ export function Navigator({ children }: { children?: ReactNode }) {
   useSessionEffects(ready, opening !== undefined);
 
   // Not the root state: that one leaves out which tab lies beneath as long as the tabs themselves are loading.
-  useEffect(() => (isWeb ? followScreens(() => keepStack(navigationRef.getState())) : undefined), []);
+  useEffect(() => (isWeb ? onScreenChange(() => keepStack(navigationRef.getState())) : undefined), []);
 
   const padding = { paddingTop: insets.top, paddingBottom: isWeb ? 0 : insets.bottom };
   return (

@@ -35,7 +35,7 @@ export async function takeLaunchPath(): Promise<string | undefined> {
 }
 
 /** Hands on the links that are opened while the app runs. */
-export function followLinks(listener: (address: string) => void) {
+export function subscribeToLinks(listener: (address: string) => void) {
   const subscription = Linking.addEventListener('url', ({ url }) => listener(partToken(url).address));
   return () => subscription.remove();
 }

@@ -1,7 +1,7 @@
-import { followEntries } from '@mirvela/navigation';
+import { trackEntries } from '@mirvela/navigation';
 import { partToken } from './launchToken';
 
-followEntries();
+trackEntries();
 const { pathname, search, hash } = window.location;
 let { address, token } = partToken(pathname + search + hash);
 // The one-time token leaves the address before anything else reads it: history, crash reports, screen views.
@@ -19,4 +19,4 @@ export const takeLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 
 /** A link that is opened later loads the page anew. */
-export const followLinks = () => () => {};
+export const subscribeToLinks = () => () => {};

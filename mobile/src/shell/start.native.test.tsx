@@ -88,7 +88,7 @@ test.each<[string, boolean, Answers, string]>([
 });
 
 /** Answers how to open a link while the app runs. */
-function followLinks() {
+function captureLinks() {
   const links: ((event: { url: string }) => void)[] = [];
   jest.spyOn(Linking, 'addEventListener').mockImplementation((_event, listener) => {
     links.push(listener);
@@ -98,24 +98,24 @@ function followLinks() {
 }
 
 test('a link that comes to a signed-out user waits for her sign-in', async () => {
-  const follow = followLinks();
+  const openLink = captureLinks();
   store.dispatch(resetAuth());
   render(<App />);
   await opened('Join');
-  follow('mirvela://doctors/5?mirToken=x');
+  openLink('mirvela://doctors/5?mirToken=x');
   await opened('Join');
   const { callbackUrl } = store.getState().router;
   expect(callbackUrl).toMatchObject({ component: 'Doctors', params: { categoryId: '5' } });
 });
 
 test('a list opens as its link has filtered it, from within the app or from outside', async () => {
-  const follow = followLinks();
+  const openLink = captureLinks();
   store.dispatch(updateAuth(session));
   render(<App />);
   await opened('ECommerce');
   act(() => openPath('/doctors/3?specialty[0]=4&specialty[1]=7'));
   await waitFor(() => expect(lists.at(-1)).toMatchObject({ category_id: '3', specialty: '4,7' }));
-  follow('mirvela://doctors/5?online=true');
+  openLink('mirvela://doctors/5?online=true');
   await waitFor(() => expect(lists.at(-1)).toMatchObject({ category_id: '5', online: 'true' }));
   expect(lists.at(-1)).not.toHaveProperty('specialty');
 });

@@ -1,6 +1,6 @@
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
-import { followScreens } from '@mirvela/navigation';
+import { onScreenChange } from '@mirvela/navigation';
 import { useEffect } from 'react';
 import { guardScreen } from '../common/session';
 import { useChat } from './effects/useChat';
@@ -15,7 +15,7 @@ export function useSessionEffects(isReady: boolean, isOpen: boolean) {
   const isSignedIn = Boolean(access) && isReady;
   const { data: profile } = useProfileQuery(isSignedIn, true);
 
-  useEffect(() => followScreens(guardScreen), []);
+  useEffect(() => onScreenChange(guardScreen), []);
   usePush(isSignedIn && isOpen ? access : undefined, profile);
   useChat(isSignedIn, isOpen);
   useSupport(isSignedIn, profile);

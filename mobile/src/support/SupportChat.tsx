@@ -10,7 +10,7 @@ export type SupportChatProps = { chat: Chat; style?: StyleProp<ViewStyle> };
 
 /** The button over the screens, and the chat that it opens. */
 export function SupportChat({ chat, style }: SupportChatProps) {
-  const state = useSyncExternalStore(chat.follow, chat.read, chat.read);
+  const state = useSyncExternalStore(chat.subscribe, chat.read, chat.read);
   const { featureStates } = useFeatureFlag(false);
   const isHidden = featureStates[FeatureFlagType.HideGapify] === FeatureFlagState.Flagged;
   const { close, toggle } = chat.operations;

@@ -16,7 +16,7 @@ type Props = {
 export function GapifyProvider({ children, style }: Props) {
   const [chat] = useState(createChat);
   const isWanted = useSyncExternalStore(
-    chat.follow,
+    chat.subscribe,
     () => HAS_SERVICE && chat.isNeeded(),
     () => false,
   );

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Dimensions, Keyboard } from 'react-native';
 
-function follow(changed: () => void) {
+function subscribe(changed: () => void) {
   const subscriptions = [
     Keyboard.addListener('keyboardDidShow', changed),
     Keyboard.addListener('keyboardDidHide', changed),
@@ -17,4 +17,4 @@ function height() {
 }
 
 /** How much of the screen's lower end the on-screen keyboard covers. */
-export const useKeyboardHeight = () => useSyncExternalStore(follow, height);
+export const useKeyboardHeight = () => useSyncExternalStore(subscribe, height);

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-function follow(changed: () => void) {
+function subscribe(changed: () => void) {
   const viewport = window.visualViewport;
   viewport?.addEventListener('resize', changed);
   viewport?.addEventListener('scroll', changed);
@@ -19,4 +19,4 @@ function height() {
 }
 
 /** How much of the screen's lower end the on-screen keyboard covers. */
-export const useKeyboardHeight = () => useSyncExternalStore(follow, height, () => 0);
+export const useKeyboardHeight = () => useSyncExternalStore(subscribe, height, () => 0);

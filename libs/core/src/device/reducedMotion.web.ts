@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 
 const setting = () => window.matchMedia('(prefers-reduced-motion: reduce)');
 
-function follow(changed: () => void) {
+function subscribe(changed: () => void) {
   const query = setting();
   query.addEventListener('change', changed);
   return () => query.removeEventListener('change', changed);
@@ -11,7 +11,7 @@ function follow(changed: () => void) {
 /** Whether the user asked her device for less motion. Follows the setting. */
 export const useReducedMotion = () =>
   useSyncExternalStore(
-    follow,
+    subscribe,
     () => setting().matches,
     () => false,
   );

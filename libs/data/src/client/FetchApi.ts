@@ -128,7 +128,7 @@ export class FetchApiClass {
     this.instance.interceptors.response.use(
       // The request stays behind: it holds the token, and replies are kept in the cache.
       ({ data, status, statusText, headers }) => {
-        this.followClock(headers.date);
+        this.syncClock(headers.date);
         return { data, status, statusText, headers: { ...headers } } as never;
       },
       (failure) => this.fail(failure),
@@ -224,7 +224,7 @@ export class FetchApiClass {
   }
 
   private async fail(failure: unknown) {
-    if (isAxiosError(failure)) this.followClock(failure.response?.headers?.date);
+    if (isAxiosError(failure)) this.syncClock(failure.response?.headers?.date);
     // Only now a phone that is slow learns that its token had run out. Nothing has been done yet: not even a write.
     if (isUnauthorized(failure) && this.canRenewFor(failure.config))
       return this.instance.request({
@@ -240,7 +240,7 @@ export class FetchApiClass {
   }
 
   /** Sets the clock by the `Date` of an answer. */
-  private followClock(date: unknown) {
+  private syncClock(date: unknown) {
     const now = globalThis.Date.parse(String(date));
     if (now) this.ahead = now - globalThis.Date.now();
   }

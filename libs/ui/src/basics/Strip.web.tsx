@@ -32,7 +32,7 @@ export function Strip({
     };
   }, [still]);
 
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+  const updateOffset = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     offset?.set(Math.max(0, -nativeEvent.contentOffset.x));
 
   return (
@@ -42,7 +42,7 @@ export function Strip({
       horizontal
       showsHorizontalScrollIndicator={showsIndicator}
       scrollEventThrottle={1}
-      onScroll={offset && follow}
+      onScroll={offset && updateOffset}
       style={[styles.strip, style]}
       contentContainerStyle={[styles.content, contentContainerStyle]}
     >

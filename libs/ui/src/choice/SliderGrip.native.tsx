@@ -22,7 +22,7 @@ export function SliderGrip({
   const width = useSharedValue(0);
   const last = useSharedValue(value);
 
-  const follow = (x: number) => {
+  const moveTo = (x: number) => {
     'worklet';
     const next = valueAt((x - touchWidth / 2) / (width.get() - touchWidth), { min, max, step, startsAt });
     if (next === last.get()) return;
@@ -34,14 +34,14 @@ export function SliderGrip({
     'worklet';
     last.set(value);
     scheduleOnRN(onStart);
-    follow(x);
+    moveTo(x);
   };
   const pan = Gesture.Pan()
     .withTestId('slide')
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
     .onStart(({ x }) => begin(x))
-    .onUpdate(({ x }) => follow(x))
+    .onUpdate(({ x }) => moveTo(x))
     .onEnd(() => scheduleOnRN(onEnd, last.get()));
   const tap = Gesture.Tap().onEnd(({ x }, succeeded) => {
     if (!succeeded) return;

@@ -44,13 +44,13 @@ export function useAddressFilter(
   });
 
   const written = useRef(query);
-  const follow = useEffectEvent(() => {
+  const applyQuery = useEffectEvent(() => {
     if (isEqual(query, written.current)) return;
     written.current = query;
     setHeld({ filter: searchParams, shown: searchParams, wait: 0 });
   });
   // A link may lead to the open list with another query. That one counts, and is known before the next tap.
-  useLayoutEffect(() => follow(), [query]);
+  useLayoutEffect(() => applyQuery(), [query]);
 
   const write = useEffectEvent(() => {
     const next = toQuery(shown);

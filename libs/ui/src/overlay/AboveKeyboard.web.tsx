@@ -9,18 +9,18 @@ export function AboveKeyboard({ style, children }: ViewProps) {
     const { style: place } = room.current as unknown as HTMLElement;
     const viewport = window.visualViewport;
     if (!viewport) return;
-    const follow = () => {
+    const updatePosition = () => {
       // Zooming in makes the viewport smaller too, and is no keyboard.
       const zoomed = viewport.scale > 1.01;
       place.top = zoomed ? '' : `${viewport.offsetTop}px`;
       place.height = zoomed ? '' : `${viewport.height}px`;
     };
-    follow();
-    viewport.addEventListener('resize', follow);
-    viewport.addEventListener('scroll', follow);
+    updatePosition();
+    viewport.addEventListener('resize', updatePosition);
+    viewport.addEventListener('scroll', updatePosition);
     return () => {
-      viewport.removeEventListener('resize', follow);
-      viewport.removeEventListener('scroll', follow);
+      viewport.removeEventListener('resize', updatePosition);
+      viewport.removeEventListener('scroll', updatePosition);
     };
   }, []);
 

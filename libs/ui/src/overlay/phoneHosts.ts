@@ -5,7 +5,7 @@ export const HostName = createContext('');
 
 /** The layers that are open, the last opened at the end. */
 const open: { host: string; layer: string }[] = [];
-const followers = new Set<() => void>();
+const listeners = new Set<() => void>();
 
 /** Whether a layer lies above all that a host holds, or above one of its layers. */
 export function isCovered(host: string, layer?: string) {
@@ -14,14 +14,14 @@ export function isCovered(host: string, layer?: string) {
 }
 
 export function onCoverChange(changed: () => void) {
-  followers.add(changed);
-  return () => followers.delete(changed);
+  listeners.add(changed);
+  return () => listeners.delete(changed);
 }
 
 export function addLayer(host: string, layer: string) {
   const entry = { host, layer };
   const tell = () => {
-    for (const changed of followers) changed();
+    for (const changed of listeners) changed();
   };
   open.push(entry);
   tell();

@@ -1,20 +1,20 @@
-import { followScreens, useInFront } from '@mirvela/navigation';
+import { onScreenChange, useInFront } from '@mirvela/navigation';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 
 /** The layers that belong to screens, each with whether its screen is in front. */
 const layers = new Set<() => boolean>();
-const followers = new Set<() => void>();
+const listeners = new Set<() => void>();
 const tell = () => {
-  for (const changed of followers) changed();
+  for (const changed of listeners) changed();
 };
 
 const isCovered = () => [...layers].some((isInFront) => isInFront());
 
-function follow(changed: () => void) {
-  followers.add(changed);
-  const stop = followScreens(changed);
+function subscribe(changed: () => void) {
+  listeners.add(changed);
+  const stop = onScreenChange(changed);
   return () => {
-    followers.delete(changed);
+    listeners.delete(changed);
     stop();
   };
 }
@@ -35,4 +35,4 @@ export function useScreenLayer(isOfScreen: boolean) {
 }
 
 /** Whether a layer of its own lies over the screen in front. What floats over all screens makes way for it. */
-export const useIsScreenCovered = () => useSyncExternalStore(follow, isCovered, () => false);
+export const useIsScreenCovered = () => useSyncExternalStore(subscribe, isCovered, () => false);

@@ -67,7 +67,7 @@ export function Page({
   hasHorizontalPadding = true,
   centered = true,
   style,
-  useAnimatedScroll: followsScroll = false,
+  useAnimatedScroll: tracksScroll = false,
   onScroll,
   scrollEventThrottle = 32,
   onContentSizeChange,
@@ -83,7 +83,7 @@ export function Page({
 
   const offsetY = useSharedValue(0);
   const page = useMemo(() => ({ offsetY }), [offsetY]);
-  const follow = useAnimatedScrollHandler(({ contentOffset }) => offsetY.set(contentOffset.y));
+  const updateOffset = useAnimatedScrollHandler(({ contentOffset }) => offsetY.set(contentOffset.y));
 
   const ground = { backgroundColor: tokens.BACKGROUND.CANVAS };
   const padding = { paddingHorizontal: hasHorizontalPadding ? PAGE.PADDING.HORIZONTAL : 0 };
@@ -120,7 +120,7 @@ export function Page({
                 showsVerticalScrollIndicator={false}
                 keyboardShouldPersistTaps="handled"
                 scrollEventThrottle={scrollEventThrottle}
-                onScroll={followsScroll ? follow : onScroll}
+                onScroll={tracksScroll ? updateOffset : onScroll}
                 onContentSizeChange={onContentSizeChange}
                 onLayout={onLayout}
                 style={{ outlineColor: tokens.PRIMARY.REGULAR }}

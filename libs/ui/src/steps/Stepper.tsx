@@ -49,9 +49,9 @@ export function Stepper({
   });
   const name = useAnimatedStyle(() => {
     const y = offset?.get() ?? 0;
-    const follow = (from: number, to: number) =>
+    const tween = (from: number, to: number) =>
       interpolate(y, [0, scrollOffsetThreshold / 2], [from, to], Extrapolation.CLAMP);
-    return { opacity: follow(1, 0), transform: [{ translateY: follow(0, -7) }, { scale: follow(1, 0.5) }] };
+    return { opacity: tween(1, 0), transform: [{ translateY: tween(0, -7) }, { scale: tween(1, 0.5) }] };
   });
 
   if (!steps) return null;

@@ -1,4 +1,4 @@
-import { followSteps, standOnStep } from '@mirvela/navigation';
+import { onStepChange, standOnStep } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 
 /**
@@ -9,7 +9,7 @@ export function useSteps(step: number, back: (to: number) => boolean) {
   const moved = useEffectEvent((to: number) => {
     if (to >= step || !back(to)) standOnStep(step);
   });
-  useEffect(() => followSteps((to) => moved(to)), []);
+  useEffect(() => onStepChange((to) => moved(to)), []);
   useEffect(() => {
     if (step >= 0) standOnStep(step);
   }, [step]);

@@ -34,7 +34,7 @@ function Article({ articleId }: { articleId: Id }) {
   const percent = useSharedValue(0);
   const { report, reach } = useReadingReports(articleId);
 
-  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     const scrolled = scrolledPercent(nativeEvent);
     percent.set(scrolled);
     reach(scrolled);
@@ -57,7 +57,7 @@ function Article({ articleId }: { articleId: Id }) {
       isError={isError && !details}
       errorMessage={error.message}
       onRetry={refetch}
-      onScroll={follow}
+      onScroll={handleScroll}
       header={
         <>
           <Header title={title} bookmark={bookmark} onBack={report} />

@@ -6,7 +6,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 
 export type HeaderShadowHandle = {
-  /** Hears how far the list has scrolled. */ follow: (offset: number) => void;
+  /** Hears how far the list has scrolled. */ setOffset: (offset: number) => void;
 };
 
 /** Falls on what has scrolled beneath the header. Only it is drawn anew when it comes or goes. */
@@ -14,7 +14,7 @@ export function HeaderShadow({ ref }: { ref?: Ref<HeaderShadowHandle> }) {
   const { theme, tokens } = useTheme();
   const still = useReducedMotion();
   const [isShown, setShown] = useState(false);
-  useImperativeHandle(ref, () => ({ follow: (offset) => setShown(offset > 2) }), []);
+  useImperativeHandle(ref, () => ({ setOffset: (offset) => setShown(offset > 2) }), []);
   const duration = isShown ? 160 : 120;
   return (
     <Animated.View

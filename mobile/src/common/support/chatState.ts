@@ -31,10 +31,10 @@ export type ReadyPage = { setUser: (user: SupportUser) => void; reset: () => voi
 export function createChat() {
   let state: ChatState = { displayed: false, isOpen: false, dimensions: {}, visitor: 0 };
   let page: ReadyPage | undefined;
-  const followers = new Set<() => void>();
+  const listeners = new Set<() => void>();
   const change = (part: Partial<ChatState>) => {
     state = { ...state, ...part };
-    for (const changed of followers) changed();
+    for (const changed of listeners) changed();
   };
 
   const open = () => {
@@ -46,10 +46,10 @@ export function createChat() {
   return {
     read: () => state,
     isNeeded: () => state.displayed || state.isOpen,
-    follow(changed: () => void) {
-      followers.add(changed);
+    subscribe(changed: () => void) {
+      listeners.add(changed);
       return () => {
-        followers.delete(changed);
+        listeners.delete(changed);
       };
     },
     /** Answers how to take the page away again. */

@@ -31,7 +31,7 @@ export function Rows() {
   const [tag, setTag] = useState(0);
   const [chosen, setChosen] = useState(false);
   const offset = useSharedValue(0);
-  const follow = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
+  const updateOffset = useAnimatedScrollHandler(({ contentOffset }) => offset.set(contentOffset.y));
   const border = { borderColor: tokens.DIVIDER };
   return (
     <>
@@ -85,7 +85,7 @@ export function Rows() {
         <Animated.ScrollView
           testID="below steps"
           scrollEventThrottle={16}
-          onScroll={follow}
+          onScroll={updateOffset}
           style={styles.below}
         >
           <Text style={styles.long}>سبد خرید شما</Text>

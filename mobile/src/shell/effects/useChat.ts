@@ -5,7 +5,7 @@ import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useInvalidateReservations } from '@mirvela/data/src/telehealth/reservation';
 import { useInvalidatePatientReservations } from '@mirvela/data/src/telehealth/visits';
-import { followScreens, PAGES } from '@mirvela/navigation';
+import { onScreenChange, PAGES } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { currentScreen } from './currentScreen';
 import { keepsChatOpen } from './placement';
@@ -36,13 +36,13 @@ export function useChat(isSignedIn: boolean, isOpen: boolean) {
     initializeFetchApi().catch(() => undefined);
   }, [isWanted, initializeFetchApi]);
 
-  const follow = useEffectEvent(() => {
+  const updateConnection = useEffectEvent(() => {
     if (!keepsChatOpen(currentScreen())) wsm.close();
     else if (!isHidden) initializeWSM();
   });
-  useEffect(() => followScreens(() => follow()), []);
+  useEffect(() => onScreenChange(() => updateConnection()), []);
   useEffect(() => {
-    if (me.token) follow();
+    if (me.token) updateConnection();
   }, [me.token]);
 
   const reservations = useInvalidateReservations();

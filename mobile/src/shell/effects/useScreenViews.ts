@@ -1,4 +1,4 @@
-import { followScreens, getCurrentPath, navigationRef, PAGES } from '@mirvela/navigation';
+import { getCurrentPath, navigationRef, onScreenChange, PAGES } from '@mirvela/navigation';
 import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 
@@ -12,7 +12,7 @@ function toldParams({ name, params }: { name: string; params?: object }): Record
 export function useScreenViews() {
   useEffect(() => {
     let last = '';
-    return followScreens(() => {
+    return onScreenChange(() => {
       const route = navigationRef.getCurrentRoute();
       // The frame of the tabs is no screen: one of them is about to open in it.
       if (!route || route.name === PAGES.MAIN_TAB.COMPONENT) return;

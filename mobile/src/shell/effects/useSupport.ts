@@ -1,6 +1,6 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
-import { followScreens } from '@mirvela/navigation';
+import { onScreenChange } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { SupportUser } from '../../common/support/chatState';
@@ -53,7 +53,7 @@ export function useSupport(isSignedIn: boolean, profile: AccountProfile | undefi
       timer = setTimeout(() => place(), DELAY);
     };
     placeSoon();
-    const stop = followScreens(placeSoon);
+    const stop = onScreenChange(placeSoon);
     return () => {
       stop();
       clearTimeout(timer);

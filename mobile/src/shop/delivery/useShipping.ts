@@ -11,7 +11,7 @@ export function useShipping(checkoutId: string) {
 
   const address = shipping && String(shipping.address?.id ?? '');
   const last = useRef(address);
-  const follow = useEffectEvent(async () => {
+  const refreshInvoices = useEffectEvent(async () => {
     forgetInvoices(checkoutId);
     setOutdated(true);
     await invalidate();
@@ -21,7 +21,7 @@ export function useShipping(checkoutId: string) {
     // The first address that is read isn't another one.
     const isOther = last.current !== undefined && address !== undefined && last.current !== address;
     last.current = address ?? last.current;
-    if (isOther) follow();
+    if (isOther) refreshInvoices();
   }, [address]);
 
   return { shipping, isOutdated, hasFailed: isError && !shipping, error, refetch };

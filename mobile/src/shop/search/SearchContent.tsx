@@ -58,7 +58,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
   }
 
   /** The field says nothing of a text that is taken back before it has settled, nor of one that it has told of. */
-  function follow(text: string) {
+  function handleChange(text: string) {
     if (text === '' || text === settled.current) onQuery(text);
   }
 
@@ -89,7 +89,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
         ref={field}
         placeholder={t('PLACEHOLDER')}
         onSearch={settle}
-        onChangeText={follow}
+        onChangeText={handleChange}
         onSubmit={submit}
         onDismiss={onDismiss}
       />

@@ -23,7 +23,7 @@ type Props = {
   /** Neither on its way in nor out. */
   isOpen: boolean;
   goBack: () => void;
-  leaveBy: (follow: () => void) => void;
+  leaveBy: (openLink: () => void) => void;
 };
 
 /** Shows one slide after the other and turns from story to story. */
@@ -84,9 +84,9 @@ export function StoryPlayer({
   const slide = `${storyIndex}:${contextIndex}`;
   const { pictureOf, mark, retry, isLoaded } = usePictures(slide);
   const isReady = isOpen && isLoaded;
-  const follow = useEffectEvent(setReady);
+  const reportReady = useEffectEvent(setReady);
   // Each slide has a clock of its own.
-  useEffect(() => follow(isReady), [isReady, slide]);
+  useEffect(() => reportReady(isReady), [isReady, slide]);
 
   const story = stories[storyIndex];
   const contextId = story?.contexts[contextIndex]?.id;

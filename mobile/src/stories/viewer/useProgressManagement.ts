@@ -14,7 +14,7 @@ export function useProgressManagement() {
   const isReady = useRef(false);
   const holds = useRef(new Set<Hold>());
 
-  function follow() {
+  function updateClock() {
     const { current: clock } = bar;
     if (!isReady.current || holds.current.size > 0) return clock?.cancelAnimation();
     // After a turn the clock that has run out is still there until the next one is drawn.
@@ -23,11 +23,11 @@ export function useProgressManagement() {
   }
   function hold(by: Hold) {
     holds.current.add(by);
-    follow();
+    updateClock();
   }
   function release(by: Hold) {
     holds.current.delete(by);
-    follow();
+    updateClock();
   }
 
   const onPresence = useEffectEvent((isHere: boolean) => (isHere ? release : hold)('absence'));
@@ -37,7 +37,7 @@ export function useProgressManagement() {
     bar,
     setReady(ready: boolean) {
       isReady.current = ready;
-      follow();
+      updateClock();
     },
     hold,
     release,

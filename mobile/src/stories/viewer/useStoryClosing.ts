@@ -68,10 +68,10 @@ export function useStoryClosing({ onBeforeClose }: Options) {
     isClosing,
     goBack: () => close(),
     /** Follows a link, which may take the viewer away. That doesn't count as closing it. */
-    leaveBy(follow: () => void) {
+    leaveBy(openLink: () => void) {
       isLinkOpening.current = true;
       try {
-        follow();
+        openLink();
       } finally {
         isLinkOpening.current = false;
       }

@@ -35,7 +35,7 @@ export function ChatTimeline({ list, posts, uploads, talk }: Props) {
   const [isNear, setNear] = useState(true);
   /** The list follows new entries. */
   const isAtEnd = useRef(true);
-  const follow = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
     isAtEnd.current = left <= CONVERSATION.autoscrollToBottomThreshold * layoutMeasurement.height;
@@ -62,7 +62,7 @@ export function ChatTimeline({ list, posts, uploads, talk }: Props) {
               if (posts.hasNextPage) posts.fetchNextPage({ cancelRefetch: false });
             }}
             onStartReachedThreshold={0.2}
-            onScroll={follow}
+            onScroll={handleScroll}
             scrollEventThrottle={100}
             onMomentumScrollEnd={onRest}
             keyboardShouldPersistTaps="handled"

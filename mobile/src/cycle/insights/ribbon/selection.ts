@@ -48,7 +48,7 @@ export function makeSelection({ draw, move, wayOf }: Stage) {
     await draw(undefined);
   }
 
-  async function follow() {
+  async function openNext() {
     isMoving = true;
     while (next) {
       if (open) await closePanel(open);
@@ -63,7 +63,7 @@ export function makeSelection({ draw, move, wayOf }: Stage) {
   return (start: string): boolean => {
     if (start === open) return false;
     next = start;
-    if (!isMoving) follow();
+    if (!isMoving) openNext();
     return true;
   };
 }
