@@ -58,7 +58,7 @@ type Fixtures = {
   clock: (now: string) => Promise<void>;
   /** Leaves the page for another tab and comes back at a later time. */
   comeBack: (now: string) => Promise<void>;
-  /** Waits for a request and answers its body. */
+  /** Waits for a request and returns its body. */
   arrived: (method: string, path: string, body?: unknown) => Promise<Logged>;
   /** Takes a picture of the page in both themes. */
   pictures: (name: string) => Promise<void>;

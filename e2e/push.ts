@@ -24,7 +24,7 @@ async function workerOf(page: Page) {
   return find() as NonNullable<ReturnType<typeof find>>;
 }
 
-/** Sends a message as the push service does. Answers the notifications that are then in sight. */
+/** Sends a message as the push service does. Returns the notifications that are then in sight. */
 export async function push(page: Page, message: object) {
   const worker = await workerOf(page);
   const session = await page.context().newCDPSession(page);

@@ -50,7 +50,7 @@ export async function watchPages(page: Page) {
   await page.addInitScript(watch);
 }
 
-/** Does something in the page's sight and answers what it took. */
+/** Does something in the page's sight and returns what it took. */
 export async function during(page: Page, act: () => Promise<unknown>): Promise<Recording> {
   const recording = await page.evaluateHandle(() => window.record());
   await act();

@@ -8,7 +8,7 @@ const INVOICE = '/api/telehealth/v2/reservations/R2/invoice';
 const METHODS = '/api/payment/v1/payment-methods/';
 const WALLETS = '/api/payment/v1/wallets/';
 const BANK = '/api/payment/v1/ipg/bank/';
-/** A read is repeated before it has failed. */
+/** A read is retried before it has failed. */
 const FAILED = { status: 500, times: 3 };
 
 /** Its name also says how much she pays, and how. */

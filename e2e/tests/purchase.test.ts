@@ -8,7 +8,7 @@ const METHODS = '/api/payment/v1/payment-methods/';
 const WALLETS = '/api/payment/v1/wallets/';
 const invoiceOf = (id: string) => `/api/shop/v1/shipment/checkouts/${id}/invoice/`;
 const orderOf = (id: string) => `/api/shop/v1/shipment/${id}/order-code/`;
-/** A read is repeated before it has failed. */
+/** A read is retried before it has failed. */
 const FAILED = { status: 500, times: 3 };
 
 /** Its name also says how much she pays, and how. */

@@ -36,7 +36,7 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await expect(again).toHaveCount(1);
   await expect(link(page, 'کیسه آب گرم')).toBeVisible();
   await expect(button(page, 'سبد خرید')).toBeVisible();
-  // A read that fails is repeated before she hears of it.
+  // A read that fails is retried before she hears of it.
   const read = async () => {
     const { [rowsOf('newest')]: _, ...others } = await counts(gateway, /dynamic-page|blocks/);
     return Object.values(others);

@@ -5,7 +5,7 @@ import type { World } from '../world.ts';
 /** A payment that waits at the bank. */
 type Slip = {
   amount: number;
-  /** Takes the money. Answers where to go then. */
+  /** Takes the money. Returns where to go then. */
   pay: () => string;
   /** Where to go without. */
   back: string;
@@ -57,7 +57,7 @@ export const bank = defineDomain<Map<string, Slip>>({
   },
 });
 
-/** Answers the path of the bank's page for a payment. */
+/** Returns the path of the bank's page for a payment. */
 export function sendToBank(world: World, slip: Slip) {
   const token = randomUUID();
   world.state(bank).set(token, slip);

@@ -1,4 +1,4 @@
-/** Calls back when what was just put on the screen has been drawn. Answers how to call it off. */
+/** Calls back when what was just put on the screen has been drawn. Returns the function that cancels this. */
 export function afterDrawing(callback: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const frame = requestAnimationFrame(() => {

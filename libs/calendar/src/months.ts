@@ -2,7 +2,7 @@ import { Date } from '@mirvela/date';
 
 export type CalendarId = 'jalali' | 'gregory';
 
-/** Of one calendar; months count from 0. */
+/** A month of one calendar, counted from 0. */
 export type Month = { year: number; monthIndex: number };
 
 /** The first and the last day that can be reached. */

@@ -13,7 +13,7 @@ type Props = BodyProps &
     gap: number;
     /** At both ends. */
     inset?: number;
-    /** Of the row until its items have come. */
+    /** The row's height until its items have come. */
     height: number;
     /** The shapes that hold their place. */
     skeleton: ReactNode;

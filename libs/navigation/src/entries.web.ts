@@ -11,7 +11,7 @@ const KEY = 'RESETS';
 const PATIENCE = 300;
 
 let resets = Number(sessionStorage.getItem(KEY) ?? 0);
-/** Those of the entry which is open. The navigator names its entries, each step of a screen like the screen. */
+/** The depth and id of the open entry. The navigator names its entries, each step of a screen like the screen. */
 let depth = 0;
 let id: string | undefined;
 /** The screen that has steps of its own. Its base is the depth of the first one. */

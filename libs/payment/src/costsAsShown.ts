@@ -10,7 +10,7 @@ type Invoice = {
   refetch: (options: { throwOnError: true }) => Promise<{ data?: CheckoutSummary }>;
 };
 
-/** Reads an invoice anew and answers whether it says what it said before. Fails when that can't be known. */
+/** Refetches an invoice and returns whether it says what it said before. Fails when that can't be known. */
 export async function costsAsShown({ data: shown, refetch }: Invoice) {
   const { data } = await refetch({ throwOnError: true });
   return shown !== undefined && data !== undefined && amountsOf(data) === amountsOf(shown);

@@ -4,7 +4,7 @@ import type { AssistAnswer, AssistNode, AssistReply, AssistSession } from '@mirv
 
 export type Tools = {
   cache: ReturnType<typeof useSetAssistFlowSessionQuery>;
-  /** Ends with the reading that is under way, or with a new one. */
+  /** Ends with the fetch in flight, or with a new one. */
   read: () => Promise<unknown>;
   send: (answer: AssistAnswer & { sessionId?: number; nodeId: number }) => Promise<{ data: AssistReply }>;
   rate: (rating: { sessionId: number; value: AssistRating }) => Promise<unknown>;
@@ -62,7 +62,7 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
     } else if (!has(node.id)) addNode({ ...node, isDirty: true });
   }
 
-  /** Answers whether her words have arrived all the same. Another device may have answered instead. */
+  /** Returns whether her words have arrived all the same. Another device may have answered instead. */
   async function takeBack(asked: AssistNode, placeholder: number, textAnswer = '') {
     // Where it is gone, the conversation has been read meanwhile, and goes on.
     if (getSession()?.nodes.some(({ id }) => id === placeholder)) {

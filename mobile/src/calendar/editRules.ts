@@ -11,9 +11,9 @@ export type Changes = ReadonlyMap<DayKey, boolean>;
 
 export type Facts = {
   today: DayKey;
-  /** So many days around bleeding belong to it: a tap there is a correction, no new period. */
+  /** How many days around bleeding still belong to it: a tap there is a correction, no new period. */
   threshold: number;
-  /** Of her usual period. 0 when she hasn't told. */
+  /** The length of her usual period. 0 when she hasn't told. */
   periodLength: number;
 };
 

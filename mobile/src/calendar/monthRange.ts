@@ -5,7 +5,7 @@ import type { ParamsOf } from '@mirvela/navigation';
 
 export type ShownMonth = Month & { type: CalendarId };
 
-/** So many years back and ahead, in whole months of a calendar. */
+/** How many years one can go back and ahead, in whole months of a calendar. */
 export function monthRange(type: CalendarId, years = 1): DateRange {
   const today = Date().calendar(type);
   return [today.subtract(years, 'year').startOf('month'), today.add(years, 'year').endOf('month')];

@@ -87,7 +87,7 @@ test.each<[string, boolean, Answers, string]>([
   await opened(screen);
 });
 
-/** Answers how to open a link while the app runs. */
+/** Returns how to open a link while the app runs. */
 function captureLinks() {
   const links: ((event: { url: string }) => void)[] = [];
   jest.spyOn(Linking, 'addEventListener').mockImplementation((_event, listener) => {

@@ -7,7 +7,7 @@ import { loadViewer } from './loadViewer';
 import { THUMBNAIL } from './pictures';
 import { useImagePrefetching } from './useImagePrefetching';
 
-/** So long she waits for thumbnails. The viewer also opens without them. */
+/** The timeout for thumbnails. The viewer also opens without them. */
 const PATIENCE = 2000;
 
 /** Opens a story when its thumbnails and the viewer are there. The last press counts. */

@@ -10,7 +10,7 @@ import { ServicePage } from './ServicePage';
 type Props = Omit<ChatState, 'displayed'> & { chat: Chat };
 type Page = { id: number; text: string; visitor: number; hasFailed?: boolean; isSpent?: boolean };
 
-/** So long the service has to forget someone before her page goes. */
+/** The timeout for the service to forget someone. Then her page goes. */
 const FORGETS = 1000;
 
 /** Holds the page of the service from its first opening on, in sight or not: the conversation lives in it. */

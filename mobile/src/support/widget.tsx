@@ -8,7 +8,7 @@ import { HAS_SERVICE } from './service';
 
 type Props = {
   children: ReactNode;
-  /** Of the layer that the button stands in. */
+  /** For the layer that the button stands in. */
   style?: StyleProp<ViewStyle>;
 };
 

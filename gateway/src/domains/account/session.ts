@@ -13,7 +13,7 @@ export const accountSession = defineDomain({
     },
   },
   controls: {
-    /** Sets the life of new access tokens and answers a pair of them, or ends all sessions. */
+    /** Sets the life of new access tokens and returns a pair of them, or ends all sessions. */
     'POST session': ({ body }, _state, { sessions }) => {
       if (body.accessSeconds) sessions.accessSeconds = body.accessSeconds;
       if (body.end) sessions.end();

@@ -78,7 +78,7 @@ function find({ search = '', ...query }: Query, state: State) {
   );
 }
 
-/** So few others have voted that her own vote shows. */
+/** How many others have voted: few enough that her own vote shows. */
 function percentLike(id: number, { votes }: State) {
   const others = 12 + (id % 5);
   const useful = others - 2 - (id % 3);

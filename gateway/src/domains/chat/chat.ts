@@ -248,7 +248,7 @@ export const chat = defineDomain<ChatServer>({
   },
 });
 
-/** Takes in a visit that has been paid for, and answers its session if that opens without waiting. */
+/** Takes in a visit that has been paid for, and returns its session if that opens without waiting. */
 export function admit(world: World, account: string, code: string, readings: number, plan: Plan) {
   const state = world.state(chat);
   const visit = { ...makeVisit(code, plan, account), readings };

@@ -9,7 +9,7 @@ type Counted =
   'replyCount' | 'userReactionCount' | 'selectedReactions' | 'relatedComments' | 'rootCommentText';
 
 export type Comment = Omit<CommunityCommentItem, Counted> & {
-  /** Of a reply: its thread's first comment, and the one that it answers. */
+  /** In a reply: its thread's first comment, and the one that it answers. */
   threadId?: number;
   rootId?: number;
   /** The accounts that reacted so, by emoji. */

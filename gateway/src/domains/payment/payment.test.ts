@@ -23,7 +23,7 @@ function open() {
     } as unknown as GatewayRequest;
     return (payment.routes['POST payment/v1/ipg/:method/'] as Handler<unknown>)(request, undefined, world);
   };
-  /** Pays at the bank's page and answers where that leads. */
+  /** Pays at the bank's page and returns where that leads. */
   const payAt = (reply: unknown) => {
     const token = (reply as { url: string }).url.split('/').at(-1) ?? '';
     return world.state(bank).get(token)?.pay();

@@ -63,7 +63,7 @@ const CATEGORY_NAMES = [
   'هدیه',
 ];
 
-/** Those that have products. */
+/** Categories that have products. */
 const STOCKED = categories.slice(0, 3);
 
 const categoryRows = CATEGORY_NAMES.map((title, index) => ({

@@ -3,7 +3,7 @@ import type { DayPalette } from './palette';
 
 type CellProps = { colors: DayPalette; date?: Date | null };
 
-/** For pieces of a cell: drawn again only for what they draw with. Colours count by value, and a day by being there. */
+/** Pieces of a cell re-render only for what they draw with. Colours count by value, and a day by being there. */
 export const drawsSame =
   <Props extends CellProps>(used: (keyof DayPalette)[]) =>
   (before: Props, after: Props) =>

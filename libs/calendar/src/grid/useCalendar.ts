@@ -3,7 +3,7 @@ import { type CalendarId, calendarOf, type DateRange, isSameMonth, monthOf } fro
 import { cellsOf, daysOf, type FillMode, placeInWeek, weeksOf } from './cells';
 
 type Options = {
-  /** Of the chosen calendar. */
+  /** In the chosen calendar. */
   year: number;
   monthIndex: number;
   /** "gregory", or as the year number says. */

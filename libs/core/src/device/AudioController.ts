@@ -34,7 +34,7 @@ export class AudioController {
   private clock?: ReturnType<typeof setInterval>;
   private readonly recordListeners = new Set<(recording: RecordState) => void>();
 
-  /** Tells of each change, of the time too. Answers how to stop listening. */
+  /** Tells of each change, of the time too. Returns how to stop listening. */
   addPlayListener = (listener: (playback: Playback) => void) => {
     this.listeners.add(listener);
     return () => {

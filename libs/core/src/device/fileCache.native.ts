@@ -43,7 +43,7 @@ type Wanted = {
   onProgress: (loaded: number) => void;
 };
 
-/** Answers a file of the cache, fetched if it isn't there in its full size. A failure leaves nothing behind. */
+/** Returns a file of the cache, fetched if it isn't there in its full size. A failure leaves nothing behind. */
 export async function fetchThroughCache(wanted: Wanted): Promise<ReceivedFile> {
   const { name, address, headers, mimeType, size, signal, onProgress } = wanted;
   const uri = cacheDirectory + name;

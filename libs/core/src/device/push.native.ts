@@ -36,7 +36,7 @@ async function openMessaging() {
   return { ...messaging, client: getMessaging() };
 }
 
-/** Counts the press, and answers what the message is about. Nobody waits for the count. */
+/** Counts the press, and returns what the message is about. Nobody waits for the count. */
 function open({ url, payload }: Data): PushPayload | undefined {
   if (typeof url === 'string' && /^https?:\/\//i.test(url))
     fetch(url, { credentials: 'omit' }).catch(() => undefined);

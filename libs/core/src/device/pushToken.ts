@@ -27,7 +27,7 @@ async function firebaseToken(app: FirebaseApp, serviceWorkerRegistration: Servic
   return getToken(getMessaging(app), { vapidKey: SETTINGS.pushKey, serviceWorkerRegistration });
 }
 
-/** Makes the browser ready for push messages, and answers the name under which the server reaches it. */
+/** Makes the browser ready for push messages, and returns the name under which the server reaches it. */
 export async function getToken(): Promise<string> {
   if (Notification.permission !== 'granted') throw new Error('Notification access denied');
   if (FLAVOUR === 'production' && !SETTINGS.firebase) throw new Error('No push service');

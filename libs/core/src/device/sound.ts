@@ -16,7 +16,12 @@ export type SoundListener = {
 };
 
 /** What was spoken: a local address on phones, bytes in browsers. */
-export type Recording = { data: string | Blob; type: string /** Of a file's name. */; ending: string };
+export type Recording = {
+  data: string | Blob;
+  type: string;
+  /** How the name of its file ends. */
+  ending: string;
+};
 
 export type Recorder = {
   /** Ends the recording and frees the microphone. */

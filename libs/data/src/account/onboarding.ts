@@ -32,7 +32,7 @@ export function useOnboardingQuestions(enabled = true) {
 }
 
 /**
- * Saves what she says of herself. Her profile shows it at once, and her cycle is read again, unless the caller
+ * Saves what she says of herself. Her profile shows it at once, and her cycle is refetched, unless the caller
  * `loadsAnew` what follows from the answers.
  */
 export function useJoinAnswerOnboardingQuestions(callback: () => void, loadsAnew = false) {

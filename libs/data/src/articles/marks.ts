@@ -59,7 +59,7 @@ export function useUpdateVote(articleId: Id) {
   };
 }
 
-/** Has the details read again: they tell how many found the article useful. */
+/** Invalidates the details: they tell how many found the article useful. */
 export function useUpdateVotePercent(articleId: Id) {
   const { queryClient } = useQueryClient();
   return {

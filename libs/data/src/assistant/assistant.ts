@@ -57,7 +57,7 @@ export function useInvalidateAssistFlowSessions() {
   const { queryClient } = useQueryClient();
   return {
     invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }),
-    /** Ends with the reading that is under way, or with a new one. */
+    /** Ends with the fetch in flight, or with a new one. */
     settle: () => queryClient.refetchQueries({ queryKey: KEY }, { cancelRefetch: false }),
   };
 }
@@ -96,7 +96,7 @@ export function useAssistFlowRestartSessionMutation() {
 
 export type AssistRating = 'like' | 'dislike';
 
-/** Tells how the conversation was, and ends when it has been read again. */
+/** Tells how the conversation was, and ends when it has been refetched. */
 export function useAssistFlowRatingSessionMutation() {
   const { invalidate } = useInvalidateAssistFlowSessions();
   return useFetchApiMutation({

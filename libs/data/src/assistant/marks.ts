@@ -14,7 +14,7 @@ function marked(node: AssistNode, known: AssistNode | undefined, isBusy: boolean
   return { ...node, ...marks, answeredAt, selectedOptionId, textAnswer };
 }
 
-/** A conversation that was read anew, without losing what is under way in the one on the screen. */
+/** A conversation that was refetched, without losing what is under way in the one on the screen. */
 export function keepMarks(known: AssistSession | undefined, read: AssistSession): AssistSession {
   if (!known?.nodes.length) return read;
   // Begun anew, with steps that have the same ids: each gets another bubble.

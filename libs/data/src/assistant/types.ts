@@ -38,7 +38,7 @@ export type AssistSession = {
   /** The oldest first. The last one waits for her. */
   nodes: AssistNode[];
   disclaimer?: string | null;
-  /** So many texts she may still send. */
+  /** How many texts she may still send. */
   chatRemaining?: number;
   finished: boolean;
   rating?: string | null;

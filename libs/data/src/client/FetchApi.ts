@@ -27,7 +27,7 @@ export type FetchApiRequestOptions = {
   ignoreRefreshToken?: boolean;
   /** Set by the client when it sends a request again with a new token. */
   isSecondTry?: boolean;
-  /** Marks a POST that only reads, so that it may be repeated. */
+  /** Marks a POST that only reads, so that it may be retried. */
   isRead?: boolean;
   /** Seconds for which a web server that renders pages may keep the reply. */
   serverCacheTtl?: number;

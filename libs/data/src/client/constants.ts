@@ -1,6 +1,6 @@
 /** Milliseconds that a request may take, its repetitions included. */
 export const TIMEOUT = 20_000;
-/** How often a read is repeated after its first attempt. */
+/** How often a read is retried after its first attempt. */
 export const RETRY_NO = 2;
 /** Milliseconds before the first repetition; each further one waits twice as long. */
 export const RETRY_DELAY = 500;

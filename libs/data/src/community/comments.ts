@@ -85,7 +85,7 @@ function useAddToList(queryKey: QueryKey) {
   const { queryClient, setInfiniteQueryData } = useQueryClient();
   return async (add: (pages: CommunityCommentItem[][]) => void) => {
     const list = { queryKey, exact: true };
-    // An answer that is on its way may not know the comment yet.
+    // A fetch in flight may not know the comment yet.
     const isReading = queryClient.isFetching(list) > 0;
     await queryClient.cancelQueries(list);
     setInfiniteQueryData<Comments>(queryKey, (pages) => add(pages.map(({ data }) => data.results)));
@@ -109,7 +109,7 @@ export function useUpdateQuestionComments(
   };
 }
 
-/** Puts a new reply first into its thread. The question's own lists count it when they are read again. */
+/** Puts a new reply first into its thread. The question's own lists count it when they are refetched. */
 export function useUpdateThreadComments(commentId: Id): Place {
   const { queryClient } = useQueryClient();
   const change = useAddToList(threadListKey(commentId));

@@ -89,7 +89,7 @@ export function useUpdateAnswerCount() {
 export const useTopicsQuery = (enabled = true) =>
   useFetchApiQuery<unknown>({ queryKey: [URLS.DOCTOR_QUESTION_TOPICS], enabled });
 
-/** Her work from one day to another, always read anew. */
+/** Her work from one day to another, always refetched. */
 export function useDoctorPerformanceReport(start: Date, end: Date) {
   const days = { start: isoOf(start), end: isoOf(end) };
   return useFetchApiInfiniteQuery<unknown>({

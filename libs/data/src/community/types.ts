@@ -9,9 +9,9 @@ export type CommunityQuestion = {
   department?: { brief: string; thumbnailUrl: string } | null;
   categoryInfo: {
     title: string;
-    /** Of the letters. */
+    /** For the letters. */
     primaryColor: string;
-    /** Of the ground. */
+    /** For the background. */
     secondaryColor: string;
   };
   description: string;
@@ -49,9 +49,9 @@ export type CommunityCategoryItem = {
   title: string;
   /** As the server names it: `fixLegacyIconName` tells which icon that is. */
   activeIcon: string;
-  /** Of the icon. */
+  /** For the icon. */
   primaryColor: string;
-  /** Of the ground. */
+  /** For the background. */
   secondaryColor: string;
 };
 
@@ -92,9 +92,9 @@ export type CommunityCommentItem = {
   userReactionCount?: Record<string, number>;
   /** Her own reactions, by the emoji's id. */
   selectedReactions?: string[];
-  /** Of a comment in a question's list: its first reply, if there is one. */
+  /** In a question's list: the comment's first reply, if there is one. */
   relatedComments?: CommunityCommentItem[];
-  /** Of a reply: the text that it answers. */
+  /** In a reply: the text that it answers. */
   rootCommentText?: string;
 };
 

@@ -15,7 +15,7 @@ type Fields = Record<string, unknown>;
 /** Opens the keys of all lists. */
 const LISTS = ['console-doctors', URLS.CONSOLE_DOCTORS];
 
-/** The clinic's doctors as the support team sees them, always read anew. */
+/** The clinic's doctors as the support team sees them, always refetched. */
 export function useConsoleDoctorsQuery(
   enabled = true,
   silent = false,

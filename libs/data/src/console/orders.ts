@@ -12,7 +12,7 @@ import { OrderSortType } from './enums';
 /** Opens the keys of all lists. */
 const LISTS = ['console-orders', URLS.CONSOLE_ORDERS];
 
-/** The clinic's visits as the support team sees them, always read anew. */
+/** The clinic's visits as the support team sees them, always refetched. */
 export function useConsoleOrdersQuery(
   enabled = true,
   silent = false,

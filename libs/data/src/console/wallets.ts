@@ -11,7 +11,7 @@ import { filterParams } from '../telehealth/filterParams';
 /** Opens the keys of what moved in any wallet. */
 export const TRANSACTIONS = ['console-transactions', URLS.CONSOLE_TRANSACTIONS];
 
-/** What moved in a wallet, always read anew. */
+/** What moved in a wallet, always refetched. */
 export function useConsoleTransactionsQuery(
   enabled = true,
   silent = false,

@@ -93,7 +93,7 @@ export function useCalendarSymptoms() {
         const dayOfCycle = homepage.lastCycle?.dates?.[dayKey];
         if (dayOfCycle) dayOfCycle.symptoms = symptoms;
       });
-      // An answer that is still on its way may be older than the record, and would take it off the day again.
+      // A fetch in flight may be older than the record, and would take it off the day again.
       if (queryClient.isFetching({ queryKey: KEY })) queryClient.invalidateQueries({ queryKey: KEY });
     },
   };

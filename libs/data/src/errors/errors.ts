@@ -27,7 +27,7 @@ const textAt = (failure: unknown, read: (failure: any) => unknown): string => {
 export const getAPIErrorMessage = (failure: unknown) =>
   textAt(failure, (error) => error?.response?.data?.errors?.fa);
 
-/** The same for an event that carries its failure two levels deep. */
+/** Parses an event that carries its failure two levels deep. */
 export const getBlockErrorMessage = (event: unknown) =>
   textAt(event, (outer) => outer?.detail?.detail?.response?.data?.fa);
 

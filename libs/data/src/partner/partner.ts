@@ -25,7 +25,7 @@ export function useInvalidatePartner() {
   return { invalidate: () => void queryClient.invalidateQueries({ queryKey: PARTNER }) };
 }
 
-/** Who follows her cycle. Always read anew: somebody may have accepted a code a moment ago. */
+/** Who follows her cycle. Always refetched: somebody may have accepted a code a moment ago. */
 export const usePartnerConnections = (enabled = true, silent = false) =>
   useFetchApiQuery<PartnerConnections>({ queryKey: CONNECTIONS, enabled, silent, staleTime: 0 });
 
@@ -34,7 +34,7 @@ export function useInvalidatePartnerConnections() {
   return { invalidate: () => void queryClient.invalidateQueries({ queryKey: CONNECTIONS }) };
 }
 
-/** Always read anew: a code lapses, and is used up elsewhere. */
+/** Always refetched: a code lapses, and is used up elsewhere. */
 export const usePartnerInvitations = (enabled = true, silent = false) =>
   useFetchApiQuery<PartnerInvitations>({ queryKey: INVITATIONS, enabled, silent, staleTime: 0 });
 

@@ -7,7 +7,7 @@ import type { PaymentService } from './enums';
 import type { CheckoutSummary, PaymentMethod } from './types';
 
 /**
- * The ways to pay an order, which follow from its invoice. They are kept without the amounts, and so read again for
+ * The ways to pay an order, which follow from its invoice. They are kept without the amounts, and so refetched for
  * each invoice that has been loaded or says something else.
  */
 export function usePaymentMethodsQuery(

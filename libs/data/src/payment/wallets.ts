@@ -3,7 +3,7 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentWallet, WalletTransaction } from './types';
 
-/** Her wallets, read anew by each screen that opens: what they hold is money. */
+/** Her wallets, refetched by each screen that opens: what they hold is money. */
 export const usePaymentWallets = (enabled = true) =>
   useFetchApiQuery<PaymentWallet[]>({
     queryKey: [URLS.PAYMENT_WALLETS],

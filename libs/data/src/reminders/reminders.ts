@@ -26,7 +26,7 @@ export function useReminderDetails(enabled: boolean, id: Id) {
   });
 }
 
-/** Has the list and its reminders read again. */
+/** Invalidates the list and its reminders. */
 export function useInvalidateReminders() {
   const { queryClient } = useQueryClient();
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
@@ -67,7 +67,7 @@ export function useEditReminderMutation(onSuccess?: () => void) {
   });
 }
 
-/** Takes a reminder off the list, which isn't read again for that. */
+/** Takes a reminder off the list, which isn't refetched for that. */
 export function useDeleteReminderMutation(onSuccess?: () => void) {
   const { callback: takeOff } = useUpdateDeleteReminder();
   return useFetchApiMutation({
@@ -87,7 +87,7 @@ export function useUpdateDeleteReminder() {
   return {
     async callback(id: Id) {
       const list = { queryKey: KEY, exact: true };
-      // An answer that is on its way may still hold the reminder.
+      // A fetch in flight may still hold the reminder.
       const isReading = queryClient.isFetching(list) > 0;
       await queryClient.cancelQueries(list);
       setQueryData<PillReminder[]>(KEY, (reminders) => {

@@ -107,7 +107,7 @@ export const useShipmentTimeListQuery = (
 type ShippingReply = Reply<Partial<CheckoutShipping>>;
 type SlotChoice = { checkoutId: string; shippingMethodId: Id; startTime: string; endTime: string };
 
-/** Chooses when a basket comes. After a refusal the slots are read again: the one that she wanted is gone. */
+/** Chooses when a basket comes. After a refusal the slots are refetched: the one that she wanted is gone. */
 export function useShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => void) {
   const { queryClient } = useQueryClient();
   const mergeShipping = useMergeShipping();

@@ -31,7 +31,7 @@ export function useCheckoutInvoice(
   });
 }
 
-/** For what changes the price of a basket: its invoices are asked for anew, and the old amounts are gone at once. */
+/** For what changes the price of a basket: its invoices are refetched, and the old amounts are gone at once. */
 export function useForgetInvoices() {
   const { queryClient } = useQueryClient();
   return (checkoutId: string) => {

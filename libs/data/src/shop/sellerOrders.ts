@@ -15,7 +15,7 @@ const LISTS = ['seller-orders'];
 
 const detailOf = (orderId: Id) => [URLS.SELLER_ORDER_DETAIL(orderId)];
 
-/** The orders that a seller has to send, always read anew. */
+/** The orders that a seller has to send, always refetched. */
 export const useSellerOrdersQuery = (
   enabled = true,
   silent = false,

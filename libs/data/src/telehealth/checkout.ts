@@ -25,7 +25,7 @@ const detailOf = (code: Id) => [URLS.TELEHEALTH_RESERVATION_DETAIL(code)];
 export const useTelehealthReservationDetail = (code: Id) =>
   useFetchApiQuery<CheckoutReservation>({ queryKey: detailOf(code), staleTime: 0 });
 
-/** Reads a visit anew and answers whether it is paid by now. Fails when that can't be known. */
+/** Refetches a visit and returns whether it is paid by now. Fails when that can't be known. */
 export function useReadPaid(code: Id) {
   const { queryClient, getQueryData } = useQueryClient();
   return async () => {

@@ -59,7 +59,7 @@ export const useDoctorIsOnlineMutation = () =>
 
 const LIMIT = 50;
 
-/** The visits that she gives, always read anew. Those of another choice stay until the new ones are there. */
+/** The visits that she gives, always refetched. Those of another choice stay until the new ones are there. */
 export const useDoctorReservations = (
   status: ReservationStatusType,
   sort: ItemsSortType,

@@ -32,7 +32,7 @@ export const visitKey = (code: Id) => [...VISIT_KEY, String(code)];
 /** How often a visit is asked for whose session hasn't been opened yet. */
 const POLLING = 1000;
 
-/** A paid visit, always read anew, and over and over until its session is open. */
+/** A paid visit, always refetched, and over and over until its session is open. */
 export const useReservationDetail = (code: Id, enabled = true) =>
   useFetchApiQuery<Reservation>({
     queryKey: visitKey(code),

@@ -27,7 +27,7 @@ export type PatientReservation = {
 
 const LIMIT = 50;
 
-/** Her visits, the newest first, always read anew. Those of another state stay until the new ones are there. */
+/** Her visits, the newest first, always refetched. Those of another state stay until the new ones are there. */
 export const usePatientReservations = (status: ReservationStatusType, enabled = true) =>
   useFetchApiInfiniteQuery<PatientReservation>({
     queryKey: [URLS.TELEHEALTH_RESERVATIONS_LIST, status],

@@ -42,7 +42,7 @@ export function useCheckoutCache() {
     /** Another basket has taken its place: nothing of the old one is shown any more. */
     forget: () => queryClient.resetQueries({ queryKey: CHECKOUT_KEY }),
 
-    /** Reads it where nobody has yet, or joins the reading that is under way. A failure is shown as any other. */
+    /** Reads it where nobody has yet, or joins the fetch in flight. A failure is shown as any other. */
     async untilRead() {
       if (!read()) await queryClient.fetchQuery(CHECKOUT).catch(() => undefined);
     },
@@ -51,7 +51,7 @@ export function useCheckoutCache() {
     async accept(write: unknown, part?: CheckoutPart | null) {
       const state = queryClient.getQueryState(CHECKOUT_KEY);
       if (!state?.data) return;
-      // A reading that is under way may be older than the write, and the shop may have taken two writes in any order.
+      // A fetch in flight may be older than the write, and the shop may have taken two writes in any order.
       const isUncertain =
         state.isInvalidated ||
         state.fetchStatus === 'fetching' ||

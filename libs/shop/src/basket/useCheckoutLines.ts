@@ -13,7 +13,7 @@ const FOOTER = 120;
 
 /**
  * Changes the lines of the basket that another component has loaded. Each promise settles when the basket shows the
- * answer, and fails with a refusal. A button that takes only these isn't drawn anew when the basket changes.
+ * answer, and fails with a refusal. A button that takes only these doesn't re-render when the basket changes.
  */
 export function useCheckoutLines() {
   const cache = useCheckoutCache();

@@ -25,7 +25,7 @@ export const call = <Data, Variables>(
     options,
   );
 
-/** The same for a query, which may be repeated. */
+/** Sends a query, which may be retried. */
 export const read = <Data, Variables>(operation: Operation<Data, Variables>) =>
   call(operation, { isRead: true });
 

@@ -26,7 +26,7 @@ type Change = { productId: string };
 type Page = { data?: { me?: Partial<Record<SavedList, SavedPage | null>> | null } | null };
 type SavedPage = { totalCount?: number | null; edges: { node: { product: { id: string } } }[] };
 
-/** Whatever may have changed is read anew: all but what the shop has refused. */
+/** Whatever may have changed is refetched: all but what the shop has refused. */
 function useListChange(list: SavedList) {
   const { queryClient } = useQueryClient();
   return {
@@ -36,14 +36,14 @@ function useListChange(list: SavedList) {
   };
 }
 
-/** What she takes off a list is gone before that has been read anew. */
+/** What she takes off a list is gone before that has been refetched. */
 function useListRemoval(list: SavedList) {
   const { queryClient, setInfiniteQueriesData } = useQueryClient();
   const queryKey = keyOfList(list);
   return {
     ...useListChange(list),
     async onSuccess(_body: unknown, { productId }: Change) {
-      // A reading that is under way would bring it back.
+      // A fetch in flight would bring it back.
       await queryClient.cancelQueries({ queryKey });
       setInfiniteQueriesData<Page>(queryKey, (pages) => {
         for (const { data } of pages) {

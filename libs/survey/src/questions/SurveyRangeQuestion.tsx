@@ -15,7 +15,7 @@ export function SurveyRangeQuestion({ question, value, onChange, name }: Questio
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW.RATES_VALUE' });
   const { t: say } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  // A score on its way concerns nobody else: only what shows it is drawn anew.
+  // A score on its way concerns nobody else: only what shows it re-renders.
   const [slid, slide] = useState<number>();
   const score = slid ?? Number(value.numericAnswer ?? 0);
   const max = Number(question.maxValue ?? 5);

@@ -73,7 +73,7 @@ export const UTMAttribution = {
     };
   },
 
-  /** The same in one flat record, as events carry it: `utmLastTouchUtmSource`. */
+  /** The context in one flat record, as events carry it: `utmLastTouchUtmSource`. */
   getFlattenedContext(prefix = 'utm'): Parameters {
     const { model, ...touches } = this.getContext();
     const flat: Parameters = {};

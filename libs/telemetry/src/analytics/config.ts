@@ -101,7 +101,7 @@ export const UTM_EXPIRY_MS = {
   internalLastTouch: 90 * DAY,
 };
 
-// Of services that get nothing in this build.
+// Keys of services that get nothing in this build.
 export const METRIX_API_KEY = process.env.EXPO_PUBLIC_METRIX_KEY;
 export const GTM_CODE = (environment: string) =>
   environment === Environment.PreProduction ? 'GTM-W2JPHBDM' : 'GTM-NQ4LTW64';

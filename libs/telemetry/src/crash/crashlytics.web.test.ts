@@ -14,7 +14,7 @@ const post = jest.fn(async (_address: string, _request: { body: string }) => ({
   headers: new Map(),
 }));
 
-/** Waits for the next report and answers its content. */
+/** Waits for the next report and returns its content. */
 async function reported() {
   while (!post.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
   const [, request] = post.mock.calls.pop() ?? [];

@@ -83,7 +83,7 @@ export function addBreadcrumb(breadcrumb: Breadcrumb) {
   if (surroundings.breadcrumbs.length > BREADCRUMBS) surroundings.breadcrumbs.shift();
 }
 
-/** Of some screens the time is told until they stand. */
+/** Samples screens, and reports how long they take to load. */
 export function enterScreen(screen: string) {
   setTags({ screen });
   const start = seconds();

@@ -13,7 +13,7 @@ export type ReporterSettings = {
   normalizeDepth: number;
   /** Every event passes here before it is sent. */
   beforeSend: (event: ErrorEvent) => ErrorEvent | null;
-  /** The same for what is measured. */
+  /** Every measurement passes here before it is sent. */
   beforeSendTransaction: <Measured extends Event>(event: Measured) => Measured;
 };
 

@@ -8,9 +8,9 @@ type Row<Item> = Pick<ViewToken<Item>, 'item' | 'isViewable'> & { key?: string; 
 
 type Options<Item> = {
   viewabilityConfig?: ViewabilityConfig;
-  /** So many rows go out at once … */
+  /** The size of a batch that goes out at once … */
   bulkSize?: number;
-  /** … and fewer after this time. */
+  /** … and how long a smaller one waits for more rows. */
   debounceMs?: number;
   /** Give it a stable function: a new one gets a batch of its own. */
   onSeen?: (entries: SeenEntry<Item>[]) => void;

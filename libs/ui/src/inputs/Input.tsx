@@ -38,7 +38,7 @@ export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
   leftIcon?: IconProps;
   rightIcon?: IconProps;
   iconStyle?: StyleProp<ViewStyle>;
-  /** Of the bordered box. */
+  /** For the bordered box. */
   style?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
   inputContainerStyle?: StyleProp<ViewStyle>;

@@ -9,7 +9,7 @@ import { ImageLoadingType, type ImageSource } from './imageProps';
 import { type Place, REST, within, zoomAt } from './zoom';
 
 export const MAX_SCALE = 2.75;
-/** So many fingers may move a zoomed picture. */
+/** More fingers than these don't move a zoomed picture. */
 export const MAX_PAN_POINTERS = 2;
 
 type Props = {

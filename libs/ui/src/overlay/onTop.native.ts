@@ -4,7 +4,7 @@ import { BackHandler } from 'react-native';
 import type { OnTop } from './layerProps';
 import { addLayer, HostName, isCovered, onCoverChange } from './phoneHosts';
 
-/** Makes a layer the one that hears the back button until it goes. Answers what hides it while it is covered. */
+/** Makes a layer the one that hears the back button until it goes. Returns what hides it while it is covered. */
 export function useOnTop({ isOfScreen, onBack }: OnTop) {
   const host = useContext(HostName);
   const layer = useId();

@@ -17,7 +17,7 @@ type Props<Value> = {
   value?: Value | '';
   onChange?: (value: Value | '') => void;
   placeholder?: string;
-  /** Of the menu. */
+  /** For the menu. */
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   labelStyle?: StyleProp<TextStyle>;

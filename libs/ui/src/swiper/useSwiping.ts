@@ -22,7 +22,7 @@ type Options = Round & {
   isLazy: boolean;
 };
 
-/** Moves slides by finger, by mouse and on demand. Nothing is drawn anew until they rest. */
+/** Moves slides by finger, by mouse and on demand. Nothing re-renders until they rest. */
 export function useSwiping({ count, loops, step, onTouch, start, onChange, isLazy }: Options) {
   const round = { count, loops };
   const still = useReducedMotion();

@@ -19,7 +19,7 @@ import { useTheme } from '../theme/useTheme';
 import { TabBarBadge } from './TabBarBadge';
 
 export type TabItem = {
-  /** Of the tab's screen. */
+  /** The name of the tab's screen. */
   name: TabName;
   title: string;
   icon: IconName;

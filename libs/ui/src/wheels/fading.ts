@@ -1,7 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import { processColor } from 'react-native';
 
-/** The same colour, seen through altogether. */
+/** The same colour, fully transparent. */
 export function clearOf(color: string): string {
   const number = processColor(color);
   if (typeof number !== 'number') return 'transparent';

@@ -17,7 +17,7 @@ export function useSaveAnswers() {
   // Silent: each load shows its own failure.
   const open = useFetchApiMutation({
     mutationFn: async () => {
-      // An answer that is still on its way knows nothing of hers.
+      // A fetch in flight knows nothing of hers.
       await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => CHANGED.includes(path) });
       setSaved(true);
       await Promise.all(needed.map((load) => load.refetch({ throwOnError: true })));

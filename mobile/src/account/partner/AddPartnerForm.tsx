@@ -12,7 +12,7 @@ import { Message, PartnerPage } from './PartnerPage';
 
 type Props = {
   invitation?: NewInvitation;
-  /** Those that nobody can accept any more. */
+  /** Codes that nobody can accept any more. */
   ended: NewInvitation[];
 };
 

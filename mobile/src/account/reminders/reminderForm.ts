@@ -20,7 +20,7 @@ export type ReminderForm = {
   pillName: string;
   text: string;
   days: number[];
-  /** None when the stored picture isn't one of ours. */
+  /** Missing when the stored picture isn't one of ours. */
   icon?: PillType['icon'];
   /** "21:15", or as the server wrote it, "21:15:00". */
   times: string[];

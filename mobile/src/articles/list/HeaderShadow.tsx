@@ -9,7 +9,7 @@ export type HeaderShadowHandle = {
   /** Hears how far the list has scrolled. */ setOffset: (offset: number) => void;
 };
 
-/** Falls on what has scrolled beneath the header. Only it is drawn anew when it comes or goes. */
+/** Falls on what has scrolled beneath the header. Only it re-renders when it comes or goes. */
 export function HeaderShadow({ ref }: { ref?: Ref<HeaderShadowHandle> }) {
   const { theme, tokens } = useTheme();
   const still = useReducedMotion();

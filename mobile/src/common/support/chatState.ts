@@ -52,7 +52,7 @@ export function createChat() {
         listeners.delete(changed);
       };
     },
-    /** Answers how to take the page away again. */
+    /** Returns the function that disconnects the page. */
     connect(ready: ReadyPage) {
       page = ready;
       return () => {
@@ -60,7 +60,7 @@ export function createChat() {
       };
     },
 
-    /** The same for good: the shell uses it around all screens. */
+    /** Never replaced: the shell uses them around all screens. */
     operations: {
       get displayed() {
         return state.displayed;

@@ -8,7 +8,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = {
   title: string;
-  /** Of title and arrow. */
+  /** For title and arrow. */
   color: string;
   /** The address of a picture, which fills the strip. */
   image: string;

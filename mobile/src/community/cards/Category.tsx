@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 type Props = {
   icon: string;
-  /** Of the icon. */
+  /** For the icon. */
   color: string;
   backgroundColor: string;
   title: string;

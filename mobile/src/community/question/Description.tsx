@@ -22,7 +22,7 @@ export function Description({ text }: { text: string }) {
   const isStill = useReducedMotion();
   const content = useRef<PlainText>(null);
   const [isOpen, open] = useState(false);
-  // Of the whole text, however much of it shows.
+  // Measured on the whole text, however much of it shows.
   const [height, setHeight] = useState(0);
   const isLong = height > CLOSED + 1;
   /** It has been closed, and is still moving. */

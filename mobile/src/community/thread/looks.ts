@@ -3,9 +3,9 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 
 type Look = {
   bubble: string;
-  /** Of what can be pressed. */
+  /** For what can be pressed. */
   ink: string;
-  /** Of title and labels. Purple can't be read on light grey and light purple. */
+  /** For title and labels. Purple can't be read on light grey and light purple. */
   text: string;
   date: string;
   separator: string;

@@ -1,7 +1,7 @@
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { useEffect, useRef, useState } from 'react';
 
-/** Of what stands above the first row, so much stays in sight. */
+/** How much of what stands above the first row stays in sight. */
 const ABOVE = 70;
 
 /** Goes to the first row of a list, where that stands by now: what has just come in is drawn first. */

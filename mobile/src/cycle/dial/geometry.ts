@@ -23,7 +23,7 @@ export const DIMENSIONS = {
     FIRST_POINT: 12.5,
   },
   TODAY: { RATIO: 0.01818 },
-  /** So many radii of the cursor make the page's width. */
+  /** The page's width in radii of the cursor. */
   CURSOR: { PER_WIDTH: 19 },
 };
 
@@ -39,7 +39,7 @@ export const dayStep = (days: number) => (days > 1 ? USABLE / (days - 1) : 0);
 /** Where a day stands along the middle of the ring, clockwise from 12 o'clock. */
 export const dayPlace = (day: number, days: number) => START + (day - 1) * dayStep(days);
 
-/** The same as an angle. A cycle of one day has it where others begin. */
+/** Where a day stands, as an angle. A cycle of one day has it where others begin. */
 export function dayAngle(day: number, days: number): number {
   'worklet';
   return days > 1 ? FIRST_ANGLE + ((day - 1) * ALL_ANGLES) / (days - 1) : FIRST_ANGLE;

@@ -20,7 +20,7 @@ import { SymptomPatterns } from './SymptomPatterns';
 import { useCardStyle } from './useCardStyle';
 import { useInsights } from './useInsights';
 
-/** So many frequent symptoms stand here. All of them have a screen of their own. */
+/** At most this many frequent symptoms stand here. All of them have a screen of their own. */
 const SHOWN = 6;
 
 const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ANALYSIS' });

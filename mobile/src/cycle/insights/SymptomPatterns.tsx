@@ -10,7 +10,11 @@ import { StyleSheet, View } from 'react-native';
 import type { PhasePattern, PhaseSymptom } from '../model/symptomPatterns';
 import { phaseColors } from './rings/geometry';
 
-type Props = { patterns: PhasePattern[] /** So many symptoms of each phase are shown. */; limit?: number };
+type Props = {
+  patterns: PhasePattern[];
+  /** At most this many symptoms of each phase are shown. */
+  limit?: number;
+};
 
 /** The symptoms that are typical of each phase of her cycle. */
 export function SymptomPatterns({ patterns, limit = 2 }: Props) {

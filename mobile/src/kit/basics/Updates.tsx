@@ -10,7 +10,7 @@ import { Row, Section } from './Section';
 const SECOND = 1000;
 const VALUES = 60;
 
-/** What changes without drawing its surroundings, and what is drawn anew on request. */
+/** What changes without a re-render around it, and what re-renders on request. */
 export function Updates() {
   return (
     <Section title="Updates">

@@ -19,7 +19,7 @@ export const needsSlot = (method?: CheckoutShippingMethod) => method?.metadata.c
 type Choices = {
   shipping: CheckoutShipping;
   method?: CheckoutShippingMethod;
-  /** Those of the method. Until they have come, no slot counts. */
+  /** The time slots of the method. Until they have come, no slot counts. */
   slots?: ShipmentTimeSlot[];
 };
 

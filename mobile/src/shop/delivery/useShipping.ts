@@ -2,7 +2,7 @@ import { useCheckoutShippingQuery, useInvalidateCheckoutShipping } from '@mirvel
 import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** Where a basket goes and how it can. For another address, methods and amounts are asked for anew. */
+/** Where a basket goes and how it can. For another address, methods and amounts are refetched. */
 export function useShipping(checkoutId: string) {
   const { data: shipping, isError, error, refetch } = useCheckoutShippingQuery(checkoutId);
   const { invalidate } = useInvalidateCheckoutShipping(checkoutId);

@@ -43,7 +43,7 @@ export type Happening =
   | { type: 'told'; code?: string | null }
   | { type: 'untold' };
 
-/** Says what follows. What changes nothing answers the same record. */
+/** Returns the next state, or the same object where nothing changes. */
 export function purchaseAfter(now: Purchase, happening: Happening): Purchase {
   const { step, sent, isPressed } = now;
   if (step === 'success' || step === 'order') return now;

@@ -90,7 +90,7 @@ export function usePurchase(basket?: Checkout) {
     return undefined;
   }
 
-  /** Does what comes next. Answers what has happened then, unless that is told from elsewhere. */
+  /** Does what comes next. Returns what has happened then, unless that is told from elsewhere. */
   async function act(next: Purchase, wish?: Pressed) {
     const { step, url, code = '' } = next;
     if (step === 'pay' && wish) return pay(wish);

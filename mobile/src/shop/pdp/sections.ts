@@ -13,7 +13,7 @@ export type SectionState = {
 
 /** Scrolling to a section takes so long. */
 const WAY = 900;
-/** So near its end the list counts as read. */
+/** How near its end the list counts as read. */
 const END = 20;
 /** Browsers scroll by parts of a pixel. */
 const PIXEL = 1;
@@ -58,7 +58,7 @@ export class Sections {
     this.change({ active, ...(this.getStickyOffset && { sticky: y > (this.getStickyOffset() ?? 0) }) });
   };
 
-  /** Marks a section and answers where to scroll to, if that is known. */
+  /** Marks a section and returns where to scroll to, if that is known. */
   aim(id: string, extra = 0): number | undefined {
     const section = this.positions.get(id);
     if (!section) return undefined;

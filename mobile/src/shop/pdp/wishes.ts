@@ -9,7 +9,7 @@ export const startWishes = (told: boolean): Wishes => ({ told, saved: told, last
 /** Her newest wish shows until it is answered. */
 export const isSaved = ({ saved, open }: Wishes) => open.at(-1)?.saved ?? saved;
 
-/** The product has been read again, and says something else. */
+/** The product has been refetched, and says something else. */
 export const read = (wishes: Wishes, told: boolean): Wishes => ({ ...wishes, told, saved: told });
 
 export const wish = (wishes: Wishes, made: Wish): Wishes => ({ ...wishes, open: [...wishes.open, made] });

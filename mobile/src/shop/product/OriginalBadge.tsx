@@ -21,7 +21,7 @@ export function OriginalBadge() {
   return <Badge title={t('TITLE')} />;
 }
 
-/** The same in the words that all apps share. */
+/** The badge in the words that all apps share. */
 export function SharedOriginalBadge() {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.ORIGINAL_BADGE',

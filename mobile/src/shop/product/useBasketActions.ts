@@ -10,7 +10,7 @@ export function useBasketActions(onAction?: ReportBasketAction) {
   const { add, remove, purge } = useCheckoutLines();
   const [isBusy, setBusy] = useState(false);
 
-  /** Answers whether it took effect. A failure has been shown by then. */
+  /** Returns whether it took effect. A failure has been shown by then. */
   async function change(action: BasketAction, write: () => Promise<void>) {
     if (isBusy) return false;
     setBusy(true);

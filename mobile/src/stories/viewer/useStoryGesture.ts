@@ -33,7 +33,7 @@ type Options = {
   onClose: (bySwipe: boolean) => void;
 };
 
-/** Sideways the finger turns the cube, downwards it takes the viewer along. Nothing is drawn anew meanwhile. */
+/** Sideways the finger turns the cube, downwards it takes the viewer along. Nothing re-renders meanwhile. */
 export function useStoryGesture({
   count,
   width,

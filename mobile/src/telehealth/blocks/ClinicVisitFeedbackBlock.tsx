@@ -40,7 +40,7 @@ export function ClinicVisitFeedbackBlock({
   const [isOpen, setOpen] = useState(false);
   const [rated, setRated] = useState<VisitFeedbackData>();
   const found = data as VisitFeedbackData | undefined;
-  // The page may be read again while she is being thanked.
+  // The page may be refetched while she is being thanked.
   const visit = rated ?? found;
   if (!isLoading && !visit?.id) return null;
 

@@ -7,7 +7,7 @@ const NONE = ['', 'undefined', 'null'];
 export const categoryOf = (categoryId?: Id | null) =>
   NONE.includes(String(categoryId ?? '')) ? undefined : String(categoryId);
 
-/** The same as requests take it. */
+/** The category as requests take it. */
 export function categoryNumber(categoryId?: Id | null) {
   const category = categoryOf(categoryId);
   return category === undefined ? undefined : Number(category);

@@ -15,7 +15,7 @@ type Chat = {
   loadOlder: () => Promise<Older>;
 };
 
-/** So many frames a post that has been loaded may take to stand in the list. */
+/** At most this many frames pass until a loaded post stands in the list. */
 const FRAMES = 10;
 /** The list is there after so long, on whatever way. */
 const GLIDE = 450;

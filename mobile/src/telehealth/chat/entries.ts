@@ -4,9 +4,9 @@ import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 
 export type Side = 'sent' | 'received';
 
-/** An entry of the chat in its place. As long as neither changes it is the same object, and isn't drawn again. */
+/** An entry of the chat in its place. As long as neither changes it is the same object, and doesn't re-render. */
 export type ChatEntry = {
-  /** Of a post its id. */
+  /** A post's id. */
   key: string;
   item: ChatItem;
   itemType: Side;

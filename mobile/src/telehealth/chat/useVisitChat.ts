@@ -11,7 +11,7 @@ import { captureSentryEvent } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** So often a sign-in may fail, whoever began it, until the screen gives up. */
+/** At most this many sign-ins may fail, whoever began them, before the screen gives up. */
 const SIGN_INS = 2;
 
 /** Signs in to the chat server when nobody has, until that can't be done. */

@@ -36,7 +36,7 @@ export function usePay(code: string, url = '', isUnsure = false) {
     setBusy(false);
   }
 
-  /** Answers whether the page has left, for the bank or for the success. */
+  /** Returns whether the page has left, for the bank or for the success. */
   async function send(body: VisitPayment, amount: number) {
     hasSent.current = true;
     // The call itself says what went wrong.

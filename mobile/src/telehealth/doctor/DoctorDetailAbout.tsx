@@ -29,7 +29,7 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
   const styles = stylesOf(tokens);
   const isStill = useReducedMotion();
   const [isOpen, open] = useState(false);
-  // Of the whole text, however much of it shows.
+  // Measured on the whole text, however much of it shows.
   const [height, setHeight] = useState(CLOSED);
 
   return (

@@ -63,7 +63,7 @@ export class ProfileScroll {
     this.change({ isSticky: offset > bottom + TURN, active });
   }
 
-  /** Names the tab and answers where to scroll to, if that is known. `arrived` is called when it has had its time. */
+  /** Names the tab and returns where to scroll to, if that is known. `arrived` is called when it has had its time. */
   aim(id: string, arrived?: () => void): number | undefined {
     this.change({ ...this.state, active: id });
     const place = this.places.get(id);

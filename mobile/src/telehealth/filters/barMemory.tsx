@@ -30,7 +30,7 @@ type Memory = { focus: Focus /** How far the bar is scrolled. */; offset?: Share
 
 const BarMemory = createContext<Memory>({ focus: new Focus() });
 
-/** What outlives the bar, which is drawn anew with each new list. */
+/** What outlives the bar, which mounts again with each new list. */
 export function BarMemoryProvider({ children }: { children: ReactNode }) {
   const offset = useSharedValue(0);
   const [focus] = useState(() => new Focus());

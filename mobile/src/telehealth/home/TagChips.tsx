@@ -6,7 +6,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** So many say it all. After more of them there may be further ones. */
+/** The most topics that say it all: after more of them an "etc." follows. */
 const ENOUGH = 5;
 
 /** What a topic is about. */

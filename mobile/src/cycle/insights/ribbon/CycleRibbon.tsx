@@ -25,7 +25,7 @@ type Props = {
 };
 
 const NO_REPORTS: ReportCycle[] = [];
-/** Of a row that is still to be drawn. */
+/** The height of a row that is still to be rendered. */
 const ROW_HEIGHT = 153;
 
 /** Her past cycles as rings, the newest first. A pressed one opens beneath its row. */

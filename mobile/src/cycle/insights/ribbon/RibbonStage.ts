@@ -11,7 +11,7 @@ const REFLOW = 320;
 /** From 0 to 1: the ring on its way to the panel, its phases as they lift, and the panel as it appears. */
 export type Motions = Record<Motion | 'reveal', SharedValue<number>>;
 
-/** Of the panel also its content, which slides into place while the panel stands. */
+/** The panel's content is a part of its own: it slides into place while the panel stands. */
 type Part = 'ribbon' | 'panel' | 'content' | 'panelRing';
 
 const boxOf = (view: View | null | undefined) =>

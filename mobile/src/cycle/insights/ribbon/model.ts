@@ -67,7 +67,7 @@ export function avoidCalloutCollisions(callouts: Callout[], stageHeight: number)
   };
   const tops = apart(sorted.map(({ desiredTop }) => desiredTop));
   const overflow = Math.max(0, (tops.at(-1) ?? 0) - (stageHeight - CALLOUT_HEIGHT));
-  // Those that reach the upper edge may meet again.
+  // Callouts that reach the upper edge may meet again.
   const placed = apart(tops.map((top) => top - overflow));
   return sorted.map((callout, index) => ({ ...callout, top: placed[index] ?? 0 }));
 }

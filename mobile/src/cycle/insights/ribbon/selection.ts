@@ -16,7 +16,7 @@ export type Stage = {
   draw: (shown: Shown | undefined) => Promise<void>;
   /** In no time when the duration is 0. */
   move: (motion: Motion, to: 0 | 1, duration: number) => Promise<void>;
-  /** None where nothing is to fly, as she wants no motion, or where a place is missing. */
+  /** Undefined where nothing is to fly, as she wants no motion, or where a place is missing. */
   wayOf: (start: string) => Way | undefined;
 };
 

@@ -5,7 +5,7 @@ import type { PhaseRun } from '../../model/history';
 /** The ring is open at the top. In degrees clockwise from 12 o'clock. */
 const START = 17;
 const SWEEP = 360 - 2 * START;
-/** Of a long phase only so much of the ring lifts. */
+/** At most this much of the ring lifts, for a long phase. */
 const LIFTED = 0.26 * SWEEP;
 
 export const phaseColors = ({ CYCLE, DEACTIVE }: Tokens): Record<CyclePhase, string> => ({
