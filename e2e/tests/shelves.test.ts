@@ -119,11 +119,11 @@ test('she changed her mind', async ({ accessible, gateway, page, signIn, text })
   await button(page, 'حذف لاک ناخن گیاهی').click();
   await gateway.script({ path: SHOP, operation: 'UserWishList', delay: 5000 });
   const isReading = (body: string | null) => Boolean(body?.includes('query UserWishList'));
-  const reread = page.waitForResponse((response) => isReading(response.request().postData()));
+  const invalidateList = page.waitForResponse((response) => isReading(response.request().postData()));
   await press(page, 'بله، حذفش کن');
   await expect(rows).toHaveCount(1, { timeout: 4500 });
   await expect(text('کالا از لیست علاقه‌مندی‌های شما حذف شد.')).toBeVisible();
-  await reread;
+  await invalidateList;
   await expect(rows).toHaveCount(1);
 
   await link(page, 'شامپو بابونه').click();

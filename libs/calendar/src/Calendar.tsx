@@ -2,7 +2,7 @@ import { useHome } from '@mirvela/data/src/cycle/useHome';
 import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { afterDrawing } from './afterDrawing';
+import { afterPaint } from './afterPaint';
 import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { FillMode } from './grid/cells';
 import { type CalendarMode, measuresOf } from './grid/dimensions';
@@ -72,7 +72,7 @@ export const Calendar = memo(function Calendar({
     lastPeriodStart: home?.homepage.lastCycle?.period?.start,
   });
 
-  useEffect(() => onLoadEnd && afterDrawing(onLoadEnd), [onLoadEnd]);
+  useEffect(() => onLoadEnd && afterPaint(onLoadEnd), [onLoadEnd]);
 
   return (
     <View style={styles.month} onLayout={widthOf(setWidth)}>

@@ -1,4 +1,4 @@
-import { patiently } from '@mirvela/core';
+import { loadWithRetry } from '@mirvela/core';
 import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -12,7 +12,7 @@ import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { type DateRange, monthOf } from './months';
 
 // Most forms with a date are filled in without it.
-const Calendar = lazy(async () => ({ default: (await patiently(() => import('./Calendar'))).Calendar }));
+const Calendar = lazy(async () => ({ default: (await loadWithRetry(() => import('./Calendar'))).Calendar }));
 
 type Props = {
   visible: boolean;

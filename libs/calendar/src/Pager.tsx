@@ -6,7 +6,7 @@ import { memo, type Ref, startTransition, useEffect, useImperativeHandle, useSta
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
-import { afterDrawing } from './afterDrawing';
+import { afterPaint } from './afterPaint';
 import { Calendar, type CalendarProps } from './Calendar';
 import { Header } from './header/Header';
 import { type CalendarId, type Month, monthsOn, wholeRange } from './months';
@@ -87,7 +87,7 @@ function Months({
   });
 
   useEffect(() => {
-    if (!isRendered) return afterDrawing(() => startTransition(() => setRendered(true)));
+    if (!isRendered) return afterPaint(() => startTransition(() => setRendered(true)));
   }, [isRendered]);
 
   useImperativeHandle(ref, () => ({

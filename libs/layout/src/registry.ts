@@ -1,4 +1,4 @@
-import { patiently } from '@mirvela/core';
+import { loadWithRetry } from '@mirvela/core';
 import { type ComponentType, lazy } from 'react';
 import type { BlockProps, SectionType } from './types';
 
@@ -19,7 +19,7 @@ const loads = new Map<string, () => Promise<unknown>>();
 export function registerBlocks(entries: readonly BlockEntry[]) {
   for (const { type, load } of entries) {
     loads.set(type, load);
-    BLOCK_COMPONENTS[type] = lazy(async () => ({ default: await patiently<Block>(load) }));
+    BLOCK_COMPONENTS[type] = lazy(async () => ({ default: await loadWithRetry<Block>(load) }));
   }
 }
 

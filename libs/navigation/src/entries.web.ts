@@ -8,7 +8,7 @@ type Entry = { id?: string; depth?: number; resets?: number } | null;
 
 const KEY = 'RESETS';
 /** Longer than a browser needs for a step. */
-const PATIENCE = 300;
+const TIMEOUT = 300;
 
 let resets = Number(sessionStorage.getItem(KEY) ?? 0);
 /** The depth and id of the open entry. The navigator names its entries, each step of a screen like the screen. */
@@ -30,7 +30,7 @@ const go = (steps: number) =>
       clearTimeout(timer);
       resolve();
     };
-    const timer = setTimeout(arrive, PATIENCE);
+    const timer = setTimeout(arrive, TIMEOUT);
     window.history.go(steps);
   });
 

@@ -23,7 +23,7 @@ const PLACEHOLDER = 1000;
 const AFTER_FAILURE = 1000;
 const AFTER_RATING = 500;
 /** How long a reading may take that tells whether a lost answer has arrived. */
-const PATIENCE = 5000;
+const TIMEOUT = 5000;
 
 const hasOption = ({ options }: AssistNode, wanted: number) =>
   Boolean(options?.some(({ id, comingSoon }) => id === wanted && !comingSoon));
@@ -74,7 +74,7 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
         isAnsweredDirty: false,
       });
     }
-    await Promise.all([wait(AFTER_FAILURE), Promise.race([read(), wait(PATIENCE)])]);
+    await Promise.all([wait(AFTER_FAILURE), Promise.race([read(), wait(TIMEOUT)])]);
     const node = getSession()?.nodes.find(({ id }) => id === asked.id);
     return Boolean(node?.answeredAt) && (node?.textAnswer ?? '').trim() === textAnswer.trim();
   }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-const PATIENCE = 2000;
+const TIMEOUT = 2000;
 
 /**
  * Whether the app can open: what it needs is ready, and what it would like to have has come or failed. A server that
@@ -10,7 +10,7 @@ export function useExtras(isReady: boolean, extras: { isFetched: boolean }[]) {
   const [isOver, setOver] = useState(false);
   useEffect(() => {
     if (!isReady) return;
-    const timer = setTimeout(() => setOver(true), PATIENCE);
+    const timer = setTimeout(() => setOver(true), TIMEOUT);
     return () => clearTimeout(timer);
   }, [isReady]);
   return isReady && (isOver || extras.every(({ isFetched }) => isFetched));

@@ -1,12 +1,12 @@
 import { LinkType, PushNotification } from '@mirvela/core';
 import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
-import { partToken } from './launchToken';
+import { splitToken } from './launchToken';
 
 let launch: Promise<{ address?: string; token?: string }> | undefined;
 function getLaunch() {
   launch ??= Linking.getInitialURL().then(
-    (address) => partToken(address ?? ''),
+    (address) => splitToken(address ?? ''),
     () => ({}),
   );
   return launch;
@@ -36,6 +36,6 @@ export async function takeLaunchPath(): Promise<string | undefined> {
 
 /** Hands on the links that are opened while the app runs. */
 export function subscribeToLinks(listener: (address: string) => void) {
-  const subscription = Linking.addEventListener('url', ({ url }) => listener(partToken(url).address));
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(splitToken(url).address));
   return () => subscription.remove();
 }

@@ -1,9 +1,9 @@
 import { trackEntries } from '@mirvela/navigation';
-import { partToken } from './launchToken';
+import { splitToken } from './launchToken';
 
 trackEntries();
 const { pathname, search, hash } = window.location;
-let { address, token } = partToken(pathname + search + hash);
+let { address, token } = splitToken(pathname + search + hash);
 // The one-time token leaves the address before anything else reads it: history, crash reports, screen views.
 if (address !== pathname + search + hash) window.history.replaceState(window.history.state, '', address);
 

@@ -1,4 +1,4 @@
-import { partToken } from './launchToken';
+import { splitToken } from './launchToken';
 
 test.each([
   ['/calendar', '/calendar', undefined],
@@ -8,5 +8,5 @@ test.each([
   ['/?mirToken=a&mirToken=b', '/', undefined],
   ['/?mirToken=', '/', undefined],
 ])('%s', (opened, address, token) => {
-  expect(partToken(opened)).toEqual({ address, token });
+  expect(splitToken(opened)).toEqual({ address, token });
 });

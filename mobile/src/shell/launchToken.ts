@@ -1,7 +1,7 @@
 const KEY = 'mirToken';
 
 /** Parts an address from the one-time token with which it signs its user in. Two tokens are none. */
-export function partToken(opened: string): { address: string; token?: string } {
+export function splitToken(opened: string): { address: string; token?: string } {
   const [, page = '', query = '', hash = ''] = opened.match(/^([^?#]*)\??([^#]*)(.*)$/s) ?? [];
   const rest = query.split('&').filter((pair) => pair && !pair.startsWith(`${KEY}=`));
   const [token, second] = new URLSearchParams(query).getAll(KEY);

@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import { guardScreen } from '../common/session';
 import { useChat } from './effects/useChat';
 import { usePush } from './effects/usePush';
-import { useScreensAhead } from './effects/useScreensAhead';
+import { useScreenPrefetch } from './effects/useScreenPrefetch';
 import { useScreenViews } from './effects/useScreenViews';
 import { useSupport } from './effects/useSupport';
 
@@ -20,5 +20,5 @@ export function useSessionEffects(isReady: boolean, isOpen: boolean) {
   useChat(isSignedIn, isOpen);
   useSupport(isSignedIn, profile);
   useScreenViews();
-  useScreensAhead(isSignedIn && isOpen);
+  useScreenPrefetch(isSignedIn && isOpen);
 }

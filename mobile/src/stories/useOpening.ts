@@ -8,7 +8,7 @@ import { THUMBNAIL } from './pictures';
 import { useImagePrefetching } from './useImagePrefetching';
 
 /** The timeout for thumbnails. The viewer also opens without them. */
-const PATIENCE = 2000;
+const TIMEOUT = 2000;
 
 /** Opens a story when its thumbnails and the viewer are there. The last press counts. */
 export function useOpening() {
@@ -24,7 +24,7 @@ export function useOpening() {
     await Promise.all([
       Promise.race([
         prefetchMultiple((contexts ?? []).flatMap(({ file }) => file || [])),
-        new Promise((over) => setTimeout(over, PATIENCE)),
+        new Promise((over) => setTimeout(over, TIMEOUT)),
       ]),
       // The screen asks again for what got lost, and shows that it waits.
       fetchScreen({ load: loadViewer }).catch(() => undefined),

@@ -1,4 +1,4 @@
-import { patiently } from '@mirvela/core';
+import { loadWithRetry } from '@mirvela/core';
 import { type ComponentType, type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { createChat } from '../common/support/chatState';
@@ -24,7 +24,7 @@ export function GapifyProvider({ children, style }: Props) {
   useEffect(() => {
     // Without it the app goes on as ever.
     if (isWanted)
-      patiently(() => import('./SupportChat')).then(
+      loadWithRetry(() => import('./SupportChat')).then(
         (code) => setSupportChat(() => code.SupportChat),
         () => {},
       );

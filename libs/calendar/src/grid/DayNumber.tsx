@@ -2,9 +2,9 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
+import { arePropsEqual } from './arePropsEqual';
 import { stopAt } from './dayKeys';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
-import { drawsSame } from './drawsSame';
 import type { GridDay } from './gridDays';
 import { numberColor, numberOpacity } from './looks';
 import type { DayPalette } from './palette';
@@ -50,7 +50,7 @@ export const DayNumber = memo(
       </Text>
     );
   },
-  drawsSame<Props>(['period', 'info', 'white', 'onCycle', 'textDark', 'deactive', 'ovulation', 'pms']),
+  arePropsEqual<Props>(['period', 'info', 'white', 'onCycle', 'textDark', 'deactive', 'ovulation', 'pms']),
 );
 
 const ROLES = {

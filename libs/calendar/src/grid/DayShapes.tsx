@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Circle, G, Path, Rect } from 'react-native-svg';
+import { arePropsEqual } from './arePropsEqual';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
-import { drawsSame } from './drawsSame';
 import type { GridDay } from './gridDays';
 import { shapeColors, shapeOpacity } from './looks';
 import type { DayPalette } from './palette';
@@ -52,7 +52,7 @@ export const DayShapes = memo(
       </G>
     );
   },
-  drawsSame<Props>(['divider', 'period', 'info', 'primary', 'onCycle', 'textLight']),
+  arePropsEqual<Props>(['divider', 'period', 'info', 'primary', 'onCycle', 'textLight']),
 );
 
 function SymptomMark({ center, top, color }: { center: number; top: number; color: string }) {

@@ -1,4 +1,4 @@
 /** Runs a task alone among all tabs of the app. A phone has but one. */
-export async function underLock(_name: string, task: () => Promise<unknown>): Promise<void> {
+export async function withLock(_name: string, task: () => Promise<unknown>): Promise<void> {
   await task();
 }

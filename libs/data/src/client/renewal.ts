@@ -1,4 +1,4 @@
-import { underLock } from '@mirvela/core';
+import { withLock } from '@mirvela/core';
 import type { AuthState } from '../store/slices';
 import { readStored, storedWrites } from '../store/stored';
 import { expiryOf } from './token';
@@ -14,7 +14,7 @@ export const runningRenewal = () => running;
  */
 export function renewOnce(renew: () => Promise<AuthState>): Promise<AuthState> {
   running ??= new Promise<AuthState>((resolve, reject) => {
-    underLock('session', async () => {
+    withLock('session', async () => {
       await renew().then(resolve, reject);
       await storedWrites();
     }).catch(reject);

@@ -7,7 +7,7 @@ export type StoredSlices = { auth: AuthState; partner: PartnerState };
 export const STORED_KEY = 'persist:root';
 const MARKER = JSON.stringify({ version: -1, rehydrated: true });
 /** Milliseconds after which a storage that doesn't answer counts as empty. */
-const PATIENCE = 5000;
+const TIMEOUT = 5000;
 
 type Members = Record<string, unknown>;
 
@@ -31,7 +31,7 @@ let writes: Promise<void> = Promise.resolve();
 export async function readStored(): Promise<Partial<StoredSlices>> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const late = new Promise<Members>((resolve) => {
-    timer = setTimeout(() => resolve({}), PATIENCE);
+    timer = setTimeout(() => resolve({}), TIMEOUT);
   });
   const members = await Promise.race([writes.then(readMembers), late]);
   clearTimeout(timer);

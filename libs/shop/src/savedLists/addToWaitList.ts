@@ -4,7 +4,7 @@ import { DEFAULT_CHANNEL } from '../client';
 import { WaitListAddProductDocument } from '../documents';
 import { call } from '../graphql/call';
 import { isRefused, refuseErrors } from '../graphql/refusal';
-import { type Client, reread } from './reread';
+import { type Client, invalidateList } from './invalidateList';
 
 /**
  * Puts a product on the wait list for a screen that brings the shop's code only when it is needed. It shows its own
@@ -15,7 +15,7 @@ export async function addToWaitList(productId: string, client: Client) {
   try {
     const { data } = await call({ ...operation, variables: { productId, channel: DEFAULT_CHANNEL } });
     refuseErrors(data, 'waitListAddProduct');
-    reread(client, 'waitList', productId);
+    invalidateList(client, 'waitList', productId);
   } catch (failure) {
     const text = getErrorMessage(failure);
     if (text) showToast({ text });

@@ -10,7 +10,7 @@ import {
 import { isRefused } from '../graphql/refusal';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { keyOfList, reread, type SavedList } from './reread';
+import { invalidateList, keyOfList, type SavedList } from './invalidateList';
 
 const alwaysNew = { staleTime: 0, refetchOnMount: 'always' } as const;
 
@@ -31,7 +31,7 @@ function useListChange(list: SavedList) {
   const { queryClient } = useQueryClient();
   return {
     onSettled(_body: unknown, failure: unknown, { productId }: Change) {
-      if (!isRefused(failure)) reread(queryClient, list, productId);
+      if (!isRefused(failure)) invalidateList(queryClient, list, productId);
     },
   };
 }

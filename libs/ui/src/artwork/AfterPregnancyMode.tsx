@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
 import type { CanvasProps } from './canvas';
-import { later } from './later';
+import { lazyPicture } from './lazyPicture';
 
-const Shapes = later('AfterPregnancyMode');
+const Shapes = lazyPicture('AfterPregnancyMode');
 
 /** Shows that pregnancy mode is on. */
 export function AfterPregnancyMode({ width = 160, ...rest }: CanvasProps & { width?: number }) {

@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
 import type { CanvasProps } from './canvas';
-import { later } from './later';
+import { lazyPicture } from './lazyPicture';
 
-const Shapes = later('BeforePregnancyMode');
+const Shapes = lazyPicture('BeforePregnancyMode');
 
 /** Invites her to turn pregnancy mode on. */
 export function BeforePregnancyMode({ width = 160, ...rest }: CanvasProps & { width?: number }) {

@@ -1,7 +1,7 @@
 import Svg from 'react-native-svg';
-import { later } from './later';
+import { lazyPicture } from './lazyPicture';
 
-const Shapes = later('Empty');
+const Shapes = lazyPicture('Empty');
 
 /** Where a list has nothing to show yet. Its greys suit both themes. */
 export function Empty({ size }: { size: number }) {

@@ -1,8 +1,8 @@
 import Svg from 'react-native-svg';
 import type { CanvasProps } from './canvas';
-import { later } from './later';
+import { lazyPicture } from './lazyPicture';
 
-const Shapes = later('HomePregnancyMode');
+const Shapes = lazyPicture('HomePregnancyMode');
 
 /** Stands in the place of the dial while she is pregnant. */
 export function HomePregnancyMode({ width = 264, ...rest }: CanvasProps & { width?: number }) {

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Press } from '../basics/Press';
 import { Spinner } from '../basics/Spinner';
-import { useSettled } from '../hooks/useSettled';
+import { useDebounced } from '../hooks/useDebounced';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/useTheme';
 import { keepsFocus } from './growing';
@@ -18,13 +18,13 @@ type Props = {
   icon?: (active: boolean) => ReactNode;
 };
 
-const PATIENCE = 500;
+const SPINNER_DELAY = 500;
 
 /** Sends what stands beside it, and leaves the focus there. */
 export function SendButton({ ready, sending, onPress, icon }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const takesLong = useSettled(sending, PATIENCE);
+  const takesLong = useDebounced(sending, SPINNER_DELAY);
   const active = ready && !sending;
   return (
     <Press

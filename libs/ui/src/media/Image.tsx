@@ -115,12 +115,12 @@ function Bitmap({
   );
 }
 
-const PATIENCE = 100;
+const PLACEHOLDER_DELAY = 100;
 
 function Late({ children }: { children: ReactNode }) {
   const [isLate, setLate] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setLate, PATIENCE, true);
+    const timer = setTimeout(setLate, PLACEHOLDER_DELAY, true);
     return () => clearTimeout(timer);
   }, []);
   return isLate && children;

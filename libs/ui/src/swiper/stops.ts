@@ -23,7 +23,7 @@ export function slideAt(stop: number, count: number): number {
 }
 
 /** How far a finger moves the slides: to a neighbour at most, and hardly where there is none. */
-export function heldBack(travel: number, stop: number, { count, loops }: Round): number {
+export function rubberBand(travel: number, stop: number, { count, loops }: Round): number {
   'worklet';
   const leads = loops || (travel > 0 ? stop < count - 1 : stop > 0);
   return leads ? Math.min(Math.max(travel, -1), 1) : travel / 4;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { heldBack, type Round, slideAt, stopAfter } from './stops';
+import { type Round, rubberBand, slideAt, stopAfter } from './stops';
 
 const MOVE_MS = 320;
 const ACTIVE_OFFSET_X = 12;
@@ -78,7 +78,7 @@ export function useSwiping({ count, loops, step, onTouch, start, onChange, isLaz
       scheduleOnRN(drawAround, slideAt(stop.get(), count));
     })
     .onUpdate(({ translationX }) => {
-      position.set(stop.get() + heldBack(caughtAt.get() + translationX / step, stop.get(), round));
+      position.set(stop.get() + rubberBand(caughtAt.get() + translationX / step, stop.get(), round));
     })
     .onEnd(({ velocityX }, wasLifted) => {
       const travel = position.get() - stop.get();

@@ -1,4 +1,4 @@
-import { patiently } from '@mirvela/core';
+import { loadWithRetry } from '@mirvela/core';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
@@ -20,7 +20,9 @@ function usePendingServices(): PendingServices {
     createReservation,
     requestDoctorNotice,
     async addToWaitList({ productId }) {
-      const { addToWaitList } = await patiently(() => import('@mirvela/shop/src/savedLists/addToWaitList'));
+      const { addToWaitList } = await loadWithRetry(
+        () => import('@mirvela/shop/src/savedLists/addToWaitList'),
+      );
       await addToWaitList(String(productId), queryClient);
     },
   };

@@ -1,4 +1,4 @@
-import { isIos, patiently } from '@mirvela/core';
+import { isIos, loadWithRetry } from '@mirvela/core';
 import { copyText } from '@mirvela/core/src/device/clipboard';
 import { canShare, share } from '@mirvela/core/src/device/share';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -16,7 +16,7 @@ import { expiryOf } from './expiry';
 import { Message, PartnerPage } from './PartnerPage';
 
 const InvitationQr = lazy(async () => {
-  const { InvitationQr } = await patiently(() => import('./InvitationQr'));
+  const { InvitationQr } = await loadWithRetry(() => import('./InvitationQr'));
   return { default: InvitationQr };
 });
 

@@ -19,7 +19,7 @@ import { StyleSheet, View } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
-import { usePostAhead } from '../cards/usePostAhead';
+import { usePostPrefetch } from '../cards/usePostPrefetch';
 import { usePageEnd } from './pageEnd';
 import { questionsPathOf } from './paths';
 import { Section } from './Section';
@@ -64,7 +64,7 @@ export function QuestionList({
   );
   const { data, pagingInfo, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = questions;
 
-  usePostAhead();
+  usePostPrefetch();
 
   const name = pagingInfo?.title;
   const tellTitle = useEffectEvent((text: string) => setTitle?.(text));

@@ -1,4 +1,4 @@
-import { patiently } from '@mirvela/core';
+import { loadWithRetry } from '@mirvela/core';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -9,7 +9,7 @@ import { PeriodCycle } from '../../cycle/dial/PeriodCycle';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeader } from './HomeHeader';
 
-const Rows = lazy(async () => ({ default: (await patiently(() => import('./HomeRows'))).HomeRows }));
+const Rows = lazy(async () => ({ default: (await loadWithRetry(() => import('./HomeRows'))).HomeRows }));
 
 /** Until then the dial has the processor and the line to itself. */
 const CALM = 500;

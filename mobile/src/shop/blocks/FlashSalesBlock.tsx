@@ -14,7 +14,7 @@ import { contentOf, FlashSalesState } from './sale';
 import { Timer } from './Timer';
 
 /** The server gets so long to move the sale on. */
-const PATIENCE = 5000;
+const REFETCH_DELAY = 5000;
 const INSET = 24;
 
 /** A sale with an end: what is to come, then its products, then a word of farewell. */
@@ -38,7 +38,7 @@ export function FlashSalesBlock({
     setTimeout(() => {
       refetch.onPress(true);
       invalidateLayout?.();
-    }, PATIENCE);
+    }, REFETCH_DELAY);
 
   return (
     <DefaultBlock>

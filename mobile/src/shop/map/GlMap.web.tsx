@@ -6,8 +6,8 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 import { StyleSheet, View } from 'react-native';
 import { TILE_API_KEY, TILE_API_KEY_MATCH, TILE_MAP_STYLE_URL } from './constants';
 import { DrawnMap } from './DrawnMap';
+import { listenForHold } from './listenForHold';
 import type { MapViewProps } from './mapProps';
-import { watchHand } from './watchHand';
 
 setWorkerUrl(new URL(worker, window.location.href).href);
 
@@ -70,7 +70,7 @@ export function GlMap({ ref, children, center, zoom, label, onLoad, onTouch, onH
     drawn.touchZoomRotate.disableRotation();
     drawn.keyboard.disableRotation();
     setMap(drawn);
-    const leave = watchHand(container, { touch: () => touch(), hold: (isHeld) => hold(isHeld) });
+    const leave = listenForHold(container, { touch: () => touch(), hold: (isHeld) => hold(isHeld) });
     return () => {
       leave();
       // Also gives the drawing context back: browsers keep only a few.

@@ -1,4 +1,4 @@
-import { MAX_CONTAINER_WIDTH, patiently } from '@mirvela/core';
+import { loadWithRetry, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, type Ref, Suspense, useImperativeHandle, useState } from 'react';
@@ -7,7 +7,7 @@ import { Waiting } from '../product/Waiting';
 import type { ProductRecord } from './content';
 
 const GalleryPictures = lazy(async () => {
-  const { GalleryPictures } = await patiently(() => import('./GalleryPictures'));
+  const { GalleryPictures } = await loadWithRetry(() => import('./GalleryPictures'));
   return { default: GalleryPictures };
 });
 

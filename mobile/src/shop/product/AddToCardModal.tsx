@@ -1,4 +1,4 @@
-import { MAX_CONTAINER_WIDTH, patiently } from '@mirvela/core';
+import { loadWithRetry, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
@@ -8,7 +8,7 @@ import type { ReportBasketAction } from './useBasketActions';
 import { Waiting } from './Waiting';
 
 const VariantPicker = lazy(async () => {
-  const { VariantPicker } = await patiently(() => import('./VariantPicker'));
+  const { VariantPicker } = await loadWithRetry(() => import('./VariantPicker'));
   return { default: VariantPicker };
 });
 

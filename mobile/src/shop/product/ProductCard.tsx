@@ -1,4 +1,4 @@
-import { patiently } from '@mirvela/core';
+import { loadWithRetry } from '@mirvela/core';
 import { PRODUCT } from '@mirvela/layout/src/sizes';
 import { useDeepLink } from '@mirvela/navigation';
 import { type ComponentType, lazy, Suspense } from 'react';
@@ -9,7 +9,7 @@ import { openProduct } from './openProduct';
 import type { ReportBasketAction } from './useBasketActions';
 
 const late = (load: () => Promise<ComponentType<CardLayoutProps>>) =>
-  lazy(async () => ({ default: await patiently(load) }));
+  lazy(async () => ({ default: await loadWithRetry(load) }));
 
 const LAYOUTS = {
   horizontal: late(() => import('./ProductCardHorizontal').then((file) => file.ProductCardHorizontal)),

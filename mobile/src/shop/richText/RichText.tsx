@@ -1,9 +1,9 @@
-import { patiently } from '@mirvela/core';
+import { loadWithRetry } from '@mirvela/core';
 import { type ComponentProps, lazy, Suspense } from 'react';
 import type { RichTextRenderer } from './RichTextRenderer';
 
 const Renderer = lazy(async () => {
-  const { RichTextRenderer } = await patiently(() => import('./RichTextRenderer'));
+  const { RichTextRenderer } = await loadWithRetry(() => import('./RichTextRenderer'));
   return { default: RichTextRenderer };
 });
 

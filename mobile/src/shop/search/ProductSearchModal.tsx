@@ -1,4 +1,4 @@
-import { MAX_CONTAINER_WIDTH, patiently } from '@mirvela/core';
+import { loadWithRetry, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import {
   useActiveSearchBanners,
   usePopularSearches,
@@ -13,7 +13,7 @@ import { useWindowDimensions } from 'react-native';
 import { Waiting } from '../product/Waiting';
 
 const SearchContent = lazy(async () => {
-  const { SearchContent } = await patiently(() => import('./SearchContent'));
+  const { SearchContent } = await loadWithRetry(() => import('./SearchContent'));
   return { default: SearchContent };
 });
 

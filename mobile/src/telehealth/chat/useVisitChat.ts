@@ -72,7 +72,7 @@ function useReading(channelId: string, posts: PostItem[]) {
   }, [isOpen, posts]);
 }
 
-const PATIENCE = 6000;
+const TIMEOUT = 6000;
 
 /** Reports a chat that takes too long, without what was said or with whom. */
 function useWatchdog(isLoading: boolean, state: Record<string, unknown>) {
@@ -83,7 +83,7 @@ function useWatchdog(isLoading: boolean, state: Record<string, unknown>) {
   // Each step on the way is given its time.
   useEffect(() => {
     if (!isLoading) return;
-    const waiting = setTimeout(report, PATIENCE);
+    const waiting = setTimeout(report, TIMEOUT);
     return () => clearTimeout(waiting);
   }, [isLoading, known]);
 }

@@ -10,8 +10,8 @@ export type SavedList = keyof typeof DOCUMENTS;
 
 export const keyOfList = (list: SavedList) => [undefined, DOCUMENTS[list].toString()];
 
-/** Reads a changed list anew, and the product, which says whether it is on it. */
-export function reread(client: Client, list: SavedList, productId: string) {
+/** Refetches a changed list, and the product, which says whether it is on it. */
+export function invalidateList(client: Client, list: SavedList, productId: string) {
   client.invalidateQueries({ queryKey: keyOfList(list) });
   client.invalidateQueries({ queryKey: keyOf(detailsOf(productId)) });
 }

@@ -1,6 +1,6 @@
 import { network } from './network';
 
-const PAUSES = [500, 1000, 2000, 4000, 8000];
+const BACKOFF = [500, 1000, 2000, 4000, 8000];
 
 const backOnline = () =>
   new Promise<void>((resolve) => {
@@ -20,11 +20,11 @@ async function isGone(failure: unknown) {
 }
 
 /**
- * Loads a piece of the app's code. A weak connection loses some: only one that stays away, or that the server no longer
- * has, is missing. Where the service worker stands between, it has asked again already.
+ * Loads a piece of the app's code, with retries: a weak connection loses some. Only one that stays away, or that the
+ * server no longer has, is missing. Where the service worker stands between, it has retried already.
  */
-export async function patiently<Piece>(load: () => Promise<Piece>): Promise<Piece> {
-  for (const pause of PAUSES)
+export async function loadWithRetry<Piece>(load: () => Promise<Piece>): Promise<Piece> {
+  for (const pause of BACKOFF)
     try {
       return await load();
     } catch (failure) {

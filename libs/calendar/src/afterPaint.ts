@@ -1,5 +1,5 @@
-/** Calls back when what was just put on the screen has been drawn. Returns the function that cancels this. */
-export function afterDrawing(callback: () => void): () => void {
+/** Calls back after the next paint. Returns the function that cancels this. */
+export function afterPaint(callback: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;
   const frame = requestAnimationFrame(() => {
     timer = setTimeout(callback);

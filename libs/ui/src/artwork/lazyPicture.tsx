@@ -12,7 +12,7 @@ const load = (): Promise<Shapes> =>
  * The shapes of a large picture, loaded when one is first shown. The canvas around them keeps their place,
  * and without a connection it stays empty until there is one.
  */
-export function later(name: keyof Shapes) {
+export function lazyPicture(name: keyof Shapes) {
   const Picture = lazy(() => load().then((shapes) => ({ default: shapes[name] })));
   return () => (
     <Suspense fallback={null}>

@@ -3,8 +3,8 @@ import type { DayPalette } from './palette';
 
 type CellProps = { colors: DayPalette; date?: Date | null };
 
-/** Pieces of a cell re-render only for what they draw with. Colours count by value, and a day by being there. */
-export const drawsSame =
+/** For `memo`: pieces of a cell re-render for what they draw with. Colours count by value, and a day by being there. */
+export const arePropsEqual =
   <Props extends CellProps>(used: (keyof DayPalette)[]) =>
   (before: Props, after: Props) =>
     (Object.keys(after) as (keyof Props)[]).every((name) => {

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 
-/** Follows a value once it has stayed the same for `delay`: what lasts less never shows. */
-export function useSettled<Value>(value: Value, delay: number): Value {
+/** Debounces a value: what lasts less than `delay` never shows. */
+export function useDebounced<Value>(value: Value, delay: number): Value {
   const [settled, setSettled] = useState(value);
   useEffect(() => {
     const settling = setTimeout(() => setSettled(() => value), delay);

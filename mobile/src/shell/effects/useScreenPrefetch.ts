@@ -8,8 +8,8 @@ const CALM = 2000;
 
 const WANTED: string[] = [PAGES.PROFILE.COMPONENT, PAGES.ANALYSIS.COMPONENT];
 
-/** Her account and her insights are a press away: their code comes before she asks for it. */
-export function useScreensAhead(isOpen: boolean) {
+/** Her account and her insights are a press away: their code is prefetched. */
+export function useScreenPrefetch(isOpen: boolean) {
   useEffect(() => {
     if (!isOpen) return;
     const waiting = setTimeout(() => {

@@ -1,7 +1,7 @@
 type Hand = { touch: () => void; hold: (isHeld: boolean) => void };
 
 /** Tells when she holds a map in a browser, with fingers, the mouse or the arrow keys. */
-export function watchHand(map: HTMLElement, { touch, hold }: Hand) {
+export function listenForHold(map: HTMLElement, { touch, hold }: Hand) {
   const held = new Set<number | string>();
   const down = (what: number | string) => {
     touch();
