@@ -91,6 +91,9 @@ const layers = {
 // What the check has kept of its last run holds until the version changes.
 const meta = { name: 'app', version: readFileSync(import.meta.filename, 'utf8') };
 
+const STORE =
+  "Use '@mirvela/core': its storages take only keys that say whose they are, and signing out clears hers.";
+
 export default [
   { ignores: ['**/dist*/**', '**/.expo/**', '.build/**', 'mobile/{android,ios}/**'] },
   {
@@ -128,6 +131,29 @@ export default [
           name: 'Date',
           message: "Import Date from '@mirvela/date'. The platform's own is written globalThis.Date.",
         },
+        ...['localStorage', 'indexedDB', 'caches'].map((name) => ({ name, message: STORE })),
+      ],
+    },
+  },
+  {
+    files: ['{mobile,libs}/**/*.{ts,tsx}'],
+    // It reads the theme before anything is drawn.
+    ignores: ['libs/core/src/device/**', 'libs/ui/src/theme/firstPreference.web.ts'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        ...['localStorage', 'sessionStorage', 'indexedDB', 'caches'].map((property) => ({
+          object: 'window',
+          property,
+          message: STORE,
+        })),
+      ],
+      'no-restricted-imports': [
+        'error',
+        ...['@react-native-async-storage/async-storage', 'expo-secure-store'].map((name) => ({
+          name,
+          message: STORE,
+        })),
       ],
     },
   },

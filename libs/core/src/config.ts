@@ -1,3 +1,4 @@
+import { storage } from './device/storage';
 import { isServer, isWeb } from './platform';
 import { SETTINGS } from './settings';
 
@@ -60,11 +61,5 @@ export function gatewayOrigin(env: string): string {
   return origin && isWeb && !isServer ? window.location.origin : origin;
 }
 
-if (isWeb && !isServer) {
-  try {
-    // Read by the page's other scripts.
-    window.localStorage.setItem('env', ENV);
-  } catch {
-    // A browser that keeps nothing runs the app all the same.
-  }
-}
+// Read by the page's other scripts. A browser that keeps nothing runs the app all the same.
+if (isWeb && !isServer) storage.setItem('env', ENV).catch(() => undefined);

@@ -1,13 +1,16 @@
 import { storage } from '@mirvela/core';
+import { clearHers } from '@mirvela/core/src/device/clearHers';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useLogoutMutation } from '@mirvela/data/src/account/session';
 import {
   type ComponentMatch,
   resetAuth,
   resetMattermostAuth,
+  resetPartner,
   setCallbackUrl,
 } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
+import { storedWrites, writeStored } from '@mirvela/data/src/store/stored';
 import { getCurrentComponent, navigationRef, PAGES, resetPath, resetTo, stackOf } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { isPlace, isSignIn, keepWantedScreen } from './wanted';
@@ -58,14 +61,25 @@ export function continueAfterSignIn() {
   else resetPath(PAGES.MAIN_TAB.COMPONENT);
 }
 
+/** Whoever signs out leaves nothing of hers behind. A session that has only run out may be hers again in a moment. */
+async function leave() {
+  endSession();
+  store.dispatch(resetPartner());
+  resetPath(PAGES.JOIN.COMPONENT);
+  await storedWrites();
+  await clearHers();
+  // The store goes on with what it holds by now.
+  const { auth, partner } = store.getState();
+  writeStored({ auth, partner });
+}
+
 /** Signs out on the server, then here. */
 export function useSignOut() {
   const { data: profile } = useProfileQuery(false);
   const { mutate, isLoading } = useLogoutMutation(() => {
     // While the services still know who leaves.
     Analytics.logEvent(AnalyticsEvents.Logout);
-    endSession();
-    resetPath(PAGES.JOIN.COMPONENT);
+    leave();
   });
   const signOut = () => mutate({ accountId: profile?.accountId ?? '', deviceToken: '' });
   return { signOut, isSigningOut: isLoading };

@@ -1,4 +1,5 @@
 import { isWeb, storage } from '@mirvela/core';
+import { clearTab } from '@mirvela/core/src/device/clearHers';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { prefetch } from '@mirvela/data/src/query/prefetch';
@@ -38,7 +39,10 @@ async function start() {
   // Only the stored session tells whether anybody is signed in.
   await persistor.restored;
   // Else a page would go on with what the last user saw and write it to the account of the next.
-  onSessionElsewhere(() => window.location.reload());
+  onSessionElsewhere(() => {
+    clearTab();
+    window.location.reload();
+  });
   const options = { ...sessionOptions, onUnauthorized };
   await FetchApi.initialize(options)
     .then(takeOverOldSession)

@@ -1,10 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
+import type { StoredKey } from './storageKeys';
 
 /** What signs her in, by the name under which the system's keystore keeps it. */
 const SECRETS: Record<string, string> = { 'persist:root': 'persist.root', REFRESH: 'REFRESH' };
 /** Stands in the plain storage, which goes with the app. */
-const INSTALLED = 'installed';
+const INSTALLED: StoredKey = 'installed';
 
 // Messages are also looked for while the phone is locked.
 const OPTIONS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
@@ -30,7 +31,7 @@ async function takeOver() {
 let isTakenOver: Promise<boolean> | undefined;
 
 /** The secret's name in the keystore, or nothing for what may lie open. */
-async function secretName(key: string): Promise<string | undefined> {
+async function secretName(key: StoredKey): Promise<string | undefined> {
   const name = SECRETS[key];
   if (!name) return undefined;
   // A keystore that refuses signs nobody out: what lies open stays in use until a later start takes it over.
@@ -43,20 +44,20 @@ async function secretName(key: string): Promise<string | undefined> {
 
 /** Small texts kept on the device. Every call may fail: a full or forbidden storage is the caller's to bear. */
 export const storage = {
-  async getItem(key: string): Promise<string | null> {
+  async getItem(key: StoredKey): Promise<string | null> {
     const name = await secretName(key);
     return name ? SecureStore.getItemAsync(name, OPTIONS) : AsyncStorage.getItem(key);
   },
-  async setItem(key: string, value: string): Promise<void> {
+  async setItem(key: StoredKey, value: string): Promise<void> {
     const name = await secretName(key);
     await (name ? SecureStore.setItemAsync(name, value, OPTIONS) : AsyncStorage.setItem(key, value));
   },
-  async removeItem(key: string): Promise<void> {
+  async removeItem(key: StoredKey): Promise<void> {
     const name = await secretName(key);
     await (name ? SecureStore.deleteItemAsync(name, OPTIONS) : AsyncStorage.removeItem(key));
   },
-  multiGet: async (keys: string[]): Promise<Record<string, string>> =>
-    Object.fromEntries(
-      (await AsyncStorage.multiGet(keys)).filter((pair): pair is [string, string] => pair[1] !== null),
-    ),
+  getAllKeys: async (): Promise<readonly string[]> => [
+    ...(await AsyncStorage.getAllKeys()),
+    ...Object.keys(SECRETS),
+  ],
 };

@@ -1,4 +1,4 @@
-type KeyValues = Record<string, string>;
+import type { StoredKey } from './storageKeys';
 
 function local<Result>(use: (storage: globalThis.Storage) => Result): Promise<Result> {
   // Reading the member itself fails where the browser keeps nothing.
@@ -7,13 +7,8 @@ function local<Result>(use: (storage: globalThis.Storage) => Result): Promise<Re
 
 /** Small texts kept on the device. Every call may fail: a full or forbidden storage is the caller's to bear. */
 export const storage = {
-  getItem: (key: string) => local((store) => store.getItem(key)),
-  setItem: (key: string, value: string) => local((store) => store.setItem(key, value)),
-  removeItem: (key: string) => local((store) => store.removeItem(key)),
-  multiGet: (keys: string[]): Promise<KeyValues> =>
-    local((store) =>
-      Object.fromEntries(
-        keys.flatMap((key) => (store.getItem(key) === null ? [] : [[key, store.getItem(key) ?? '']])),
-      ),
-    ),
+  getItem: (key: StoredKey) => local((store) => store.getItem(key)),
+  setItem: (key: StoredKey, value: string) => local((store) => store.setItem(key, value)),
+  removeItem: (key: StoredKey) => local((store) => store.removeItem(key)),
+  getAllKeys: (): Promise<readonly string[]> => local((store) => Object.keys(store)),
 };

@@ -1,3 +1,4 @@
+import { storage } from '@mirvela/core';
 import { onSessionElsewhere } from './otherTabs.web';
 import { updateAuth } from './slices';
 import { store } from './store';
@@ -15,7 +16,7 @@ test('a tab that slept while one user left and another came hears of it', () => 
   onSessionElsewhere(changed);
   tell({ access: 'renewed' });
   expect(changed).not.toHaveBeenCalled();
-  localStorage.setItem(STORED_KEY, JSON.stringify({ auth: '{"access":"of another"}' }));
+  storage.setItem(STORED_KEY, JSON.stringify({ auth: '{"access":"of another"}' }));
   tell({});
   tell({ access: 'of another' });
   expect(changed).toHaveBeenCalledTimes(1);

@@ -16,7 +16,8 @@ async function start(address: string | null, day = 0) {
   const { firstTouch, lastTouch } = UTMAttribution;
   return [firstTouch, lastTouch];
 }
-const stored = async (key: string) => JSON.parse((await storage.getItem(key)) ?? 'null');
+const stored = async (key: Parameters<typeof storage.getItem>[0]) =>
+  JSON.parse((await storage.getItem(key)) ?? 'null');
 
 beforeEach(() => Promise.all(Object.values(UTM_STORAGE_KEYS).map((key) => storage.removeItem(key))));
 

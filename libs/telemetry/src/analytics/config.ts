@@ -93,7 +93,7 @@ export const UTM_STORAGE_KEYS = {
   lastTouch: 'analytics:utm:last_touch',
   internalFirstTouch: 'analytics:utm:internal_first_touch',
   internalLastTouch: 'analytics:utm:internal_last_touch',
-};
+} as const;
 export const UTM_EXPIRY_MS = {
   firstTouch: 365 * DAY,
   lastTouch: 90 * DAY,

@@ -5,7 +5,7 @@ export const COMMUNITY_TERMS_STORAGE = {
   KEY: 'community_terms',
   /** What earlier versions stored. It names no account. */
   VALUE: 'agreed',
-};
+} as const;
 
 type AccountId = AccountProfile['accountId'];
 

@@ -1,0 +1,54 @@
+/**
+ * All that the app stores on a device, and whose it is: what is hers goes when she signs out, the rest serves whoever
+ * uses the device. The storages take no other key. One of hers may stand for an account: `KEY:<account's id>`.
+ */
+const KEYS = {
+  // The session. Phones keep both in the system's keystore. Older versions had a refresh token only.
+  'persist:root': 'hers',
+  REFRESH: 'hers',
+  /** The basket that she is paying for. */
+  PAID_BASKET: 'hers',
+  /** The open screens, for a reload of the tab. */
+  NAVIGATION_STATE: 'hers',
+
+  /** The accounts that have agreed here: who comes back isn't asked again. */
+  community_terms: 'device',
+  '@theme-preference': 'device',
+  /** The theme of older versions. */
+  '@theme': 'device',
+  languageDetector: 'device',
+  /** A random name of this browser. */
+  fingerprint: 'device',
+  /** Tells a new installation from an update. */
+  installed: 'device',
+  /** Read by the page's other scripts. */
+  env: 'device',
+  // The campaigns that led to the app.
+  'analytics:utm:first_touch': 'device',
+  'analytics:utm:last_touch': 'device',
+  'analytics:utm:internal_first_touch': 'device',
+  'analytics:utm:internal_last_touch': 'device',
+  /** How often the tab's history has begun anew. */
+  RESETS: 'device',
+  /** When the tab was last loaded anew for code that was missing. */
+  missingCodeReload: 'device',
+} as const satisfies Record<string, 'hers' | 'device'>;
+
+/** What lies in a phone's cache of what she has sent and received, by how the names of files and folders begin. */
+export const HER_FILES = [
+  'mirvela-chat-',
+  'Audio',
+  'DocumentPicker',
+  'ExpoAudio',
+  'ImageManipulator',
+  'ImagePicker',
+];
+
+type Key = keyof typeof KEYS;
+type HerKey = { [Name in Key]: (typeof KEYS)[Name] extends 'hers' ? Name : never }[Key];
+export type StoredKey = Key | `${HerKey}:${string}`;
+
+const HERS = Object.entries(KEYS).flatMap(([key, owner]) => (owner === 'hers' ? key : []));
+
+export const isHers = (key: string): key is StoredKey =>
+  HERS.some((hers) => key === hers || key.startsWith(`${hers}:`));
