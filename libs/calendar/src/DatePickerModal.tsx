@@ -46,7 +46,7 @@ export function DatePickerModal({
   const { tokens } = useTheme();
   const window = useWindowDimensions();
   const width = Math.min(maxContainerWidth, window.width) || window.width;
-  // By value: a caller may make the same date anew at each drawing.
+  // By value: a caller may create an equal date at each render.
   const day = date?.valueOf();
   const [shownFor, showFor] = useState(day);
   const [month, setMonth] = useState(date && monthOf(date, false));

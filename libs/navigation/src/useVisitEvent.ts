@@ -4,7 +4,7 @@ import { useCallback } from 'react';
 
 /** Logs a visit each time its screen comes to the front, and when it shows something else while it is there. */
 export function useVisitEvent(event: EventName, parameters: Record<string, unknown> = {}) {
-  // By content: the caller builds them anew at each drawing.
+  // By content: the caller builds new ones at each render.
   const told = JSON.stringify(parameters);
   useFocusEffect(
     useCallback(() => {

@@ -130,7 +130,7 @@ function Shop() {
   );
 }
 
-/** The basket and a long list of products, with what each change draws anew. */
+/** The basket and a long list of products, with what re-renders at each change. */
 export default function ShopPart() {
   return (
     <ThemeProvider>

@@ -39,7 +39,7 @@ type Props = {
   surveyHeaderData: SurveyDoctorHeaderData;
   /** Her message stands in the chat. */
   onMessageSent?: () => void;
-  /** It doesn't, and is in the field again, which nothing should cover now. */
+  /** Her message is in the field again, which nothing should cover now. */
   onSendError: (text: string) => void;
 };
 
@@ -147,7 +147,7 @@ export function ChatFooter({
               onPress={() => startChat(orderNumber)}
             />
           );
-        // One and the same while the visit begins: she may be typing.
+        // The same field while the visit begins: she may be typing.
         return (
           <ChatInput
             ref={input}

@@ -11,7 +11,7 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   onSend: (recording: Recording) => void;
-  /** It has been sent or dropped, or can't be made. */
+  /** The recording has been sent or dropped, or can't be made. */
   onEnd: () => void;
 };
 

@@ -84,7 +84,7 @@ export class FetchApiClass {
   /** Absent until `initialize` has ended: no request goes out before. */
   instance!: AxiosInstance;
 
-  /** Both take effect at the next `initialize`. */
+  /** As removing one does, this takes effect at the next `initialize`. */
   addCustomHeaders(headers: Record<string, string> = {}) {
     Object.assign(this.customHeaders, headers);
   }

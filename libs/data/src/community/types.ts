@@ -85,7 +85,7 @@ export type CommunityCommentItem = {
   url?: string;
   urlType?: LinkTarget['type'];
   publishedDate: string;
-  /** One of the year 1 means none. */
+  /** A date in the year 1 means none. */
   registrationDate: string;
   replyCount: number;
   /** How many reacted so, by the emoji's id. */

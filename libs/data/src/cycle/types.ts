@@ -28,7 +28,7 @@ export type CycleDay = {
 /** Days by their Gregorian date, "20251222" in the app and "2025-12-22" on the wire. */
 export type DayMap = Record<string, CycleDay>;
 
-/** Both days counted in. */
+/** From the first day to the last, inclusive. */
 export type CycleSpan = { start: string; end: string };
 
 export type LastCycle = {

@@ -26,7 +26,7 @@ function tellsOf(body: unknown, { reservationCode, orderCode }: IntegrationMeta)
   );
 }
 
-/** Reads anew what a finished survey has changed: the reviews of a product, and the pages that have asked for it. */
+/** Invalidates what a finished survey has changed: the reviews of a product, and the pages that have asked for it. */
 function useReadRated() {
   const { queryClient } = useQueryClient();
   return (about: IntegrationMeta = {}) => {

@@ -39,7 +39,7 @@ export function useReadPaid(code: Id) {
 export const VISIT_INVOICES = [URLS.TELEHEALTH_CREATE_RESERVATION];
 
 /**
- * What a visit costs with the code and the wallets that she uses. Each combination is kept for itself, and read anew
+ * What a visit costs with the code and the wallets that she uses. Each combination is cached for itself, and refetched
  * whenever she comes back to it: a wallet may have paid for something else since.
  */
 export const useTelehealthCheckoutInvoice = (

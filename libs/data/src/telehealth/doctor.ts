@@ -47,7 +47,7 @@ export const useRecommendedDoctorsLayout = (categoryId: Id, doctorId: Id, enable
     enabled,
   });
 
-/** Reads a doctor anew. */
+/** Invalidates a doctor. */
 export function useReadDoctor() {
   const { queryClient } = useQueryClient();
   return (doctorId: Id) =>

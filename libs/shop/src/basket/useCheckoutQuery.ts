@@ -28,8 +28,8 @@ export const useCheckoutQuery = (enabled = true) =>
   withData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...CHECKOUT, enabled }));
 
 /**
- * What a component needs of the basket that another one has loaded, such as the count of one product. It is drawn
- * anew only when this changes.
+ * What a component needs of the basket that another one has loaded, such as the count of one product. It
+ * re-renders only when this changes.
  */
 export const useCheckoutValue = <Value>(select: (checkout: Checkout | undefined) => Value) =>
   useFetchApiQuery<GraphqlBody<LastCheckoutQuery>, Value>({

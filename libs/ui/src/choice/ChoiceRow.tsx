@@ -19,7 +19,7 @@ type Props = ChoiceRowProps & {
   labelStyle?: StyleProp<TextStyle>;
 };
 
-/** One of several that are offered, to press anywhere. */
+/** An option in a list, to press anywhere. */
 export function ChoiceRow({ role, mark, item, selected, onSelect, style, labelStyle }: Props) {
   const { tokens } = useTheme();
   return (

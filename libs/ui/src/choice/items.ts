@@ -1,4 +1,4 @@
-/** One of several that are offered: told apart by `value`, shown by `label`. */
+/** An option: told apart by `value`, shown by `label`. */
 export type ChoiceItem = { label: string; value: unknown };
 
 export const hasItem = (items: ChoiceItem[], { value }: ChoiceItem) =>

@@ -29,7 +29,7 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
   const sheet = useSheet(ref);
   const [pending, setPending] = useState(selectedFilters);
   const [startedFrom, startFrom] = useState(selectedFilters);
-  // By content: a caller may build the same list anew at each drawing.
+  // By content: a caller may build an equal list at each render.
   if (!isEqual(startedFrom, selectedFilters)) {
     startFrom(selectedFilters);
     setPending(selectedFilters);

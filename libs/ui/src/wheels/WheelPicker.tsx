@@ -70,7 +70,7 @@ export function WheelPicker<Value extends WheelValue>({
   );
 }
 
-/** Drawn anew only when its own look changes: a wheel of years has a hundred. */
+/** Re-renders only when its own look changes: a wheel of years has a hundred. */
 const Row = memo(function Row({ text, isSelected }: { text: string; isSelected: boolean }) {
   const { tokens } = useTheme();
   const { row, selectedRow } = rowsOf(tokens);

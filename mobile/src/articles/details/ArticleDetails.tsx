@@ -18,7 +18,7 @@ import { scrolledPercent } from './scrolled';
 import { useReadingReports } from './useReadingReports';
 import { Vote } from './Vote';
 
-/** Another article on the same screen begins anew. */
+/** Another article on the same screen remounts it. */
 export function ArticleDetails() {
   const { articleId } = useParams('ArticleDetails');
   return <Article key={articleId} articleId={articleId} />;

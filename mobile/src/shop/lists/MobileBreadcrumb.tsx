@@ -4,7 +4,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** One without a way is where she is. */
+/** Without `open` it is the place where she is. */
 export type Crumb = { label: string; open?: () => void };
 
 type Props = { breadcrumb?: Crumb[]; style?: StyleProp<ViewStyle> };

@@ -20,7 +20,7 @@ import { isPartial } from './model';
 import { OrderProduct } from './OrderProduct';
 import { OrderSections } from './OrderSections';
 
-/** What became of an order. Another order on the same screen begins anew. */
+/** What became of an order. Another order on the same screen remounts it. */
 export function OrderDetails() {
   const code = String(useParams('OrderDetails').code ?? '');
   return <OrderPage key={code} code={code} />;

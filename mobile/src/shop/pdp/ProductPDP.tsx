@@ -21,7 +21,7 @@ import { ProductReviewCard } from './ProductReviewCard';
 import { SectionBar } from './SectionBar';
 import { useSections } from './useSections';
 
-/** A product's page. Another product on the same screen begins anew. */
+/** A product's page. Another product on the same screen remounts it. */
 export function ProductPDP() {
   const id = String(useParams('ProductPDP').id);
   return <Product key={id} id={id} />;

@@ -14,7 +14,7 @@ export const read = (wishes: Wishes, told: boolean): Wishes => ({ ...wishes, tol
 
 export const wish = (wishes: Wishes, made: Wish): Wishes => ({ ...wishes, open: [...wishes.open, made] });
 
-/** One that fails takes back only itself. Answers may come in any order: the newest wish decides. */
+/** A wish that fails takes back only itself. Responses may come in any order: the newest wish decides. */
 export function answered(wishes: Wishes, { number, saved }: Wish, isDone: boolean): Wishes {
   const open = wishes.open.filter((other) => other.number !== number);
   return isDone && number > wishes.last ? { ...wishes, saved, last: number, open } : { ...wishes, open };

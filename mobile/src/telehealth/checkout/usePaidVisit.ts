@@ -6,7 +6,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 let isVisited = false;
 
-/** Brings her on to the chat once the visit is paid, wherever that was done, and reads that anew at each return. */
+/** Brings her on to the chat once the visit is paid, wherever that was done, and refetches that at each return. */
 export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReservationDetail>) {
   const replace = useReplace();
   const isFocused = useIsFocused();

@@ -39,7 +39,7 @@ import { DoctorDetailSection, ProfileScroll, sectionId } from './profileScroll';
 /** The bar with the button, which messages stay clear of. */
 const FOOTER = 84;
 
-/** A doctor's page, where a visit is booked. Another doctor on the same screen begins anew. */
+/** A doctor's page, where a visit is booked. Another doctor on the same screen remounts it. */
 export function DoctorDetail() {
   const id = String(useParams('DoctorDetail').id);
   return <Doctor key={id} id={id} />;
