@@ -8,6 +8,8 @@ export type Reset = { seed?: string; now?: string; [domain: string]: string | un
 export type Logged = LoggedRequest & { body: any };
 export type Tokens = { access: string; refresh: string };
 
+type AnalyticsEvent = { service: string; name?: string; properties?: Record<string, unknown> };
+
 const REPORTS = ['/analytics/', '/api/35/envelope/'];
 
 /** A gateway in a process of its own, and what tests ask of it. */
@@ -73,6 +75,12 @@ export class Gateway {
   received = async <Sent>(sink: string) =>
     (await this.sinks()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
 
+  /** What came with each event of a name. Several services get each; this is what one of them got. */
+  events = async (event: string) =>
+    (await this.received<AnalyticsEvent>('analytics'))
+      .filter(({ service, name }) => service === 'pulsora' && name === event)
+      .map(({ properties }) => properties);
+
   /** The last code that was sent. Before it is asked for, the page must show that one was. */
   async code() {
     const { code } = await this.control<{ code: string | null }>('GET', 'code');
@@ -91,4 +99,7 @@ export class Gateway {
         (!method || item.method === method) && (path ? item.path === path : !REPORTS.includes(item.path)),
     );
   }
+
+  /** The queries with which a path was read, in order. */
+  queries = async (path: string) => (await this.requests('GET', path)).map(({ query }) => query);
 }

@@ -5,8 +5,14 @@ import { bare, loose } from './text.ts';
 
 export { bare, expect, loose };
 
-/** Presses the button that is called exactly so. */
-export const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** Noon of a Monday. Journeys whose seed tells of days begin here. */
+export const NOW = '2025-12-22T12:00:00+03:30';
+
+/** The button with this whole name, however its joiners and digits are written. A pattern may match a part. */
+export const button = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('button', { name: typeof name === 'string' ? loose(name) : name });
+
+export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
 /** Leaves the account from its page, and answers the question that comes first. */
 export async function signOut(page: Page) {

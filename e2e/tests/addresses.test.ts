@@ -1,9 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, loose, NOW, press, test } from '../journey.ts';
 import { scriptsOf } from '../scripts.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 /** It came by a link, and goes nowhere yet. */
 const BASKET = Buffer.from('Checkout:9').toString('base64');
 const ADDRESSES = '/api/shop/v1/address/';

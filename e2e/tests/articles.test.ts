@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, press, test } from '../journey.ts';
+import { button, expect, press, test } from '../journey.ts';
 
 const LIST = '/api/v2/insights/';
 const DETAILS = '/api/v2/insights/7/details/';
@@ -9,13 +8,8 @@ const SAVE = '/api/v2/insights/save/';
 const COMMENTS = '/api/v2/comments/7/';
 const REPORT = '/api/v2/comments/report/';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name });
 const cards = (page: Page) => page.getByRole('listitem');
 const chip = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
-
-/** What the list was asked with, each time. */
-const asked = async (gateway: Gateway) => (await gateway.requests('GET', LIST)).map(({ query }) => query);
 
 test('a search is sent as it was typed, and remembered in Persian letters', async ({
   accessible,
@@ -31,12 +25,12 @@ test('a search is sent as it was typed, and remembered in Persian letters', asyn
   await expect(cards(page).first()).toBeVisible();
   await expect(page.getByRole('link', { name: 'پیشنهاد میرولا' })).toBeVisible();
   await accessible();
-  expect(await asked(gateway)).toEqual([{ search: '', limit: '40', offset: '0' }]);
+  expect(await gateway.queries(LIST)).toEqual([{ search: '', limit: '40', offset: '0' }]);
 
   await field.pressSequentially('كيست  تخمدان');
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
-  expect(await asked(gateway)).toHaveLength(2);
-  expect((await asked(gateway)).at(-1)).toEqual({ search: 'كيست  تخمدان', limit: '40', offset: '0' });
+  expect(await gateway.queries(LIST)).toHaveLength(2);
+  expect((await gateway.queries(LIST)).at(-1)).toEqual({ search: 'كيست  تخمدان', limit: '40', offset: '0' });
 
   await field.fill('');
   await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeVisible();
@@ -46,9 +40,9 @@ test('a search is sent as it was typed, and remembered in Persian letters', asyn
   // Without the pause that follows typing: no time goes by.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await button(page, 'کیست تخمدان').click();
-  await expect.poll(() => asked(gateway)).toHaveLength(1);
+  await expect.poll(() => gateway.queries(LIST)).toHaveLength(1);
   await page.clock.resume();
-  expect((await asked(gateway))[0]).toMatchObject({ search: 'کیست تخمدان' });
+  expect((await gateway.queries(LIST))[0]).toMatchObject({ search: 'کیست تخمدان' });
   await expect(field).toHaveValue('کیست تخمدان');
   await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeHidden();
 
@@ -69,7 +63,7 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
   await expect(page.getByRole('checkbox').first()).toHaveText('ذخیره‌شده‌ها');
   for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
   await expect
-    .poll(async () => (await asked(gateway)).at(-1))
+    .poll(async () => (await gateway.queries(LIST)).at(-1))
     .toEqual({ search: '', limit: '40', offset: '0', health_topic: 'تغذیه,خواب', reading_level: 'ساده' });
   for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '40');
@@ -79,7 +73,7 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
     await page.mouse.wheel(0, 3000);
     await expect(cards(page).last()).toHaveAttribute('aria-setsize', '80', { timeout: 300 });
   }).toPass();
-  expect((await asked(gateway)).filter(({ offset }) => offset === '40')).toHaveLength(1);
+  expect((await gateway.queries(LIST)).filter(({ offset }) => offset === '40')).toHaveLength(1);
 
   // Other results begin at their top, and so does the tab when it is pressed again.
   const first = page.getByRole('listitem').and(page.locator('[aria-posinset="1"]'));
@@ -99,7 +93,7 @@ test('a search that fails says so, and the next one finds again', async ({ gatew
   await signIn();
   await page.goto('/articles');
   await chip(page, 'ساده').click();
-  await expect.poll(() => asked(gateway)).toHaveLength(2);
+  await expect.poll(() => gateway.queries(LIST)).toHaveLength(2);
   const errors = { fa: 'جست‌وجو ممکن نیست.' };
   await gateway.script({ path: LIST, status: 400, body: { errors }, times: 9 });
   const field = page.getByRole('searchbox');
@@ -122,7 +116,7 @@ test('a saved article is saved wherever it shows, whatever comes late', async ({
   // A search is on its way while she saves: its answer is older than her press.
   await gateway.script({ path: LIST, delay: 1500 });
   await page.getByRole('searchbox').fill('کیست');
-  await expect.poll(() => asked(gateway)).toHaveLength(2);
+  await expect.poll(() => gateway.queries(LIST)).toHaveLength(2);
   await save.click();
   await expect(saved).toBeVisible();
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
@@ -173,10 +167,7 @@ test('an article is read, found useful and reported as read', async ({
   const { body } = await arrived('POST', SEEN);
   expect(body).toMatchObject({ post: '7', scroll_percentage: 100 });
 
-  const views = async () =>
-    (await gateway.received<{ service: string; name?: string }>('analytics')).filter(
-      ({ service, name }) => service === 'pulsora' && name === 'view_article',
-    );
+  const views = () => gateway.events('view_article');
   expect(await views()).toHaveLength(0);
   // Also while the comments lie over it.
   await button(page, /^مشاهده همه/).click();

@@ -1,9 +1,8 @@
 import type { Page, Route } from '@playwright/test';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, loose, NOW, press, test } from '../journey.ts';
 
 const SESSIONS = '/api/wellbeing/v1/assistant/flows/sessions/';
 const ANSWER = `${SESSIONS}7/answer/`;
-const NOW = '2025-12-22T12:00:00+03:30';
 
 const FIRST = 'سلام! من ویمو هستم. دوست داری امروز درباره‌ی چی حرف بزنیم؟';
 const MOOD = 'خلق‌وخوی این روزهام';

@@ -1,31 +1,19 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, press, test } from '../journey.ts';
+import { expect, NOW, press, test } from '../journey.ts';
+import { fill, idOf, invoiceOf, SHOP, written } from '../shop.ts';
 
-const SHOP = '/api/shop/graphql/';
 const METHOD = '/api/shop/v1/shipment/shipping-method-selection/';
 const SLOTS = '/api/shop/v2/shipment/time-slots/';
-const NOW = { now: '2025-12-22T12:00:00+03:30' };
+const SEED = { now: NOW };
 
-const idOf = (id: string) => Buffer.from(id).toString('base64');
 const footer = (page: Page) => page.getByTestId('purchaseFooter');
 const next = (page: Page, name: string) => footer(page).getByRole('button', { name, exact: true });
 const line = (page: Page, name: string) => page.getByRole('group', { name });
 
-/** Fills her basket, by product. */
-const fill = async (gateway: Gateway, products: Record<string, number>) =>
-  (await gateway.control<{ id: string }>('POST', 'basket', products)).id;
-
 const runOut = (gateway: Gateway, product: string, quantity: number) =>
   gateway.control('POST', 'stock', { product, quantity });
 
-/** What was written to the shop, in order. */
-const written = async (gateway: Gateway) =>
-  (await gateway.requests('POST', SHOP))
-    .filter(({ body }) => body.query.trim().startsWith('mutation'))
-    .map(({ operation, body }) => [operation, body.variables]);
-
-const invoiceOf = (id: string) => `/api/shop/v1/shipment/checkouts/${id}/invoice/`;
 const invoices = async (gateway: Gateway, id: string) =>
   (await gateway.requests('GET', invoiceOf(id))).length;
 
@@ -36,7 +24,7 @@ test('there is less than she wanted, and she hears it in time', async ({
   text,
   accessible,
 }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const id = await fill(gateway, { 'Product:101': 5 });
   // No amount is better than a wrong one.
   await gateway.script({ path: invoiceOf(id), status: 400, body: {} });
@@ -78,7 +66,7 @@ test('there is less than she wanted, and she hears it in time', async ({
 });
 
 test('two lines change at once, and the footer waits for both', async ({ gateway, page, signIn }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   await fill(gateway, { 'Product:101': 2, 'Product:104': 2 });
   await page.goto(`/product/${idOf('Product:11')}`);
   await page.getByRole('button', { name: 'سبد خرید، 2 کالا' }).click();
@@ -112,7 +100,7 @@ test('what is sold out must go, and an empty basket gives its time back', async 
   signIn,
   text,
 }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const checkoutId = await fill(gateway, { 'Product:14': 2 });
   await runOut(gateway, 'Product:14', 0);
   await page.goto('/basket');
@@ -138,7 +126,7 @@ test('what is sold out must go, and an empty basket gives its time back', async 
 
 test('one button leads through the delivery', async ({ gateway, page, signIn, text, accessible }) => {
   await page.setViewportSize({ width: 390, height: 600 });
-  await signIn(NOW);
+  await signIn(SEED);
   const checkout_id = await fill(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const courier = page.getByRole('radio', { name: 'پیک، در روز و ساعتی که انتخاب می‌کنی، 45,000 تومان' });
@@ -183,14 +171,14 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
 });
 
 test('an empty basket leads to no payment', async ({ page, signIn, text }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   await page.goto('/basket-shipment');
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(footer(page)).toBeHidden();
 });
 
 test('her last choice of a method is the one that counts', async ({ gateway, page, signIn, text }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const id = await fill(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const [courier, post] = ['پیک، در', 'پست، '].map((name) => page.getByRole('radio', { name }));
@@ -248,7 +236,7 @@ test('what the shop can no longer keep is asked for again', async ({
 });
 
 test('the shop needs her number before she pays', async ({ gateway, page, signIn, text }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   await gateway.control('POST', 'account', { profile: { phone: '' } });
   await fill(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
@@ -270,7 +258,7 @@ test('the shop needs her number before she pays', async ({ gateway, page, signIn
 });
 
 test('a basket by link becomes hers', async ({ gateway, page, context, signIn, text }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const cookie = async () => (await context.cookies()).map(({ name }) => name);
   await context.addCookies([{ name: 'checkoutId', value: 'x', url: gateway.origin }]);
   await page.goto(`/assign-basket/${idOf('Checkout:404')}`);

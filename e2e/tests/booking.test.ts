@@ -1,26 +1,20 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, placeOf, press, test } from '../journey.ts';
+import { button, expect, loose, NOW, placeOf, press, test } from '../journey.ts';
 
 const DOCTORS = '/api/telehealth/v3/doctors/';
 const RESERVATIONS = '/api/telehealth/v2/reservations/';
 const NOTICES = `${DOCTORS}online-notification-requests/`;
-const NOW = '2025-12-22T12:00:00+03:30';
 
 const INVITATION = 'از این متخصص، مشاورۀ آنلاین بگیر!';
 const CONTINUE = 'تأیید و ادامه';
 const NOTIFY = 'متخصص آنلاین شد خبرم کن!';
 const SENT = 'درخواست با موفقیت ثبت شد.';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
 const visit = (page: Page, name: string) => page.getByRole('radio', { name: loose(name, { exact: false }) });
 /** The clinic changes a doctor's record. */
 const change = (gateway: Gateway, id: number, record: object) =>
   gateway.control('POST', 'doctor', { id, change: record });
-const events = async (gateway: Gateway, name: string) =>
-  (await gateway.received<{ service: string; name?: string; properties?: unknown }>('analytics')).filter(
-    (event) => event.service === 'pulsora' && event.name === name,
-  );
 
 test('she chooses one of three kinds of visit and books it once', async ({
   accessible,
@@ -58,7 +52,7 @@ test('she chooses one of three kinds of visit and books it once', async ({
   await page.goBack();
   await expect(visit(page, 'متنی')).toBeChecked();
   expect(await placeOf(heading)).toEqual(place);
-  await expect.poll(() => events(gateway, 'doctor_profile_page_visit')).toHaveLength(1);
+  await expect.poll(() => gateway.events('doctor_profile_page_visit')).toHaveLength(1);
 });
 
 test('the price in the footer is the one that holds now', async ({
@@ -207,7 +201,7 @@ test('what wallets have paid leads on', async ({ accessible, gateway, page, sign
   await button(page, 'تایید و ادامه').click();
   await expect(page).toHaveURL(/\/chat\/R101$/);
   await page.goto('/after-bank/ecommerce/77');
-  await expect.poll(() => events(gateway, 'successful_payment_wallet_shop')).toHaveLength(1);
+  await expect.poll(() => gateway.events('successful_payment_wallet_shop')).toHaveLength(1);
   await button(page, 'تایید و ادامه').click();
   await expect(page).toHaveURL(/\/order-details\/77$/);
 });

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test } from '../journey.ts';
+import { expect, NOW, press, test } from '../journey.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const [NEXT, PREVIOUS] = ['ماه بعد', 'ماه قبل'];
 
 /** Days are called "شنبه 20 دی، پریود". */

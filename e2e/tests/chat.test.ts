@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, test } from '../journey.ts';
+import { expect, holdBack, NOW, press, test } from '../journey.ts';
 
 const LOGIN = '/api/telehealth/v1/chat/login/';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -8,7 +8,6 @@ const CHANNELS = /\/channels(\/members)?$/;
 type Posted = { id: string };
 
 const items = (page: Page) => page.getByTestId('item').allInnerTexts();
-const press = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
 /** Whether the clinic's tab has its dot, which has no text. */
 const hasDot = (page: Page) =>
@@ -55,7 +54,7 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   page,
   signIn,
 }) => {
-  await signIn({ now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ now: NOW });
   const say = (text: string) => gateway.control<Posted>('POST', 'chat', { code: 'R101', say: text });
   await openVisit(page, 'R101');
   await expect(page.getByTestId('item')).toHaveCount(42);

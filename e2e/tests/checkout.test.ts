@@ -1,27 +1,11 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, loose, NOW, press, test } from '../journey.ts';
+import { BANK, balance, METHODS, method, pay, wallet } from '../payment.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const DETAIL = '/api/telehealth/v3/reservations/R2/detail/';
 const INVOICE = '/api/telehealth/v2/reservations/R2/invoice';
-const METHODS = '/api/payment/v1/payment-methods/';
-const WALLETS = '/api/payment/v1/wallets/';
-const BANK = '/api/payment/v1/ipg/bank/';
 /** A read is retried before it has failed. */
 const FAILED = { status: 500, times: 3 };
-
-/** Its name also says how much she pays, and how. */
-const pay = (page: Page) => page.getByRole('main').getByRole('button', { name: /^پرداخت/ });
-const wallet = (page: Page) =>
-  page.getByRole('switch', { name: loose('استفاده از کیف پول', { exact: false }) });
-const method = (page: Page, name: string) => page.getByRole('radio', { name: loose(name, { exact: false }) });
-
-async function balance(gateway: Gateway, access: string) {
-  const headers = { authorization: `Bearer ${access}` };
-  const answer = await fetch(gateway.origin + WALLETS, { headers });
-  return (await answer.json())[0].balance;
-}
 
 async function pickOff20(page: Page) {
   await press(page, 'انتخاب یا وارد کردن کد تخفیف');

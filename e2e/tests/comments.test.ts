@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
 import { expect, loose, press, test } from '../journey.ts';
 
 const COMMENTS = '/api/v2/community-v2/comment/question/';
@@ -13,8 +12,6 @@ const field = (page: Page) =>
   page.getByRole('textbox', { name: loose('نظر خود در رابطه با این موضوع را بنویسید.') });
 const send = (page: Page) => page.getByRole('button', { name: 'ارسال' });
 const title = (page: Page, name: string) => page.getByRole('banner').getByRole('heading', { name });
-const asked = async (gateway: Gateway, path: string) =>
-  (await gateway.requests('GET', path)).map(({ query }) => query);
 
 test('a question to the experts: their answers first, narrowed down, and hers among them', async ({
   accessible,
@@ -29,7 +26,7 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await expect(title(page, 'پرسش از متخصص')).toBeVisible();
   await expect(rows(page).first()).toBeVisible();
   const first = { question_id: '101', sort: 'oldest', filter: '', limit: '40', offset: '0' };
-  expect(await asked(gateway, COMMENTS)).toEqual([first]);
+  expect(await gateway.queries(COMMENTS)).toEqual([first]);
   await accessible();
 
   await press(page, 'فیلتر');
@@ -39,7 +36,10 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await expect(text('پاسخی یافت نشد')).toBeVisible();
   const filter = page.getByRole('button', { name: loose('فیلتر', { exact: false }) });
   await expect(filter).toContainText(/[2۲]/);
-  expect((await asked(gateway, COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment,doctor_comments' });
+  expect((await gateway.queries(COMMENTS)).at(-1)).toEqual({
+    ...first,
+    filter: 'my_comment,doctor_comments',
+  });
 
   await filter.click();
   await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
@@ -47,7 +47,7 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await press(page, 'اعمال فیلترها');
   await expect(rows(page)).not.toHaveCount(0);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect.poll(async () => (await asked(gateway, COMMENTS)).length).toBe(3);
+  await expect.poll(async () => (await gateway.queries(COMMENTS)).length).toBe(3);
 
   await field(page).fill('من هم آزمایش دادم.');
   await expect(text('با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.')).toBeVisible();
@@ -62,14 +62,14 @@ test('a question to the experts: their answers first, narrowed down, and hers am
     await page.mouse.wheel(0, 5000);
     await expect(rows(page).last()).toContainText('من هم آزمایش دادم.', { timeout: 300 });
   }).toPass();
-  expect(await asked(gateway, COMMENTS)).toHaveLength(3);
+  expect(await gateway.queries(COMMENTS)).toHaveLength(3);
 
   await filter.scrollIntoViewIfNeeded();
   await filter.click();
   await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
   await press(page, 'اعمال فیلترها');
   await expect(rows(page)).toHaveCount(3);
-  expect((await asked(gateway, COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
+  expect((await gateway.queries(COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
 });
 
 test('an empty question takes one comment, and none before it is known', async ({
@@ -147,13 +147,13 @@ test('from a comment into its thread, where she replies', async ({
     root_comment_id: 501,
   });
   await expect(replies.first()).toContainText('چه خوب که نوشتید.');
-  expect(await asked(gateway, REPLIES)).toHaveLength(1);
+  expect(await gateway.queries(REPLIES)).toHaveLength(1);
   await expect(async () => {
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 3000);
     await expect(replies.last()).toHaveAttribute('aria-posinset', '46', { timeout: 300 });
   }).toPass();
-  expect((await asked(gateway, REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
+  expect((await gateway.queries(REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
 
   // The question's own list counts it.
   await page.goBack();

@@ -12,8 +12,6 @@ const ALL = 'همه‌ی پرسش‌ها';
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const cards = (page: Page) => page.getByRole('listitem').getByRole('link');
 const stored = (page: Page) => page.evaluate(() => localStorage.getItem('community_terms'));
-const asked = async (gateway: Gateway, path: string) =>
-  (await gateway.requests('GET', path)).map(({ query }) => query);
 const ofCommunity = async (gateway: Gateway) =>
   (await gateway.requests()).filter(({ path }) => path.startsWith('/api/v2/community'));
 
@@ -24,12 +22,6 @@ const scrollUntil = (page: Page, check: () => Promise<void>, step = 4000) =>
     await page.mouse.wheel(0, step);
     await check();
   }).toPass();
-
-type Event = { service: string; name?: string; properties?: Record<string, unknown> };
-const events = async (gateway: Gateway, name: string) =>
-  (await gateway.received<Event>('analytics'))
-    .filter((event) => event.service === 'pulsora' && event.name === name)
-    .map(({ properties }) => properties);
 
 /** Opens the tab of someone who has agreed, and scrolls to its questions. */
 async function openQuestions(page: Page) {
@@ -73,7 +65,7 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   await agree.click();
   await expect(heading(page, ALL)).toBeVisible();
   await expect(agree).toHaveCount(0);
-  expect(await asked(gateway, LAYOUT)).toHaveLength(1);
+  expect(await gateway.queries(LAYOUT)).toHaveLength(1);
   expect(await stored(page)).toBe('[1]');
   await page.reload();
   await expect(heading(page, ALL)).toBeVisible();
@@ -113,23 +105,23 @@ test('the questions in another order, and a page for each time she comes near th
   };
   await accessible();
   const first = { category: 'all', limit: '50', offset: '0', sort: 'newest' };
-  expect(await asked(gateway, QUESTIONS)).toEqual([first]);
+  expect(await gateway.queries(QUESTIONS)).toEqual([first]);
 
   await order('جدیدترین‌ها', 'قدیمی‌ترین‌ها');
   await expect(cards(page).first()).toContainText('درد پریودم هر ماه بیشتر می‌شود');
   await order('قدیمی‌ترین‌ها', 'جدیدترین‌ها');
   await expect(cards(page).first()).toContainText('بی‌خوابی');
   const both = [first, { ...first, sort: 'oldest' }];
-  expect(await asked(gateway, QUESTIONS)).toEqual(both);
-  expect(await events(gateway, 'community_sort_oldest')).toHaveLength(1);
+  expect(await gateway.queries(QUESTIONS)).toEqual(both);
+  expect(await gateway.events('community_sort_oldest')).toHaveLength(1);
 
-  await scrollUntil(page, async () => expect(await asked(gateway, QUESTIONS)).toHaveLength(3));
+  await scrollUntil(page, async () => expect(await gateway.queries(QUESTIONS)).toHaveLength(3));
   await expect(cards(page).first()).toBeAttached();
-  expect((await asked(gateway, QUESTIONS))[2]).toEqual({ ...first, offset: '50' });
+  expect((await gateway.queries(QUESTIONS))[2]).toEqual({ ...first, offset: '50' });
   await scrollUntil(page, async () =>
     expect(page.getByRole('listitem').last()).toHaveAttribute('aria-posinset', '120', { timeout: 300 }),
   );
-  expect((await asked(gateway, QUESTIONS)).slice(2).map(({ offset }) => offset)).toEqual(['50', '100']);
+  expect((await gateway.queries(QUESTIONS)).slice(2).map(({ offset }) => offset)).toEqual(['50', '100']);
 
   // The tab once more leads to the top.
   await page.getByRole('tab', { name: 'گفتگو' }).click();
@@ -146,7 +138,7 @@ test('a search, and back to where she was', async ({ accessible, gateway, page, 
   const field = page.getByRole('searchbox', { name: loose('جست‌وجو در موضوعات') });
   await field.pressSequentially('شیردهی', { delay: 50 });
   await expect(cards(page).first()).toContainText('شیردهی');
-  expect(await asked(gateway, SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
+  expect(await gateway.queries(SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
   await expect(field).toBeFocused();
   await accessible();
   await field.fill('سفر به ماه');
@@ -154,19 +146,19 @@ test('a search, and back to where she was', async ({ accessible, gateway, page, 
   await gateway.script({ path: SEARCH, status: 400 });
   await field.fill('  ');
   await expect(page.getByRole('main').getByRole('alert')).toBeVisible();
-  expect((await asked(gateway, SEARCH)).at(-1)).toMatchObject({ q: '  ' });
+  expect((await gateway.queries(SEARCH)).at(-1)).toMatchObject({ q: '  ' });
   await expect(field).toBeFocused();
   await expect(field).toHaveValue('  ');
 
   await field.fill('');
   await expect(seen).toBeInViewport();
   await expect.poll(() => seen.boundingBox()).toEqual(place);
-  expect(await asked(gateway, LAYOUT)).toHaveLength(1);
+  expect(await gateway.queries(LAYOUT)).toHaveLength(1);
 
   await field.fill('کاپ');
   await cards(page).first().click();
   await expect(page).toHaveURL(/\/community-post\/102$/);
-  expect(await events(gateway, 'community_post_click')).toMatchObject([{ question: '102' }]);
+  expect(await gateway.events('community_post_click')).toMatchObject([{ question: '102' }]);
 });
 
 test('sections come side by side and move nothing', async ({ gateway, page, signIn }) => {
@@ -197,14 +189,14 @@ test('each of two lists has its own order, and both go on at the end of the page
   await gateway.script({ path: LAYOUT, body: { title: '', sections } });
   await openQuestions(page);
   const offsets = async () =>
-    (await asked(gateway, QUESTIONS)).map(({ list: name, offset }) => `${name} ${offset}`);
+    (await gateway.queries(QUESTIONS)).map(({ list: name, offset }) => `${name} ${offset}`);
   expect((await offsets()).sort()).toEqual(['one 0', 'two 0']);
   await scrollUntil(page, async () => expect(await offsets()).toHaveLength(4));
   expect((await offsets()).sort()).toEqual(['one 0', 'one 50', 'two 0', 'two 50']);
   await page.getByRole('button', { name: 'جدیدترین‌ها' }).last().click();
   await page.getByRole('radio', { name: 'محبوب‌ترین‌ها' }).click();
   await expect(page.getByRole('button', { name: 'محبوب‌ترین‌ها' })).toHaveCount(1);
-  expect((await asked(gateway, QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
+  expect((await gateway.queries(QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
 });
 
 test('a collection that failed is asked for again, and lists once what new questions move on', async ({
@@ -253,7 +245,7 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await expect(cards(page).first()).toBeVisible();
   await expect(cards(page).getByText('تغذیه', { exact: true })).toHaveCount(0);
   await accessible();
-  expect(await events(gateway, 'community_select_category')).toMatchObject([{ category: 'تغذیه' }]);
+  expect(await gateway.events('community_select_category')).toMatchObject([{ category: 'تغذیه' }]);
 
   await page.goBack();
   await page.getByRole('button', { name: 'نمایش همه' }).click();
@@ -261,7 +253,7 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await expect(heading(page, 'پزشکان پاسخ داده‌اند')).toBeVisible();
   await expect(cards(page).first()).toContainText('پریود');
   await expect(page.getByRole('button', { name: 'جدیدترین‌ها' })).toHaveCount(0);
-  expect(await asked(gateway, '/api/v2/community/collection/13/questions/')).toEqual([
+  expect(await gateway.queries('/api/v2/community/collection/13/questions/')).toEqual([
     { limit: '50', offset: '0' },
   ]);
 
@@ -275,7 +267,7 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await accessible();
   await second.click();
   await expect(text('دکتر نرگس کریمی:')).toBeHidden();
-  expect(await events(gateway, 'medical_faq_read')).toMatchObject([
+  expect(await gateway.events('medical_faq_read')).toMatchObject([
     { questionId: '101', faq: 'دکتر مریم رضایی' },
     { questionId: '101', faq: 'دکتر نرگس کریمی' },
   ]);
@@ -286,5 +278,5 @@ test('a topic without a page shows its header alone', async ({ gateway, page, si
   await page.goto('/community-category/nowhere');
   await expect(text('این صفحه پیدا نشد.')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'بازگشت' })).toBeVisible();
-  expect(await asked(gateway, '/api/v2/community/layout/nowhere')).toHaveLength(1);
+  expect(await gateway.queries('/api/v2/community/layout/nowhere')).toHaveLength(1);
 });

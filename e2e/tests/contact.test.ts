@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 
 const CHANGE = '/api/v1/accounts/';
 const ADDRESS = 'someone@example.com';
@@ -20,7 +20,7 @@ test('an address is added, then the phone number can go', async ({
   accessible,
   pictures,
 }) => {
-  await signIn({ seed: 'cycle', now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/edit-profile');
   const [phone, email] = [row(page, 'شماره موبایل'), row(page, 'ایمیل')];
   const modal = page.getByRole('dialog');
@@ -84,7 +84,7 @@ test('an address is added, then the phone number can go', async ({
 });
 
 test('another code for a change only says so', async ({ page, signIn, text, clock, arrived, gateway }) => {
-  await signIn({ seed: 'cycle', now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto(`/verify/${encodeURIComponent(ADDRESS)}/email/add`);
   await expect(text(ADDRESS)).toBeVisible();
   await clock('2025-12-22T12:02:00+03:30');

@@ -1,9 +1,9 @@
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 
 const HOME = '/api/v2/period/';
 
 test('the days of her cycle are told as they are', async ({ page, signIn, text }) => {
-  await signIn({ seed: 'cycle', now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/kit/cycle');
   await expect(page.getByTestId('cycles')).toHaveText('26 31 28 28');
   await expect(page.getByTestId('state')).toHaveText('0 days late');
@@ -17,7 +17,7 @@ test('a saved day shows at once and stays, also when her period is late', async 
   page,
   signIn,
 }) => {
-  await signIn({ seed: 'late', now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ seed: 'late', now: NOW });
   await page.goto('/kit/cycle');
   const today = page.getByTestId('20251222');
   await expect(page.getByTestId('state')).toHaveText('3 days late');
@@ -36,7 +36,7 @@ test('a saved day shows at once and stays, also when her period is late', async 
 });
 
 test('what she changes comes back from the server', async ({ arrived, page, signIn }) => {
-  await signIn({ seed: 'pregnant', now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ seed: 'pregnant', now: NOW });
   await page.goto('/kit/cycle');
   await expect(page.getByTestId('state')).toHaveText('pregnant, 0 days late');
   await page.getByRole('button', { name: 'Log bleeding' }).click();

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
 import { daysOf, middleOf, type Place } from '../dial.ts';
-import { bare, expect, test } from '../journey.ts';
+import { bare, expect, NOW, test } from '../journey.ts';
 
 test.use({ hasTouch: true });
-
-const NOON = '2025-12-22T12:00:00+03:30';
 
 const placeOf = async (page: Page, day: number, days = 28) => (await daysOf(page, days)).day(day);
 
@@ -24,7 +22,7 @@ const standsOn = async (page: Page, day: number, days?: number) =>
 const written = async (page: Page) => bare((await page.getByTestId('cursor').textContent()) ?? '');
 
 test('a tap on a day tells about it', async ({ gateway, page, signIn, text, accessible }) => {
-  await signIn({ seed: 'cycle', now: NOON });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await expect(text('ویرایش پریود')).toBeVisible();
@@ -60,7 +58,7 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, acce
 });
 
 test('she turns the dial by hand, up to its ends', async ({ page, signIn, text }) => {
-  await signIn({ seed: 'cycle', now: NOON });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await standsOn(page, 10);
   const dragTo = async (day: number, steps = 20) => {
@@ -95,7 +93,7 @@ test('she turns the dial by hand, up to its ends', async ({ page, signIn, text }
 });
 
 test('keys turn it as well', async ({ page, signIn, text }) => {
-  await signIn({ seed: 'cycle', now: NOON });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   const dial = page.getByRole('slider', { name: 'سیکل' });
   await dial.press('ArrowRight');
@@ -108,14 +106,14 @@ test('keys turn it as well', async ({ page, signIn, text }) => {
 
 test('who asked for less motion finds the cursor on today at once', async ({ page, signIn }) => {
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await signIn({ seed: 'cycle', now: NOON });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByTestId('cursor').waitFor();
   expect(distance(await middleOf(page, 'cursor'), await placeOf(page, 10))).toBeLessThan(1);
 });
 
 test('the bar under the dial shows what she logged on the day', async ({ gateway, page, signIn, text }) => {
-  const { access } = await signIn({ seed: 'cycle', now: NOON });
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
   const mood = [1, 2, 3, 4, 5, 6, 7];
   await gateway.post(access, '/api/v2/period/symptom/', {
     '2025-12-14': { mood, note: ['متن'] },
@@ -133,7 +131,7 @@ test('the bar under the dial shows what she logged on the day', async ({ gateway
 });
 
 test('the next morning it stands on the new day', async ({ page, signIn, text, comeBack }) => {
-  await signIn({ seed: 'cycle', now: NOON });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await standsOn(page, 10);
   await comeBack('2025-12-23T08:00:00+03:30');
@@ -150,7 +148,7 @@ test('a late cycle grows each day, also while its server is out of reach', async
   text,
   comeBack,
 }) => {
-  await signIn({ seed: 'late', now: NOON });
+  await signIn({ seed: 'late', now: NOW });
   await page.goto('/home');
   await expect(text('3 روز تاخیر در پریود')).toBeVisible();
   await gateway.script({ path: 'v2/period/', drop: 'before', times: 99 });
@@ -190,7 +188,7 @@ const MODES: [seed: string, seen: string, ways: [button: string, address: RegExp
 ];
 for (const [seed, seen, ways] of MODES)
   test(`without a running cycle: ${seed}`, async ({ page, signIn, text, accessible, pictures }) => {
-    await signIn({ seed, now: NOON });
+    await signIn({ seed, now: NOW });
     for (const [button, address] of ways) {
       await page.goto('/home');
       await expect(text(seen)).toBeVisible();

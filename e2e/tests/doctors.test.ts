@@ -1,26 +1,13 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, placeOf, test } from '../journey.ts';
+import { button, expect, placeOf, test } from '../journey.ts';
 
 const LIST = '/api/telehealth/v3/doctors/';
 const METADATA = '/api/telehealth/v3/doctors/metadata/';
 const SEARCH = '/api/telehealth/v1/search/';
 const CLICK = '/api/telehealth/v1/search/click/';
 
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', typeof name === 'string' ? { name, exact: true } : { name });
 const rows = (page: Page) => page.getByRole('listitem');
 const card = (page: Page, place: number) => rows(page).nth(place).getByRole('link');
-
-/** What the list was asked with, each time. */
-const asked = async (gateway: Gateway, path = LIST) =>
-  (await gateway.requests('GET', path)).map(({ query }) => query);
-
-type Event = { service: string; name?: string; properties?: Record<string, unknown> };
-const events = async (gateway: Gateway, name: string) =>
-  (await gateway.received<Event>('analytics'))
-    .filter((event) => event.service === 'pulsora' && event.name === name)
-    .map(({ properties }) => properties);
 
 test('from the clinic to a doctor and back to the same place', async ({
   accessible,
@@ -39,8 +26,8 @@ test('from the clinic to a doctor and back to the same place', async ({
   await button(page, 'مشاهده پزشکان').first().click();
 
   await expect(page.getByRole('heading', { name: 'سلامت زنان' })).toBeVisible();
-  await expect.poll(() => events(gateway, 'choose_department')).toHaveLength(1);
-  expect(await asked(gateway)).toEqual([{ category_id: '12', limit: '40', offset: '0' }]);
+  await expect.poll(() => gateway.events('choose_department')).toHaveLength(1);
+  expect(await gateway.queries(LIST)).toEqual([{ category_id: '12', limit: '40', offset: '0' }]);
   await expect(card(page, 0)).toBeVisible();
   await accessible();
   await page.mouse.move(195, 500);
@@ -48,7 +35,7 @@ test('from the clinic to a doctor and back to the same place', async ({
     await page.mouse.wheel(0, 5000);
     await expect(rows(page).last()).toHaveAttribute('aria-posinset', '85', { timeout: 300 });
   }).toPass();
-  expect((await asked(gateway)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
+  expect((await gateway.queries(LIST)).map(({ offset }) => offset)).toEqual(['0', '40', '80']);
 
   const last = rows(page).last();
   const before = await placeOf(last);
@@ -57,7 +44,7 @@ test('from the clinic to a doctor and back to the same place', async ({
   await page.goBack();
   await expect(last).toBeInViewport();
   expect(await placeOf(last)).toEqual(before);
-  expect(await asked(gateway)).toHaveLength(3);
+  expect(await gateway.queries(LIST)).toHaveLength(3);
 });
 
 test('filters and the sort hold together, also after a reload', async ({
@@ -73,18 +60,18 @@ test('filters and the sort hold together, also after a reload', async ({
   await choice('مامایی').click();
   await choice('سلامت جنسی').click();
   await accessible('[aria-checked=true]');
-  expect(await asked(gateway)).toHaveLength(1);
+  expect(await gateway.queries(LIST)).toHaveLength(1);
   await button(page, 'مشاهده متخصص‌ها').click();
-  await expect.poll(async () => (await asked(gateway)).at(-1)).toMatchObject({ specialty: '3,7' });
+  await expect.poll(async () => (await gateway.queries(LIST)).at(-1)).toMatchObject({ specialty: '3,7' });
   await button(page, 'ترتیب').click();
   await page.getByRole('radio').nth(1).click();
   const both = { category_id: '12', limit: '40', offset: '0', specialty: '3,7', ordering: '-rating' };
-  await expect.poll(() => asked(gateway)).toHaveLength(3);
-  expect((await asked(gateway)).at(-1)).toEqual(both);
+  await expect.poll(() => gateway.queries(LIST)).toHaveLength(3);
+  expect((await gateway.queries(LIST)).at(-1)).toEqual(both);
 
   await page.reload();
   await expect(card(page, 0)).toBeVisible();
-  expect((await asked(gateway)).slice(3)).toEqual([both]);
+  expect((await gateway.queries(LIST)).slice(3)).toEqual([both]);
   await expect(button(page, 'بیشترین امتیاز')).toBeVisible();
   await expect(button(page, 'فیلترها 1')).toBeVisible();
   const chips = page.getByRole('main').getByRole('button');
@@ -99,12 +86,12 @@ test('filters and the sort hold together, also after a reload', async ({
   await expect(choice('مامایی')).toBeChecked();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect(await asked(gateway)).toHaveLength(4);
+  expect(await gateway.queries(LIST)).toHaveLength(4);
 
   // By keyboard: the chip moves to the others that hold, and keeps the focus through the new list.
   const online = page.getByRole('switch', { name: 'آنلاین' });
   await online.press('Enter');
-  await expect.poll(async () => (await asked(gateway)).at(-1)).toEqual({ ...both, online: 'true' });
+  await expect.poll(async () => (await gateway.queries(LIST)).at(-1)).toEqual({ ...both, online: 'true' });
   await expect(online).toBeChecked();
   await expect(online).toBeFocused();
   await button(page, 'فیلترها 2').click();
@@ -112,7 +99,7 @@ test('filters and the sort hold together, also after a reload', async ({
   await expect(online).not.toBeChecked();
   await expect(button(page, 'فیلترها')).toBeFocused();
   const { specialty: _, ...sorted } = both;
-  await expect.poll(async () => (await asked(gateway)).at(-1)).toEqual(sorted);
+  await expect.poll(async () => (await gateway.queries(LIST)).at(-1)).toEqual(sorted);
 });
 
 test('a filter with many options is searched', async ({ gateway, page, signIn }) => {
@@ -129,8 +116,8 @@ test('a filter with many options is searched', async ({ gateway, page, signIn })
   await page.getByRole('checkbox', { name: 'شیراز' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'بازگشت' }).click();
   await button(page, 'مشاهده متخصص‌ها').click();
-  await expect.poll(async () => (await asked(gateway)).at(-1)).toMatchObject({ city: '3,5' });
-  expect((await asked(gateway, '/api/telehealth/v3/cities/')).map(({ q }) => q)).toEqual(['', 'شیر']);
+  await expect.poll(async () => (await gateway.queries(LIST)).at(-1)).toMatchObject({ city: '3,5' });
+  expect((await gateway.queries('/api/telehealth/v3/cities/')).map(({ q }) => q)).toEqual(['', 'شیر']);
 
   // A list that fails can be left or tried again, with all that was chosen.
   await expect(card(page, 0)).toBeVisible();
@@ -141,7 +128,7 @@ test('a filter with many options is searched', async ({ gateway, page, signIn })
   await expect(button(page, 'بازگشت')).toBeVisible();
   await button(page, 'تلاش مجدد').click();
   await expect(card(page, 0)).toBeVisible();
-  expect((await asked(gateway)).at(-1)).toMatchObject({ city: '3,5', ordering: '-rating' });
+  expect((await gateway.queries(LIST)).at(-1)).toMatchObject({ city: '3,5', ordering: '-rating' });
 });
 
 test('a doctor is found by name or by what she treats', async ({
@@ -170,7 +157,7 @@ test('a doctor is found by name or by what she treats', async ({
   await field.fill('ناباروری');
   await expect(card(page, 0)).toBeVisible();
   await expect(page).toHaveURL(new RegExp(`query=${encodeURIComponent('ناباروری')}$`));
-  const texts = (await asked(gateway, SEARCH)).map(({ q }) => q);
+  const texts = (await gateway.queries(SEARCH)).map(({ q }) => q);
   expect([texts[0], texts.at(-1)]).toEqual(['پوست', 'ناباروری']);
   expect(texts.filter((q) => q === 'ناباروری')).toHaveLength(1);
   expect(texts).not.toContain('');
@@ -192,6 +179,6 @@ test("a campaign's link filters nothing", async ({ gateway, page, signIn }) => {
   await page.goto('/doctorCollection/2025?utm_source=sms&fbclid=x');
   await expect(rows(page).first()).toHaveAttribute('aria-setsize', '6');
   await expect(button(page, 'فیلترها')).toBeVisible();
-  await expect.poll(() => asked(gateway, METADATA)).toEqual([{ collection_slug: '2025' }]);
-  expect(await asked(gateway, `${LIST}collection/2025/`)).toEqual([{ limit: '40', offset: '0' }]);
+  await expect.poll(() => gateway.queries(METADATA)).toEqual([{ collection_slug: '2025' }]);
+  expect(await gateway.queries(`${LIST}collection/2025/`)).toEqual([{ limit: '40', offset: '0' }]);
 });

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expect, test } from '../journey.ts';
 
 type Report = { message?: string; level?: string };
-type Event = { op: string; service: string; name?: string; properties?: Record<string, unknown> };
+type Event = { name?: string };
 
 const middle = async (locator: Locator) => {
   const box = await locator.boundingBox();
@@ -59,10 +59,7 @@ test('the tabs lead to their screens, and back to the top of the one that is ope
   await page.goto('/kit/frame/home');
   const tab = (name: string) => page.getByRole('tab', { name });
   const mark = page.getByTestId('mark');
-  const clicks = async () =>
-    (await gateway.received<Event>('analytics')).filter(
-      ({ name, service }) => name === 'ecommerce_tab_click' && service === 'pulsora',
-    ).length;
+  const clicks = async () => (await gateway.events('ecommerce_tab_click')).length;
   expect(await middle(tab('سیکل'))).toBe(390 - 39);
   await expect.poll(() => middle(mark)).toBe(390 - 39);
   await expect(tab('فروشگاه').locator(text('جدید'))).toBeVisible();

@@ -1,11 +1,11 @@
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 
 test('the app starts, a scripted failure arrives and a frozen clock shows', async ({
   gateway,
   page,
   signIn,
 }) => {
-  await signIn({ now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ now: NOW });
   await page.goto('/');
   await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
 

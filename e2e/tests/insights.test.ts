@@ -1,16 +1,15 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, test } from '../journey.ts';
+import { button, expect, loose, NOW, test } from '../journey.ts';
 
 const SYMPTOMS = '/api/v2/period/symptom/';
 const REPORT = '/api/v2/period/report/';
 const PDF = '/api/v2/period/report/pdf/';
-const NOW = '2025-12-22T12:00:00+03:30';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 /** The rings, by the first day of their cycle, as they stand. */
 const rings = (page: Page) => button(page, /^نمایش جزئیات/);
-const ring = (page: Page, firstDay: string) => button(page, `نمایش جزئیات ${firstDay} تا`);
+const ring = (page: Page, firstDay: string) =>
+  button(page, loose(`نمایش جزئیات ${firstDay} تا`, { exact: false }));
 const details = (page: Page) => page.getByTestId('cycle-details');
 
 const events = async (gateway: Gateway) =>

@@ -6,7 +6,6 @@ const rowsOf = (section: number) => `/api/layout/v1/blocks/${section}/`;
 const CATEGORIES = rowsOf(12);
 
 type Box = { x: number; y: number; width: number; height: number };
-type Event = { service: string; name?: string; properties?: Record<string, unknown> };
 
 /** Presses the mouse on the carousel, moves it sideways and lets go. */
 async function drag(page: Page, distance: number) {
@@ -100,10 +99,7 @@ test('slides take turns, give way to a swipe and open with a tap', async ({ gate
   await slide(page, 2).click();
   await page.clock.resume();
   await expect(page).toHaveURL(/calendar$/);
-  const click = async () =>
-    (await gateway.received<Event>('analytics')).find(
-      ({ service, name }) => service === 'pulsora' && name === 'th_carousel_click',
-    )?.properties;
+  const click = async () => (await gateway.events('th_carousel_click'))[0];
   await expect
     .poll(click)
     .toMatchObject({ itemId: '2', itemIndex: '1', blockIndex: '0', blockId: '11', url: '/calendar' });

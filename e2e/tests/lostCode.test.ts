@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 import { scriptOf } from '../scripts.ts';
-
-const NOW = '2025-12-22T12:00:00+03:30';
 
 const begin = (page: Page) => page.getByRole('button', { name: 'شروع پریود', exact: true });
 const firstDay = (page: Page) => page.getByRole('checkbox', { name: / 1 دی/ });

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 import { allowNotifications, pressNotification, push } from '../push.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const LIST = '/api/v1/notification/';
 const CLICK = '/api/v1/notification/click/';
 

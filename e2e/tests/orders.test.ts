@@ -1,19 +1,11 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, loose, NOW, press, test } from '../journey.ts';
+import { asked, idOf, SHOP } from '../shop.ts';
 
-const SHOP = '/api/shop/graphql/';
-const SEED = { seed: 'cycle', now: '2025-12-22T12:00:00+03:30' };
-const idOf = (id: string) => Buffer.from(id).toString('base64');
+const SEED = { seed: 'cycle', now: NOW };
 
 const tag = (page: Page, name: string) => page.getByRole('checkbox', { name: loose(name) });
 const product = (page: Page, name: string) => page.getByRole('group', { name, exact: true });
-
-/** What one operation was asked with, in order. */
-const asked = async (gateway: Gateway, operation: string) =>
-  (await gateway.requests('POST', SHOP))
-    .filter((request) => request.operation === operation)
-    .map(({ body }) => body.variables);
 
 test('what became of her order, and what she thinks of it', async ({
   accessible,

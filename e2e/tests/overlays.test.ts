@@ -1,13 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, loose, test } from '../journey.ts';
+import { button, expect, loose, press, test } from '../journey.ts';
 
 test.beforeEach(async ({ gateway: _, page }) => {
   await page.goto('/kit/overlays');
   await expect(page.getByRole('main')).toBeVisible();
 });
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name: loose(name) });
-const press = (within: Page | Locator, name: string) => button(within, name).click();
 const sheet = (page: Page, name: string) => page.getByRole('dialog', { name: loose(name) });
 /** Its name starts with the number of filters. */
 const filterButton = (page: Page) => page.getByRole('button', { name: /فیلتر$/ });

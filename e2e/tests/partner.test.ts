@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import jsQR from 'jsqr';
 import UPNG from 'upng-js';
-import { expect, press, test } from '../journey.ts';
+import { expect, NOW, press, test } from '../journey.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const LEGACY = '/api/v2/partner/';
 const CONNECTIONS = '/api/v3/connections/';
 const INVITATIONS = '/api/v3/invitations/';

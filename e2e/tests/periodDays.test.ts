@@ -1,13 +1,11 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { button, expect, NOW, test } from '../journey.ts';
 
 const HOME = '/api/v2/period/';
 const PREGNANCY = '/api/v1/users/me/pregnancy/';
-const NOW = '2025-12-22T12:00:00+03:30';
 
 /** A day of the month in sight, as "28 آذر". */
 const day = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a late period begins', async ({ arrived, clock, page, signIn, text }) => {
   await signIn({ seed: 'late', now: NOW });

@@ -1,7 +1,6 @@
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 
 const PREGNANCY = '/api/v1/users/me/pregnancy/';
-const NOW = '2025-12-22T12:00:00+03:30';
 
 test('one press quiets the predictions', async ({ accessible, arrived, gateway, page, signIn, text }) => {
   await signIn({ seed: 'stale', now: NOW });

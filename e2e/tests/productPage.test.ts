@@ -1,14 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { button, expect, test } from '../journey.ts';
+import { idOf, SHOP } from '../shop.ts';
 
-const idOf = (id: string) => Buffer.from(id).toString('base64');
 const PRODUCT = idOf('Product:12');
 const REVIEWS = `/api/shop/v1/review/products/${encodeURIComponent(PRODUCT)}/reviews/`;
-const SHOP = '/api/shop/graphql/';
 /** The brand's purple and a phase colour, whatever their ground. */
 const COLOURS = '[data-testid=originalBadge], [aria-selected=true]';
 
-const button = (page: Page | Locator, name: string) => page.getByRole('button', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const topOf = async (place: Locator) => (await place.boundingBox())?.y ?? Number.NaN;

@@ -1,17 +1,8 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
+import { button, expect, test } from '../journey.ts';
+import { idOf, SHOP, written } from '../shop.ts';
 
-const SHOP = '/api/shop/graphql/';
 const ACCOUNT = '/api/v1/accounts/';
-const idOf = (id: string) => Buffer.from(id).toString('base64');
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-
-/** What was written to the shop, in order. */
-const written = async (gateway: Gateway) =>
-  (await gateway.requests('POST', SHOP))
-    .filter(({ body }) => body.query.trim().startsWith('mutation'))
-    .map(({ operation, body }) => [operation, body.variables]);
 
 const WATER_BOTTLE = 'کیسه آب گرم';
 const POLISH = 'لاک ناخن گیاهی';

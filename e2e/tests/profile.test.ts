@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { bare, expect, press, signOut, test } from '../journey.ts';
+import { bare, expect, NOW, press, signOut, test } from '../journey.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const PROFILE = '/api/v1/accounts/profiles/';
 const ANSWER = '/api/v2/health/question/answer/';
 const LOGOUT = '/api/v1/accounts/logout/';

@@ -1,31 +1,14 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, NOW, press, test } from '../journey.ts';
+import { BANK, balance, METHODS, method, pay, wallet } from '../payment.ts';
+import { fill, invoiceOf } from '../shop.ts';
 
-const NOW = { seed: 'cycle', now: '2025-12-22T12:00:00+03:30' };
-const BANK = '/api/payment/v1/ipg/bank/';
-const METHODS = '/api/payment/v1/payment-methods/';
-const WALLETS = '/api/payment/v1/wallets/';
-const invoiceOf = (id: string) => `/api/shop/v1/shipment/checkouts/${id}/invoice/`;
+const SEED = { seed: 'cycle', now: NOW };
 const orderOf = (id: string) => `/api/shop/v1/shipment/${id}/order-code/`;
 /** A read is retried before it has failed. */
 const FAILED = { status: 500, times: 3 };
 
-/** Its name also says how much she pays, and how. */
-const pay = (page: Page) => page.getByRole('main').getByRole('button', { name: /^پرداخت/ });
-const wallet = (page: Page) =>
-  page.getByRole('switch', { name: loose('استفاده از کیف پول', { exact: false }) });
-const method = (page: Page, name: string) => page.getByRole('radio', { name: loose(name, { exact: false }) });
 const basketButton = (page: Page) => page.getByRole('button', { name: /^سبد خرید/ });
-
-const fill = async (gateway: Gateway, products: Record<string, number>) =>
-  (await gateway.control<{ id: string }>('POST', 'basket', products)).id;
-
-async function balance(gateway: Gateway, access: string) {
-  const headers = { authorization: `Bearer ${access}` };
-  const answer = await fetch(gateway.origin + WALLETS, { headers });
-  return (await answer.json())[0].balance;
-}
 
 /** From the shop through basket and delivery to the payment, as she goes. */
 async function walk(page: Page) {
@@ -45,7 +28,7 @@ test('she pays at the bank and lands on her order', async ({
   signIn,
   text,
 }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const checkout_id = await fill(gateway, { 'Product:14': 1 });
   await walk(page);
   await expect(pay(page)).toHaveAccessibleName('پرداخت 200,000 تومان با درگاه بانکی');
@@ -88,7 +71,7 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   signIn,
   text,
 }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const checkout_id = await fill(gateway, { 'Product:11': 1 });
   await walk(page);
   await expect(pay(page)).toHaveAccessibleName(/40,000/);
@@ -131,7 +114,7 @@ test('her wallet pays, and what pays nothing switches it off', async ({
 });
 
 test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {
-  const { access } = await signIn(NOW);
+  const { access } = await signIn(SEED);
   const id = await fill(gateway, { 'Product:11': 1 });
   await walk(page);
   await wallet(page).click();
@@ -149,7 +132,7 @@ test('who leaves the page while she pays, and comes back to it, hears of her ord
   page,
   signIn,
 }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   await fill(gateway, { 'Product:11': 1 });
   await walk(page);
   await wallet(page).click();
@@ -171,7 +154,7 @@ test('an app that ends while she is at the bank knows of her payment when it sta
   signIn,
   text,
 }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const id = await fill(gateway, { 'Product:14': 1 });
   // Where the basket goes is known last: until then nobody can press.
   await gateway.script({ path: `/api/shop/v4/address/checkout-address/${id}/`, delay: 1500 });
@@ -186,7 +169,7 @@ test('an app that ends while she is at the bank knows of her payment when it sta
 });
 
 test('a voucher, then second thoughts', async ({ accessible, arrived, gateway, page, signIn, text }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const checkout_id = await fill(gateway, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   const open = () => press(page, 'انتخاب یا وارد کردن کد تخفیف');
@@ -223,7 +206,7 @@ test('nothing is sent while nobody knows what became of the payment before', asy
   signIn,
   text,
 }) => {
-  await signIn(NOW);
+  await signIn(SEED);
   const id = await fill(gateway, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await gateway.script({ method: 'POST', path: BANK, drop: 'before' });
@@ -247,7 +230,7 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   signIn,
   text,
 }) => {
-  const { access } = await signIn(NOW);
+  const { access } = await signIn(SEED);
   const id = await fill(gateway, { 'Product:14': 1 });
   await gateway.script({ path: invoiceOf(id), ...FAILED });
   await page.goto('/shop-checkout');

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, loose, press, test } from '../journey.ts';
+import { expect, holdBack, loose, NOW, press, test } from '../journey.ts';
 import { scriptsOf } from '../scripts.ts';
 
 const LIST = '/api/v2/period/non-oc-reminder/';
 const IRON = `${LIST}1/`;
 const SYRUP = `${LIST}2/`;
-const NOW = '2025-12-22T12:00:00+03:30';
 
 let access: string;
 test.beforeEach(async ({ signIn }) => {

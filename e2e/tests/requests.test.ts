@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test } from '../journey.ts';
+import { expect, NOW, press, test } from '../journey.ts';
 
 const NOTES = '/api/v1/kit/notes/';
 const COUNT = `${NOTES}count/`;
 const REFRESH = '/api/v1/accounts/login/refresh/';
-const NOON = '2025-12-22T12:00:00+03:30';
 /** Ten seconds before a token of noon expires. */
 const LATE = '2025-12-22T12:59:50+03:30';
 
@@ -23,7 +22,7 @@ async function open(page: Page) {
 }
 
 test('five reads with an expiring token renew the session once', async ({ clock, gateway, page, signIn }) => {
-  const { access } = await signIn({ now: NOON });
+  const { access } = await signIn({ now: NOW });
   await open(page);
   await clock(LATE);
   await gateway.forget();
@@ -40,7 +39,7 @@ test('five reads with an expiring token renew the session once', async ({ clock,
 });
 
 test('two tabs share one renewal', async ({ clock, context, gateway, page, signIn }) => {
-  await signIn({ now: NOON });
+  await signIn({ now: NOW });
   const tabs = [page, await context.newPage()];
   for (const tab of tabs) await open(tab);
   await clock(LATE);
@@ -162,7 +161,7 @@ test("the server's link decides how a list goes on", async ({ gateway, page, sig
 });
 
 test('a returning connection refreshes what is stale', async ({ clock, context, gateway, page, signIn }) => {
-  await signIn({ now: NOON });
+  await signIn({ now: NOW });
   await open(page);
   const reconnect = async () => {
     await context.setOffline(true);

@@ -1,21 +1,13 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, loose, press, test } from '../journey.ts';
+import { button, expect, loose, NOW, press, test } from '../journey.ts';
+import { asked, idOf, SHOP } from '../shop.ts';
 
-const SHOP = '/api/shop/graphql/';
-const SEED = { seed: 'cycle', now: '2025-12-22T12:00:00+03:30' };
-const idOf = (id: string) => Buffer.from(id).toString('base64');
+const SEED = { seed: 'cycle', now: NOW };
 const listOf = (type: string, id: string) => `/products/${type}/${idOf(id)}`;
 /** A phase colour and the brand's purple, whatever their ground. */
 const COLOURS = '[data-testid=originalBadge]';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
 const link = (page: Page, name: string) => page.getByRole('link', { name: loose(name), exact: true });
-
-const asked = async (gateway: Gateway, operation: string) =>
-  (await gateway.requests('POST', SHOP))
-    .filter((request) => request.operation === operation)
-    .map(({ body }) => body.variables);
 
 test('a shelf, sorted', async ({ accessible, gateway, page, signIn, text }) => {
   test.slow();

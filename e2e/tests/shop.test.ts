@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, test } from '../journey.ts';
+import { button, expect, loose, NOW, test } from '../journey.ts';
+import { idOf } from '../shop.ts';
 
 const LAYOUT = '/api/shop/v1/dynamic-page/layout/homepage/';
 const rowsOf = (name: string) => `/api/shop/v1/blocks/${name}/`;
 const SEARCH = '/api/shop/v1/search/products/';
 const CLICK = `${SEARCH}click/`;
-const SEED = { seed: 'cycle', now: '2025-12-22T12:00:00+03:30' };
-const idOf = (id: string) => Buffer.from(id).toString('base64');
+const SEED = { seed: 'cycle', now: NOW };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
 const link = (page: Page, name: string) => page.getByRole('link', { name: loose(name, { exact: false }) });
 const plusOf = (page: Page, product: string) => button(page, `افزودن ${product} به سبد خرید`).first();
 
@@ -18,8 +17,6 @@ async function counts(gateway: Gateway, part: RegExp) {
   const paths = (await gateway.requests('GET')).map(({ path }) => path).filter((path) => part.test(path));
   return Object.fromEntries(paths.map((path) => [path, paths.filter((other) => other === path).length]));
 }
-
-const asked = async (gateway: Gateway) => (await gateway.requests('GET', SEARCH)).map(({ query }) => query);
 
 test('a row that fails costs one press, and the basket counts its lines', async ({
   accessible,
@@ -105,7 +102,7 @@ test('a typing error is no dead end', async ({ accessible, gateway, page, signIn
   await expect(page.getByRole('listitem')).toHaveCount(1);
   await expect(link(page, 'کیسه آب گرم')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect((await asked(gateway)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'كيسه آب' });
+  expect((await gateway.queries(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'كيسه آب' });
 
   // The field opens with what was searched, and what she looked for is remembered.
   await button(page, 'كيسه آب').click();
@@ -133,7 +130,7 @@ test('a category narrows a search, and the next one begins anew', async ({
   await expect(rows.first()).toBeVisible();
   await expect(page.getByRole('heading', { name: loose(`محصولات در دسته‌بندی ${category}`) })).toBeVisible();
   const narrowed = { limit: '40', offset: '0', q: category, facet_filter: `category:${category}` };
-  expect(await asked(gateway)).toContainEqual(narrowed);
+  expect(await gateway.queries(SEARCH)).toContainEqual(narrowed);
   await accessible('[data-testid=originalBadge]');
 
   await page.getByRole('heading').getByRole('link').press('Enter');
@@ -144,7 +141,7 @@ test('a category narrows a search, and the next one begins anew', async ({
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 9000);
-    expect(await asked(gateway)).toContainEqual({ ...narrowed, offset: '40' });
+    expect(await gateway.queries(SEARCH)).toContainEqual({ ...narrowed, offset: '40' });
   }).toPass();
   await expect(async () => {
     await page.mouse.wheel(0, -9000);
@@ -167,7 +164,7 @@ test('a category narrows a search, and the next one begins anew', async ({
   await field.fill('شامپو');
   await field.press('Enter');
   await expect(rows.first()).toHaveAttribute('aria-setsize', '5');
-  expect((await asked(gateway)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'شامپو' });
+  expect((await gateway.queries(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'شامپو' });
   await page.goBack();
   await expect(page).toHaveURL(/shop$/);
 });

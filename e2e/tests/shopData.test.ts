@@ -1,10 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
-
-const SHOP = '/api/shop/graphql/';
-const idOf = (id: string) => Buffer.from(id).toString('base64');
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+import { expect, press, test } from '../journey.ts';
+import { idOf, SHOP } from '../shop.ts';
 
 /** What the shop was asked, in order, without the documents' texts. */
 async function asked(gateway: Gateway) {
@@ -138,10 +135,7 @@ test('what the shop refuses is said once and counts as nothing', async ({ gatewa
   await expect(toasts).toHaveText('موجودی این کالا کافی نیست.');
   await expect(line).toContainText(': 2');
 
-  const added = async () =>
-    (await gateway.received<{ service: string; name?: string }>('analytics')).filter(
-      ({ service, name }) => service === 'pulsora' && name === 'add_to_basket_shop',
-    ).length;
+  const added = async () => (await gateway.events('add_to_basket_shop')).length;
   await expect.poll(added).toBe(2);
   await gateway.control('POST', 'stock', { product: 'Product:14', quantity: 1 });
   await press(page, 'Read again');

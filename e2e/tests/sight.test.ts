@@ -1,6 +1,4 @@
-import { expect, test } from '../journey.ts';
-
-const NOW = '2025-12-22T12:00:00+03:30';
+import { expect, NOW, test } from '../journey.ts';
 
 test.describe('with all texts twice as large', () => {
   test.use({ isMobile: true, hasTouch: true });

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, press, signOut, test } from '../journey.ts';
+import { expect, NOW, press, signOut, test } from '../journey.ts';
 
-const NOON = '2025-12-22T12:00:00+03:30';
 const SEND = '/api/v1/accounts/authentication/';
 const LOGIN = '/api/v1/accounts/login/token/';
 const PROFILE = '/api/v1/accounts/profiles/';
@@ -25,7 +24,7 @@ test('a returning user gets the screen she wanted', async ({
   accessible,
   pictures,
 }) => {
-  await seed({ seed: 'cycle', now: NOON });
+  await seed({ seed: 'cycle', now: NOW });
   await page.goto('/calendar');
   await expect(page).toHaveURL(/\/join$/);
   await expect(phoneField(page)).toBeVisible();
@@ -78,7 +77,7 @@ test('a returning user gets the screen she wanted', async ({
 });
 
 test('the screen she wanted comes before any question', async ({ gateway, page, seed, signInByHand }) => {
-  await seed({ seed: 'new', now: NOON });
+  await seed({ seed: 'new', now: NOW });
   await page.goto('/calendar');
   await signInByHand();
   await expect(page).toHaveURL(/\/calendar$/);
@@ -91,7 +90,7 @@ test('what fails after the right code is tried again, not the code', async ({
   seed,
   text,
 }) => {
-  await seed({ seed: 'cycle', now: NOON });
+  await seed({ seed: 'cycle', now: NOW });
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
   await press(page, 'ورود یا ثبت نام');
@@ -115,7 +114,7 @@ test('another code can be had after two minutes', async ({
   comeBack,
   arrived,
 }) => {
-  await seed({ seed: 'cycle', now: NOON });
+  await seed({ seed: 'cycle', now: NOW });
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
   await press(page, 'ورود یا ثبت نام');
@@ -153,7 +152,7 @@ test('a number or an address is looked at before a code is asked for', async ({
   seed,
   text,
 }) => {
-  await seed({ seed: 'cycle', now: NOON });
+  await seed({ seed: 'cycle', now: NOW });
   await page.goto('/join');
   await phoneField(page).fill('12345678901');
   await press(page, 'ورود یا ثبت نام');
@@ -202,7 +201,7 @@ test('a new user answers a few questions and has her cycle', async ({
   accessible,
   pictures,
 }) => {
-  await seed({ seed: 'new', now: NOON });
+  await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
   await arrived('POST', SEND, { email: 'someone@example.com', device_type: 2, device_token: '' });
@@ -265,7 +264,7 @@ test('the app opens with what the answers made of it, not with what it knew befo
   seed,
   text,
 }) => {
-  await seed({ seed: 'new', now: NOON });
+  await seed({ seed: 'new', now: NOW });
   // The first tab is no wish that could come before the questions.
   await page.goto('/home');
   await signUp(page, gateway);
@@ -294,7 +293,7 @@ test('on the first question Back leaves the app, and not her signed out', async 
   seed,
   text,
 }) => {
-  await seed({ seed: 'new', now: NOON });
+  await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
   await page.goBack();
@@ -304,7 +303,7 @@ test('on the first question Back leaves the app, and not her signed out', async 
 });
 
 test('her answers outlive a refresh that fails', async ({ comeBack, gateway, page, seed, text }) => {
-  await seed({ seed: 'new', now: NOON });
+  await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
   await press(page, 'تایید');
@@ -329,7 +328,7 @@ test('in the questions Back goes a question back, and only from the first one of
   seed,
   text,
 }) => {
-  await seed({ seed: 'new', now: NOON });
+  await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
   for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
@@ -355,7 +354,7 @@ test('in the questions Back goes a question back, and only from the first one of
 });
 
 test('the next user of a phone sees nothing of the last one', async ({ gateway, page, signIn, text }) => {
-  await signIn({ seed: 'cycle', now: NOON });
+  await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await page.goto('/profile');

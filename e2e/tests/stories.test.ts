@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const LIST = '/api/v2/media/story/';
 const seenOf = (slide: number) => `${LIST}context/${slide}/seen/`;
 

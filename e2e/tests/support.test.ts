@@ -10,12 +10,6 @@ const chip = (page: Page, name: string) => page.getByRole('checkbox', { name: lo
 const chat = (page: Page) => page.frameLocator(`iframe[title="${HERE}"]`);
 const closeChat = (page: Page) => chat(page).getByRole('button', { name: 'بستن گفتگو' }).click();
 
-type Event = { service: string; name?: string; properties?: Record<string, unknown> };
-const events = async (gateway: Gateway, name: string) =>
-  (await gateway.received<Event>('analytics')).filter(
-    (event) => event.service === 'pulsora' && event.name === name,
-  );
-
 type Call = { call: string; values: unknown[] };
 /** What the chat was asked to do, in order. */
 const calls = async (gateway: Gateway): Promise<Call[]> =>
@@ -42,9 +36,7 @@ test('she reads an answer, and what it links to', async ({
   await expect(page.getByRole('button', { expanded: true })).toHaveCount(0);
 
   await question(page, 'چرا پیش‌بینی پریود من درست نیست؟').click();
-  await expect
-    .poll(async () => (await events(gateway, 'faq_click')).map(({ properties }) => properties?.id))
-    .toEqual([12]);
+  await expect.poll(async () => (await gateway.events('faq_click')).map((sent) => sent?.id)).toEqual([12]);
   await accessible();
   const opened = context.waitForEvent('page');
   await page.getByRole('link', { name: 'example.org' }).click();
@@ -61,8 +53,8 @@ test('she reads an answer, and what it links to', async ({
   await chip(page, 'مشاوره و پرداخت').click();
   await expect(chip(page, 'مشاوره و پرداخت')).toBeChecked();
   await question(page, 'کد تخفیف را کجا وارد کنم؟').click();
-  await expect.poll(() => events(gateway, 'faq_click')).toHaveLength(2);
-  expect(await events(gateway, 'faq_category_click')).toHaveLength(1);
+  await expect.poll(() => gateway.events('faq_click')).toHaveLength(2);
+  expect(await gateway.events('faq_category_click')).toHaveLength(1);
 });
 
 test('her message goes out once, with what support needs to know', async ({

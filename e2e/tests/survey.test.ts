@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, test } from '../journey.ts';
+import { expect, holdBack, press, test } from '../journey.ts';
 
 const START = '/api/survey/v1/visit/start/';
 const NEXT = '/api/survey/v1/responses/1/next/';
@@ -8,7 +8,6 @@ const VISIT = '/kit/survey?survey=visit&reservationCode=R102';
 const PURPLE = '[aria-checked=true]';
 const WORDS = 'به من گوش نداد';
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
 const open = async (page: Page, path = VISIT) => {
   await page.goto(path);
   await press(page, 'نظرسنجی');

@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, NOW, test } from '../journey.ts';
 
 const HOME = '/api/v2/period/';
 const SYMPTOMS = `${HOME}symptom/`;
 const SETTINGS = `${SYMPTOMS}settings/`;
 const DAY = '2025-12-16';
-
-const NOW = '2025-12-22T12:00:00+03:30';
 
 test.beforeEach(({ signIn }) => signIn({ seed: 'cycle', now: NOW }));
 

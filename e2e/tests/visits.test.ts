@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, holdBack, placeOf, press, test } from '../journey.ts';
+import { expect, holdBack, NOW, placeOf, press, test } from '../journey.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const POSTS = '/api/chat/v4/posts';
 const VIEW = '/api/chat/v4/channels/members/me/view';
 const LIST = '/api/telehealth/v3/patients/me/reservations/';
