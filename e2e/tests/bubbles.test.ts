@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
+import { expect, press, test } from '../journey.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
 const REPORT = 'آزمایش & نتیجه #2.pdf';
 
 const open = async (page: Page, visit = 'R104') => {
-  await page.goto(`/kit/bubbles?visit=${visit}`);
+  await page.goto(`/chat/${visit}`);
   await expect(page.getByRole('button', { name: 'پخش' })).toHaveCount(visit === 'R104' ? 2 : 0);
 };
 
@@ -27,6 +27,7 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
   page,
   pictures,
   signIn,
+  text,
 }) => {
   await signIn({ now: '2025-12-22T12:00:00+03:30' });
   await page.setViewportSize({ width: 390, height: 2000 });
@@ -34,6 +35,8 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
   await expect
     .poll(async () => (await fetched(gateway)).toSorted())
     .toEqual(['file', 'file', 'info', 'info']);
+  for (const day of ['30 آذر', '1 دی']) await expect(text(day)).toBeVisible();
+  for (const call of ['تماس ناموفق', 'تماس نامشخص', 'تماس موفق']) await expect(text(call)).toBeVisible();
   await pictures('visit');
   await accessible();
   await gateway.forget();
@@ -62,6 +65,14 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
 });
 
 test('a voice plays, goes on where she drags it, and falls silent', async ({ gateway, page, signIn }) => {
+  await page.addInitScript(() => {
+    const { play } = HTMLMediaElement.prototype;
+    HTMLMediaElement.prototype.play = function () {
+      Object.assign(window, { heard: this });
+      return play.call(this);
+    };
+  });
+  const isSilent = () => page.evaluate(() => (window as unknown as { heard: HTMLMediaElement }).heard.paused);
   await signIn();
   await open(page);
   const slider = page.getByRole('slider').first();
@@ -81,15 +92,15 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
   await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2, { steps: 4 });
   await page.mouse.up();
   await expect.poll(place).toBeGreaterThan(2);
-  await button(page, 'سکوت').click();
-  await expect(button(page, 'توقف')).toHaveCount(0);
-  expect(await place()).toBe(0);
+  expect(await isSilent()).toBe(false);
+  await button(page, 'بازگشت').click();
+  await expect.poll(isSilent).toBe(true);
 
   const last = (await gateway.requests('GET')).filter(({ path }) => path.endsWith('/info')).at(-1);
   const path = last?.path.replace('/info', '') ?? '';
   await gateway.forget();
   await gateway.script({ path, delay: 20_000 });
-  await page.reload();
+  await page.goto('/chat/R104');
   await expect(button(page, 'پخش')).toHaveCount(1);
   await button(page, 'لغو ارسال یا دریافت').click();
   await button(page, 'دریافت').click();
@@ -118,10 +129,11 @@ test('a text is copied and taken back through its menu', async ({ context, gatew
 
   // The doctor's text, from the keyboard. A press on its link is no press on the text.
   const link = page.getByRole('link', { name: 'https://example.org/skin' });
-  const popup = page.waitForEvent('popup');
   await link.press('Enter');
-  await (await popup).close();
+  await expect(page).toHaveURL(/\/browser-link\//);
+  await page.goBack();
   await expect(page.getByTestId('Bottom Sheet')).toHaveCount(0);
+  await link.focus();
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Shift+Tab');
   await page.keyboard.press('Enter');
@@ -134,16 +146,30 @@ test('a text is copied and taken back through its menu', async ({ context, gatew
   await expect(option(page, 'حذف')).toHaveCount(0);
 });
 
-test('a file is sent once, and a cancelled one holds up no other', async ({ gateway, page, signIn }) => {
+test('a file is sent once, and a cancelled one holds up no other', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn();
-  await open(page);
-  const failures = page.getByTestId('failures');
+  await open(page, 'R101');
   const cancel = button(page, 'لغو ارسال یا دریافت');
+  const choose = async (number: number) => {
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'ارسال پیوست');
+    const buffer = Buffer.from('سلام');
+    await (await chooser).setFiles([{ name: `برگه & ${number}.txt`, mimeType: 'text/plain', buffer }]);
+  };
   await gateway.script({ path: FILES, method: 'POST', delay: 20_000 });
-  await button(page, 'فایل').click();
+  await choose(1);
   await expect.poll(async () => (await gateway.requests('POST', FILES)).length).toBe(1);
-  await button(page, 'فایل').click();
-  await button(page, 'از نو').click();
+  await choose(2);
+  await expect(cancel).toHaveCount(2);
+  // Far above, their bubbles are gone for a while.
+  await button(page, 'شما سلام خانم دکتر، وقتتون بخیر.').click();
+  await expect(cancel).toHaveCount(0);
+  await press(page, 'رفتن به آخرین پیام');
   await expect(cancel).toHaveCount(2);
   await cancel.first().click();
   await expect(page.getByText('برگه & 1.txt')).toHaveCount(0);
@@ -154,18 +180,35 @@ test('a file is sent once, and a cancelled one holds up no other', async ({ gate
   expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
 
   // A refused file is no sent one.
+  await expect(page.getByTestId('Toast')).toBeEmpty();
   await gateway.script({ path: FILES, method: 'POST', status: 413, body: { file_infos: [{ id: 'x' }] } });
-  await button(page, 'فایل').click();
-  // She knows what she has stopped herself.
-  await expect(failures).toHaveText('برگه & 3.txt');
+  await choose(3);
+  await expect(text('خطا در آپلود فایل برگه & 3.txt')).toBeVisible();
+  await expect(cancel).toHaveCount(0);
   expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
 });
 
-test('a picture of an iPhone is drawn where the browser cannot draw it', async ({ page, signIn }) => {
+test('a picture of an iPhone is drawn where the browser cannot draw it', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn();
-  await page.goto('/kit/bubbles?visit=R104&heic');
+  await page.setViewportSize({ width: 390, height: 2000 });
+  await open(page);
+  await gateway.forget();
+  const saved = page.waitForEvent('download');
   await page.getByText('IMG_2041.heic').click();
-  const picture = page.getByRole('img', { name: 'IMG_2041.heic' });
+  expect((await saved).suggestedFilename()).toBe('IMG_2041.heic');
+  // What calls itself another picture may be one of them all the same.
+  const taken = (await gateway.requests('GET'))
+    .map(({ path }) => path)
+    .find((path) => !path.endsWith('/info'));
+  await page.route(/\/files\/\w+$/, async (route) =>
+    route.fulfill({ response: await route.fetch({ url: gateway.origin + taken }) }),
+  );
+  await page.getByText('rash-900x1200.png').click();
+  const picture = page.getByRole('img', { name: 'rash-900x1200.png' });
   await expect
     .poll(() => picture.evaluate((drawn: HTMLImageElement) => drawn.naturalWidth), { timeout: 20_000 })
     .toBe(96);

@@ -6,7 +6,7 @@ const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
 const NOON = '2025-12-22T12:00:00+03:30';
 
-const open = (page: Page, visit: string) => page.goto(`/kit/composer?visit=${visit}`);
+const open = (page: Page, visit: string) => page.goto(`/chat/${visit}`);
 const field = (page: Page) => page.getByRole('textbox');
 const act = (gateway: Gateway, body: object) => gateway.control('POST', 'chat', body);
 const logged = async (gateway: Gateway) =>
@@ -90,8 +90,14 @@ test('she answers what she draws to the right, and loses neither text nor quote'
   await expect(banner).toHaveCount(0);
   await expect(page.getByText('چشم', { exact: true })).toHaveCount(1);
 
+  // An answer is answered by nobody, all other posts are.
+  const answer = page.getByRole('button', { name: 'پاسخ', exact: true });
   await page.getByText('چشم', { exact: true }).click({ button: 'right' });
-  await press(page, 'پاسخ');
+  await expect(page.getByRole('button', { name: 'حذف', exact: true })).toBeVisible();
+  await expect(answer).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await page.getByText('جواب آزمایش‌تون رو دیدم').click({ button: 'right' });
+  await answer.click();
   await expect(field(page)).toBeFocused();
   await press(page, 'لغو پاسخ');
 
@@ -147,6 +153,8 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
 }) => {
   await signIn();
   await open(page, 'R101');
+  // All that is said below stays in sight.
+  await page.setViewportSize({ width: 390, height: 1600 });
   const toast = page.getByTestId('Toast');
   // The event of its post is lost, and others push the post out of sight.
   await act(gateway, { sockets: 'mute' });
@@ -162,7 +170,7 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   expect(others).toEqual([]);
   await act(gateway, { sockets: 'open' });
   for (let time = 0; time < 11; time += 1) await act(gateway, { code: 'R101', say: `خب ${time}` });
-  await expect(page.getByText('خب 10')).toBeAttached();
+  await expect(page.getByText('خب 10', { exact: true })).toBeVisible();
   await expect(page.getByText('rash.png')).toHaveCount(1);
   // The click that ends a drag opens nothing.
   await drag(page, page.getByText('rash.png'), 50);
@@ -170,10 +178,19 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   await expect(page.getByRole('img', { name: 'rash.png' })).toHaveCount(0);
 
   await expect(toast).toBeEmpty({ timeout: 10_000 });
-  await gateway.script({ path: FILES, method: 'POST', delay: 20_000 });
-  await choose(page, [pdf('a.pdf', 10)]);
-  await press(page, 'لغو ارسال یا دریافت');
-  await expect(page.getByText('a.pdf')).toHaveCount(0);
+  await gateway.script({ path: FILES, method: 'POST', delay: 20_000, times: 3 });
+  const voice = { name: 'a.wav', mimeType: 'audio/wav', buffer: Buffer.from('voice') };
+  await choose(page, [pdf('a.pdf', 10), { ...photo, name: 'a.png' }, voice]);
+  const cancel = page.getByRole('button', { name: 'لغو ارسال یا دریافت' });
+  await expect(cancel).toHaveCount(3);
+  await expect(page.getByText('a.pdf')).toBeVisible();
+  await expect(page.getByText('a.png')).toBeVisible();
+  await expect(page.getByRole('slider')).toBeVisible();
+  for (const left of [2, 1, 0]) {
+    await cancel.last().click();
+    await expect(cancel).toHaveCount(left);
+  }
+  await expect(page.getByText(/^a\./)).toHaveCount(0);
   await expect(toast).toBeEmpty();
 
   await choose(
@@ -192,7 +209,7 @@ test('a visit ends, is saved and rated', async ({ arrived, gateway, page, pictur
   await expect(page.getByText('پایان یافته')).toBeVisible();
   await expect(field(page)).toHaveCount(0);
 
-  await press(page, 'منو');
+  await press(page, 'سایر گزینه‌ها');
   await expect(page.getByText('شماره سفارش: R101')).toBeVisible();
   await pictures('options');
   const saved = page.waitForEvent('download');
@@ -201,6 +218,7 @@ test('a visit ends, is saved and rated', async ({ arrived, gateway, page, pictur
   expect((await saved).suggestedFilename()).toMatch(/\.txt$/);
 
   await open(page, 'R102');
+  await expect(page.getByText(/^محتوای این مشاوره تا یک هفته/)).toBeVisible();
   await pictures('ended');
   await press(page, 'ثبت بازخورد');
   await expect(page.getByRole('dialog').getByText('سارا محمدی')).toBeVisible();
@@ -245,7 +263,7 @@ test('a specialist speaks, or thinks better of it', async ({ gateway, page, sign
     };
   });
   await signIn();
-  await page.goto('/kit/composer?visit=R101&specialist');
+  await page.goto('/kit/specialist?visit=R101');
   const timer = page.getByRole('timer');
   await press(page, 'پیام صوتی');
   await expect(timer).toHaveText('00:01');
@@ -255,7 +273,7 @@ test('a specialist speaks, or thinks better of it', async ({ gateway, page, sign
   await expect(timer).toHaveText('00:01');
   await press(page, 'ارسال');
   await expect(field(page)).toBeVisible();
-  await expect(page.getByRole('button', { name: 'پخش' })).toBeVisible();
+  await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
   const sent = await gateway.requests('POST', FILES);
   expect(sent.map(({ query }) => query.filename)).toEqual([expect.stringMatching(/^voice-.*\.(mp4|webm)$/)]);
 });

@@ -1,0 +1,63 @@
+import { ChatFooter } from '@mirvela/chat/src/composer/ChatFooter';
+import { UploadContextProvider } from '@mirvela/chat/src/composer/UploadContext';
+import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
+import { MattermostProvider, useMattermost } from '@mirvela/chat/src/session';
+import { showToast } from '@mirvela/core';
+import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { ToastProvider } from '@mirvela/ui/src/toast/ToastProvider';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Uploads } from '../telehealth/chat/Uploads';
+import { Session } from './Session';
+
+const code = new URLSearchParams(window.location.search).get('visit') ?? 'R101';
+const tell = (text: string) => showToast({ text });
+
+function Visit() {
+  const { me, initializeFetchApi } = useMattermost();
+  useEffect(() => {
+    initializeFetchApi().catch(() => undefined);
+  }, [initializeFetchApi]);
+  const { data: visit } = useReservationDetail(code);
+  const { channelId = '', status } = visit?.session ?? {};
+  const { data: posts } = useChannelPosts(channelId, Boolean(me.token));
+  if (!me.token || !channelId) return null;
+  return (
+    <UploadContextProvider posts={posts}>
+      {(pending) => (
+        <View role="main" style={styles.page}>
+          <Uploads items={pending} channelId={channelId} onDrop={() => undefined} onError={tell} />
+          <ChatFooter
+            isSpecialist
+            channelId={channelId}
+            status={status}
+            orderNumber={code}
+            surveyHeaderData={{}}
+            onSendError={tell}
+          />
+        </View>
+      )}
+    </UploadContextProvider>
+  );
+}
+
+/** The lower edge of a visit's chat as its doctor has it: /kit/specialist?visit=R101. */
+export default function Part() {
+  return (
+    <ThemeProvider>
+      <Session>
+        <MattermostProvider>
+          <BottomSheetProvider>
+            <ToastProvider>
+              <Visit />
+            </ToastProvider>
+          </BottomSheetProvider>
+        </MattermostProvider>
+      </Session>
+    </ThemeProvider>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, justifyContent: 'flex-end' } });
