@@ -16,10 +16,10 @@ function subscribe(changed: () => void) {
   };
   wait();
   // Clocks stand still while the app sleeps.
-  const unfollow = appState.subscribe(changed);
+  const unsubscribe = appState.subscribe(changed);
   return () => {
     clearTimeout(midnight);
-    unfollow();
+    unsubscribe();
   };
 }
 

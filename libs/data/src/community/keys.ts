@@ -14,7 +14,7 @@ export const commentListsKey = (questionId: Id) => [
   String(questionId),
 ];
 
-/** The key of one list of comments. An empty list of filters matches any other: whoever means this one asks for the exact key. */
+/** The key of one list of comments. An empty list of filters matches any other: ask with `exact`. */
 export const commentListKey = (questionId: Id, sort?: CommunityCommentSort, filters: string[] = []) => [
   ...commentListsKey(questionId),
   sort,

@@ -150,7 +150,7 @@ function Doctor({ id }: { id: string }) {
             data={reviews.data}
             keyExtractor={(review) => String(review.id)}
             renderItem={({ item }) => <DoctorReviewCard {...item} />}
-            onScroll={({ nativeEvent }) => scroll.follow(nativeEvent.contentOffset.y)}
+            onScroll={({ nativeEvent }) => scroll.handleScroll(nativeEvent.contentOffset.y)}
             scrollEventThrottle={16}
             ListHeaderComponent={
               <DoctorProfile

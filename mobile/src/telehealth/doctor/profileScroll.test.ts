@@ -21,7 +21,7 @@ test.each([
   [9000, '3'],
 ])('at %i the tab "%s" is active', (offset, active) => {
   const scroll = page();
-  scroll.follow(offset);
+  scroll.handleScroll(offset);
   expect(scroll.read().active).toBe(active);
 });
 
@@ -35,7 +35,7 @@ test('the tabs move into the header as the others leave, and only that is told',
   const scroll = page();
   const listener = jest.fn();
   scroll.subscribe(listener);
-  for (const offset of [10, turn, turn + 1, turn + 2, turn]) scroll.follow(offset);
+  for (const offset of [10, turn, turn + 1, turn + 2, turn]) scroll.handleScroll(offset);
   expect(listener).toHaveBeenCalledTimes(2);
   expect(scroll.read().isSticky).toBe(false);
 });
@@ -48,11 +48,11 @@ test('a tab that was pressed stays active on the way, and the last press counts'
   jest.advanceTimersByTime(900);
   expect(scroll.aim('3', arrived[1])).toBe(1100 - COVERED);
   jest.advanceTimersByTime(900);
-  scroll.follow(500);
+  scroll.handleScroll(500);
   expect(scroll.read()).toEqual({ isSticky: true, active: '3' });
   jest.advanceTimersByTime(100);
   expect(arrived.map((call) => call.mock.calls.length)).toEqual([0, 1]);
-  scroll.follow(500);
+  scroll.handleScroll(500);
   expect(scroll.read().active).toBe('0');
 });
 

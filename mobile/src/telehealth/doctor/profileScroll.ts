@@ -48,15 +48,15 @@ export class ProfileScroll {
   /** From the top of the list. */
   readonly place = (id: string, top: number, height: number) => {
     this.places.set(id, { top, bottom: top + height });
-    this.follow(this.offset);
+    this.handleScroll(this.offset);
   };
 
   setTabs(tabs: string[]) {
     this.tabs = tabs;
-    this.follow(this.offset);
+    this.handleScroll(this.offset);
   }
 
-  follow(offset: number) {
+  handleScroll(offset: number) {
     this.offset = offset;
     const { bottom = Number.POSITIVE_INFINITY } = this.places.get(TABS) ?? {};
     const active = this.arrival === undefined ? this.tabAt(offset) : this.state.active;
