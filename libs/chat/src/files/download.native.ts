@@ -9,7 +9,7 @@ export const CHAT_FILE_CACHE_TTL_MS = 7 * 24 * 3_600_000;
 export async function download({ id, path, info, signal, onProgress }: Download): Promise<ReceivedFile> {
   await sweepFileCache(PREFIX, CHAT_FILE_CACHE_TTL_MS);
   return fetchThroughCache({
-    name: PREFIX + id,
+    name: `${PREFIX}${id}`,
     address: MattermostFetchApi.baseURL + path,
     headers: { ...MattermostFetchApi.getAuthorizationHeader() },
     mimeType: info.mimeType ?? '',

@@ -1,5 +1,5 @@
 /** Deletes everything in the cache whose name begins so. */
-export async function deleteFiles(beginnings: string[]) {
+export async function deleteFiles(beginnings: readonly string[]) {
   // It isn't needed for the start.
   const { cacheDirectory, deleteAsync, readDirectoryAsync } = await import('expo-file-system/legacy');
   const names = await readDirectoryAsync(cacheDirectory ?? '');

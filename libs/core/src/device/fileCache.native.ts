@@ -7,6 +7,7 @@ import {
   readDirectoryAsync,
 } from 'expo-file-system/legacy';
 import type { ReceivedFile } from './receivedFile';
+import type { HerFile } from './storageKeys';
 
 const drop = (uri: string) => deleteAsync(uri, { idempotent: true }).catch(() => undefined);
 
@@ -32,8 +33,8 @@ export async function sweepFileCache(prefix: string, age: number) {
 }
 
 type Wanted = {
-  /** Under which it lies in the cache. */
-  name: string;
+  /** Under which it lies in the cache until she signs out. */
+  name: HerFile;
   address: string;
   headers: Record<string, string>;
   /** What the server says of it. */

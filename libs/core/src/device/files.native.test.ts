@@ -47,7 +47,7 @@ const put = (uri: string, text: string, age = 0) =>
 
 const fetchFile = (signal = new AbortController().signal): Promise<ReceivedFile> =>
   fetchThroughCache({
-    name: 'chat-1',
+    name: 'mirvela-chat-1',
     address: 'https://mirvela.app/1',
     headers: {},
     mimeType: '',
@@ -63,7 +63,7 @@ beforeEach(() => {
 });
 
 test('a received file leaves its folder under no name, and overwrites nothing', async () => {
-  const file = { uri: `${CACHE}chat-1`, mimeType: 'text/html', size: 1 };
+  const file = { uri: `${CACHE}mirvela-chat-1`, mimeType: 'text/html', size: 1 };
   put(file.uri, 'new');
   put(`${DOWNLOADS}report.html`, 'hers');
   await saveFile(file, '../../report.html');
@@ -73,9 +73,9 @@ test('a received file leaves its folder under no name, and overwrites nothing', 
 });
 
 test('a file is fetched once, and anew when its size differs', async () => {
-  put(`${CACHE}chat-1`, 'half a file');
+  put(`${CACHE}mirvela-chat-1`, 'half a file');
   await expect(fetchFile()).resolves.toEqual({
-    uri: `${CACHE}chat-1`,
+    uri: `${CACHE}mirvela-chat-1`,
     mimeType: 'application/pdf',
     size: 4,
   });
@@ -94,12 +94,12 @@ test('a refusal leaves nothing behind but its text, and neither does giving up',
 });
 
 test('what is a week old goes, once an hour', async () => {
-  put(`${CACHE}chat-1`, 'old', 7 * DAY);
-  put(`${CACHE}chat-2`, 'new', 6 * DAY);
+  put(`${CACHE}mirvela-chat-1`, 'old', 7 * DAY);
+  put(`${CACHE}mirvela-chat-2`, 'new', 6 * DAY);
   put(`${CACHE}other`, 'old', 9 * DAY);
-  await sweepFileCache('chat-', 7 * DAY);
-  expect([...mockFiles.keys()]).toEqual([`${CACHE}chat-2`, `${CACHE}other`]);
-  put(`${CACHE}chat-1`, 'old', 7 * DAY);
-  await sweepFileCache('chat-', 7 * DAY);
+  await sweepFileCache('mirvela-chat-', 7 * DAY);
+  expect([...mockFiles.keys()]).toEqual([`${CACHE}mirvela-chat-2`, `${CACHE}other`]);
+  put(`${CACHE}mirvela-chat-1`, 'old', 7 * DAY);
+  await sweepFileCache('mirvela-chat-', 7 * DAY);
   expect(mockFiles.size).toBe(3);
 });

@@ -42,7 +42,8 @@ export const HER_FILES = [
   'ExpoAudio',
   'ImageManipulator',
   'ImagePicker',
-];
+] as const;
+export type HerFile = `${(typeof HER_FILES)[number]}${string}`;
 
 type Key = keyof typeof KEYS;
 type HerKey = { [Name in Key]: (typeof KEYS)[Name] extends 'hers' ? Name : never }[Key];
