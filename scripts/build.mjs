@@ -32,6 +32,7 @@ function sourcesKey(settings) {
   const hash = createHash('sha256').update(JSON.stringify(settings));
   const sources = [
     import.meta.filename,
+    join(ROOT, 'package.json'),
     join(ROOT, 'package-lock.json'),
     ...files(join(ROOT, 'libs')),
     ...files(join(ROOT, 'mobile')),

@@ -98,7 +98,7 @@ test('her message goes out once, with what support needs to know', async ({
       user_email: 'sara@example.org',
       category: 'report_problem',
       project: 'clinic',
-      version: '5.12.0',
+      version: expect.stringMatching(/^\d+\.\d+\.\d+$/),
       system_name: expect.any(String),
       system_version: expect.any(String),
       device_type: 'web',

@@ -1,3 +1,4 @@
+import { version } from '../../../package.json';
 import { storage } from './device/storage';
 import { isServer, isWeb } from './platform';
 import { SETTINGS } from './settings';
@@ -32,7 +33,7 @@ export const APP = {
   name: 'Mirvela',
   storeName: SETTINGS.storeName ?? Store.GooglePlay,
   env: SETTINGS.env ?? Environment.Production,
-  version: '5.12.0',
+  version,
 };
 
 export const ENV = APP.env;
