@@ -1,6 +1,7 @@
 /**
  * All that the app stores on a device, and whose it is: what is hers goes when she signs out, the rest serves whoever
  * uses the device. The storages take no other key. One of hers may stand for an account: `KEY:<account's id>`.
+ * Beside these the web app's worker keeps the app's own files, and services from outside keep ids of their own.
  */
 const KEYS = {
   // The session. Phones keep both in the system's keystore. Older versions had a refresh token only.
