@@ -2,7 +2,7 @@ import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
 import type { AdBanner, AdBanners, HeaderBanner } from '@mirvela/data/src/frame/banners';
 import { defineDomain, plain, type Route } from '../../domain.ts';
 import { toWire } from '../../wire.ts';
-import { PICTURE, pages, write } from './pages.ts';
+import { fonts, PICTURE, pages, write } from './pages.ts';
 
 type Frame = {
   /** By the name of their screen, or `all`. */
@@ -11,9 +11,10 @@ type Frame = {
   adBanners: AdBanners;
 };
 
-const open = (text: string, type: string): Route<Frame> => ({
+// A page in a frame without an origin gets its font only if everyone may have it.
+const open = (content: string | Buffer, type: string): Route<Frame> => ({
   open: true,
-  handle: () => plain(text, { 'content-type': type }),
+  handle: () => plain(content, { 'content-type': type, 'access-control-allow-origin': '*' }),
 });
 
 /** "doctorDetail" is "doctor_detail" there, but "productPDP" has no words to part. */
@@ -32,6 +33,11 @@ const pageRoutes = Object.entries(pages).flatMap(([path, read]): [string, Route<
     },
   ],
   [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, open(PICTURE, 'image/svg+xml')],
+]);
+
+const fontRoutes = Object.entries(fonts).map(([name, font]) => [
+  `GET /fonts/${name}`,
+  open(font, 'font/woff2'),
 ]);
 
 const HOME_BANNER: AdBanner = {
@@ -60,7 +66,7 @@ export const frame = defineDomain<Frame>({
     'GET v2/banner/': (_request, { banners }) => toRecord(banners),
     'GET v2/ad_banner/': (_request, { adBanners }) => adBanners,
     'GET v2/icon-badge/': { open: true, handle: (_request, { badges }) => toRecord(badges) },
-    ...Object.fromEntries(pageRoutes),
+    ...Object.fromEntries([...pageRoutes, ...fontRoutes]),
   },
   controls: {
     /** Changes what the seed's own account sees: {banners, badges, adBanners}. */

@@ -1,3 +1,4 @@
+import { packageFile } from '../../packageFile.ts';
 import { titleOf } from '../articles/texts.ts';
 
 type Written = {
@@ -44,12 +45,16 @@ export const write = ({ title, text, length = 1, script }: Written) => `<!doctyp
 <html lang="fa" dir="rtl">
 <head>
   <meta charset="utf-8">
-  <meta http-equiv="Content-Security-Policy" content="default-src 'self'">
+  <meta http-equiv="Content-Security-Policy" content="default-src 'self'; style-src 'unsafe-inline'">
   <title>${title}</title>
   <style>
-    body { margin: 24px; background: white; color: #222; font: 16px/2 Vazir, Tahoma, sans-serif; }
+    @font-face { font-family: Vazirmatn; src: url(/fonts/regular.woff2); }
+    @font-face { font-family: Vazirmatn; src: url(/fonts/bold.woff2); font-weight: bold; }
+    body { margin: 24px; background: white; color: #222; font: 16px/2 Vazirmatn, Tahoma, sans-serif; }
+    h1 { margin: 12px 0; font-size: 22px; line-height: 1.7; }
+    img { border-radius: 16px; }
     .block { padding: 16px; background: #fff; }
-    .badge { padding: 2px 10px; border-radius: 10px; background: #ffe4e6; color: #b00; }
+    .badge { padding: 2px 10px; border-radius: 10px; font-size: 13px; background: #ffe4e6; color: #b00; }
   </style>
 </head>
 <body>
@@ -68,6 +73,14 @@ export const write = ({ title, text, length = 1, script }: Written) => `<!doctyp
   ${script ? `<script>${script}</script>` : ''}
 </body>
 </html>`;
+
+const FONTS = 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD';
+
+/** The font of these pages, which is the app's own. */
+export const fonts = {
+  'regular.woff2': packageFile(`${FONTS}-Regular.woff2`),
+  'bold.woff2': packageFile(`${FONTS}-Bold.woff2`),
+};
 
 export const PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 64 36">
   <rect width="64" height="36" fill="#f3e8fb"/>

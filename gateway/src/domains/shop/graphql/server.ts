@@ -1,6 +1,3 @@
-import { readFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
-import { join } from 'node:path';
 import {
   type ProductDetailFragment,
   ProductsListDocument,
@@ -8,6 +5,7 @@ import {
 } from '@mirvela/shop/src/documents';
 import { buildSchema, type ExecutionResult, graphql } from 'graphql';
 import { defineDomain, plain } from '../../../domain.ts';
+import { packageFile } from '../../../packageFile.ts';
 import type { World } from '../../../world.ts';
 import { ratingOf } from '../../survey.ts';
 import { type Asker, answers } from './answers.ts';
@@ -15,8 +13,7 @@ import { createBasket, setQuantity } from './basket.ts';
 import { asId } from './ids.ts';
 import { makeShop, productOf, type ShopState } from './state.ts';
 
-const path = createRequire(join(process.cwd(), 'package.json')).resolve('@mirvela/shop/src/schema.graphql');
-const schema = buildSchema(readFileSync(path, 'utf8'));
+const schema = buildSchema(packageFile('@mirvela/shop/src/schema.graphql').toString());
 
 type Request = { query: string; variables?: Record<string, unknown>; operationName?: string };
 
