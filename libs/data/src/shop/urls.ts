@@ -1,5 +1,9 @@
 import { type Id, invoiceQuery, path } from '../client/path';
 
+/**
+ * The shop by REST: search, addresses, delivery, invoices, vouchers, reviews. Products, baskets, orders and saved lists
+ * come by GraphQL, from `libs/shop`.
+ */
 export const SHOP_URLS = {
   GET_NESTED_PRODUCT_CATEGORIES: (category: Id) => path`shop/v1/saleor/categories/${category}/`,
   PRODUCT_SEARCH: 'shop/v1/search/products/',
