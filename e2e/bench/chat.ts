@@ -8,7 +8,7 @@ export const chat: Topic = {
     const figures: Figure[] = [];
     for (const slowed of [1, 4]) {
       const page = await open(kit, { slowed, auth });
-      await page.goto('/kit/chat');
+      await page.goto('/kit/speed');
       await page.getByRole('button', { name: 'Measure a thousand posts' }).click();
       const times = (await page.getByTestId('times').innerText()).split(' ').map(Number);
       const speed = slowed === 1 ? '' : `, on a processor slowed ${slowed} times`;

@@ -107,7 +107,7 @@ test('her stars go to the order, and a failure takes none of her words', async (
 }) => {
   const path = '/api/shop/v1/review/orders/SH-1078/reviews/';
   await signIn(SEED);
-  await page.goto('/kit/orders');
+  await page.goto('/kit/rating');
   await expect(page.getByTestId('rating')).toHaveText('0');
   await press(page, 'ثبت امتیاز و نظر');
   const send = page.getByRole('button', { name: 'ثبت', exact: true });

@@ -173,12 +173,13 @@ test('a theme is there at once and stays', async ({ accessible, page, signIn }) 
 
 test('leaving asks first, and lasts only when the server knows', async ({
   accessible,
+  arrived,
   gateway,
   page,
   signIn,
   text,
 }) => {
-  await signIn({ seed: 'cycle', now: NOW });
+  const { refresh } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
   const question = text('آیا می‌خواهید از حساب کاربری خود خارج شوید؟');
   await press(page, 'خروج');
@@ -192,7 +193,10 @@ test('leaving asks first, and lasts only when the server knows', async ({
   await signOut(page);
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await expect(question).toBeVisible();
+  await arrived('POST', LOGOUT, { account_id: 1, device_token: '', refresh });
+  await page.reload();
   await expect(page).toHaveURL(/\/profile$/);
+  await press(page, 'خروج');
   await gateway.forget();
   await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
   await expect(page).toHaveURL(/\/join$/);
@@ -205,7 +209,7 @@ test('leaving asks first, and lasts only when the server knows', async ({
 
 test('the notice of a new version tells what is new', async ({ accessible, context, page, text }) => {
   await context.route(/^https:/, (route) => route.fulfill({ body: '' }));
-  await page.goto('/kit/profile');
+  await page.goto('/kit/update');
   await row(page, 'نسخه جدید میرولا را نصب کنید.').click();
   await expect(text('تقویم تندتر باز می‌شود.')).toBeVisible();
   await accessible();

@@ -1,16 +1,16 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, press, test } from '../journey.ts';
+import { button, expect, holdBack, press, test } from '../journey.ts';
 
 const START = '/api/survey/v1/visit/start/';
 const NEXT = '/api/survey/v1/responses/1/next/';
-const VISIT = '/kit/survey?survey=visit&reservationCode=R102';
 /** The brand's purple, whatever its ground. */
 const PURPLE = '[aria-checked=true]';
 const WORDS = 'به من گوش نداد';
 
-const open = async (page: Page, path = VISIT) => {
-  await page.goto(path);
-  await press(page, 'نظرسنجی');
+/** The survey about a visit, from its chat. */
+const open = async (page: Page) => {
+  await page.goto('/chat/R102');
+  await press(page, 'ثبت بازخورد');
 };
 const starOf = (page: Page, place: number) => page.getByTestId('filledStar').nth(place - 1);
 const score = (page: Page) => page.getByRole('slider');
@@ -75,19 +75,33 @@ test('she rates a visit, thinks again, says why and is thanked', async ({
   const thanks = page.getByRole('heading', { name: /ممنون/ });
   await expect(thanks).toBeVisible();
   expect((await arrived('GET', '/api/telehealth/v3/thank-you/')).query).toEqual({ survey_slug: 'visit' });
-  await expect(page.getByTestId('onComplete')).toHaveText('1');
   await accessible();
   await page.getByRole('button', { name: 'بستن' }).last().click();
   await expect(thanks).toBeHidden();
-  await press(page, 'نظرسنجی');
-  await expect(thanks).toBeVisible();
-  await expect(page.getByTestId('onComplete')).toHaveText('2');
+  await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
 
   type Event = { name?: string };
   const names = async () => (await gateway.received<Event>('analytics')).map(({ name }) => name);
   await expect.poll(names).toContain('survey_complete');
   expect(await names()).toContain('survey_question_answer');
   expect(JSON.stringify(await gateway.sinks())).not.toContain(WORDS);
+});
+
+test('what she has rated on another device thanks her at once', async ({ gateway, page, signIn, text }) => {
+  const { access } = await signIn();
+  await page.goto('/chat/R102');
+  await button(page, 'ثبت بازخورد').waitFor();
+  await gateway.post(access, START, { integration_meta: { reservation_code: 'R102' } });
+  for (const answer of [
+    { question: 11, numeric_answer: 5 },
+    { question: 12, multi_choices: [1] },
+    { question: 14, selected_choice: 1 },
+  ])
+    await gateway.post(access, NEXT, answer);
+  await press(page, 'ثبت بازخورد');
+  await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
+  await button(page, 'بستن').last().click();
+  await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
 });
 
 test('a bad network takes nothing from her', async ({ gateway, page, signIn, text }) => {
@@ -117,7 +131,7 @@ test('a bad network takes nothing from her', async ({ gateway, page, signIn, tex
   await expect(page.getByRole('dialog')).toHaveCount(0);
   const refusal = { errors: { fa: 'این نظرسنجی بسته شده است.' } };
   await gateway.script({ method: 'POST', path: START, status: 400, body: refusal });
-  await press(page, 'نظرسنجی');
+  await press(page, 'ثبت بازخورد');
   await expect(text(refusal.errors.fa)).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
@@ -129,7 +143,7 @@ test('a start that fails after she has left closes no other run', async ({ gatew
   await open(page);
   await press(page, 'بستن');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await press(page, 'نظرسنجی');
+  await press(page, 'ثبت بازخورد');
   await starOf(page, 4).click();
   await failure;
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
@@ -150,8 +164,9 @@ test('a keyboard is enough, also for ten stars', async ({ arrived, gateway, page
     path: '/api/survey/v1/responses/a%20b/next/',
     body: { completed: true },
   });
-  await page.goto('/kit/survey?survey=product&productId=7');
-  await page.getByRole('button', { name: 'نظرسنجی' }).press('Enter');
+  await page.goto('/order-details/SH-1077');
+  const rate = button(page, /به این کالا امتیاز دهید/).first();
+  await rate.press('Enter');
   await expect(page.getByRole('heading', { name: question.text })).toBeFocused();
   await expect(page.getByTestId('filledStar')).toHaveCount(10);
   await page.keyboard.press('Tab');
@@ -166,5 +181,5 @@ test('a keyboard is enough, also for ten stars', async ({ arrived, gateway, page
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByRole('button', { name: 'نظرسنجی' })).toBeFocused();
+  await expect(rate).toBeFocused();
 });

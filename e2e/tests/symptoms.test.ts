@@ -191,7 +191,7 @@ test('she chooses what she is asked about', async ({ arrived, page, text }) => {
 });
 
 test('a row of choices takes them up and away', async ({ page }) => {
-  await page.goto('/kit/symptoms');
+  await page.goto('/kit/symptomRow');
   const record = page.getByTestId('record');
   await choice(page, 'خوب').click();
   await expect(record).toHaveText('{}');

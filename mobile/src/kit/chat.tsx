@@ -3,10 +3,9 @@ import {
   useMattermostMentionCounts,
   useViewChannelMutation,
 } from '@mirvela/chat/src/channels/channels';
-import { toItems } from '@mirvela/chat/src/posts/items';
 import { useChannelPosts, useCreatePostMutation, useDeletePostMutation } from '@mirvela/chat/src/posts/posts';
 import { MattermostProvider, useMattermost } from '@mirvela/chat/src/session';
-import type { Post, PostItem, PostList } from '@mirvela/chat/src/types';
+import type { PostItem } from '@mirvela/chat/src/types';
 import { useGlobalEvent } from '@mirvela/core';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { DateFormat } from '@mirvela/date';
@@ -39,44 +38,6 @@ function textOf({ type, data }: PostItem) {
 }
 
 const quoteOf = (item: PostItem) => ('replyTo' in item && item.replyTo ? ` ← ${item.replyTo.preview}` : '');
-
-/** As many posts as a long treatment has, in pages, with answers among them. */
-function makePages(count = 1000, size = 40): PostList[] {
-  const now = globalThis.Date.now();
-  const posts = Array.from({ length: count }, (_, index): Post => {
-    const rootId = index % 10 ? '' : `post-${count - 1}`;
-    const createAt = now - index * 3_600_000;
-    return { id: `post-${index}`, type: '', message: 'سلام', userId: 'a', channelId: 'b', rootId, createAt };
-  });
-  return Array.from({ length: count / size }, (_, index) => {
-    const page = posts.slice(index * size, (index + 1) * size);
-    return {
-      order: page.map(({ id }) => id),
-      posts: Object.fromEntries(page.map((post) => [post.id, post])),
-      nextPostId: '',
-      prevPostId: '',
-    };
-  });
-}
-
-function Measure() {
-  const [times, setTimes] = useState<number[]>([]);
-  const measure = () =>
-    setTimes(
-      Array.from({ length: 9 }, () => {
-        const pages = makePages();
-        const start = performance.now();
-        toItems(pages);
-        return performance.now() - start;
-      }),
-    );
-  return (
-    <View style={styles.row}>
-      <Action name="Measure a thousand posts" onPress={measure} />
-      <Text testID="times">{times.map((time) => time.toFixed(1)).join(' ')}</Text>
-    </View>
-  );
-}
 
 function Counts() {
   const { data: channels = [] } = useMattermostChannels(false);
@@ -134,7 +95,6 @@ function Chat() {
       <Text testID="session">{me.token ? 'signed in' : isErrorLogin ? 'failed' : 'signed out'}</Text>
       <Text testID="toasts">{toasts.join('\n')}</Text>
       <Counts />
-      <Measure />
       <Visit />
     </ScrollView>
   );

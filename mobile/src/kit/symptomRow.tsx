@@ -31,8 +31,8 @@ function Groups() {
   );
 }
 
-/** The catalogue of symptoms, a row for each group. */
-export default function SymptomsPart() {
+/** The catalogue of symptoms, a row for each group. Screens show cards. */
+export default function Part() {
   return (
     <ThemeProvider>
       <Session>

@@ -12,12 +12,11 @@ import { ShopSession } from './ShopSession';
 
 const ORDER = 'SH-1078';
 
-/** The first product of an order that has come, and what she gave it. */
-function Orders() {
+function Rating() {
   const sheet = useRef<BottomSheetHandle>(null);
   const line = useOrderDetails(ORDER).data?.orderByCode?.lines[0];
   return (
-    <Board title="orders">
+    <Board title="rating">
       <Button label="ثبت امتیاز و نظر" onPress={() => sheet.current?.present()} />
       <Text testID="rating">{line?.userReview?.rating ?? 0}</Text>
       <ProductRatingBottomSheet
@@ -30,13 +29,14 @@ function Orders() {
   );
 }
 
+/** Stars and words for the first product of an order, in a sheet that no screen opens. */
 export default function Part() {
   return (
     <ThemeProvider>
       <ShopSession>
         <BottomSheetProvider>
           <ToastProvider>
-            <Orders />
+            <Rating />
           </ToastProvider>
         </BottomSheetProvider>
       </ShopSession>

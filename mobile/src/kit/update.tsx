@@ -1,0 +1,22 @@
+import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
+import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
+import { UpdateNotice } from '../account/profile/UpdateNotice';
+import { Board } from './Board';
+
+const RELEASE = {
+  url: 'https://mirvela.app/download',
+  releaseNote: ['تقویم تندتر باز می‌شود.', 'علائم هر روز را می‌توان با یک یادداشت همراه کرد.'],
+};
+
+/** The notice of a new version, which only phones show. */
+export default function Part() {
+  return (
+    <ThemeProvider>
+      <BottomSheetProvider>
+        <Board title="update">
+          <UpdateNotice {...RELEASE} />
+        </Board>
+      </BottomSheetProvider>
+    </ThemeProvider>
+  );
+}
