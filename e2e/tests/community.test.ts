@@ -47,6 +47,9 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   const agree = page.getByRole('button', { name: AGREE });
   const terms = page.frameLocator('iframe').getByRole('heading', { name: 'قوانین گفتگو' });
   await expect(terms).toBeVisible();
+  // Its frame has no origin, and gets the app's font all the same.
+  const fonts = () => terms.evaluate(() => [...document.fonts].map(({ status }) => status));
+  await expect.poll(fonts).toEqual(['loaded', 'loaded']);
   await accessible();
   await page.keyboard.press('Escape');
   await expect(agree).toBeVisible();
