@@ -29,6 +29,8 @@ type Props = LayoutSection &
     queryProps?: BlockQueryOptions;
   };
 
+const NO_ROWS: unknown[] = [];
+
 /** An experiment has the rows of every page sorted its own way. */
 function useSorting() {
   const { data: experiment } = useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT);
@@ -53,7 +55,9 @@ export function BlockDataWrapper({
   const sorting = useSorting();
   const hasRows = sectionType !== 'largeImage';
   const rows = useLayoutBlockQuery(section, hasRows, true, queryProps, sorting);
-  const { data: body, errorUpdateCount: failures, refetch } = rows;
+  const { errorUpdateCount: failures, refetch } = rows;
+  // An answer that holds nothing has no rows: there is nothing more to wait for.
+  const body = rows.data ?? (rows.isSuccess ? NO_ROWS : undefined);
   const { invalidate } = useInvalidateLayoutBlockQuery(section);
 
   const Block = BLOCK_COMPONENTS[sectionType];

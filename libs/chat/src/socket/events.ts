@@ -1,4 +1,5 @@
 import { keysToCamel } from '@mirvela/data/src/client/keyCase';
+import { withoutNull } from '@mirvela/data/src/client/nulls';
 import type { ValueOf } from '@mirvela/data/src/valueOf';
 import type { Payload, Post } from '../types';
 
@@ -30,7 +31,7 @@ export type SocketMessage = {
 export function parseText<Content>(text = ''): Content | undefined {
   try {
     const content = JSON.parse(text);
-    return typeof content === 'object' && content ? (keysToCamel(content) as Content) : undefined;
+    return typeof content === 'object' && content ? (withoutNull(keysToCamel(content)) as Content) : undefined;
   } catch {
     return undefined;
   }

@@ -77,7 +77,7 @@ export function useAssistFlowAnswerMutation() {
       // A reading from before the answer would undo it.
       await queryClient.cancelQueries({ queryKey: KEY });
       const { node, ...session } = data;
-      if (node && session.sessionId) updateSession(session);
+      if (node && session.sessionId) updateSession({ chatRemaining: undefined, ...session });
     },
   });
 }

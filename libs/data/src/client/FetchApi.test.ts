@@ -156,3 +156,13 @@ test('a renewal that ends after the sign-out signs nobody in', async () => {
   expect(sent).toEqual([]);
   expect(captureSentryException).not.toHaveBeenCalled();
 });
+
+test('null arrives as left out, except where the request keeps it', async () => {
+  const { client, answer } = await makeClient();
+  answer.mockImplementation(
+    async (config) => ({ data: '{"selected_time":null}', status: 200, headers: {}, config }) as AxiosResponse,
+  );
+  expect((await client.instance.get('v2/period/')).data).toStrictEqual({});
+  const { data } = await client.instance.get('v2/period/', { keepsNull: true });
+  expect(data).toStrictEqual({ selectedTime: null });
+});

@@ -13,6 +13,7 @@ import { captureSentryException } from '../telemetry';
 import { REFRESH_TIMEOUT, TIMEOUT } from './constants';
 import { type AppFacts, defaultHeaders } from './headers';
 import { namesToSnake, readBody, writeBody } from './keyCase';
+import { withoutNull } from './nulls';
 import { newerPair, renewOnce, runningRenewal } from './renewal';
 import { sendWithRetries } from './retries';
 import type { ServerCache } from './serverCache';
@@ -29,6 +30,8 @@ export type FetchApiRequestOptions = {
   isSecondTry?: boolean;
   /** Marks a POST that only reads, so that it may be retried. */
   isRead?: boolean;
+  /** The answer arrives with its null: it goes back whole, or is laid over what is cached. */
+  keepsNull?: boolean;
   /** Seconds for which a web server that renders pages may keep the reply. */
   serverCacheTtl?: number;
 };
@@ -127,9 +130,10 @@ export class FetchApiClass {
     this.instance.interceptors.request.use((request) => this.prepare(request));
     this.instance.interceptors.response.use(
       // The request stays behind: it holds the token, and replies are kept in the cache.
-      ({ data, status, statusText, headers }) => {
+      ({ data, status, statusText, headers, config }) => {
         this.syncClock(headers.date);
-        return { data, status, statusText, headers: { ...headers } } as never;
+        const body = config.keepsNull ? data : withoutNull(data);
+        return { data: body, status, statusText, headers: { ...headers } } as never;
       },
       (failure) => this.fail(failure),
     );

@@ -7,7 +7,7 @@ export const toCamel = (key: string) => {
   return joined.charAt(0).toLowerCase() + joined.slice(1);
 };
 
-const isRecord = (value: object): value is Record<string, unknown> => {
+export const isRecord = (value: object): value is Record<string, unknown> => {
   const prototype = Object.getPrototypeOf(value);
   return prototype === Object.prototype || prototype === null;
 };

@@ -3,7 +3,7 @@ export type PillReminder = {
   id: number;
   pillName: string;
   /** What the message says. */
-  text: string | null;
+  text?: string | null;
   /** Values of `WeekDays`. */
   days: number[];
   /** The name of an icon, also an old one. */
@@ -11,7 +11,7 @@ export type PillReminder = {
   /** Clock times as she reads them, "08:30:00". */
   addedTimes: string[];
   /** The last day, "2026-01-30". */
-  endDate: string | null;
+  endDate?: string | null;
 };
 
 export type PillReminderBody = Pick<PillReminder, 'endDate' | 'pillName' | 'text' | 'icon' | 'days'> & {

@@ -44,7 +44,13 @@ export const useAddressDetailQuery = (
   id: Id = '',
   enabled = true,
   onSuccess?: (reply: Reply<ShopAddress>) => void,
-) => useFetchApiQuery<ShopAddress>({ queryKey: keyOf(id), enabled: enabled && String(id) !== '', onSuccess });
+) =>
+  useFetchApiQuery<ShopAddress>({
+    queryKey: keyOf(id),
+    queryFn: ({ queryKey: [path] }) => FetchApi.instance.get(path, { keepsNull: true }),
+    enabled: enabled && String(id) !== '',
+    onSuccess,
+  });
 
 export function useInvalidateAddressDetail(id: Id) {
   const { queryClient } = useQueryClient();
@@ -111,10 +117,11 @@ export function useSetAddressMutation() {
   const forgetInvoices = useForgetInvoices();
   return useFetchApiMutation({
     mutationFn: ({ addressId, checkoutId }: Destination) =>
-      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.SET_ADDRESS, {
-        address: String(addressId),
-        checkoutId,
-      }),
+      FetchApi.instance.post<Partial<CheckoutShipping>>(
+        URLS.SET_ADDRESS,
+        { address: String(addressId), checkoutId },
+        { keepsNull: true },
+      ),
     onSuccess: ({ data }, { checkoutId }) => mergeShipping(checkoutId, data),
     onError: (_failure, { checkoutId }) =>
       void queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] }),

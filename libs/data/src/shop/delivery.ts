@@ -1,6 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { merge } from '../query/merge';
 import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -55,21 +56,6 @@ export function useInvalidateCheckoutShipping(checkoutId = '') {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(checkoutId) }) };
 }
 
-type Members = Record<string, unknown>;
-const isRecord = (value: unknown): value is Members =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-/** Two records with ids of their own are two things, of which none may keep a part of the other. */
-const isSame = (one: Members, other: Members) => !('id' in other) || String(one.id) === String(other.id);
-
-function merge(target: Members, patch: Members) {
-  for (const [key, value] of Object.entries(patch)) {
-    const old = target[key];
-    if (isRecord(old) && isRecord(value) && isSame(old, value)) merge(old, value);
-    else if (value !== undefined) target[key] = value;
-  }
-}
-
 /** Writes what the shop has answered, or a part of it, into the delivery data that are cached for a basket. */
 export function useMergeShipping() {
   const { queryClient, setQueryData } = useQueryClient();
@@ -115,7 +101,7 @@ export function useShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => vo
     changes: [[URLS.TIME_SLOTS]],
     updatesCache: true,
     mutationFn: (choice: SlotChoice) =>
-      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice),
+      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice, { keepsNull: true }),
     async onSuccess(reply, { checkoutId }) {
       await mergeShipping(checkoutId, reply.data);
       onSuccess?.(reply);
@@ -129,7 +115,7 @@ export function useUnsetShipmentTimeMutation(onSuccess?: (reply: ShippingReply) 
   const mergeShipping = useMergeShipping();
   return useFetchApiMutation({
     mutationFn: (basket: { checkoutId: string }) =>
-      FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket),
+      FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket, { keepsNull: true }),
     async onSuccess(reply, { checkoutId }) {
       await mergeShipping(checkoutId, reply.data);
       onSuccess?.(reply);

@@ -35,12 +35,21 @@ test.each([
   ['a shorter list', { shippingMethods: [method(2)] }, shipping({ shippingMethods: [method(2)] })],
   ['a part of the address', { address: { unit: '4' } }, shipping({ address: { ...home, unit: '4' } })],
   ['another address', { address: { id: 2, city: 'کرج' } }, shipping({ address: { id: 2, city: 'کرج' } })],
-  ['no time', { selectedStartTime: null }, shipping({ selectedStartTime: null })],
   ['nothing new', { address: undefined }, shipping()],
 ])('%s is written into the delivery', async (_case, patch, expected) => {
   const result = await open(async () => ({ data: shipping() }));
   await act(() => result.current.update(patch as Partial<CheckoutShipping>));
   expect(result.current.query.data).toEqual(expected);
+});
+
+test('a time that the shop takes back is gone', async () => {
+  const result = await open(
+    async () => ({ data: shipping(SLOT) }),
+    async () => ({ data: { selectedStartTime: null, selectedEndTime: null } }),
+  );
+  const choice = { checkoutId: 'basket', shippingMethodId: 1, startTime: '', endTime: '' };
+  await act(() => result.current.choose(choice));
+  expect(result.current.query.data).toStrictEqual(shipping());
 });
 
 test('what was being read when she chose a time is older than her choice', async () => {

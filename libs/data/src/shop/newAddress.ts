@@ -26,7 +26,7 @@ export function useCreateAddressMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     async mutationFn({ address, checkoutId }: NewAddress) {
       const known = sent.current.length
-        ? (await FetchApi.instance.get<ShopAddress[]>(URLS.ADDRESS_LIST)).data
+        ? (await FetchApi.instance.get<ShopAddress[]>(URLS.ADDRESS_LIST, { keepsNull: true })).data
         : [];
       const made = known.find((one) => sent.current.some((content) => says(content)(one)));
       sent.current.push(address);

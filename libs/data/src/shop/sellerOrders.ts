@@ -38,7 +38,11 @@ export function useInvalidateSellerOrders() {
 }
 
 export const useSellerOrderDetailQuery = (orderId: Id = '', enabled = true) =>
-  useFetchApiQuery<unknown>({ queryKey: detailOf(orderId), enabled: enabled && Boolean(orderId) });
+  useFetchApiQuery<unknown>({
+    queryKey: detailOf(orderId),
+    queryFn: ({ queryKey: [path] }) => FetchApi.instance.get(path, { keepsNull: true }),
+    enabled: enabled && Boolean(orderId),
+  });
 
 export function useInvalidateSellerOrderDetail(orderId: Id) {
   const { queryClient } = useQueryClient();

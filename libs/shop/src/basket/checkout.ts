@@ -1,3 +1,5 @@
+import { withoutNull } from '@mirvela/data/src/client/nulls';
+import { merge } from '@mirvela/data/src/query/merge';
 import type { CheckoutUpdateFragment, LastCheckoutQuery, LineFragment } from '../documents';
 import type { GraphqlBody } from '../graphql/call';
 
@@ -18,21 +20,10 @@ export const checkoutOf = ({ data }: GraphqlBody<LastCheckoutQuery>): Checkout |
 export const hasNoCheckout = ({ data, errors }: GraphqlBody<LastCheckoutQuery>) =>
   !errors?.length && data?.me?.checkouts?.edges?.length === 0;
 
-type Members = Record<string, unknown>;
-const isObject = (value: unknown): value is Members => typeof value === 'object' && value !== null;
-
-function merge(target: Members, part: Members) {
-  for (const [key, value] of Object.entries(part)) {
-    const old = target[key];
-    if (isObject(old) && isObject(value)) merge(old, value);
-    else if (value !== undefined) target[key] = value;
-  }
-}
-
 /** Writes a part into the basket. A list of lines is always the whole list. */
 export function mergeCheckout(checkout: Checkout, { lines, ...rest }: CheckoutPart) {
   merge(checkout, rest);
-  if (lines) checkout.lines = lines;
+  if (lines) checkout.lines = withoutNull(lines);
 }
 
 /** Lines that ask for more than there is don't count at all: they must be changed before she can pay. */

@@ -16,7 +16,7 @@ const line = (id: string, { quantity = 1, inStock = 9, available = 9, limit }: A
     id: `variant of ${id}`,
     quantityInStock: inStock,
     quantityAvailable: available,
-    quantityLimitPerCustomer: limit ?? null,
+    quantityLimitPerCustomer: limit,
     product: { name: id },
     attributes: [{ values: [{ name: `colour of ${id}` }] }],
     pricing: { price: amount(80), priceUndiscounted: amount(100), discount: amount(20) },

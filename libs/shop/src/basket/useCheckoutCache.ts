@@ -67,6 +67,7 @@ export function useCheckoutCache() {
     /** What each write to the basket needs. */
     write: {
       mutationKey: BASKET_WRITE,
+      requestOptions: { keepsNull: true },
       onMutate: () => ++begun,
       /** What got no answer may have taken effect. What was refused has changed elsewhere: the stock, or the basket. */
       onError: refresh,

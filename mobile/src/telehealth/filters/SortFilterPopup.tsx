@@ -34,10 +34,10 @@ export function SortFilterPopup() {
             {index > 0 && <Divider />}
             <RadioButton
               item={item}
-              selected={item.value === sortBy}
+              selected={(item.value ?? null) === sortBy}
               style={styles.item}
               onSelect={() => {
-                setSortBy(item.value);
+                setSortBy(item.value ?? null);
                 setShowSortBottomSheet(false);
               }}
             />
