@@ -31,7 +31,9 @@ export type SocketMessage = {
 export function parseText<Content>(text = ''): Content | undefined {
   try {
     const content = JSON.parse(text);
-    return typeof content === 'object' && content ? (withoutNull(keysToCamel(content)) as Content) : undefined;
+    return typeof content === 'object' && content
+      ? (withoutNull(keysToCamel(content)) as Content)
+      : undefined;
   } catch {
     return undefined;
   }
