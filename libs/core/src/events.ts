@@ -7,12 +7,7 @@ export const GlobalEvents = {
   StopAllAudio: 'stopAllAudio',
 } as const;
 
-export type ToastRecord = {
-  text: string;
-  duration?: number;
-  /** Height of the buttons at the lower end that it must not cover. */
-  above?: number;
-};
+export type ToastRecord = { text: string; duration?: number };
 
 type Payloads = {
   showToast: ToastRecord;

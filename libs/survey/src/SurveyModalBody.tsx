@@ -6,7 +6,7 @@ import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'r
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { SurveyCompletedContainer } from './SurveyCompletedContainer';
-import { FOOTER, SurveyModalFooter } from './SurveyModalFooter';
+import { SurveyModalFooter } from './SurveyModalFooter';
 import { SurveyModalProgressBar } from './SurveyModalProgressBar';
 import { SurveyModalQuestionContainer } from './SurveyModalQuestionContainer';
 import { useSurvey } from './useSurvey';
@@ -60,7 +60,7 @@ export default function SurveyModalBody({
   function next() {
     if (!question) return onClose();
     const complaint = complaintOn(question, currentAnswer);
-    if (complaint) showToast({ text: t(complaint, { value: question.minSelections }), above: FOOTER });
+    if (complaint) showToast({ text: t(complaint, { value: question.minSelections }) });
     else survey.sendAnswer();
   }
 

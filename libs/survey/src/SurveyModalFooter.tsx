@@ -1,13 +1,12 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 type Props = { onNextPress: () => void; onPrevPress: () => void; hasPrev: boolean; loading: boolean };
-
-export const FOOTER = 88;
 
 /** The way on at the right, and beside it the way back once there is one. */
 export function SurveyModalFooter({ onNextPress, onPrevPress, hasPrev, loading }: Props) {
@@ -15,10 +14,10 @@ export function SurveyModalFooter({ onNextPress, onPrevPress, hasPrev, loading }
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
   const look = { size: 'large', style: styles.button, labelStyle: styles.label } as const;
   return (
-    <View style={[styles.footer, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
+    <Bar style={[styles.footer, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
       <Button {...look} label={t('NEXT')} loading={loading} onPress={onNextPress} />
       {hasPrev && <Button {...look} type="text" label={t('PREV')} disabled={loading} onPress={onPrevPress} />}
-    </View>
+    </Bar>
   );
 }
 
@@ -27,7 +26,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row-reverse',
     alignItems: 'center',
     gap: 12,
-    height: FOOTER,
+    height: 88,
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
   button: { flexGrow: 1, flexBasis: 0 },

@@ -35,7 +35,6 @@ function Visit() {
             status={status}
             orderNumber={code}
             surveyHeaderData={{}}
-            onSendError={tell}
           />
         </View>
       )}

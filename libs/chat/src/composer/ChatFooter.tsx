@@ -1,6 +1,5 @@
 import type { PickedFile } from '@mirvela/core/src/device/photo';
 import type { Recording } from '@mirvela/core/src/device/sound';
-import { getErrorMessage } from '@mirvela/data/src/errors/errors';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { Date } from '@mirvela/date';
@@ -39,8 +38,6 @@ type Props = {
   surveyHeaderData: SurveyDoctorHeaderData;
   /** Her message stands in the chat. */
   onMessageSent?: () => void;
-  /** Her message is in the field again, which nothing should cover now. */
-  onSendError: (text: string) => void;
 };
 
 /**
@@ -56,12 +53,11 @@ export function ChatFooter({
   surveySlug,
   surveyHeaderData,
   onMessageSent,
-  onSendError,
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
   const { me } = useMattermost();
   const { uploadItems } = useUploadContext();
-  const { mutateAsync: createPost } = useCreatePostMutation(undefined, true);
+  const { mutateAsync: createPost } = useCreatePostMutation();
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const input = useRef<ChatInputHandle>(null);
   const [replyTo, setReplyTo] = useState<ReplyTarget>();
@@ -100,8 +96,6 @@ export function ChatFooter({
     });
     await sending.catch((failure) => {
       onFailure();
-      const text = getErrorMessage(failure);
-      if (text) onSendError(text);
       throw failure;
     });
     if (status === SessionStatus.WaitingForDoctor)

@@ -133,9 +133,8 @@ const creation = (cache: Cache, onSuccess?: Created) => ({
   },
 });
 
-/** With `silent` the caller shows the failure. */
-export const useCreatePostMutation = (onSuccess?: Created, silent = false) =>
-  useFetchApiMutation({ ...creation(useQueryClient(), onSuccess), silent });
+export const useCreatePostMutation = (onSuccess?: Created) =>
+  useFetchApiMutation(creation(useQueryClient(), onSuccess));
 
 /** Posts without a hook: an upload goes on when its component has unmounted. */
 export function createPost(cache: Cache, body: CreatePostBody) {

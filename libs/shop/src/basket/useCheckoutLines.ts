@@ -8,9 +8,6 @@ import { useCheckoutCache } from './useCheckoutCache';
 
 const text = i18n.getFixedT('fa', Namespace.Saleor, 'ERRORS');
 
-/** The bar whose button has the lines checked. She presses it again, so no message may lie over it. */
-const FOOTER = 120;
-
 /**
  * Changes the lines of the basket that another component has loaded. Each promise settles when the basket shows the
  * answer, and fails with a refusal. A button that takes only these doesn't re-render when the basket changes.
@@ -55,14 +52,13 @@ export function useCheckoutLines() {
   async function checkLinesAvailability(showsToast = false) {
     const lines = current().lines ?? [];
     if (lines.some(isSoldOut)) {
-      showToast({ text: text('BASKET_NEED_EDIT'), above: FOOTER });
+      showToast({ text: text('BASKET_NEED_EDIT') });
       return false;
     }
     const excessive = lines.filter(exceeds);
     for (const line of excessive) {
       await takeOneOff(line);
-      if (showsToast)
-        showToast({ text: text('REMOVE_QUANTITY', { name: line.variant.product.name }), above: FOOTER });
+      if (showsToast) showToast({ text: text('REMOVE_QUANTITY', { name: line.variant.product.name }) });
     }
     return !excessive.length;
   }

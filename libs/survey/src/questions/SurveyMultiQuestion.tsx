@@ -1,6 +1,5 @@
 import { showToast } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { FOOTER } from '../SurveyModalFooter';
 import { Choices } from './Choices';
 import type { QuestionProps } from './questionProps';
 import { SurveyQuestionChoiceItem } from './SurveyQuestionChoiceItem';
@@ -14,7 +13,7 @@ export function SurveyMultiQuestion({ question, value, onChange, name }: Questio
   function press(id: number) {
     if (chosen.includes(id)) onChange({ multiChoices: chosen.filter((other) => other !== id) });
     else if (most > 0 && chosen.length >= most)
-      showToast({ text: t('MAX_SELECTION_ERROR', { value: most }), above: FOOTER });
+      showToast({ text: t('MAX_SELECTION_ERROR', { value: most }) });
     else onChange({ multiChoices: [...chosen, id] });
   }
 

@@ -1,4 +1,4 @@
-import { useReducedMotion } from '@mirvela/core';
+import { useKeyboardHeight, useReducedMotion } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import {
   type ReactNode,
@@ -9,8 +9,9 @@ import {
   useId,
   useImperativeHandle,
   useReducer,
+  useState,
 } from 'react';
-import { type DimensionValue, ScrollView, StyleSheet, View } from 'react-native';
+import { type DimensionValue, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Divider } from '../basics/Divider';
 import { PAGE } from '../basics/page';
@@ -18,6 +19,7 @@ import { Icon } from '../icons/Icon';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
+import { useBar } from './bars';
 import { Layer } from './Layer';
 import { MOVEMENT } from './layerProps';
 import { Movement } from './Movement';
@@ -138,33 +140,53 @@ function Sheet({
             webOnly && fullScreen && styles.fullSheet,
           ]}
         >
-          <View style={styles.top}>
-            <View id={title} style={styles.header}>
-              {header}
+          <Parts footer={footer}>
+            <View style={styles.top}>
+              <View id={title} style={styles.header}>
+                {header}
+              </View>
+              {closeable && (
+                <Icon
+                  name="Close"
+                  color={tokens.TEXT.REGULAR}
+                  aria-label={t('SPOKEN.CLOSE')}
+                  onPress={dismiss}
+                />
+              )}
             </View>
-            {closeable && (
-              <Icon
-                name="Close"
-                color={tokens.TEXT.REGULAR}
-                aria-label={t('SPOKEN.CLOSE')}
-                onPress={dismiss}
-              />
-            )}
-          </View>
-          <Divider />
-          <ScrollView
-            keyboardShouldPersistTaps="handled"
-            style={styles.scroller}
-            contentContainerStyle={styles.content}
-          >
-            {children}
-          </ScrollView>
-          {footer}
+            <Divider />
+            <ScrollView
+              keyboardShouldPersistTaps="handled"
+              style={styles.scroller}
+              contentContainerStyle={styles.content}
+            >
+              {children}
+            </ScrollView>
+          </Parts>
         </Movement>
       </AboveKeyboard>
     </Layer>
   );
 }
+
+/** Above a sheet, a message needs this much. */
+const MESSAGE_ROOM = 160;
+
+/** Messages stand above the whole sheet, or above the footer of one that leaves them no room. */
+function Parts({ footer, children }: Pick<SheetProps, 'footer' | 'children'>) {
+  const room = useWindowDimensions().height - useKeyboardHeight() - MESSAGE_ROOM;
+  const [height, setHeight] = useState(0);
+  const [footerHeight, setFooterHeight] = useState(0);
+  useBar(height < room ? height : footerHeight);
+  return (
+    <View style={parts.all} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      {children}
+      <View onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>{footer}</View>
+    </View>
+  );
+}
+
+const parts = StyleSheet.create({ all: { flexShrink: 1 } });
 
 const BELOW = { translateY: '100%' } as const;
 

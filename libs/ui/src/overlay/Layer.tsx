@@ -4,6 +4,7 @@ import { type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shield } from '../choice/shield';
 import { COLORS } from '../theme/colors';
+import { LayerContext, useBarsLayer } from './bars';
 import { Teleport } from './hosts';
 import { Movement } from './Movement';
 import { useOnTop } from './onTop';
@@ -43,6 +44,7 @@ function Ground({
   const layer = useRef<View>(null);
   const cover = useOnTop({ layer, isOfScreen, onBack });
   useScreenLayer(isOfScreen);
+  const barsLayer = useBarsLayer(isOfScreen, shown);
   return (
     <View
       ref={layer}
@@ -66,7 +68,7 @@ function Ground({
           onPress={onBackdropPress}
         />
       </Movement>
-      {children}
+      <LayerContext value={barsLayer}>{children}</LayerContext>
     </View>
   );
 }

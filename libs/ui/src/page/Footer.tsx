@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE } from '../basics/page';
+import { Bar } from '../overlay/Bar';
 import { themed } from '../theme/themed';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
@@ -15,22 +16,19 @@ export function Footer({ children, shadow = true }: Props) {
   const lifted = [useElevation(), useDarkModeSeparator()];
   const room = useBottomRoom();
   return (
-    <View
-      style={[styles.bar, shadow ? lifted : styles.flat, { paddingBottom: PAGE.PADDING.VERTICAL + room }]}
-    >
-      {children}
+    <View style={[styles.ground, shadow && lifted, { paddingBottom: room }]}>
+      <Bar style={[styles.bar, !shadow && styles.flat]}>{children}</Bar>
     </View>
   );
 }
 
 const stylesOf = themed(({ BACKGROUND }) =>
   StyleSheet.create({
+    ground: { width: '100%', backgroundColor: BACKGROUND.CANVAS },
     bar: {
-      width: '100%',
       gap: 4,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
-      paddingTop: PAGE.PADDING.VERTICAL,
-      backgroundColor: BACKGROUND.CANVAS,
+      paddingVertical: PAGE.PADDING.VERTICAL,
     },
     flat: { gap: 12 },
   }),

@@ -12,6 +12,7 @@ import { FitText } from '../basics/FitText';
 import { Press } from '../basics/Press';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/names';
+import { useBar } from '../overlay/bars';
 import { TextLimit } from '../theme/TextLimit';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
@@ -56,6 +57,9 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
   const separator = useDarkModeSeparator();
   const { data: badges } = useNavigationBadgeQuery();
   const focused = state.routes[state.index];
+  const room = isWeb ? bottom / 2 : 0;
+  // Messages keep clear of the whole system bar by themselves.
+  useBar(HEIGHT - room, true);
 
   const press = (name: TabName) => {
     // The screen in front hears of every press, and may keep the user where she is.
@@ -69,7 +73,7 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
       role="navigation"
       style={[
         styles.bar,
-        { height: HEIGHT + (isWeb ? bottom / 2 : 0), backgroundColor: tokens.BACKGROUND.WHITE },
+        { height: HEIGHT + room, backgroundColor: tokens.BACKGROUND.WHITE },
         elevation,
         separator,
       ]}

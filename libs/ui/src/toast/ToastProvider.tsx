@@ -12,6 +12,7 @@ import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { PAGE } from '../basics/page';
 import { AboveKeyboard } from '../overlay/AboveKeyboard';
+import { useBarsHeight } from '../overlay/bars';
 import { Teleport } from '../overlay/hosts';
 import { Movement } from '../overlay/Movement';
 import { FONTS } from '../theme/fonts';
@@ -40,7 +41,6 @@ function Toasts({ interval }: { interval: number }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const [queue, setQueue] = useState<ToastRecord[]>([]);
   const [leaving, setLeaving] = useState<ToastRecord>();
   const [first] = queue;
@@ -65,22 +65,29 @@ function Toasts({ interval }: { interval: number }) {
   return (
     <Teleport to="top">
       <View role="status" aria-live="polite" aria-label={t('MESSAGE')} testID="Toast" style={styles.layer}>
-        {first?.text ? (
-          <AboveKeyboard style={styles.room}>
-            <Movement
-              shown={first !== leaving}
-              away={BELOW}
-              duration={MOVEMENT}
-              style={[styles.place, { marginBottom: MARGIN + edge + (first.above ?? 0) }]}
-            >
-              <View style={styles.box}>
-                <Text style={styles.text}>{first.text}</Text>
-              </View>
-            </Movement>
-          </AboveKeyboard>
-        ) : null}
+        {first?.text ? <Message text={first.text} isLeaving={first === leaving} /> : null}
       </View>
     </Teleport>
+  );
+}
+
+function Message({ text, isLeaving }: { text: string; isLeaving: boolean }) {
+  const styles = stylesOf(useTheme().tokens);
+  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const bars = useBarsHeight();
+  return (
+    <AboveKeyboard style={styles.room}>
+      <Movement
+        shown={!isLeaving}
+        away={BELOW}
+        duration={MOVEMENT}
+        style={[styles.place, { marginBottom: MARGIN + edge + bars }]}
+      >
+        <View style={styles.box}>
+          <Text style={styles.text}>{text}</Text>
+        </View>
+      </Movement>
+    </AboveKeyboard>
   );
 }
 

@@ -16,9 +16,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
-/** The button under all comments. */
-const FOOTER = 80;
-
 /** Whole, in a list, or short, side by side with others. */
 export enum ArticleCommentType {
   Vertical,
@@ -79,7 +76,7 @@ function Flag({ data: { id, reported = false }, articleId }: Pick<Props, 'data' 
       aria-label={t('REPORT')}
       aria-pressed={reported}
       onPress={() => {
-        if (!reported) showToast({ text: t('REPORT_COMMENT_SUCCESS'), above: FOOTER });
+        if (!reported) showToast({ text: t('REPORT_COMMENT_SUCCESS') });
         report({ from: reported, to: !reported });
       }}
     >

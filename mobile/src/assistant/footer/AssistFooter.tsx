@@ -2,6 +2,7 @@ import type { AssistRating } from '@mirvela/data/src/assistant/assistant';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { useBottomRoom } from '@mirvela/ui/src/page/useBottomRoom';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -80,41 +81,42 @@ function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
   return (
     <View
       style={[
-        styles.panel,
-        { paddingBottom: PAGE.PADDING.VERTICAL + room },
+        { paddingBottom: room },
         !isClear && [{ backgroundColor: tokens.BACKGROUND.CANVAS }, separator],
         style,
       ]}
     >
-      {type === FooterType.Selection && (
-        <Options
-          options={props.options ?? []}
-          onSelect={(value, index) => {
-            props.onSelect(value);
-            Analytics.logEvent(AnalyticsEvents.AssistMessageOptionClick, {
-              value,
-              ...ids,
-              index: String(index),
-            });
-          }}
-        />
-      )}
-      {type === FooterType.Chatting && (
-        <AssistChatInput
-          characterLimit={props.characterLimit}
-          remainingMessages={props.remainingMessages}
-          disabled={props.disabled}
-          unsent={props.unsent}
-          onUnsentShown={props.onUnsentShown}
-          onSend={(text) => {
-            // Her words stay between her and Vimo.
-            Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, ids);
-            return props.onSend(text);
-          }}
-        />
-      )}
-      {type === FooterType.Rating && <Rating ids={ids} onRating={props.onRating} />}
-      {type === FooterType.Ended && <Ended ids={ids} {...props} />}
+      <Bar style={styles.panel}>
+        {type === FooterType.Selection && (
+          <Options
+            options={props.options ?? []}
+            onSelect={(value, index) => {
+              props.onSelect(value);
+              Analytics.logEvent(AnalyticsEvents.AssistMessageOptionClick, {
+                value,
+                ...ids,
+                index: String(index),
+              });
+            }}
+          />
+        )}
+        {type === FooterType.Chatting && (
+          <AssistChatInput
+            characterLimit={props.characterLimit}
+            remainingMessages={props.remainingMessages}
+            disabled={props.disabled}
+            unsent={props.unsent}
+            onUnsentShown={props.onUnsentShown}
+            onSend={(text) => {
+              // Her words stay between her and Vimo.
+              Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, ids);
+              return props.onSend(text);
+            }}
+          />
+        )}
+        {type === FooterType.Rating && <Rating ids={ids} onRating={props.onRating} />}
+        {type === FooterType.Ended && <Ended ids={ids} {...props} />}
+      </Bar>
     </View>
   );
 }
@@ -179,5 +181,5 @@ function Ended({ ids, onRestart, onContinue, loading, remainingMessages }: Ended
 }
 
 const styles = StyleSheet.create({
-  panel: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingTop: PAGE.PADDING.VERTICAL },
+  panel: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
 });

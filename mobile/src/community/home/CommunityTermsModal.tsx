@@ -3,6 +3,7 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -23,9 +24,9 @@ export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: P
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       onBackButtonPress={onBackButtonPress}
       FloatingComponent={
-        <View style={styles.floating}>
+        <Bar style={styles.floating}>
           <Button size="large" label={t('AGREED')} style={styles.button} onPress={onConfirm} />
-        </View>
+        </Bar>
       }
     >
       <View style={styles.page}>
@@ -41,8 +42,9 @@ const styles = StyleSheet.create({
   floating: {
     position: 'absolute',
     right: 0,
-    bottom: 48,
+    bottom: 0,
     left: 0,
+    paddingBottom: 48,
     alignItems: 'center',
     pointerEvents: 'box-none',
   },

@@ -7,9 +7,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** What a toast leaves free for it. */
-export const ABOVE_INPUT = 72;
-
 type Props = {
   ref?: Ref<GrowingInputHandle>;
   /** How to write here. Shows while she writes. */

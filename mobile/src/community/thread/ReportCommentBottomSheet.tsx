@@ -16,7 +16,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
-import { ABOVE_INPUT } from './CommentInput';
 
 type Props = { ref?: Ref<BottomSheetHandle>; commentId: number };
 
@@ -31,7 +30,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
   const [reason, choose] = useState<CommunityReportReason>();
   const [description, describe] = useState('');
   const { mutate: report, isLoading: isSending } = useReportCommentMutation((sent) => {
-    showToast({ text: t('TOAST_MESSAGE'), above: ABOVE_INPUT });
+    showToast({ text: t('TOAST_MESSAGE') });
     const title = reasons.find(({ id }) => id === sent.reason)?.title ?? '';
     Analytics.logEvent(AnalyticsEvents.CommunityAddReportReason, { reason: title });
   });

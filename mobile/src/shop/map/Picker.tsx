@@ -7,6 +7,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
+import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -155,7 +156,7 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
             />
           )}
         </View>
-        <View style={[styles.panel, lifted]}>
+        <Bar style={[styles.panel, lifted]}>
           <Text style={styles.title}>{t('FOOTER.TITLE')}</Text>
           <Text style={styles.description}>{t('FOOTER.DESCRIPTION')}</Text>
           <Button
@@ -165,7 +166,7 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
             disabled={!isMoved || !isLoaded || search !== ''}
             onPress={accept}
           />
-        </View>
+        </Bar>
       </AboveKeyboard>
       <PermissionDialog ref={permission} />
       <ConfirmDialog ref={confirm} />

@@ -9,9 +9,6 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
 import { answered, isSaved, read, startWishes, wish } from './wishes';
 
-/** Messages stay clear of the bar with the price. */
-const FOOTER = 84;
-
 type Props = { productId: string; isAddedToWishListDefault: boolean };
 
 /** Keeps the product among those that she likes. It never waits for the shop. */
@@ -32,7 +29,7 @@ export function ProductSaveIcon({ productId, isAddedToWishListDefault }: Props) 
     try {
       await (made.saved ? add : remove)({ productId });
       setWishes((now) => answered(now, made, true));
-      showToast({ text: t(made.saved ? 'ADD' : 'REMOVE'), above: FOOTER });
+      showToast({ text: t(made.saved ? 'ADD' : 'REMOVE') });
     } catch {
       // Its message has been shown.
       setWishes((now) => answered(now, made, false));

@@ -11,9 +11,6 @@ import { InputFieldModal } from '../../common/contact/InputFieldModal';
 
 type Props = { productId: string; isDefaultAddedToWaitList?: boolean | null };
 
-/** Above the bar that holds the button. */
-const FOOTER = 84;
-
 /** Has her told when a product is there again. For that the shop needs her phone number. */
 export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FOOTER' });
@@ -39,7 +36,7 @@ export function ProductRemindMeButton({ productId, isDefaultAddedToWaitList }: P
       return;
     }
     setOnList(!isOnList);
-    showToast({ text: t(isOnList ? 'REMIND_ME_REMOVE' : 'REMIND_ME_ADD'), above: FOOTER });
+    showToast({ text: t(isOnList ? 'REMIND_ME_REMOVE' : 'REMIND_ME_ADD') });
   }
 
   return (

@@ -16,7 +16,6 @@ import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
-import { useBottomRoom } from '@mirvela/ui/src/page/useBottomRoom';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useRef } from 'react';
@@ -44,24 +43,13 @@ function VisitChat({ code }: { code: string }) {
   const footer = useRef<ChatFooterHandle>(null);
   const options = useRef<BottomSheetHandle>(null);
 
-  const bar = useRef<View>(null);
-  const room = useBottomRoom();
-  // What she writes must stay in sight, and the field may just be growing. Both stand above the keyboard.
-  const tell = (text: string) =>
-    requestAnimationFrame(() =>
-      requestAnimationFrame(() => {
-        if (!bar.current) return showToast({ text });
-        bar.current.measure((_x, _y, _width, height) => showToast({ text, above: height - room }));
-      }),
-    );
-
   const talk: Omit<Talk, 'onJump'> | undefined = visit && {
     visit,
     userId,
     isDeleting,
     onDelete,
     onReply: (target) => footer.current?.setReply(target),
-    onDownloadError: () => tell(t('SCREENS.CHAT.DOWNLOAD_ERROR')),
+    onDownloadError: () => showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') }),
     onLink(text) {
       const address = text.replace(/\/+$/, '');
       const url = pathInApp(address);
@@ -74,7 +62,7 @@ function VisitChat({ code }: { code: string }) {
       const copying = copyText(medicalFileTemplate);
       footer.current?.setText(medicalFileTemplate);
       Analytics.logEvent(AnalyticsEvents.TelehealthCopyHistoryMessage);
-      if (await copying) tell(t('SCREENS.CHAT.COPY_SUCCESS'));
+      if (await copying) showToast({ text: t('SCREENS.CHAT.COPY_SUCCESS') });
     },
   };
   // The message takes a moment to stand in the list.
@@ -110,7 +98,7 @@ function VisitChat({ code }: { code: string }) {
               items={pending}
               channelId={channelId}
               onDrop={(identifier) => uploads.current?.removeItem(identifier)}
-              onError={(filename) => tell(t('SCREENS.CHAT.UPLOAD_ERROR', { filename }))}
+              onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
             />
             {/* What she writes and quotes is as private as what was said. */}
             <Unrecorded>
@@ -122,22 +110,19 @@ function VisitChat({ code }: { code: string }) {
                 )}
               </Wallpaper>
               {channelId && status && (
-                <View ref={bar} style={styles.footer}>
-                  <ChatFooter
-                    ref={footer}
-                    {...{ channelId, status }}
-                    orderNumber={code}
-                    surveySlug={visit?.surveySlug}
-                    surveyHeaderData={{
-                      categoryName: departmentName,
-                      doctorFirstName: firstName,
-                      doctorLastName: lastName,
-                      doctorWaistUpPhoto: visit?.waistUpProfilePicture,
-                    }}
-                    onMessageSent={showNewest}
-                    onSendError={tell}
-                  />
-                </View>
+                <ChatFooter
+                  ref={footer}
+                  {...{ channelId, status }}
+                  orderNumber={code}
+                  surveySlug={visit?.surveySlug}
+                  surveyHeaderData={{
+                    categoryName: departmentName,
+                    doctorFirstName: firstName,
+                    doctorLastName: lastName,
+                    doctorWaistUpPhoto: visit?.waistUpProfilePicture,
+                  }}
+                  onMessageSent={showNewest}
+                />
               )}
             </Unrecorded>
             {status && visit?.supportContact && (
@@ -181,6 +166,5 @@ function Waiting() {
 const styles = StyleSheet.create({
   // The picture is wider than a phone, whose browser would lay out sheets by its width.
   wallpaper: { flex: 1, width: '100%', overflow: 'hidden' },
-  footer: { width: '100%' },
   waiting: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -36,9 +36,6 @@ import { DoctorReviewCard } from './DoctorReviewCard';
 import { HeaderTabs, type Tab } from './ProfileTabs';
 import { DoctorDetailSection, ProfileScroll, sectionId } from './profileScroll';
 
-/** The bar with the button, which messages stay clear of. */
-const FOOTER = 84;
-
 /** A doctor's page, where a visit is booked. Another doctor on the same screen remounts it. */
 export function DoctorDetail() {
   const id = String(useParams('DoctorDetail').id);
@@ -97,7 +94,7 @@ function Doctor({ id }: { id: string }) {
     if (offset !== undefined) list.current?.scrollToOffset({ offset, animated: true });
   }
 
-  const tellRequested = () => showToast({ text: t('NOTIFY_REQ_SENT'), above: FOOTER });
+  const tellRequested = () => showToast({ text: t('NOTIFY_REQ_SENT') });
   const notification = useDoctorNotification(true, tellRequested);
   const cancellation = useDoctorCancelNotification(true, tellRequested);
   const facts = { id, doctorName: `${doctor?.firstName} ${doctor?.lastName}` };
@@ -130,7 +127,7 @@ function Doctor({ id }: { id: string }) {
             isLoading={isLoading || notification.isLoading || cancellation.isLoading}
             selectedVisitType={visitType}
             onChoosePress={() => {
-              showToast({ text: t('SELECT_VISIT_TYPE'), above: FOOTER });
+              showToast({ text: t('SELECT_VISIT_TYPE') });
               scrollToSection(sectionId(VISIT_TYPES), highlight);
             }}
             onNotify={() => {

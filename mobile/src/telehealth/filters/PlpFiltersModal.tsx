@@ -3,6 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -59,7 +60,7 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
         </View>
       }
       FloatingComponent={
-        <View style={[styles.footer, { paddingBottom: insets.bottom }]}>
+        <Bar style={[styles.footer, { paddingBottom: insets.bottom }]}>
           <Button size="large" label={t('SHOW_DOCTORS')} style={styles.button} onPress={() => commit(copy)} />
           <Button
             type="text"
@@ -68,7 +69,7 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
             style={styles.button}
             onPress={() => commit({})}
           />
-        </View>
+        </Bar>
       }
     >
       <FilterBlocksContainer filtersData={filters} value={copy} onFiltersChange={setCopy} />

@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { expect, loose, placeOf, press, test } from '../journey.ts';
+
+const NOW = '2025-12-22T12:00:00+03:30';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
+/** Its name says how much, once that is known. */
+const pay = (page: Page) => page.getByRole('button', { name: /^پرداخت 40,000/ });
+const field = (page: Page) => page.getByRole('textbox');
+
+async function send(page: Page) {
+  await field(page).fill('درد دارم\nاز دیروز\nزیر شکم');
+  await field(page).press('Enter');
+}
+
+/** As browsers tell of the on-screen keyboard. */
+const openKeyboard = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(visualViewport, 'height', { value: 500, configurable: true });
+    visualViewport?.dispatchEvent(new Event('resize'));
+  });
+
+for (const { where, at, fails, ask, bar } of [
+  {
+    where: 'the button that pays',
+    at: '/clinic-checkout/R2',
+    fails: { path: '/api/payment/v1/ipg/bank/' },
+    ask: (page: Page) => pay(page).click(),
+    bar: pay,
+  },
+  {
+    where: 'the field of a chat, which takes her text back',
+    at: '/chat/R101',
+    fails: { path: '/api/chat/v4/posts' },
+    ask: send,
+    bar: field,
+  },
+  {
+    where: 'that field above the keyboard',
+    at: '/chat/R101',
+    fails: { path: '/api/chat/v4/posts' },
+    async ask(page: Page) {
+      await expect(field(page)).toBeVisible();
+      await openKeyboard(page);
+      await send(page);
+    },
+    bar: field,
+  },
+  {
+    where: 'the button that saves a form',
+    at: '/add-symptoms/2025-12-22',
+    fails: { path: '/api/v2/period/symptom/' },
+    async ask(page: Page) {
+      await page.getByRole('checkbox', { name: loose('آرام') }).click();
+      await press(page, 'ثبت علائم');
+    },
+    bar: (page: Page) => button(page, 'ثبت علائم'),
+  },
+  {
+    where: 'the buttons of a survey',
+    at: '/telehealth',
+    fails: { path: '/api/survey/v1/responses/1/next/' },
+    async ask(page: Page) {
+      await press(page, 'ثبت نظر');
+      await page.getByTestId('filledStar').nth(3).click();
+      await press(page, 'بعدی');
+    },
+    bar: (page: Page) => button(page, 'بعدی'),
+  },
+  {
+    where: 'a sheet that asks',
+    at: '/shop-saved/?type=WishList',
+    fails: { path: '/api/shop/graphql/', operation: 'WishListRemoveProduct' },
+    async ask(page: Page) {
+      await press(page, 'حذف لاک ناخن گیاهی');
+      await press(page, 'بله، حذفش کن');
+    },
+    bar: (page: Page) => page.getByRole('dialog').getByRole('button', { name: 'بستن' }),
+  },
+  {
+    where: 'the tabs',
+    at: '/articles',
+    fails: { path: '/api/v2/insights/save/' },
+    ask: (page: Page) => button(page, 'ذخیره').first().click(),
+    bar: (page: Page) => page.getByRole('tablist'),
+  },
+])
+  test(`a message about a failed request stands above ${where}`, async ({ gateway, page, signIn }) => {
+    await signIn({ seed: 'cycle', now: NOW });
+    await page.goto(at);
+    await gateway.script({ method: 'POST', ...fails, status: 400 });
+    await ask(page);
+    const message = await placeOf(page.getByTestId('Toast').getByText(/./));
+    await page.screenshot({ path: `/tmp/footers/${where}.png` });
+    const top = (await bar(page).boundingBox())?.y ?? 0;
+    const bottom = message ? message.y + message.height : 0;
+    expect(bottom).toBeLessThan(top);
+    // Bars that lie beneath a sheet or a modal don't lift it.
+    expect(bottom).toBeGreaterThan(top - 100);
+  });
