@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, loose, placeOf, press, test } from '../journey.ts';
 
 const NOW = '2025-12-22T12:00:00+03:30';
+const FAILURE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
 /** Its name says how much, once that is known. */
@@ -90,8 +91,7 @@ for (const { where, at, fails, ask, bar } of [
     await page.goto(at);
     await gateway.script({ method: 'POST', ...fails, status: 400 });
     await ask(page);
-    const message = await placeOf(page.getByTestId('Toast').getByText(/./));
-    await page.screenshot({ path: `/tmp/footers/${where}.png` });
+    const message = await placeOf(page.getByTestId('Toast').getByText(loose(FAILURE)));
     const top = (await bar(page).boundingBox())?.y ?? 0;
     const bottom = message ? message.y + message.height : 0;
     expect(bottom).toBeLessThan(top);

@@ -4,11 +4,10 @@ import { type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shield } from '../choice/shield';
 import { COLORS } from '../theme/colors';
-import { LayerContext, useBarsLayer } from './bars';
 import { Teleport } from './hosts';
+import { LayerContext, useLayer } from './layers';
 import { Movement } from './Movement';
 import { useOnTop } from './onTop';
-import { useScreenLayer } from './screenLayers';
 
 type Props = {
   to: 'screen' | 'app';
@@ -43,8 +42,7 @@ function Ground({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const layer = useRef<View>(null);
   const cover = useOnTop({ layer, isOfScreen, onBack });
-  useScreenLayer(isOfScreen);
-  const barsLayer = useBarsLayer(isOfScreen, shown);
+  const openLayer = useLayer(isOfScreen, shown);
   return (
     <View
       ref={layer}
@@ -68,7 +66,7 @@ function Ground({
           onPress={onBackdropPress}
         />
       </Movement>
-      <LayerContext value={barsLayer}>{children}</LayerContext>
+      <LayerContext value={openLayer}>{children}</LayerContext>
     </View>
   );
 }

@@ -12,7 +12,7 @@ import { FitText } from '../basics/FitText';
 import { Press } from '../basics/Press';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/names';
-import { useBar } from '../overlay/bars';
+import { useBar } from '../overlay/layers';
 import { TextLimit } from '../theme/TextLimit';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
