@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, placeOf, press, test } from '../journey.ts';
+import { expect, loose, press, test } from '../journey.ts';
 
 const NOW = '2025-12-22T12:00:00+03:30';
 const FAILURE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
@@ -87,14 +87,17 @@ for (const { where, at, fails, ask, bar } of [
   },
 ])
   test(`a message about a failed request stands above ${where}`, async ({ gateway, page, signIn }) => {
+    await page.emulateMedia({ reducedMotion: 'reduce' });
     await signIn({ seed: 'cycle', now: NOW });
     await page.goto(at);
     await gateway.script({ method: 'POST', ...fails, status: 400 });
     await ask(page);
-    const message = await placeOf(page.getByTestId('Toast').getByText(loose(FAILURE)));
-    const top = (await bar(page).boundingBox())?.y ?? 0;
-    const bottom = message ? message.y + message.height : 0;
-    expect(bottom).toBeLessThan(top);
-    // Bars that lie beneath a sheet or a modal don't lift it.
-    expect(bottom).toBeGreaterThan(top - 100);
+    const message = page.getByTestId('Toast').getByText(loose(FAILURE));
+    await expect(async () => {
+      const [told, held] = [await message.boundingBox(), await bar(page).boundingBox()];
+      const distance = told && held ? held.y - told.y - told.height : Number.NaN;
+      expect(distance).toBeGreaterThan(0);
+      // Bars that lie beneath a sheet or a modal don't lift it.
+      expect(distance).toBeLessThan(100);
+    }).toPass({ timeout: 10_000 });
   });
