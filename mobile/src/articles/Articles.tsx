@@ -1,19 +1,18 @@
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useArticles } from '@mirvela/data/src/articles/articles';
-import type { ArticleFilters, ArticleListItem } from '@mirvela/data/src/articles/types';
+import type { ArticleFilters } from '@mirvela/data/src/articles/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useInFront, useTabPress } from '@mirvela/navigation';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
+import { useTabPress } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Remounter, type RemounterHandle } from '@mirvela/ui/src/basics/Remounter';
-import { List } from '@mirvela/ui/src/lists/List';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { ArticleItem } from './list/ArticleItem';
 import { ArticleSkeleton } from './list/ArticleSkeleton';
 import { ArticlesBanner } from './list/ArticlesBanner';
@@ -33,19 +32,17 @@ export function Articles() {
   const [filters, setFilters] = useState<ArticleFilters>();
   const { chips, content, chosen, choose, chosenFilters } = useChips(isOffered, filters);
   const articles = useArticles(isOffered, term, chosenFilters, true);
-  const { data, pagingInfo, isSuccess, isError, error, isPlaceholderData } = articles;
-  const { hasNextPage, isFetchingNextPage, fetchNextPage, refetch } = articles;
+  const { pagingInfo, isSuccess, isPlaceholderData } = articles;
   if (pagingInfo && pagingInfo.filters !== filters) setFilters(pagingInfo.filters);
   const [hasLoaded, setHasLoaded] = useState(false);
   if (isSuccess && !hasLoaded) setHasLoaded(true);
-  const hasFailed = hasLoaded && isError && !pagingInfo;
+  const state = pageState(articles);
 
   const selector = useRef<RemounterHandle>(null);
   useEffect(() => selector.current?.remount(), [content]);
 
   const list = useRef<ListHandle>(null);
   const shadow = useRef<HeaderShadowHandle>(null);
-  const isInFront = useInFront();
   const shown = !isPlaceholderData && JSON.stringify([term, chosenFilters]);
   // Other results begin at their top. Until they are there, nothing moves.
   useEffect(() => {
@@ -55,21 +52,19 @@ export function Articles() {
 
   return (
     <Page
+      {...state}
       hasHorizontalPadding={false}
       centered={false}
       isUnderConstruction={isFlagged(FeatureFlagType.ArticlesUnderConstruction)}
       isLoading={!hasLoaded}
       loading={<ArticleSkeleton />}
-      isError={hasFailed}
-      errorMessage={error.message}
-      onRetry={refetch}
       header={
         <SearchHeader
           isReady={hasLoaded}
           onSearch={setTerm}
           chips={
             hasLoaded &&
-            !hasFailed && (
+            !state.isError && (
               <Remounter ref={selector}>
                 <TagSelector
                   hasHorizontalPadding
@@ -86,36 +81,19 @@ export function Articles() {
         </SearchHeader>
       }
     >
-      <List<ArticleListItem>
+      <PagedList
         ref={list}
-        data={data}
-        keyExtractor={({ id }) => String(id)}
-        renderItem={({ item }) => (
-          <View style={styles.row}>
-            <ArticleItem {...item} />
-          </View>
-        )}
+        query={articles}
+        empty={t('NO_RESULTS_FOUND')}
+        gap={12}
+        renderItem={({ item }) => <ArticleItem {...item} />}
         keyboardShouldPersistTaps="handled"
         onScroll={({ nativeEvent }) => shadow.current?.setOffset(nativeEvent.contentOffset.y)}
         ListHeaderComponent={<ArticlesBanner />}
-        ListEmptyComponent={
-          <View style={styles.empty}>
-            <EmptyState text={t('NO_RESULTS_FOUND')} />
-          </View>
-        }
-        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-        onEndReachedThreshold={0.5}
-        onEndReached={() => {
-          if (isInFront() && hasNextPage && !isFetchingNextPage && !isPlaceholderData) fetchNextPage();
-        }}
         contentContainerStyle={styles.content}
       />
     </Page>
   );
 }
 
-const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingTop: 4, paddingBottom: PAGE.TAB_END },
-  row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 12 },
-  empty: { flexGrow: 1, justifyContent: 'center' },
-});
+const styles = StyleSheet.create({ content: { paddingTop: 4, paddingBottom: PAGE.TAB_END } });

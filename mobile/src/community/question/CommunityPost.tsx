@@ -11,15 +11,14 @@ import {
 } from '@mirvela/data/src/community/comments';
 import { CommunityCommentSort } from '@mirvela/data/src/community/enums';
 import { useCommunityQuestionDetail } from '@mirvela/data/src/community/questions';
-import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { pushTo, useInFront, useParams } from '@mirvela/navigation';
+import { pushTo, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { Header } from '@mirvela/ui/src/header/Header';
 import type { GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -36,15 +35,14 @@ import { QuestionComment } from './QuestionComment';
 export function CommunityPost() {
   const { questionId } = useParams('CommunityPost');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_POST' });
-  const isInFront = useInFront();
-  const { data: question, isLoading, isError, error, refetch } = useCommunityQuestionDetail(questionId);
+  const post = useCommunityQuestionDetail(questionId);
+  const { data: question } = post;
   const isForExperts = Boolean(question?.department);
   const usual = isForExperts ? CommunityCommentSort.Oldest : CommunityCommentSort.Newest;
   const [chosen, choose] = useState<CommentSortItem>();
   const sort = chosen ?? COMMUNITY_COMMENT_SORT_ITEMS.find(({ value }) => value === usual);
   const [filters, setFilters] = useState<CommentFilterItem[]>([]);
   const comments = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
-  const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = comments;
 
   const input = useRef<GrowingInputHandle>(null);
   const { list, showFirst } = useFirstRow();
@@ -58,33 +56,32 @@ export function CommunityPost() {
   );
   const send = async (comment: string) => question && create({ comment, questionId: question.id });
 
-  const hasFailed = isError && !question;
-  const hasNoList = !data.length && comments.isError;
-  const isEmpty = !data.length && !comments.isLoading && !hasNoList;
+  const state = pageState(post);
+  const hasComments = comments.data.length > 0;
+  const isEmpty = comments.isSuccess && !hasComments;
   const unanswered = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';
   const emptyText = filters.length ? 'NO_COMMENTS_FOUND' : unanswered;
   // While another order loads, the bar stays where she pressed it.
-  const hasBar = data.length > 0 || filters.length > 0 || (chosen !== undefined && !isEmpty);
+  const hasBar = hasComments || filters.length > 0 || (chosen !== undefined && !isEmpty);
   const title = isForExperts ? t('ASK_EXPERT') : question?.subject;
   return (
     <Page
+      {...state}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isLoading}
-      isError={hasFailed}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
       header={<Header title={title} />}
       footer={
-        !hasFailed && (
+        !state.isError && (
           <CommentInput ref={input} ruling={question?.ruling} isReady={Boolean(question)} onSend={send} />
         )
       }
     >
       <CommentSheets>
-        <List<CommunityCommentItem>
+        <PagedList
           ref={list}
-          data={data}
+          query={comments}
+          empty={<EmptyList text={t(emptyText)} />}
+          failed={<EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
           keyExtractor={({ id, accountId }) => `${id}-${accountId}`}
           renderItem={({ item }) => <QuestionComment comment={item} />}
           ListHeaderComponent={
@@ -116,15 +113,8 @@ export function CommunityPost() {
                   style={styles.bar}
                 />
               )}
-              {isEmpty && <EmptyList text={t(emptyText)} />}
-              {hasNoList && <EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
             </>
           }
-          ListFooterComponent={<ListFooter isLoading={comments.isLoading || isFetchingNextPage} />}
-          onEndReached={() => {
-            if (isInFront() && hasNextPage && !isFetchingNextPage) fetchNextPage();
-          }}
-          onEndReachedThreshold={0.5}
           contentContainerStyle={styles.content}
         />
       </CommentSheets>

@@ -12,6 +12,7 @@ import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { List } from '@mirvela/ui/src/lists/List';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { useNextPage } from '@mirvela/ui/src/lists/PagedList';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { Fragment, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -62,7 +63,7 @@ export function QuestionList({
     isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : questionsPathOf(url),
     isCollectionPage ? undefined : sort.value,
   );
-  const { data, pagingInfo, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = questions;
+  const { data, pagingInfo, isLoading, isFetchingNextPage } = questions;
 
   usePostPrefetch();
 
@@ -72,9 +73,7 @@ export function QuestionList({
     if (isCollectionPage && name !== undefined) tellTitle(name);
   }, [isCollectionPage, name]);
 
-  const onEndReached = usePageEnd(() => {
-    if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-  });
+  const onEndReached = usePageEnd(useNextPage(questions));
 
   const head = isLoading ? (
     <QuestionListSkeleton />

@@ -7,12 +7,12 @@ import {
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 import { useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import type { GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
@@ -25,9 +25,9 @@ import { useFirstRow } from './useFirstRow';
 /** A comment with all that was replied to it. */
 export function CommunityThreadDetail() {
   const { commentId } = useParams('CommunityThreadDetail');
-  const { data: head, isLoading, isError, error, refetch } = useCommunityThread(commentId);
+  const thread = useCommunityThread(commentId);
+  const { data: head } = thread;
   const replies = useCommunityThreadList(commentId);
-  const { data, hasNextPage, isFetchingNextPage, fetchNextPage } = replies;
   const input = useRef<GrowingInputHandle>(null);
   const { list, showFirst } = useFirstRow();
   const [target, setTarget] = useState<CommunityCommentItem>();
@@ -50,19 +50,16 @@ export function CommunityThreadDetail() {
     setTarget((now) => (now === target ? undefined : now));
   }
 
-  const hasFailed = isError && !head;
+  const state = pageState(thread);
   return (
     <CommentSheets>
       <Page
+        {...state}
         hasHorizontalPadding={false}
         centered={false}
-        isLoading={isLoading}
-        isError={hasFailed}
-        errorMessage={error.message}
-        onRetry={() => refetch()}
         header={<Header />}
         footer={
-          !hasFailed && (
+          !state.isError && (
             <CommentInput
               ref={input}
               isReady={Boolean(head)}
@@ -76,10 +73,10 @@ export function CommunityThreadDetail() {
           )
         }
       >
-        <List<CommunityCommentItem>
+        <PagedList
           ref={list}
-          data={data}
-          keyExtractor={({ id }) => String(id)}
+          query={replies}
+          failed={<EmptyList text={replies.error.message} onRetry={() => replies.refetch()} />}
           renderItem={({ item }) => (
             <CommunityComment
               item={item}
@@ -88,19 +85,7 @@ export function CommunityThreadDetail() {
               style={styles.reply}
             />
           )}
-          ListHeaderComponent={
-            <>
-              {head && <Thread comment={head} onReplyPress={() => reply()} />}
-              {!data.length && replies.isError && (
-                <EmptyList text={replies.error.message} onRetry={() => replies.refetch()} />
-              )}
-            </>
-          }
-          ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-          onEndReached={() => {
-            if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-          }}
-          onEndReachedThreshold={0.5}
+          ListHeaderComponent={head && <Thread comment={head} onReplyPress={() => reply()} />}
           contentContainerStyle={styles.content}
         />
       </Page>

@@ -6,12 +6,11 @@ import type { ProductDetail } from '@mirvela/shop/src/products/products';
 import { useProductsListSorting } from '@mirvela/shop/src/products/sorting';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -43,8 +42,6 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
   const isCategory = type === 'category';
   const place = useProductSubCategoriesQuery(id, isCategory);
   const category = place.data?.category;
-  // When it has failed once the list stands without, also while it is tried again.
-  const isPlaceLoading = isCategory && place.isLoading && place.errorUpdateCount === 0;
 
   useVisitEvent(AnalyticsEvents.ECommerceVisitPLPPage, { id, type });
   const onSeen = useCallback(
@@ -62,11 +59,9 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
 
   return (
     <Page
+      {...pageState(list, { waitsFor: [isCategory && place] })}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={Boolean(list?.isLoading) || isPlaceLoading}
-      isError={Boolean(list?.isError && !list.pagingInfo)}
-      onRetry={() => list?.refetch()}
       header={
         <>
           <ECommerceHeader hasBack />
@@ -81,12 +76,12 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
         </>
       }
     >
-      <List<ProductDetail>
+      <PagedList
         // Another order begins at its top.
         key={order.key}
         {...seen}
-        data={list?.data}
-        keyExtractor={({ id: product }) => product}
+        query={list}
+        empty={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
           <ProductCard {...item} variant="vertical" Layout={ProductCardVertical} onPress={reportPress} />
         )}
@@ -107,23 +102,12 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
             </View>
           </View>
         }
-        ListEmptyComponent={
-          <View style={styles.empty}>
-            <EmptyState text={t('NO_ITEM_FOUND')} />
-          </View>
-        }
-        ListFooterComponent={<ListFooter isLoading={list?.isFetchingNextPage} />}
-        onEndReached={() => {
-          if (list?.hasNextPage && !list.isFetchingNextPage) list.fetchNextPage();
-        }}
-        contentContainerStyle={styles.content}
       />
     </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingVertical: PAGE.PADDING.VERTICAL },
   head: { gap: 16 },
   bar: {
     flexDirection: 'row-reverse',
@@ -134,5 +118,4 @@ const styles = StyleSheet.create({
   },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
   order: { paddingHorizontal: 0 },
-  empty: { flexGrow: 1, justifyContent: 'center' },
 });

@@ -1,15 +1,13 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useOrdersQuery } from '@mirvela/shop/src/orders/orders';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { type ListedOrder, OrderCard } from './OrderCard';
+import { View } from 'react-native';
+import { OrderCard } from './OrderCard';
 import { SupportRow } from './SupportRow';
 
 /** Her orders, or only those that stand or were called off. */
@@ -21,24 +19,21 @@ export function MyOrders() {
     { label: t('FILTER.CONFIRMED'), value: 'confirmed' },
     { label: t('FILTER.CANCELED'), value: 'canceled' },
   ];
-  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
-    useOrdersQuery(status);
-  const phone = pagingInfo?.data?.me?.supportPhoneNumber;
+  const orders = useOrdersQuery(status);
+  const phone = orders.pagingInfo?.data?.me?.supportPhoneNumber;
 
   return (
     <Page
+      {...pageState(orders)}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isLoading}
-      isError={isError && !pagingInfo}
-      onRetry={() => refetch()}
       header={<Header title={t('TITLE')} />}
     >
-      <List<ListedOrder>
+      <PagedList
         // Other orders begin at their top.
         key={status}
-        data={data}
-        keyExtractor={({ id }) => id}
+        query={orders}
+        empty={t('NO_RESULT')}
         renderItem={({ item }) => <OrderCard {...item} />}
         ListHeaderComponent={
           <View>
@@ -52,22 +47,7 @@ export function MyOrders() {
             {!!phone && <SupportRow phone={phone} />}
           </View>
         }
-        ListEmptyComponent={
-          <View style={styles.empty}>
-            <EmptyState text={t('NO_RESULT')} />
-          </View>
-        }
-        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-        onEndReached={() => {
-          if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-        }}
-        contentContainerStyle={styles.content}
       />
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingVertical: PAGE.PADDING.VERTICAL },
-  empty: { flexGrow: 1, justifyContent: 'center' },
-});

@@ -1,16 +1,16 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
-import { type ProductReview, useProductReviewsQuery } from '@mirvela/data/src/shop/reviews';
+import { useProductReviewsQuery } from '@mirvela/data/src/shop/reviews';
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams, useVisitEvent } from '@mirvela/navigation';
 import { useProductDetails } from '@mirvela/shop/src/products/products';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
-import { List } from '@mirvela/ui/src/lists/List';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
@@ -29,11 +29,9 @@ export function ProductPDP() {
 
 function Product({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PDP' });
-  const { data, isLoading: isProductLoading, refetch } = useProductDetails(id);
+  const details = useProductDetails(id);
   const layout = useLayoutQuery(LayoutType.PDP, id);
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
-  // When it has failed once the page stands without, also while it is tried again.
-  const isLayoutLoading = layout.isLoading && layout.errorUpdateCount === 0;
   useVisitEvent(AnalyticsEvents.ECommerceVisitPDPPage, { id });
 
   const orders = [
@@ -42,11 +40,11 @@ function Product({ id }: { id: string }) {
   ];
   const [order, setOrder] = useState<ItemsSortType>(ItemsSortType.NEWEST);
   const reviews = useProductReviewsQuery(id, order);
-  const hasNoReviews = reviews.isError && !reviews.pagingInfo;
   // The page stands: what couldn't be had in another order is no reason to take it away.
-  if (hasNoReviews && order !== ItemsSortType.NEWEST) setOrder(ItemsSortType.NEWEST);
+  if (reviews.isLoadingError && order !== ItemsSortType.NEWEST) setOrder(ItemsSortType.NEWEST);
 
-  const product = data?.product;
+  const product = details.data?.product;
+  const isGone = details.isSuccess && !product;
   const [chosen, choose] = useState<string>();
   const variant = product?.variants?.find((item) => item.id === chosen);
   // What is chosen stays, whatever else changes about the product.
@@ -67,15 +65,10 @@ function Product({ id }: { id: string }) {
 
   return (
     <Page
+      {...pageState([details, reviews.isLoadingError && reviews], { waitsFor: [layout] })}
+      {...(isGone && { isError: true, errorMessage: t('GONE'), onRetry: () => details.refetch() })}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isProductLoading || isLayoutLoading}
-      isError={!product || (hasNoReviews && order === ItemsSortType.NEWEST)}
-      errorMessage={data && !product ? t('GONE') : undefined}
-      onRetry={() => {
-        if (!product) refetch();
-        if (hasNoReviews) reviews.refetch();
-      }}
       header={<ECommerceHeader hasBack />}
       footer={
         product &&
@@ -92,9 +85,14 @@ function Product({ id }: { id: string }) {
     >
       {product && (
         <>
-          <List<ProductReview>
+          <PagedList
             ref={list}
-            data={reviews.data}
+            query={reviews}
+            empty={
+              <View style={styles.empty}>
+                <EmptyState size="small" text={t('NO_COMMENT')} />
+              </View>
+            }
             renderItem={({ item }) => <ProductReviewCard {...item} />}
             onScroll={onScroll}
             scrollEventThrottle={16}
@@ -115,22 +113,7 @@ function Product({ id }: { id: string }) {
                 onOrderChange={({ value }) => setOrder(value)}
               />
             }
-            ListEmptyComponent={
-              reviews.isLoading ? null : (
-                <View style={styles.empty}>
-                  <EmptyState size="small" text={t('NO_COMMENT')} />
-                </View>
-              )
-            }
-            ListFooterComponent={
-              <View style={styles.end}>
-                <ListFooter isLoading={reviews.isLoading || reviews.isFetchingNextPage} />
-              </View>
-            }
-            onEndReached={() => {
-              if (reviews.hasNextPage && !reviews.isFetchingNextPage) reviews.fetchNextPage();
-            }}
-            onEndReachedThreshold={0.5}
+            contentContainerStyle={styles.content}
           />
           <SectionBar
             items={tags}
@@ -146,5 +129,5 @@ function Product({ id }: { id: string }) {
 
 const styles = StyleSheet.create({
   empty: { paddingVertical: 24 },
-  end: { paddingBottom: 100 },
+  content: { paddingBottom: 100 },
 });

@@ -3,15 +3,12 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams, useVisitEvent } from '@mirvela/navigation';
 import { useWaitListProductsQuery, useWishListProductsQuery } from '@mirvela/shop/src/savedLists/savedLists';
 import { AnalyticsEvents } from '@mirvela/telemetry';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { RemoveSheet, type RemoveSheetHandle } from './RemoveSheet';
 import { type SavedEntry, SavedListProductCard } from './SavedListProductCard';
 
@@ -25,7 +22,7 @@ export function Saved() {
   const waits = useWaitListProductsQuery(isWaitList);
   const isKnown = isWishList || isWaitList;
   const list = isWishList ? wishes : waits;
-  const { data, pagingInfo, isError, hasNextPage, isFetchingNextPage, refetch } = list;
+  const { refetch } = list;
   const sheet = useRef<RemoveSheetHandle>(null);
 
   useVisitEvent(
@@ -40,29 +37,17 @@ export function Saved() {
 
   return (
     <Page
+      {...pageState(isKnown && list)}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isKnown && list.isLoading}
-      isError={isKnown && isError && !pagingInfo}
-      onRetry={() => refetch()}
       header={<Header title={t(isWishList ? 'WISH_LIST_TITLE' : 'WAIT_LIST_TITLE')} />}
     >
-      <List<SavedEntry>
-        data={isKnown ? data : []}
-        keyExtractor={({ id }) => id}
+      <PagedList<SavedEntry>
+        query={isKnown && list}
+        empty={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
           <SavedListProductCard item={item} onRemove={() => sheet.current?.ask(item.product.id)} />
         )}
-        ListEmptyComponent={
-          <View style={styles.empty}>
-            <EmptyState text={t('NO_ITEM_FOUND')} />
-          </View>
-        }
-        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-        onEndReached={() => {
-          if (hasNextPage && !isFetchingNextPage) list.fetchNextPage();
-        }}
-        contentContainerStyle={styles.content}
       />
       <RemoveSheet
         ref={sheet}
@@ -71,8 +56,3 @@ export function Saved() {
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingVertical: PAGE.PADDING.VERTICAL },
-  empty: { flexGrow: 1, justifyContent: 'center' },
-});

@@ -6,15 +6,14 @@ import {
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useInFront, useParams, useVisitEvent } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { ProductCardData } from '../product/model';
 import { ProductCard } from '../product/ProductCard';
 import { ProductSearchModal } from './ProductSearchModal';
@@ -56,27 +55,25 @@ export function ProductSearch() {
   useLayoutEffect(() => field.current?.setValue(query), [query]);
   const [isSearching, setSearching] = useState(false);
 
-  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
-    useProductSearchQuery<ProductCardData>(query, facetFilter, hasStarted);
+  const results = useProductSearchQuery<ProductCardData>(query, facetFilter, hasStarted);
+  const queryId = results.pagingInfo?.queryId;
   const { mutate: reportClick } = useProductSearchClickMutation();
   const isInFront = useInFront();
-  const seen = useSeenResults(query, pagingInfo?.queryId);
+  const seen = useSeenResults(query, queryId);
   useVisitEvent(AnalyticsEvents.ECommerceResultPLPVisit, { query });
 
   function report({ id, searchPosition }: Result) {
     // A second tap of the same press.
     if (!isInFront()) return;
-    if (pagingInfo?.queryId) reportClick({ queryId: pagingInfo.queryId, productId: id, searchPosition });
+    if (queryId) reportClick({ queryId, productId: id, searchPosition });
     Analytics.logEvent(AnalyticsEvents.ECommerceSelectProductSearchResult, { id });
   }
 
   return (
     <Page
+      {...pageState(results)}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isLoading}
-      isError={isError && !pagingInfo}
-      onRetry={refetch}
       header={
         <>
           <Header>
@@ -98,27 +95,18 @@ export function ProductSearch() {
         </>
       }
     >
-      <List<Result>
+      <PagedList
         // Other results begin at their top.
         key={`${query} ${facetFilter}`}
         {...seen}
-        data={data}
-        keyExtractor={({ id }) => id}
+        query={results}
+        empty={query && t('NO_ITEM_FOUND')}
         renderItem={({ item }) => <ProductCard {...item} variant="vertical" onPress={() => report(item)} />}
         ListHeaderComponent={
-          query ? <ResultsHeading facetFilter={facetFilter} categoryId={data?.[0]?.category?.id} /> : null
-        }
-        ListEmptyComponent={
           query ? (
-            <View style={styles.empty}>
-              <EmptyState text={t('NO_ITEM_FOUND')} />
-            </View>
+            <ResultsHeading facetFilter={facetFilter} categoryId={results.data[0]?.category?.id} />
           ) : null
         }
-        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-        onEndReached={() => {
-          if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-        }}
         contentContainerStyle={styles.content}
       />
     </Page>
@@ -127,6 +115,5 @@ export function ProductSearch() {
 
 const styles = StyleSheet.create({
   field: { flex: 1 },
-  content: { flexGrow: 1, paddingBottom: PAGE.PADDING.VERTICAL },
-  empty: { flexGrow: 1, justifyContent: 'center' },
+  content: { paddingBottom: PAGE.PADDING.VERTICAL },
 });

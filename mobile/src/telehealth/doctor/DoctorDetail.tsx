@@ -1,6 +1,5 @@
 import { showToast } from '@mirvela/core';
 import {
-  type DoctorReview,
   useDoctorCancelNotification,
   useDoctorDetail,
   useDoctorNotification,
@@ -11,12 +10,12 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { Header } from '@mirvela/ui/src/header/Header';
-import { List } from '@mirvela/ui/src/lists/List';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
@@ -57,7 +56,8 @@ function useHighlight() {
 
 function Doctor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_DETAIL' });
-  const { data: doctor, isLoading, isError, refetch } = useDoctorDetail(id);
+  const details = useDoctorDetail(id);
+  const { data: doctor, isLoading } = details;
 
   const orders = [
     { label: t('SORT.NEWEST'), value: ItemsSortType.NEWEST },
@@ -66,9 +66,8 @@ function Doctor({ id }: { id: string }) {
   const [order, setOrder] = useState<(typeof orders)[number]['value']>(ItemsSortType.NEWEST);
   const reviews = useDoctorReviews(id, order);
   const selectedOrder = orders.find(({ value }) => value === order);
-  const hasNoReviews = reviews.isError && !reviews.pagingInfo;
   // The page stands: what couldn't be had in another order is no reason to take it away.
-  if (hasNoReviews && order !== ItemsSortType.NEWEST) setOrder(ItemsSortType.NEWEST);
+  if (reviews.isLoadingError && order !== ItemsSortType.NEWEST) setOrder(ItemsSortType.NEWEST);
   const sheet = useRef<BottomSheetHandle>(null);
   const support = useGapify();
 
@@ -107,14 +106,9 @@ function Doctor({ id }: { id: string }) {
   return (
     <>
       <Page
+        {...pageState([details, reviews.isLoadingError && reviews])}
         hasHorizontalPadding={false}
         centered={false}
-        isLoading={isLoading}
-        isError={(isError && !doctor) || hasNoReviews}
-        onRetry={() => {
-          if (isError) refetch();
-          if (hasNoReviews) reviews.refetch();
-        }}
         header={
           <>
             <Header title={doctor?.title || ' '} />
@@ -142,10 +136,14 @@ function Doctor({ id }: { id: string }) {
         }
       >
         {doctor && (
-          <List<DoctorReview>
+          <PagedList
             ref={list}
-            data={reviews.data}
-            keyExtractor={(review) => String(review.id)}
+            query={reviews}
+            empty={
+              <View style={styles.empty}>
+                <EmptyState size="small" text={t('NO_COMMENT')} />
+              </View>
+            }
             renderItem={({ item }) => <DoctorReviewCard {...item} />}
             onScroll={({ nativeEvent }) => scroll.handleScroll(nativeEvent.contentOffset.y)}
             scrollEventThrottle={16}
@@ -163,18 +161,6 @@ function Doctor({ id }: { id: string }) {
                 }}
               />
             }
-            ListEmptyComponent={
-              reviews.isLoading ? null : (
-                <View style={styles.empty}>
-                  <EmptyState size="small" text={t('NO_COMMENT')} />
-                </View>
-              )
-            }
-            ListFooterComponent={<ListFooter isLoading={reviews.isLoading || reviews.isFetchingNextPage} />}
-            onEndReached={() => {
-              if (reviews.hasNextPage && !reviews.isFetchingNextPage) reviews.fetchNextPage();
-            }}
-            onEndReachedThreshold={0.5}
             contentContainerStyle={styles.content}
           />
         )}

@@ -3,16 +3,14 @@ import type { DoctorSearchItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo, useInFront, useParams, useVisitEvent } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { DoctorCard } from './DoctorCard';
 
 /** The screen comes in before it asks for anything. */
@@ -49,17 +47,7 @@ export function DoctorSearch() {
     const starting = setTimeout(setStarted, START, true);
     return () => clearTimeout(starting);
   }, []);
-  const {
-    data,
-    pagingInfo,
-    isLoading,
-    isError,
-    error,
-    hasNextPage,
-    isFetchingNextPage,
-    fetchNextPage,
-    refetch,
-  } = useDoctorSearchQuery(query, hasStarted);
+  const results = useDoctorSearchQuery(query, hasStarted);
   const { mutate: reportClick } = useDoctorSearchClickMutation();
   const isInFront = useInFront();
   useVisitEvent(AnalyticsEvents.TelehealthResultPLPVisit, { query });
@@ -67,19 +55,17 @@ export function DoctorSearch() {
   function open({ id: doctorId, position, defaultCategoryId }: DoctorSearchItem) {
     if (!isInFront()) return;
     const id = String(doctorId);
-    if (pagingInfo?.queryId) reportClick({ queryId: pagingInfo.queryId, doctorId, position });
+    const queryId = results.pagingInfo?.queryId;
+    if (queryId) reportClick({ queryId, doctorId, position });
     Analytics.logEvent(AnalyticsEvents.TelehealthSelectDoctorSearchResult, { id });
     pushTo(PAGES.DOCTOR_DETAIL.COMPONENT, { id, categoryId: categoryId ?? defaultCategoryId });
   }
 
   return (
     <Page
+      {...pageState(results)}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isLoading}
-      isError={isError && !pagingInfo}
-      errorMessage={error.message}
-      onRetry={refetch}
       header={
         <Header>
           <SearchInput
@@ -93,37 +79,17 @@ export function DoctorSearch() {
         </Header>
       }
     >
-      <List<DoctorSearchItem>
+      <PagedList
         // What is found anew is read from its top.
         key={query}
-        data={data}
-        keyExtractor={({ id }) => String(id)}
+        query={results}
+        empty={query && t('NO_ITEM_FOUND')}
+        gap={12}
         keyboardShouldPersistTaps="handled"
-        renderItem={({ item }) => (
-          <View style={styles.row}>
-            <DoctorCard {...item} onPress={() => open(item)} />
-          </View>
-        )}
-        ListEmptyComponent={
-          query ? (
-            <View style={styles.empty}>
-              <EmptyState text={t('NO_ITEM_FOUND')} />
-            </View>
-          ) : null
-        }
-        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-        onEndReached={() => {
-          if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-        }}
-        contentContainerStyle={styles.content}
+        renderItem={({ item }) => <DoctorCard {...item} onPress={() => open(item)} />}
       />
     </Page>
   );
 }
 
-const styles = StyleSheet.create({
-  field: { flex: 1 },
-  content: { flexGrow: 1, paddingVertical: PAGE.PADDING.VERTICAL },
-  row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 12 },
-  empty: { flexGrow: 1, justifyContent: 'center' },
-});
+const styles = StyleSheet.create({ field: { flex: 1 } });

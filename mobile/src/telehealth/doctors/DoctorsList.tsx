@@ -1,13 +1,10 @@
 import type { useDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
-import type { DoctorListItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useInFront } from '@mirvela/navigation';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
-import { PAGE } from '@mirvela/ui/src/basics/page';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { StyleSheet, View } from 'react-native';
+import { pageState } from '@mirvela/ui/src/page/pageState';
+import { StyleSheet } from 'react-native';
 import { FilterEditors } from '../filters/FilterEditors';
 import { PLPSortFilterBar } from '../filters/PLPSortFilterBar';
 import { SortFilterContextProvider } from '../filters/SortFilterContext';
@@ -40,8 +37,6 @@ export function DoctorsList({
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTORS' });
   const isInFront = useInFront();
-  const { data, pagingInfo, isLoading, isError, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
-    list;
 
   function open(doctorId: string, index: number) {
     // A second tap of the same press would open the doctor twice.
@@ -58,39 +53,19 @@ export function DoctorsList({
       onSortChange={(ordering) => setFilters({ ...filter, ordering })}
     >
       <Page
+        {...pageState(Boolean(routeId) && list, { alongside: [metadata] })}
         hasHorizontalPadding={false}
         centered={false}
-        isLoading={isLoading && Boolean(routeId)}
-        isError={isError && !pagingInfo}
-        onRetry={() => {
-          refetch();
-          if (metadata.data) return;
-          // An attempt that is still on its way would be waited for, and may fail.
-          metadata.remove();
-          metadata.refetch();
-        }}
-        header={<TelehealthHeader hasBack title={customTitle || pagingInfo?.title} />}
+        header={<TelehealthHeader hasBack title={customTitle || list.pagingInfo?.title} />}
       >
-        <List<DoctorListItem>
-          data={data}
-          keyExtractor={({ id }) => String(id)}
+        <PagedList
+          query={list}
+          empty={t('NO_RESULTS')}
+          gap={12}
           renderItem={({ item, index }) => (
-            <View style={styles.row}>
-              <DoctorCard {...item} onPress={() => open(String(item.id), index)} />
-            </View>
+            <DoctorCard {...item} onPress={() => open(String(item.id), index)} />
           )}
           ListHeaderComponent={<PLPSortFilterBar horizontalPadding style={styles.bar} />}
-          ListEmptyComponent={
-            <View style={styles.empty}>
-              <EmptyState text={t('NO_RESULTS')} />
-            </View>
-          }
-          ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-          onEndReached={() => {
-            if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-          }}
-          onEndReachedThreshold={0.5}
-          contentContainerStyle={styles.content}
         />
       </Page>
       <FilterEditors />
@@ -98,9 +73,4 @@ export function DoctorsList({
   );
 }
 
-const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingVertical: PAGE.PADDING.VERTICAL },
-  bar: { marginBottom: 12 },
-  row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 12 },
-  empty: { flexGrow: 1, justifyContent: 'center' },
-});
+const styles = StyleSheet.create({ bar: { marginBottom: 12 } });

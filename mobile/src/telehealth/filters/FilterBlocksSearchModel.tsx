@@ -1,12 +1,11 @@
-import { type FilterOption, useFilterSortSearch } from '@mirvela/data/src/telehealth/filterOptions';
+import { useFilterSortSearch } from '@mirvela/data/src/telehealth/filterOptions';
 import type { FilterDescriptor } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { CancelMode, SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -27,10 +26,7 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const [text, setText] = useState('');
-  const { data, isLoading, hasNextPage, isFetchingNextPage, fetchNextPage } = useFilterSortSearch(
-    text,
-    filter.fetchUrl ?? '',
-  );
+  const options = useFilterSortSearch(text, filter.fetchUrl ?? '');
 
   return (
     <View style={styles.page}>
@@ -46,13 +42,9 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
         containerStyle={styles.field}
         onSearch={setText}
       />
-      {isLoading && (
-        <View style={styles.loader}>
-          <ListFooter isLoading />
-        </View>
-      )}
-      <List<FilterOption>
-        data={data}
+      <PagedList
+        query={options}
+        empty={<Text style={[styles.nothing, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>}
         keyExtractor={({ value: option }) => String(option)}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => (
@@ -63,15 +55,6 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
             onSelect={() => onChange(toggleValue(value, String(item.value)))}
           />
         )}
-        ListEmptyComponent={
-          isLoading ? null : (
-            <Text style={[styles.nothing, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>
-          )
-        }
-        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-        onEndReached={() => {
-          if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-        }}
         style={styles.options}
       />
     </View>
@@ -88,8 +71,7 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD },
   field: { marginTop: 20, marginHorizontal: PAGE.PADDING.HORIZONTAL },
-  loader: { marginTop: 20 },
   options: { flex: 1, marginTop: 8 },
   option: { marginHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 10 },
-  nothing: { marginTop: 20, fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12, textAlign: 'center' },
+  nothing: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12 },
 });

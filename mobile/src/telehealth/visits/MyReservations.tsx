@@ -2,15 +2,11 @@ import { ReservationStatusType } from '@mirvela/data/src/telehealth/enums';
 import { type PatientReservation, usePatientReservations } from '@mirvela/data/src/telehealth/visits';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
-import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
-import { Spinner } from '@mirvela/ui/src/basics/Spinner';
-import { List } from '@mirvela/ui/src/lists/List';
+import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
-import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { TelehealthHeader } from '../home/TelehealthHeader';
 import { ReservationCard } from './ReservationCard';
 
@@ -28,10 +24,8 @@ const drawCard = ({ item }: { item: PatientReservation }) => <ReservationCard it
 /** All her visits, the newest first. */
 export function MyReservations() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
-  const { tokens } = useTheme();
   const [tag, setTag] = useState<(typeof TAGS)[number]>(TAGS[0]);
-  const { data, pagingInfo, isError, error, hasNextPage, isFetchingNextPage, fetchNextPage, refetch } =
-    usePatientReservations(tag.value);
+  const reservations = usePatientReservations(tag.value);
   useEffect(() => {
     Analytics.logEvent(AnalyticsEvents.TelehealthDoctorListFilter, { filterName: tag.value });
   }, [tag]);
@@ -39,16 +33,16 @@ export function MyReservations() {
   const tags = TAGS.map((item) => ({ ...item, label: t(item.label) }));
   return (
     <Page
+      {...pageState(reservations)}
+      // The list itself says that it loads, so that the tags stay.
+      isLoading={false}
       hasHorizontalPadding={false}
       centered={false}
-      // What fails later takes nothing off the screen.
-      isError={isError && !pagingInfo}
-      errorMessage={error.message}
-      onRetry={refetch}
       header={<TelehealthHeader hasBack title={t('TITLE')} />}
     >
-      <List<PatientReservation>
-        data={data}
+      <PagedList
+        query={reservations}
+        empty={t(tag.none)}
         keyExtractor={keyOf}
         renderItem={drawCard}
         ListHeaderComponent={
@@ -63,23 +57,7 @@ export function MyReservations() {
             }}
           />
         }
-        ListEmptyComponent={
-          <View style={styles.middle}>
-            {pagingInfo ? <EmptyState text={t(tag.none)} /> : <Spinner color={tokens.PRIMARY.REGULAR} />}
-          </View>
-        }
-        ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-        onEndReached={() => {
-          if (hasNextPage && !isFetchingNextPage) fetchNextPage();
-        }}
-        onEndReachedThreshold={0.5}
-        contentContainerStyle={styles.content}
       />
     </Page>
   );
 }
-
-const styles = StyleSheet.create({
-  content: { flexGrow: 1, paddingTop: 16, paddingBottom: 8 },
-  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
-});

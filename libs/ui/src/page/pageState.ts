@@ -1,0 +1,53 @@
+import type { FetchStatus } from '@mirvela/data/src/query/types';
+import type { PageProps } from './Page';
+
+/** What any query of `libs/data` answers. */
+type Query = Omit<FetchStatus, 'status'> & {
+  /** It has failed, and nothing had come before. */
+  isLoadingError: boolean;
+  errorUpdateCount: number;
+};
+type Queries = readonly (Query | false | undefined)[];
+
+type Others = {
+  /** The page waits for these as well, but stands without what fails. */
+  waitsFor?: Queries;
+  /** The page doesn't wait for these. They are only retried with the rest. */
+  alongside?: Queries;
+};
+
+type State = Required<Pick<PageProps, 'isLoading' | 'isError' | 'onRetry'>> & Pick<PageProps, 'errorMessage'>;
+
+const present = (queries: Queries) => queries.filter((query) => !!query);
+
+/**
+ * The loading and error state of a `Page`, from the query that it can't do without, or from several. A refetch that
+ * fails takes nothing off the screen. Queries may be left out with `false`.
+ */
+export function pageState(
+  needed: Queries[number] | Queries,
+  { waitsFor = [], alongside = [] }: Others = {},
+): State {
+  const own = present(Array.isArray(needed) ? needed : [needed as Query]);
+  const awaited = present(waitsFor);
+  const failed = own.find(({ isLoadingError }) => isLoadingError);
+  // One that has failed once isn't waited for again: its retry would take the page off the screen.
+  const isWaiting =
+    own.some(({ isLoading }) => isLoading) ||
+    awaited.some(({ isLoading, errorUpdateCount }) => isLoading && errorUpdateCount === 0);
+  const missing = [...own, ...awaited, ...present(alongside)].filter(
+    ({ isLoadingError, isInitialLoading }) => isLoadingError || isInitialLoading,
+  );
+  return {
+    isLoading: !failed && isWaiting,
+    isError: Boolean(failed),
+    errorMessage: failed?.error.message,
+    onRetry() {
+      for (const query of missing) {
+        // A refetch would join the attempt that is still on its way, which may fail like the others.
+        if (query.isInitialLoading) query.remove();
+        query.refetch();
+      }
+    },
+  };
+}
