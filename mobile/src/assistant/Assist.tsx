@@ -7,6 +7,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -24,7 +25,8 @@ const idsOf = (session?: AssistSession) => ({
 export function Assist() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ASSIST' });
   const isInvited = useExperiment(ExperimentKeys.ASSIST_SCREEN).data?.type === 'a';
-  const { data: session, isError, error, refetch } = useAssistFlowSessionsQuery(isInvited);
+  const query = useAssistFlowSessionsQuery(isInvited);
+  const { data: session } = query;
   const talk = useConversation();
   const sheet = useRef<BottomSheetHandle>(null);
 
@@ -36,6 +38,7 @@ export function Assist() {
 
   return (
     <Page
+      {...pageState(query)}
       header={
         <Header
           title={
@@ -61,10 +64,6 @@ export function Assist() {
       }
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={!session && !isError}
-      isError={!session && isError}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
     >
       {session && <Conversation session={session} talk={talk} />}
       <AssistOptionsBottomSheet

@@ -7,6 +7,7 @@ import { goTo, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useRef, useState } from 'react';
 import { MonthsScreen } from './MonthsScreen';
 import { openedMonth } from './monthRange';
@@ -20,7 +21,8 @@ const DAY_PROPS: DayProps = {
 /** Her cycle, month by month. */
 export function Calendar() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CALENDAR' });
-  const { data: home, isLoading, isError, error, refetch } = useHomeQuery();
+  const query = useHomeQuery();
+  const { data: home } = query;
   const pager = useRef<PagerHandle>(null);
   const [month] = useState(() => openedMonth());
 
@@ -34,16 +36,7 @@ export function Calendar() {
     });
   };
 
-  if (!home)
-    return (
-      <Page
-        header={<Header />}
-        isLoading={isLoading}
-        isError={isError}
-        errorMessage={error.message}
-        onRetry={refetch}
-      />
-    );
+  if (!home) return <Page {...pageState(query)} header={<Header />} />;
   return (
     <MonthsScreen
       pager={pager}

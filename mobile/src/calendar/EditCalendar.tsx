@@ -10,6 +10,7 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Changes, daysAround, sentDays } from './editRules';
 import { MonthsScreen } from './MonthsScreen';
@@ -24,16 +25,7 @@ export function EditCalendar() {
   const profile = useProfileQuery();
   // What she ticks counts from what the server holds, so it has to be there first.
   if (home.data && profile.data) return <Editor home={home.data} profile={profile.data} />;
-  const failed = [home, profile].find(({ isError }) => isError);
-  return (
-    <Page
-      header={<Header title={t('TITLE')} />}
-      isLoading={!failed}
-      isError={Boolean(failed)}
-      errorMessage={failed?.error.message}
-      onRetry={failed?.refetch}
-    />
-  );
+  return <Page {...pageState([home, profile])} header={<Header title={t('TITLE')} />} />;
 }
 
 /** How long she sees that her days are saved. */

@@ -7,6 +7,7 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Accordion } from '@mirvela/ui/src/choice/Accordion';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -22,7 +23,8 @@ const NONE: FaqCategory[] = [];
 export function Faq() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FAQ' });
   const styles = stylesOf(useTheme().tokens);
-  const { data: categories = NONE, isLoading, isError, error, refetch } = useFaqsPerCategory();
+  const faqs = useFaqsPerCategory();
+  const { data: categories = NONE } = faqs;
 
   // Another list begins at its first category.
   const [chosen, setChosen] = useState({ of: categories, place: 0 });
@@ -37,15 +39,7 @@ export function Faq() {
   }
 
   return (
-    <Page
-      isScrollable
-      isLoading={isLoading}
-      isError={isError && !categories.length}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
-      header={<Header title={t('TITLE')} />}
-      style={styles.page}
-    >
+    <Page {...pageState(faqs)} isScrollable header={<Header title={t('TITLE')} />} style={styles.page}>
       <Text role="heading" aria-level={2} style={styles.heading}>
         {t('HEADER')}
       </Text>

@@ -22,7 +22,8 @@ const present = (queries: Queries) => queries.filter((query) => !!query);
 
 /**
  * The loading and error state of a `Page`, from the query that it can't do without, or from several. A refetch that
- * fails takes nothing off the screen. Queries may be left out with `false`.
+ * fails takes nothing off the screen. What the page needs but doesn't wait for is passed only once it has failed:
+ * `reviews.isLoadingError && reviews`.
  */
 export function pageState(
   needed: Queries[number] | Queries,

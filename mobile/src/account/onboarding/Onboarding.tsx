@@ -10,6 +10,7 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { ProgressBar } from '@mirvela/ui/src/values/ProgressBar';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -116,6 +117,7 @@ export function Onboarding() {
 
   return (
     <Page
+      {...pageState(questions)}
       isScrollable
       hasHorizontalPadding={false}
       style={styles.form}
@@ -130,10 +132,6 @@ export function Onboarding() {
         />
       }
       header={header}
-      isLoading={questions.isLoading}
-      isError={!isLoaded && questions.isError}
-      errorMessage={questions.error.message}
-      onRetry={questions.refetch}
     >
       <Animated.View
         style={[

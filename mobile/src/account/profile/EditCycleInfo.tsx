@@ -11,6 +11,7 @@ import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -43,17 +44,11 @@ export function EditCycleInfo() {
     if (!question || !field) return undefined;
     return () => act({ type: 'open', row: rowOf(index, question, values[index], answers[field.answer]) });
   };
-  // What the page waits for. A refresh that fails later takes nothing off it.
-  const { isLoading, isError, error, refetch } = profile.data ? questions : profile;
-  const isComplete = profile.data && questions.data.length > 0;
   return (
     <Page
+      {...pageState([profile, questions])}
       isScrollable
       header={<Header title={t('TITLE')} />}
-      isLoading={isLoading}
-      isError={!isComplete && isError}
-      errorMessage={error.message}
-      onRetry={refetch}
       style={styles.page}
       footer={
         <Button

@@ -6,6 +6,7 @@ import { PAGES, useLeave } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { AvatarSelector } from '@mirvela/ui/src/values/AvatarSelector';
@@ -31,7 +32,8 @@ function contactOf(inputType: AuthField, profile: AccountProfile): Contact {
 /** Her name, her picture, and how she can be reached. */
 export function EditProfile() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_PROFILE' });
-  const { data: profile, isLoading, isError, error, refetch } = useProfileQuery();
+  const query = useProfileQuery();
+  const { data: profile } = query;
   const leave = useLeave();
   const save = useUpdateProfileMutation(() => leave(PAGES.PROFILE.COMPONENT));
 
@@ -58,12 +60,9 @@ export function EditProfile() {
 
   return (
     <Page
+      {...pageState(query)}
       isScrollable
       header={<Header title={t('TITLE')} />}
-      isLoading={isLoading}
-      isError={!profile && isError}
-      errorMessage={error.message}
-      onRetry={refetch}
       style={styles.page}
       footer={
         profile && (

@@ -9,6 +9,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { List } from '@mirvela/ui/src/lists/List';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -23,13 +24,8 @@ export function Reminders() {
   const { tokens } = useTheme();
   const { featureStates } = useFeatureFlag();
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
-  const {
-    data: reminders,
-    isLoading,
-    isError,
-    error,
-    refetch,
-  } = useReminder(!isFlagged(FeatureFlagType.HideReminders));
+  const query = useReminder(!isFlagged(FeatureFlagType.HideReminders));
+  const { data: reminders } = query;
 
   // The question goes with the reminder that it is about.
   const [askedId, ask] = useState<number>();
@@ -38,14 +34,11 @@ export function Reminders() {
 
   return (
     <Page
+      {...pageState(query)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}
       isUnderConstruction={isFlagged(FeatureFlagType.RemindersUnderConstruction)}
-      isLoading={isLoading}
-      isError={!reminders && isError}
-      errorMessage={error.message}
-      onRetry={refetch}
     >
       <List
         data={reminders ?? []}

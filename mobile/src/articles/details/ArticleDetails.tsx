@@ -7,6 +7,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
 import { useState } from 'react';
@@ -27,7 +28,8 @@ export function ArticleDetails() {
 /** The server's own page, with what she and others think of it beneath. */
 function Article({ articleId }: { articleId: Id }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLE_DETAIL' });
-  const { data: details, isError, error, refetch } = useArticleDetails(true, articleId);
+  const article = useArticleDetails(true, articleId);
+  const { data: details } = article;
   const { mutate: mark } = useArticlesBookmarkMutation(articleId);
   const [title, setTitle] = useState('');
   const [isRead, setRead] = useState(false);
@@ -51,12 +53,10 @@ function Article({ articleId }: { articleId: Id }) {
 
   return (
     <Page
+      {...pageState(article.isLoadingError && article)}
       isScrollable
       tabIndex={0}
       hasHorizontalPadding={false}
-      isError={isError && !details}
-      errorMessage={error.message}
-      onRetry={refetch}
       onScroll={handleScroll}
       header={
         <>

@@ -11,6 +11,7 @@ import { Toggle } from '@mirvela/ui/src/choice/Toggle';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { List } from '@mirvela/ui/src/lists/List';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -22,7 +23,8 @@ import { StyleSheet, View } from 'react-native';
 export function SymptomSetting() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SYMPTOM_SETTING' });
   const styles = stylesOf(useTheme().tokens);
-  const { data: home, isLoading, isError, error, refetch } = useHomeQuery();
+  const query = useHomeQuery();
+  const { data: home } = query;
   const catalogue = home?.homepage.symptoms ?? [];
 
   // Only what she switched herself: all else stays as the server has it, also when that changes.
@@ -39,6 +41,7 @@ export function SymptomSetting() {
 
   return (
     <Page
+      {...pageState(query)}
       hasHorizontalPadding={false}
       centered={false}
       footer={
@@ -53,10 +56,6 @@ export function SymptomSetting() {
         />
       }
       header={<Header title={t('TITLE')} />}
-      isLoading={isLoading}
-      isError={!home && isError}
-      errorMessage={error.message}
-      onRetry={refetch}
     >
       <List
         data={groups}

@@ -6,6 +6,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
@@ -21,12 +22,8 @@ export function Community() {
   const { tokens } = useTheme();
   const navigation = useNavigation();
   const { isAgreed, isAsked, onAgree } = useTerms();
-  const {
-    data: layout,
-    isError,
-    error,
-    refetch,
-  } = useCommunityLayout(isAgreed, CommunityLayoutSlug.HOME_PAGE, true);
+  const query = useCommunityLayout(isAgreed, CommunityLayoutSlug.HOME_PAGE, true);
+  const { data: layout } = query;
   const [text, setText] = useState('');
   const isSearching = text !== '';
   const sections = useRef<ListHandle>(null);
@@ -39,12 +36,10 @@ export function Community() {
   return (
     <>
       <Page
+        {...pageState(query)}
+        isLoading={!isAgreed || query.isLoading}
         hasHorizontalPadding={false}
         centered={false}
-        isLoading={!isAgreed || (!layout && !isError)}
-        isError={!layout && isError}
-        errorMessage={error.message}
-        onRetry={() => refetch()}
         header={
           <Header hasBack={false} hasAvatar>
             <SearchInput

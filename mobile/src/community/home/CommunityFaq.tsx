@@ -8,6 +8,7 @@ import { Accordion } from '@mirvela/ui/src/choice/Accordion';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -20,15 +21,10 @@ export function CommunityFaq() {
   const { questionId, faqId } = useParams('CommunityFaq');
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_FAQ' });
   const styles = stylesOf(useTheme().tokens);
-  const { data, isLoading, isError, refetch } = useCommunityFaq(true, questionId, faqId);
+  const answers = useCommunityFaq(true, questionId, faqId);
+  const { data } = answers;
   return (
-    <Page
-      isScrollable
-      isLoading={isLoading}
-      isError={isError && !data.length}
-      onRetry={() => refetch()}
-      header={<Header title={t('HEADER')} />}
-    >
+    <Page {...pageState(answers)} isScrollable header={<Header title={t('HEADER')} />}>
       <Text style={styles.intro}>{t('FAQ_TITLE')}</Text>
       <Accordion
         sections={data}

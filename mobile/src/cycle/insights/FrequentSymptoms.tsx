@@ -7,6 +7,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { List } from '@mirvela/ui/src/lists/List';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FrequentSymptom } from './FrequentSymptom';
@@ -14,16 +15,14 @@ import { FrequentSymptom } from './FrequentSymptom';
 /** All symptoms that she logs often, as the server counts them. */
 export function FrequentSymptoms() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.FREQUENT_SYMPTOMS' });
-  const { data: report, isError, error, refetch } = useAnalysisQuery();
+  const query = useAnalysisQuery();
+  const { data: report } = query;
   const groups = report?.repetitiveSymptoms;
   const symptoms = useMemo(() => reconstructRepetitiveSymptoms(groups), [groups]);
   return (
     <Page
+      {...pageState(query)}
       header={<Header title={t('TITLE')} />}
-      isLoading={!report && !isError}
-      isError={!report && isError}
-      errorMessage={error.message}
-      onRetry={refetch}
       hasHorizontalPadding={false}
       centered={false}
     >

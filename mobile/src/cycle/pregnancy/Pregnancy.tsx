@@ -9,6 +9,7 @@ import { BeforePregnancyMode } from '@mirvela/ui/src/artwork/BeforePregnancyMode
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -26,7 +27,8 @@ export function Pregnancy() {
   const isNarrow = useWindowDimensions().width < 320;
   const { featureStates } = useFeatureFlag();
   const hasShop = featureStates[FeatureFlagType.HideECommerce] !== FeatureFlagState.Flagged;
-  const { data: home, isError, error, refetch } = useHomeQuery();
+  const query = useHomeQuery();
+  const { data: home } = query;
   const isPregnant = home?.homepage.pregnant === true;
   const state = isPregnant ? 'AFTER' : 'BEFORE';
   const Picture = isPregnant ? AfterPregnancyMode : BeforePregnancyMode;
@@ -35,12 +37,9 @@ export function Pregnancy() {
 
   return (
     <Page
+      {...pageState(query)}
       isScrollable
       header={<Header title={t('HEADER')} />}
-      isLoading={!home && !isError}
-      isError={!home && isError}
-      errorMessage={error.message}
-      onRetry={refetch}
       style={styles.page}
       footer={
         home && (

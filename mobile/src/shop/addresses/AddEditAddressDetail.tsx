@@ -11,6 +11,7 @@ import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
@@ -29,7 +30,8 @@ export function AddEditAddressDetail() {
 function Editor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADDRESS_DETAIL' });
   const isNew = id === '';
-  const { data: stored, isLoading, isError, refetch } = useAddressDetailQuery(id, !isNew);
+  const address = useAddressDetailQuery(id, !isNew);
+  const { data: stored } = address;
 
   // Only what she changes is kept here: no later reading of the record takes it back.
   const [changes, setChanges] = useState<Partial<AddressForm>>({});
@@ -67,11 +69,9 @@ function Editor({ id }: { id: string }) {
 
   return (
     <Page
+      {...pageState(!isNew && address)}
       isScrollable
       header={<Header title={t('TITLE')} />}
-      isLoading={!isNew && isLoading}
-      isError={!stored && isError}
-      onRetry={() => refetch()}
       footer={
         <Button
           fullWidth

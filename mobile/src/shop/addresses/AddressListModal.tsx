@@ -8,6 +8,7 @@ import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -43,7 +44,8 @@ export function AddressListModal({
     onClose?.();
   };
 
-  const { data: addresses, isError, error, refetch } = useAddressListQuery(isShown);
+  const list = useAddressListQuery(isShown);
+  const { data: addresses } = list;
   const { isChoosing, choose } = useChoice(checkoutId, hide);
 
   return (
@@ -57,12 +59,9 @@ export function AddressListModal({
       onBackButtonPress={close}
     >
       <Page
+        {...pageState(list)}
         isScrollable
         header={<Header title={t('TITLE')} hasBack={false} hasBanner={false} onClose={close} />}
-        isLoading={!addresses && !isError}
-        isError={!addresses && isError}
-        errorMessage={error.message}
-        onRetry={() => refetch()}
       >
         <AddressList
           addresses={addresses ?? []}

@@ -3,22 +3,17 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { AddressItem } from './AddressItem';
 import { AddressList } from './AddressList';
 
 /** Her address book. */
 export function MyAddresses() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ADDRESSES' });
-  const { data: addresses, isError, error, refetch } = useAddressListQuery();
+  const list = useAddressListQuery();
+  const { data: addresses } = list;
   return (
-    <Page
-      isScrollable
-      header={<Header title={t('TITLE')} />}
-      isLoading={!addresses && !isError}
-      isError={!addresses && isError}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
-    >
+    <Page {...pageState(list)} isScrollable header={<Header title={t('TITLE')} />}>
       <AddressList
         addresses={addresses ?? []}
         addText={t('ADD')}

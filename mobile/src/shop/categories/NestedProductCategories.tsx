@@ -4,6 +4,7 @@ import { useParams } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet } from 'react-native';
 import { CategoryTree } from './CategoryTree';
 
@@ -11,17 +12,10 @@ import { CategoryTree } from './CategoryTree';
 export function NestedProductCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NESTED_PRODUCT_CATEGORIES' });
   const { categoryId } = useParams('NestedProductCategories');
-  const { data, isLoading, isError, error, refetch } = useNestedProductCategoriesQuery(categoryId);
+  const categories = useNestedProductCategoriesQuery(categoryId);
+  const { data } = categories;
   return (
-    <Page
-      isScrollable
-      header={<Header title={t('TITLE')} />}
-      isLoading={isLoading}
-      isError={isError && !data}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
-      style={styles.page}
-    >
+    <Page {...pageState(categories)} isScrollable header={<Header title={t('TITLE')} />} style={styles.page}>
       {data && <CategoryTree key={data.id} category={data} />}
     </Page>
   );

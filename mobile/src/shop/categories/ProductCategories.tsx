@@ -5,6 +5,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet, View } from 'react-native';
 import { CategoryTile } from './CategoryTile';
 
@@ -16,16 +17,10 @@ function open(categoryId: string) {
 /** The shelves of the shop, two in a row. */
 export function ProductCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_CATEGORIES' });
-  const { data, isLoading, isError, error, refetch } = useProductCategoriesQuery();
+  const categories = useProductCategoriesQuery();
+  const { data } = categories;
   return (
-    <Page
-      isScrollable
-      header={<Header title={t('TITLE')} />}
-      isLoading={isLoading}
-      isError={isError && !data}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
-    >
+    <Page {...pageState(categories)} isScrollable header={<Header title={t('TITLE')} />}>
       <View style={styles.tiles}>
         {data?.categories?.edges.map(({ node }) => (
           <CategoryTile key={node.id} {...node} onPress={() => open(node.id)} />

@@ -6,6 +6,7 @@ import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 
@@ -15,18 +16,16 @@ fetchBlocks('carousel', 'category', 'productCollection', 'flashSales', 'shopCate
 
 /** The shop's tab, as its people describe it on the server. */
 export function ECommerce() {
-  const { data: sections, isLoading, isError, error, refetch } = useLayoutQuery(...HOME, true, true);
+  const layout = useLayoutQuery(...HOME, true, true);
+  const { data: sections } = layout;
   const { invalidate } = useInvalidateLayoutQuery(...HOME);
   useVisitEvent(AnalyticsEvents.ECommerceEnterHomePage);
   return (
     <Page
+      {...pageState(layout)}
       isScrollable
       hasHorizontalPadding={false}
       style={styles.page}
-      isLoading={isLoading}
-      isError={isError && !sections}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
       header={<ECommerceHeader />}
     >
       {sections?.map((section, index) => (

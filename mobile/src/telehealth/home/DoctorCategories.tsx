@@ -6,6 +6,7 @@ import { AnalyticsEvents } from '@mirvela/telemetry';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
@@ -19,7 +20,8 @@ const openDoctors = (categoryId: number) => goTo(PAGES.DOCTORS.COMPONENT, { cate
 export function DoctorCategories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_CATEGORIES' });
   const departmentId = Number(useParams('DoctorCategories').departmentId);
-  const { data, isLoading, isError, error, refetch } = useDoctorCategoriesQuery(departmentId, true, true);
+  const categories = useDoctorCategoriesQuery(departmentId, true, true);
+  const { data } = categories;
   const { invalidate } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
@@ -31,11 +33,8 @@ export function DoctorCategories() {
   const visits = <MyVisits key="visits" news={t('NEW_MESSAGE')} />;
   return (
     <Page
+      {...pageState(categories)}
       isScrollable
-      isLoading={isLoading}
-      isError={isError && !data}
-      errorMessage={error.message}
-      onRetry={refetch}
       header={<TelehealthHeader hasBack hasDivider title={t('TITLE')} leftActions={[visits]} />}
       style={styles.list}
     >

@@ -7,6 +7,7 @@ import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
@@ -18,13 +19,8 @@ const { TELEHEALTH } = LayoutType;
 /** The clinic's tab, as the server describes it. */
 export function Telehealth() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
-  const {
-    data: sections,
-    isLoading,
-    isError,
-    error,
-    refetch,
-  } = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
+  const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
+  const { data: sections } = layout;
   const { invalidate } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
@@ -37,13 +33,10 @@ export function Telehealth() {
 
   return (
     <Page
+      {...pageState(layout)}
       isScrollable
       hasHorizontalPadding={false}
       style={styles.page}
-      isLoading={isLoading}
-      isError={isError && !sections}
-      errorMessage={error.message}
-      onRetry={() => refetch()}
       header={<TelehealthHeader leftActions={[<MyVisits key="visits" news={t('NEW_MESSAGE')} />]} />}
     >
       {sections?.map((section, index) => (

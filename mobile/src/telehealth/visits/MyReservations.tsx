@@ -33,9 +33,8 @@ export function MyReservations() {
   const tags = TAGS.map((item) => ({ ...item, label: t(item.label) }));
   return (
     <Page
-      {...pageState(reservations)}
-      // The list itself says that it loads, so that the tags stay.
-      isLoading={false}
+      // The list says by itself that it loads, and the tags stay.
+      {...pageState(reservations.isLoadingError && reservations)}
       hasHorizontalPadding={false}
       centered={false}
       header={<TelehealthHeader hasBack title={t('TITLE')} />}
