@@ -279,8 +279,12 @@ test('a link in a message leads where it says', async ({ gateway, page, signIn }
     await page.getByRole('link', { name: address, exact: true }).click();
     await expect(page).toHaveURL(/\/browser-link\//);
     await expect(page.locator('iframe')).toHaveAttribute('src', address);
+    await expect(page.getByText('other.example', { exact: true })).toBeVisible();
     await page.goBack();
   }
+  const told = JSON.stringify(await gateway.received('analytics'));
+  expect(told).toContain('BrowserLink');
+  for (const written of ['other.example', btoa('https://other.example')]) expect(told).not.toContain(written);
   await page.getByRole('link', { name: own, exact: true }).click();
   await expect(page).toHaveURL(own);
 });

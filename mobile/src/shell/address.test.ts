@@ -1,4 +1,4 @@
-import { addressOf } from './address';
+import { addressOf, foreignHost } from './address';
 
 test.each([
   ['https%3A%2F%2Fmirvela.app%2Fa%3Fb%3D1', 'https://mirvela.app/a?b=1'],
@@ -9,4 +9,13 @@ test.each([
   [undefined, ''],
 ])('%s', (url, address) => {
   expect(addressOf(url)).toBe(address);
+});
+
+test.each([
+  ['https://api.mirvela.app/api/v1/terms/', undefined],
+  ['https://api.mirvela.app@lab.example:8443/?r=api.mirvela.app', 'lab.example:8443'],
+  ['http://api.mirvela.app/', 'api.mirvela.app'],
+  ['https://', undefined],
+])('%s is shown as of %s', (address, host) => {
+  expect(foreignHost(address, 'https://api.mirvela.app/api/')).toBe(host);
 });

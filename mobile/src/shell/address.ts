@@ -13,3 +13,16 @@ export function addressOf(url = ''): string {
     return text;
   }
 }
+
+/**
+ * The host of another site's page, whatever that calls itself. The gateway's own pages have none, and neither has what
+ * leads nowhere.
+ */
+export function foreignHost(address: string, gateway: string): string | undefined {
+  try {
+    const { host, origin } = new URL(address);
+    return origin === new URL(gateway).origin ? undefined : host;
+  } catch {
+    return undefined;
+  }
+}

@@ -2,11 +2,15 @@ import { getCurrentPath, navigationRef, onScreenChange, PAGES } from '@mirvela/n
 import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 
-/** The number or address to which a code was sent is nobody's business. */
-function toldParams({ name, params }: { name: string; params?: object }): Record<string, unknown> {
-  const { data, ...others } = { ...params } as Record<string, unknown>;
-  return name === PAGES.VERIFY.COMPONENT ? others : { ...params };
-}
+/** Where a code was sent and which links she opens is nobody's business. */
+const UNTOLD: Record<string, string> = {
+  [PAGES.VERIFY.COMPONENT]: 'data',
+  [PAGES.BROWSER.COMPONENT]: 'url',
+  [PAGES.BROWSER_LINK.COMPONENT]: 'url',
+};
+
+const toldParams = ({ name, params }: { name: string; params?: object }) =>
+  Object.fromEntries(Object.entries(params ?? {}).filter(([key]) => key !== UNTOLD[name]));
 
 /** Tells analytics and crash reports which screen is on top. */
 export function useScreenViews() {

@@ -6,41 +6,85 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { StyleSheet } from 'react-native';
-import { addressOf } from '../address';
+import { StyleSheet, View } from 'react-native';
+import { addressOf, foreignHost } from '../address';
 
 const KINDS = { faq: 'FAQ', policy: 'POLICY' } as const;
 type Props = { type?: string; id?: number | string; url?: string };
 
-export const Browser = () => <WebPage {...useParams('Browser')} />;
-export const BrowserLink = () => <WebPage {...useParams('BrowserLink')} />;
+export const Browser = () => <Link {...useParams('Browser')} />;
+export const BrowserLink = () => <Link {...useParams('BrowserLink')} />;
+
+/** Another link on the same screen remounts it. */
+const Link = (link: Props) => <WebPage key={JSON.stringify(link)} {...link} />;
+
+const hostOf = (address: string) => foreignHost(address, FetchApi.baseURL);
 
 /** A page from the web or a page of the FAQ, inside the app. */
 function WebPage({ type = '', id, url }: Props) {
   const kind = KINDS[type as keyof typeof KINDS];
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BROWSER' });
+  const { t } = useLanguage(Namespace.Mobile);
   const { setOptions } = useNavigation();
   const [pageTitle, setPageTitle] = useState('');
   const isFaq = type === BrowserType.Faq;
-  const documentTitle = kind && t(`DOCUMENT_TITLE.${kind}`);
+  const documentTitle = kind && t(`SCREENS.BROWSER.DOCUMENT_TITLE.${kind}`);
   useEffect(() => {
     if (documentTitle) setOptions({ title: documentTitle });
   }, [documentTitle, setOptions]);
 
-  const address = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : addressOf(url);
-  const title = (!isFaq && pageTitle) || (kind ? t(`TITLE.${kind}`) : '');
+  const given = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : addressOf(url);
+  const address = isWebAddress(given) ? given : '';
+  const [host, setHost] = useState(() => hostOf(address));
+  const ownTitle = kind ? t(`SCREENS.BROWSER.TITLE.${kind}`) : host && t('NAVIGATOR.TITLES.BROWSER');
+  const title = (!isFaq && pageTitle) || ownTitle;
+
+  /** Phones tell where links and redirections lead. Until the next site is there, neither is named. */
+  function nameSite({ url: next, loading }: { url: string; loading: boolean }) {
+    setHost((last) => (loading && hostOf(next) !== last ? ' ' : hostOf(next)));
+  }
+
   return (
-    <Page isScrollable hasHorizontalPadding={false} header={<Header title={title} />}>
+    <Page
+      isScrollable
+      hasHorizontalPadding={false}
+      header={<Header title={host ? <Site name={title} host={host} /> : title} />}
+    >
       <WebView
-        url={isWebAddress(address) ? address : ''}
+        url={address}
         onTitle={setPageTitle}
+        onNavigationStateChange={nameSite}
         style={type ? undefined : styles.full}
       />
     </Page>
   );
 }
 
-const styles = StyleSheet.create({ full: { flex: 1 } });
+/** A site may call itself what it likes. Its host stands beneath, so that none passes for the app. */
+function Site({ name, host }: { name?: string; host: string }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.site}>
+      <Text role="heading" numberOfLines={1} style={styles.name}>
+        {name}
+      </Text>
+      {/* The end of a host tells whose it is. */}
+      <Text numberOfLines={1} ellipsizeMode="head" style={[styles.host, { color: tokens.TEXT.REGULAR }]}>
+        {host}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  full: { flex: 1 },
+  site: { flex: 1 },
+  name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
+  // Its digits are Latin ones.
+  host: { fontFamily: FONTS.ENGLISH.REGULAR },
+});
