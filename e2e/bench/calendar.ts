@@ -24,24 +24,25 @@ async function swipes({ kit, open }: Bench, slowed: number) {
     (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
     tokens,
   );
-  await page.goto('/kit/calendar');
-  const center = page.getByTestId('center');
-  const atRest = page.getByRole('button', { name: /\s15\s/ });
+  await page.goto('/calendar');
+  const heading = page.getByRole('button', { name: /^\S+ \d{4}$/ });
+  /** The heading is ahead of its month: the days can be reached when that has come to rest. */
+  const atRest = async () => {
+    const month = await heading.innerText();
+    await page.getByRole('button', { name: new RegExp(`\\s15 ${month.split(' ')[0]}`) }).waitFor();
+    return month;
+  };
   const recordings: { drag: Recording; slide: Recording }[] = [];
   for (let swipe = 0; swipe < SWIPES; swipe += 1) {
-    await atRest.waitFor();
-    const month = await center.innerText();
+    const month = await atRest();
     const [from, to] = swipe % 2 ? [300, 60] : [60, 300];
     const touchPoints = [{ x: from, y: 400 }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
     const dragged = await during(page, () => drag(finger, from, to));
     const slide = await during(page, async () => {
       await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      await page.waitForFunction(
-        (old) => document.querySelector('[data-testid=center]')?.textContent !== old,
-        month,
-      );
-      await atRest.waitFor();
+      await page.getByRole('button', { name: month, exact: true }).waitFor({ state: 'hidden' });
+      await atRest();
     });
     recordings.push({ drag: dragged, slide });
   }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, press, test } from '../journey.ts';
+import { button, expect, NOW, press, test } from '../journey.ts';
 
 const [NEXT, PREVIOUS] = ['ماه بعد', 'ماه قبل'];
 
@@ -7,12 +7,15 @@ const [NEXT, PREVIOUS] = ['ماه بعد', 'ماه قبل'];
 const called = (name: string) => ({ name: new RegExp(`\\s${name}`) });
 const day = (page: Page, name: string) => page.getByRole('button', called(name));
 
-/** The month has arrived: it stands above the grid, its days can be reached and the pager has told it. */
-async function arrives(page: Page, name: string, told?: string) {
+/** Shows the months of the other calendar. */
+const turnTo = (page: Page, calendar: 'شمسی' | 'میلادی') =>
+  page.getByRole('radio', { name: `تقویم ${calendar}` }).click();
+
+/** The month has arrived: it stands above the grid and its days can be reached. */
+async function arrives(page: Page, name: string) {
   await expect(page.getByRole('button', { name })).toBeVisible();
   // Never a neighbour's day.
   await expect(day(page, `15 ${name.split(' ')[0]}`)).toBeVisible();
-  if (told) await expect(page.getByTestId('center')).toHaveText(told);
 }
 
 /** Drags the month sideways until the finger stands still there. */
@@ -51,7 +54,7 @@ const look = (month: string, from: number, to: number, drawn: string) =>
 
 test('a month says what was, what is and what is expected', async ({ page, pictures, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await page.goto('/kit/calendar');
+  await page.goto('/calendar');
   const [period, info] = ['#FC4C55', '#9B55CA'];
   const expected = look('2026-01', 10, 14, `dashes ${period}, 1`);
   const colorOf = (name: string) => day(page, name).evaluate((one) => getComputedStyle(one).color);
@@ -74,7 +77,7 @@ test('a month says what was, what is and what is expected', async ({ page, pictu
   await arrives(page, 'آبان 1404');
   expect(await shapes(page)).toMatchObject(look('2025-11', 15, 19, `disc ${period}, ring ${period}, 0.7`));
 
-  await press(page, 'gregory');
+  await turnTo(page, 'میلادی');
   await arrives(page, 'October 2025');
   for (const month of ['November 2025', 'December 2025', 'January 2026']) {
     await press(page, NEXT);
@@ -93,7 +96,7 @@ test('a tap on a day opens it, unless it is a plain day to come', async ({ page,
     headers: { authorization: `Bearer ${access}` },
     data: { '2025-12-20': { sleep_condition: [2], mood: [2, 1], note: ['زود خوابیدم'] } },
   });
-  await page.goto('/kit/calendar');
+  await page.goto('/calendar');
   await expect(day(page, '20 دی، پیش‌بینی پریود')).toBeVisible();
   const sheet = page.getByRole('dialog');
   const log = sheet.getByRole('button', { name: 'ثبت علائم' });
@@ -121,23 +124,23 @@ test('a tap on a day opens it, unless it is a plain day to come', async ({ page,
   await expect(sheet).toContainText('وضعیت: روز سوم پریود');
   await expect(sheet).toContainText('هنوز علائمی برای این روز ثبت نکرده‌اید');
   await log.click();
-  await expect(page.getByTestId('told')).toHaveText('symptoms of 1404-09-24');
+  await expect(page).toHaveURL(/\/add-symptoms\/1404-09-24$/);
   await expect(sheet).toHaveCount(0);
 });
 
 test('from a 31st every step leads to the next month', async ({ clock, page, signIn }) => {
   await signIn({ now: '2025-09-22T12:00:00+03:30' });
-  await page.goto('/kit/calendar');
+  await page.goto('/calendar');
   await arrives(page, 'شهریور 1404');
-  for (const [index, month] of ['مهر', 'آبان', 'آذر', 'دی', 'بهمن', 'اسفند'].entries()) {
+  for (const month of ['مهر', 'آبان', 'آذر', 'دی', 'بهمن', 'اسفند']) {
     await press(page, NEXT);
-    await arrives(page, `${month} 1404`, `jalali 1404 ${index + 7}`);
+    await arrives(page, `${month} 1404`);
   }
 
   await clock('2026-01-31T12:00:00+03:30');
   await page.reload();
   await arrives(page, 'بهمن 1404');
-  await press(page, 'gregory');
+  await turnTo(page, 'میلادی');
   await arrives(page, 'January 2026');
   for (const month of ['February 2026', 'March 2026']) {
     await press(page, NEXT);
@@ -147,7 +150,7 @@ test('from a 31st every step leads to the next month', async ({ clock, page, sig
 
 test('the month follows the finger, and turns when it has come far enough', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await page.goto('/kit/calendar');
+  await page.goto('/calendar');
   const today = day(page, '1 دی');
   await arrives(page, 'دی 1404');
   const place = async () => (await today.boundingBox())?.x ?? 0;
@@ -160,12 +163,12 @@ test('the month follows the finger, and turns when it has come far enough', asyn
   await expect.poll(place).toBeCloseTo(rest, 0);
   await drag(page, 84);
   await page.mouse.up();
-  await arrives(page, 'بهمن 1404', 'jalali 1404 11');
+  await arrives(page, 'بهمن 1404');
   await drag(page, -84);
   await page.mouse.up();
-  await arrives(page, 'دی 1404', 'jalali 1404 10');
+  await arrives(page, 'دی 1404');
 
-  await press(page, 'gregory');
+  await turnTo(page, 'میلادی');
   await arrives(page, 'December 2025');
   await drag(page, -84);
   await page.mouse.up();
@@ -174,7 +177,7 @@ test('the month follows the finger, and turns when it has come far enough', asyn
 
 test('any month of the range can be chosen, and nothing moves beyond its end', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await page.goto('/kit/calendar');
+  await page.goto('/calendar');
   await arrives(page, 'دی 1404');
   await press(page, 'دی 1404');
   const sheet = page.getByRole('dialog');
@@ -182,7 +185,7 @@ test('any month of the range can be chosen, and nothing moves beyond its end', a
   await expect(sheet.getByRole('radio', { name: 'اسفند' })).toBeDisabled();
   await expect(sheet.getByRole('radio', { name: 'دی', exact: true })).toBeChecked();
   await press(page, 'تایید');
-  await arrives(page, 'دی 1405', 'jalali 1405 10');
+  await arrives(page, 'دی 1405');
 
   await expect(page.getByRole('button', { name: NEXT })).toHaveCount(0);
   const first = day(page, '15 دی');
@@ -191,30 +194,30 @@ test('any month of the range can be chosen, and nothing moves beyond its end', a
   expect(await first.boundingBox()).toEqual(rest);
   await page.mouse.up();
   await press(page, PREVIOUS);
-  await arrives(page, 'آذر 1405', 'jalali 1405 9');
+  await arrives(page, 'آذر 1405');
 });
 
 test('a slide that is cut short still arrives, and of two moves the newer wins', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await page.goto('/kit/calendar');
+  await page.goto('/calendar');
   await arrives(page, 'دی 1404');
   await press(page, NEXT);
   await page.setViewportSize({ width: 600, height: 390 });
-  await arrives(page, 'بهمن 1404', 'jalali 1404 11');
+  await arrives(page, 'بهمن 1404');
   await press(page, NEXT);
-  await arrives(page, 'اسفند 1404', 'jalali 1404 12');
+  await arrives(page, 'اسفند 1404');
   await page.setViewportSize({ width: 390, height: 844 });
 
   // The second comes once the first has been drawn. On a busy machine a frame later would be after its slide.
   await page.evaluate(async (next) => {
     document.querySelector<HTMLElement>(`[aria-label="${next}"]`)?.click();
     await null;
-    for (const button of document.querySelectorAll<HTMLElement>('[role=button]'))
-      if (button.textContent === 'gregory') button.click();
+    for (const choice of document.querySelectorAll<HTMLElement>('[role=radio]'))
+      if (choice.textContent?.includes('میلادی')) choice.click();
   }, NEXT);
-  await arrives(page, 'February 2026', 'gregory 2026 2');
+  await arrives(page, 'March 2026');
   await press(page, NEXT);
-  await arrives(page, 'March 2026', 'gregory 2026 3');
+  await arrives(page, 'April 2026');
 });
 
 test('the arrows pass over days that say nothing, as far as her next period', async ({ page, signIn }) => {
@@ -226,11 +229,9 @@ test('the arrows pass over days that say nothing, as far as her next period', as
   await expect(day(page, '20 دی')).toBeFocused();
 });
 
-test('a day is chosen by finger and by key', async ({ accessible, page, signIn }) => {
+test('a day is chosen by finger and by key', async ({ accessible, arrived, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await page.goto('/kit/calendar');
-  await arrives(page, 'دی 1404');
-  await press(page, 'edit-period');
+  await page.goto('/edit-calendar');
   const tick = (name: string) => page.getByRole('checkbox', called(name));
   await tick('1 دی').click();
   await expect(tick('1 دی')).toBeChecked();
@@ -240,45 +241,45 @@ test('a day is chosen by finger and by key', async ({ accessible, page, signIn }
   await page.keyboard.press('Enter');
   await expect(tick('2 دی')).toBeChecked();
   await tick('1 دی').click();
-  await expect(page.getByTestId('told')).toHaveText('2025-12-23');
   await tick('20 دی').click({ force: true });
-  await expect(page.getByTestId('told')).toHaveText('2025-12-23');
+  await expect(tick('20 دی')).not.toBeChecked();
   // The names of the week days are pale by design.
   await accessible();
-
-  await press(page, 'date picker');
-  const modal = page.getByRole('dialog');
-  await expect(modal.getByRole('button', { name: PREVIOUS })).toHaveCount(0);
-  await modal.getByRole('button', { name: NEXT }).click();
-  await modal.getByRole('radio', called('5 بهمن')).click();
-  await expect(modal.getByRole('radio', called('5 بهمن'))).toBeChecked();
-  await press(page, 'ذخیره');
-  await expect(page.getByTestId('picked')).toHaveText('5 بهمن 1404');
-  await press(page, 'date picker');
-  await modal.getByRole('radio', called('9 بهمن')).click();
-  await press(page, 'انصراف');
-  await expect(page.getByTestId('picked')).toHaveText('5 بهمن 1404');
+  await press(page, 'ثبت');
+  await arrived('POST', '/api/v2/period/', { added: ['2025-12-23'], deleted: [] });
 });
 
-test('a day by itself looks and answers as in a month', async ({ page, signIn, text }) => {
+test('a day from a sheet counts when she accepts it', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/reminder-details/1');
+  const open = button(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
+  await open.click();
+  const modal = page.getByRole('dialog');
+  await expect(button(modal, PREVIOUS)).toHaveCount(0);
+  await press(modal, NEXT);
+  await modal.getByRole('radio', called('5 بهمن')).click();
+  await expect(modal.getByRole('radio', called('5 بهمن'))).toBeChecked();
+  await press(modal, 'ذخیره');
+  await button(page, '5 بهمن').click();
+  await modal.getByRole('radio', called('9 بهمن')).click();
+  await press(modal, 'انصراف');
+  await expect(button(page, '5 بهمن')).toBeVisible();
+});
+
+test('a day by itself looks and answers as in a month', async ({ page, signIn }) => {
   await signIn({ seed: 'late', now: NOW });
-  await page.goto('/kit/calendar');
-  await arrives(page, 'دی 1404');
-  await press(page, 'days alone');
-  const week = page.getByTestId('week');
+  await page.goto('/kit/day');
   const sheet = page.getByRole('dialog');
-  await expect(week.getByRole('button', called('2 دی، پیش‌بینی پریود'))).toBeVisible();
-  await week.getByRole('button', called('30 آذر')).click();
+  await expect(day(page, '2 دی، پیش‌بینی پریود')).toBeVisible();
+  await day(page, '30 آذر').click();
   await expect(sheet).toContainText('هنوز علائمی برای این روز ثبت نکرده‌اید');
   await page.keyboard.press('Escape');
   await expect(sheet).toHaveCount(0);
 
-  await press(page, 'edit-period');
-  const tick = week.getByRole('checkbox', called('30 آذر'));
-  await tick.click();
-  await expect(tick).toBeChecked();
-  await expect(text('2025-12-21')).toBeVisible();
+  const tick = (name: string) => page.getByRole('checkbox', called(name));
+  await tick('30 آذر').click();
+  await expect(tick('30 آذر')).toBeChecked();
   // A finger that stays is no tap.
-  await tick.click({ delay: 400 });
-  await expect(tick).toBeChecked();
+  await tick('29 آذر').click({ delay: 400 });
+  await expect(tick('30 آذر')).toBeChecked();
 });

@@ -39,7 +39,7 @@ test('a block that fails is tried again by itself, and one of a later version st
     if (message.type() === 'warning') warnings.push(message.text());
   });
 
-  await page.goto('/kit/layout/telehealth');
+  await page.goto('/telehealth');
   const again = page.getByRole('button', { name: 'تلاش مجدد' });
   await expect(again).toHaveCount(1);
   await expect(text('تخصص‌ها')).toBeVisible();
@@ -72,7 +72,7 @@ test('a block that fails is tried again by itself, and one of a later version st
 async function openSlides(page: Page) {
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
-  await page.goto('/kit/layout/telehealth');
+  await page.goto('/telehealth');
   await expect(async () => {
     await page.clock.runFor(50);
     expect(await slide(page, 1).isVisible()).toBe(true);
@@ -127,7 +127,7 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
     (await gateway.requests('GET'))
       .filter(({ path }) => path.startsWith('/api/layout/'))
       .map(({ query }) => query.sort_label);
-  await page.goto('/kit/layout/shop');
+  await page.goto('/shop');
   await expect(page.getByRole('link', { name: 'کاپ قاعدگی', exact: true })).toBeVisible();
   await expect.poll(sorting).toEqual([undefined, undefined, undefined]);
 
@@ -146,7 +146,7 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
 test('everyone can use the blocks, in both themes', async ({ accessible, page, signIn }) => {
   test.slow();
   await signIn();
-  await page.goto('/kit/layout/telehealth');
+  await page.goto('/telehealth');
   await expect(page.getByRole('link', { name: 'ویزیت زنان با تخفیف' })).toBeVisible();
   for (const colorScheme of ['light', 'dark'] as const) {
     await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });

@@ -6,12 +6,11 @@ type Part = () => Promise<{ default: ComponentType }>;
 export const parts: Record<string, Part> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
-  calendar: () => import('./calendar'),
   chat: () => import('./chat'),
+  day: () => import('./day'),
   frame: () => import('./frame'),
   ground: () => import('./ground'),
   inputs: () => import('./inputs'),
-  layout: () => import('./layout'),
   lists: () => import('./lists'),
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
