@@ -1,15 +1,12 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import type { ProductReviewList } from '@mirvela/data/src/shop/reviews';
-import type { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
-import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import type { ScrollSpy } from '@mirvela/ui/src/sections/ScrollSpy';
 import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
-import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
-import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { Text } from '@mirvela/ui/src/theme/Text';
-import { memo, useMemo } from 'react';
+import { type ComponentProps, memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ReviewsHeading } from '../../common/reviews/ReviewsHeading';
 import { ProductSeller } from '../product/ProductSeller';
 import { descriptionOf, type ProductRecord, placesOf } from './content';
 import { PDPAccordion } from './PDPAccordion';
@@ -19,24 +16,17 @@ import { PDPOverview, type SelectableVariant } from './PDPOverview';
 import { PDPReviewHeader } from './PDPReviewHeader';
 import { PDPSla } from './PDPSla';
 import { PdpBrand } from './PdpBrand';
-import { BAR_HEIGHT } from './SectionBar';
 import { useAttributeSections } from './useAttributeSections';
 
-type Order = { label: string; value: ItemsSortType };
-
-type Props = {
+type Props = ComponentProps<typeof ReviewsHeading> & {
   product: ProductRecord;
   variant?: SelectableVariant;
   onVariantChange: (variant: SelectableVariant) => void;
-  onGalleryLayout: (height: number) => void;
-  register: (id: string, y: number, height: number) => void;
+  spy: ScrollSpy;
   layout?: LayoutSection[];
   invalidateLayout: () => void;
   /** What the first page of the reviews says of them all. */
   reviews?: ProductReviewList;
-  orders: Order[];
-  order?: Order;
-  onOrderChange: (order: Order) => void;
 };
 
 /** All that stands above the reviews. Its parts lie side by side, so that their places count from the list's top. */
@@ -44,35 +34,29 @@ export const ProductBody = memo(function ProductBody({
   product,
   variant,
   onVariantChange,
-  onGalleryLayout,
-  register,
+  spy,
   layout = [],
   invalidateLayout,
   reviews,
-  orders,
-  order,
-  onOrderChange,
+  ...order
 }: Props) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PDP' });
   const { attributes, description, richTextDescription, sellerName, sellerTitle } = product;
   const places = useMemo(() => placesOf(attributes), [attributes]);
   const sections = useAttributeSections(places.sections);
   const { mostImportant } = places;
-  // A section is in sight when it stands under the bar.
-  const place = (id: string, y: number, height: number) => register(id, y - BAR_HEIGHT, height);
 
   return (
     <View>
-      <SectionHandler id="introduction" register={place}>
+      <SectionHandler id="introduction" register={spy.register}>
         <PDPOverview
           {...product}
           selectedVariant={variant}
           setSelectedVariant={onVariantChange}
-          onSwiperLayout={onGalleryLayout}
+          onSwiperLayout={(height) => spy.showBarFrom(height)}
         />
       </SectionHandler>
       {places.facts.length > 0 && <PDPFeatures items={places.facts} />}
-      <SectionHandler id="description" register={place}>
+      <SectionHandler id="description" register={spy.register}>
         <PDPDescription
           description={descriptionOf(description)}
           richTextDescription={richTextDescription}
@@ -113,19 +97,8 @@ export const ProductBody = memo(function ProductBody({
           variantId: reviews?.myVariantId,
         }}
       />
-      <SectionHandler id="reviews" register={place}>
-        <SortFilterBar
-          isSortable
-          prepend={
-            <Text role="heading" aria-level={2} style={styles.title}>
-              {t('SORT_FILTER_TITLE')}
-            </Text>
-          }
-          sortItems={orders}
-          sort={order}
-          setSort={onOrderChange}
-          style={styles.order}
-        />
+      <SectionHandler id="reviews" register={spy.register}>
+        <ReviewsHeading {...order} />
       </SectionHandler>
     </View>
   );
@@ -139,6 +112,4 @@ const styles = StyleSheet.create({
   firstBlock: { marginTop: 16 },
   lastBlock: { marginBottom: 16 },
   seller: { marginHorizontal: 16 },
-  title: { fontFamily: FONTS.PERSIAN.BOLD },
-  order: { marginVertical: 16 },
 });

@@ -1,25 +1,25 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { useProductReviewsQuery } from '@mirvela/data/src/shop/reviews';
-import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams, useVisitEvent } from '@mirvela/navigation';
 import { useProductDetails } from '@mirvela/shop/src/products/products';
 import { AnalyticsEvents } from '@mirvela/telemetry';
-import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
+import { SectionBar } from '@mirvela/ui/src/sections/SectionTabs';
+import { useSections } from '@mirvela/ui/src/sections/useSections';
 import { useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { NoReviews } from '../../common/reviews/NoReviews';
+import { useReviewOrder } from '../../common/reviews/useReviewOrder';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 import { startVariantOf } from '../product/model';
 import { PDPFooter } from '../product/PDPFooter';
 import { ProductBody } from './ProductBody';
 import { ProductReviewCard } from './ProductReviewCard';
-import { SectionBar } from './SectionBar';
-import { useSections } from './useSections';
 
 /** A product's page. Another product on the same screen remounts it. */
 export function ProductPDP() {
@@ -34,14 +34,9 @@ function Product({ id }: { id: string }) {
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
   useVisitEvent(AnalyticsEvents.ECommerceVisitPDPPage, { id });
 
-  const orders = [
-    { label: t('SORT.NEWEST'), value: ItemsSortType.NEWEST },
-    { label: t('SORT.OLDEST'), value: ItemsSortType.OLDEST },
-  ];
-  const [order, setOrder] = useState<ItemsSortType>(ItemsSortType.NEWEST);
+  const { order, setOrder, fallBack } = useReviewOrder();
   const reviews = useProductReviewsQuery(id, order);
-  // The page stands: what couldn't be had in another order is no reason to take it away.
-  if (reviews.isLoadingError && order !== ItemsSortType.NEWEST) setOrder(ItemsSortType.NEWEST);
+  fallBack(reviews);
 
   const product = details.data?.product;
   const isGone = details.isSuccess && !product;
@@ -52,16 +47,11 @@ function Product({ id }: { id: string }) {
   if (start) choose(start.id);
 
   const list = useRef<ListHandle>(null);
-  const galleryHeight = useRef(0);
-  const { register, onScroll, scrollToSection, active, sticky } = useSections(
-    list,
-    () => galleryHeight.current,
-  );
-  const tags = [
+  const sections = useSections(list, [
     { id: 'introduction', label: t('SECTIONS.FEATURES') },
     { id: 'description', label: t('SECTIONS.DESCRIPTION') },
     { id: 'reviews', label: t('SECTIONS.REVIEWS') },
-  ];
+  ]);
 
   return (
     <Page
@@ -85,41 +75,28 @@ function Product({ id }: { id: string }) {
     >
       {product && (
         <>
+          <SectionBar {...sections} />
           <PagedList
             ref={list}
             query={reviews}
-            empty={
-              <View style={styles.empty}>
-                <EmptyState size="small" text={t('NO_COMMENT')} />
-              </View>
-            }
+            empty={<NoReviews />}
             renderItem={({ item }) => <ProductReviewCard {...item} />}
-            onScroll={onScroll}
+            onScroll={sections.spy.onScroll}
             scrollEventThrottle={16}
             ListHeaderComponent={
               <ProductBody
                 product={product}
                 variant={variant}
                 onVariantChange={({ id: next }) => choose(next)}
-                onGalleryLayout={(height) => {
-                  galleryHeight.current = height;
-                }}
-                register={register}
+                spy={sections.spy}
                 layout={layout.data}
                 invalidateLayout={invalidate}
                 reviews={reviews.pagingInfo}
-                orders={orders}
-                order={orders.find(({ value }) => value === order)}
-                onOrderChange={({ value }) => setOrder(value)}
+                order={order}
+                setOrder={setOrder}
               />
             }
             contentContainerStyle={styles.content}
-          />
-          <SectionBar
-            items={tags}
-            active={active}
-            show={sticky}
-            onItemPress={(tag) => scrollToSection(tag)}
           />
         </>
       )}
@@ -127,7 +104,4 @@ function Product({ id }: { id: string }) {
   );
 }
 
-const styles = StyleSheet.create({
-  empty: { paddingVertical: 24 },
-  content: { paddingBottom: 100 },
-});
+const styles = StyleSheet.create({ content: { paddingBottom: 100 } });

@@ -1,14 +1,12 @@
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
-import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
-import { Button } from '@mirvela/ui/src/basics/Button';
-import { PAGE } from '@mirvela/ui/src/basics/page';
 import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
-import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { Text } from '@mirvela/ui/src/theme/Text';
+import { SectionTabs } from '@mirvela/ui/src/sections/SectionTabs';
+import type { Sections } from '@mirvela/ui/src/sections/useSections';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ComponentProps, memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
+import { ReviewsHeading } from '../../common/reviews/ReviewsHeading';
 import { categoryOf } from '../booking/category';
 import { DoctorVisitTypeSelector } from '../booking/DoctorVisitTypeSelector';
 import { DoctorDetailAbout } from './DoctorDetailAbout';
@@ -17,56 +15,49 @@ import { DoctorDetailHero } from './DoctorDetailHero';
 import { DoctorDetailTags } from './DoctorDetailTags';
 import { Gap } from './Gap';
 import { HorizontalDoctors } from './HorizontalDoctors';
-import { ProfileTabs } from './ProfileTabs';
-import { DoctorDetailSection, sectionId, TABS } from './profileScroll';
+import { DoctorDetailSection, sectionId } from './sections';
 
-type Props = ComponentProps<typeof ProfileTabs> & {
+type Props = ComponentProps<typeof ReviewsHeading> & {
+  sections: Sections;
   doctor: TelehealthDoctorDetail;
   visitType?: DoctorVisitTypeOption;
   onVisitTypeChange: (visitType: DoctorVisitTypeOption) => void;
   visitTypeStyle?: ComponentProps<typeof DoctorVisitTypeSelector>['style'];
-  /** Names the order of the reviews that follow. */
-  order: string;
-  onOrderPress: () => void;
 };
 
 const { TAGS, ABOUT_DOCTOR, GUARANTEES, VISIT_TYPES, REVIEWS, SIMILAR_DOCTORS } = DoctorDetailSection;
 
 /** All that stands above the reviews. Its parts lie side by side, so that their places count from the list's top. */
 export const DoctorProfile = memo(function DoctorProfile({
+  sections,
   doctor,
   visitType,
   onVisitTypeChange,
   visitTypeStyle,
-  order,
-  onOrderPress,
-  ...tabs
+  ...order
 }: Props) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_DETAIL' });
   const { tokens } = useTheme();
   const category = categoryOf(useParams('DoctorDetail').categoryId);
-  const { place } = tabs.scroll;
+  const { register } = sections.spy;
 
   return (
     <View style={{ backgroundColor: tokens.BACKGROUND.WHITE }}>
       <DoctorDetailHero {...doctor} />
-      <SectionHandler id={TABS} register={place}>
-        <ProfileTabs {...tabs} />
-      </SectionHandler>
+      <SectionTabs {...sections} />
       {doctor.tagNames?.length ? (
-        <SectionHandler id={sectionId(TAGS)} register={place}>
+        <SectionHandler id={sectionId(TAGS)} register={register}>
           <DoctorDetailTags tagNames={doctor.tagNames} />
           <Gap />
         </SectionHandler>
       ) : null}
-      <SectionHandler id={sectionId(ABOUT_DOCTOR)} register={place}>
+      <SectionHandler id={sectionId(ABOUT_DOCTOR)} register={register}>
         <DoctorDetailAbout {...doctor} />
         <Gap />
       </SectionHandler>
-      <SectionHandler id={sectionId(GUARANTEES)} register={place}>
+      <SectionHandler id={sectionId(GUARANTEES)} register={register}>
         <DoctorDetailGuarantees />
       </SectionHandler>
-      <SectionHandler id={sectionId(VISIT_TYPES)} register={place}>
+      <SectionHandler id={sectionId(VISIT_TYPES)} register={register}>
         <DoctorVisitTypeSelector
           {...doctor}
           value={visitType}
@@ -76,29 +67,13 @@ export const DoctorProfile = memo(function DoctorProfile({
         <Gap />
       </SectionHandler>
       {category && (
-        <SectionHandler id={sectionId(SIMILAR_DOCTORS)} register={place}>
+        <SectionHandler id={sectionId(SIMILAR_DOCTORS)} register={register}>
           <HorizontalDoctors />
         </SectionHandler>
       )}
-      <SectionHandler id={sectionId(REVIEWS)} register={place}>
-        <View style={styles.reviews}>
-          <Text role="heading" aria-level={2} style={styles.title}>
-            {t('SECTIONS.REVIEWS')}
-          </Text>
-          <Button type="text" label={order} rightIcon={{ name: 'Sort', size: 20 }} onPress={onOrderPress} />
-        </View>
+      <SectionHandler id={sectionId(REVIEWS)} register={register}>
+        <ReviewsHeading {...order} />
       </SectionHandler>
     </View>
   );
-});
-
-const styles = StyleSheet.create({
-  reviews: {
-    flexDirection: 'row-reverse',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: PAGE.PADDING.HORIZONTAL,
-    paddingTop: 16,
-  },
-  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
 });

@@ -123,5 +123,11 @@ export const sharedComponents = {
     SORT_FILTER_BAR: { FILTER: 'فیلتر' },
     FILTER_BOTTOM_SHEET: { SUBMIT_FILTER: 'اعمال فیلترها', FILTER: 'فیلتر' },
     SORT_BOTTOM_SHEET: { SORT: 'مرتب‌سازی' },
+    REVIEWS: {
+      TITLE: 'دیدگاه کاربران',
+      NEWEST: 'جدیدترین‌ها',
+      OLDEST: 'قدیمی‌ترین‌ها',
+      EMPTY: 'درحال حاضر دیدگاهی ثبت نشده است.',
+    },
   },
 };

@@ -34,9 +34,6 @@ export const mobile = {
     },
     PDP: {
       SECTIONS: { DESCRIPTION: 'مشخصات', FEATURES: 'معرفی کالا', REVIEWS: 'دیدگاه کاربران' },
-      SORT_FILTER_TITLE: 'دیدگاه کاربران',
-      SORT: { NEWEST: 'جدیدترین‌ها', OLDEST: 'قدیمی‌ترین‌ها' },
-      NO_COMMENT: 'درحال حاضر دیدگاهی ثبت نشده است.',
       GONE: 'این کالا دیگر در فروشگاه نیست.',
     },
     BASKET: {

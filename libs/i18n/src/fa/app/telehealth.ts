@@ -21,8 +21,6 @@ export const mobile = {
         },
         VERIFIED: { TITLE: 'متخصصان برگزیده', DESCRIPTION: 'تمام متخصصان، تأییدشده کمیته پزشکی ما هستند.' },
       },
-      SORT: { NEWEST: 'جدیدترین‌ها', OLDEST: 'قدیمی‌ترین‌ها' },
-      NO_COMMENT: 'درحال حاضر دیدگاهی ثبت نشده است.',
       SELECT_VISIT_TYPE: 'نوع مشاوره‌ات رو انتخاب کن!',
       NOTIFY_REQ_SENT: 'درخواست با موفقیت ثبت شد.',
     },
