@@ -1,21 +1,32 @@
 import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
 import { button, expect, test } from '../journey.ts';
 import { idOf, SHOP, written } from '../shop.ts';
 
 const ACCOUNT = '/api/v1/accounts/';
 
+const rowsOf = (name: string) => `/api/shop/v1/blocks/${name}/`;
+
 const WATER_BOTTLE = 'کیسه آب گرم';
 const POLISH = 'لاک ناخن گیاهی';
 const plusOf = (page: Page, name: string) => button(page, `افزودن ${name} به سبد خرید`);
 
+/** What the shop's row of products has told of her presses. */
+const actions = async (gateway: Gateway) =>
+  (await gateway.events('checkout_productCollection_shop')).map((properties) => properties?.action);
+
 test('every card of a product tells one count', async ({ gateway, page, signIn, accessible }) => {
-  await signIn();
+  const { access } = await signIn();
+  // Two rows of the shop hold the same products.
+  const rows = await fetch(`${gateway.origin}${rowsOf('popular')}`, {
+    headers: { authorization: `Bearer ${access}` },
+  });
+  await gateway.script({ path: rowsOf('newest'), body: await rows.json(), times: 2 });
   // She is faster than her basket.
   await gateway.script({ path: SHOP, operation: 'LastCheckout', delay: 2000 });
-  await page.goto('/kit/products');
+  await page.goto('/shop');
   const plus = plusOf(page, WATER_BOTTLE);
   await expect(plus).toHaveCount(2);
-  const address = page.url();
   await plus.first().press('Enter');
 
   const steppers = page.getByRole('group', { name: new RegExp(WATER_BOTTLE) });
@@ -48,19 +59,23 @@ test('every card of a product tells one count', async ({ gateway, page, signIn, 
   await shows(2);
   await less.click();
   await shows(1);
+  await expect.poll(() => actions(gateway)).toEqual(['addFirst', 'add', 'add', 'remove', 'remove']);
+  await expect(page).toHaveURL(/\/shop$/);
+
+  // In a list the card is as wide as the page.
+  await page.goto(`/products/category/${idOf('Category:2')}`);
+  await expect(steppers).toHaveText('1');
   await gateway.forget();
-  await second.getByRole('button', { name: 'حذف' }).click();
-  await expect(plus).toHaveCount(2);
+  await steppers.getByRole('button', { name: 'حذف' }).click();
+  await expect(plus).toBeVisible();
   expect(await written(gateway)).toEqual([
     ['CheckoutLineDelete', { checkoutId, lineId: expect.any(String), channel: 'irr' }],
   ]);
-  await expect(page.getByTestId('actions')).toHaveText('remove remove purge');
-  expect(page.url()).toBe(address);
 });
 
 test('she gets the colour that she chose', async ({ gateway, page, signIn, accessible }) => {
   await signIn();
-  await page.goto('/kit/products');
+  await page.goto('/shop');
   await plusOf(page, POLISH).first().click();
   const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
   const rings = picker.getByRole('radio');
@@ -84,13 +99,13 @@ test('she gets the colour that she chose', async ({ gateway, page, signIn, acces
   const add = picker.getByRole('button', { name: 'افزودن', exact: true });
   await add.click();
   await expect(page.getByText('موجودی این کالا کافی نیست.')).toBeVisible();
-  await expect(page.getByTestId('actions')).toHaveText('');
+  expect(await actions(gateway)).toEqual([]);
   await add.click();
   await expect(picker.getByTestId('delete')).toBeVisible();
   const line = { variantId: idOf('ProductVariant:123'), quantity: 1 };
   expect((await written(gateway)).map(([, { line }]) => line)).toEqual([line, line]);
   await expect(page.getByRole('dialog')).toHaveCount(1);
-  await expect(page.getByTestId('actions')).toHaveText('addFirst');
+  await expect.poll(() => actions(gateway)).toEqual(['addFirst']);
 
   await picker.getByRole('button', { name: 'بستن' }).click();
   await expect(picker).toBeHidden();
@@ -109,7 +124,7 @@ test('one press and a number, and she is told when it is back', async ({
 }) => {
   await signIn();
   await gateway.control('POST', 'account', { profile: { phone: '' } });
-  await page.goto('/kit/products');
+  await page.goto('/shop');
   await plusOf(page, POLISH).first().click();
   const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
   const first = picker.getByRole('radio').first();

@@ -1,4 +1,5 @@
 import { expect, NOW, test } from '../journey.ts';
+import { idOf } from '../shop.ts';
 
 test.describe('with all texts twice as large', () => {
   test.use({ isMobile: true, hasTouch: true });
@@ -40,10 +41,10 @@ test.describe('with all texts twice as large', () => {
   });
 
   test('no card of a product cuts its name or its price', async ({ page }) => {
-    await page.goto('/kit/products');
-    const cards = page.getByRole('link', { name: /لاک ناخن گیاهی/ });
-    await expect(cards).toHaveCount(2);
-    for (const card of await cards.all()) {
+    // In a row, and as wide as the page.
+    for (const address of ['/shop', `/products/category/${idOf('Category:2')}`]) {
+      await page.goto(address);
+      const card = page.getByRole('link', { name: /لاک ناخن گیاهی/ }).first();
       const name = card.getByText('لاک ناخن گیاهی', { exact: true });
       expect(await name.evaluate((text) => text.scrollHeight - text.clientHeight)).toBeLessThan(2);
       const bottomOf = (element: typeof card) =>

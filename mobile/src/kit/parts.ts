@@ -14,7 +14,6 @@ export const parts: Record<string, Part> = {
   lists: () => import('./lists'),
   overlays: () => import('./overlays'),
   pictures: () => import('./pictures'),
-  products: () => import('./products'),
   rating: () => import('./rating'),
   requests: () => import('./requests'),
   shop: () => import('./shop'),
