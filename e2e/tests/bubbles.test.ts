@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, press, test } from '../journey.ts';
+import { button, expect, NOW, press, test } from '../journey.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
@@ -11,7 +11,6 @@ const open = async (page: Page, visit = 'R104') => {
   await expect(page.getByRole('button', { name: 'پخش' })).toHaveCount(visit === 'R104' ? 2 : 0);
 };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const option = (page: Page, name: string) =>
   page.getByTestId('Bottom Sheet').getByRole('button', { name, exact: true });
 
@@ -29,7 +28,7 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
   signIn,
   text,
 }) => {
-  await signIn({ now: '2025-12-22T12:00:00+03:30' });
+  await signIn({ now: NOW });
   await page.setViewportSize({ width: 390, height: 2000 });
   await open(page);
   await expect

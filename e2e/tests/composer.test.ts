@@ -1,10 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, press, test } from '../journey.ts';
+import { expect, NOW, press, test } from '../journey.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
-const NOON = '2025-12-22T12:00:00+03:30';
 
 const open = (page: Page, visit: string) => page.goto(`/chat/${visit}`);
 const field = (page: Page) => page.getByRole('textbox');
@@ -34,7 +33,7 @@ test('she waits, writes, and goes on writing when the doctor comes', async ({
   pictures,
   signIn,
 }) => {
-  await signIn({ now: NOON });
+  await signIn({ now: NOW });
   await open(page, 'R100');
   const timer = page.getByRole('timer');
   await expect(timer).toHaveText('02:00:00');

@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, press, test } from '../journey.ts';
+import { button, expect, loose, NOW, press, test } from '../journey.ts';
 
-const NOW = '2025-12-22T12:00:00+03:30';
 const FAILURE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 
-const button = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
 /** Its name says how much, once that is known. */
 const pay = (page: Page) => page.getByRole('button', { name: /^پرداخت 40,000/ });
 const field = (page: Page) => page.getByRole('textbox');
