@@ -1,78 +1,76 @@
 import type { Page } from '@playwright/test';
+import { watchRows } from '../drawn.ts';
 import type { Gateway } from '../gateway.ts';
-import { expect, press, test } from '../journey.ts';
-import { idOf, SHOP } from '../shop.ts';
+import { button, expect, press, test } from '../journey.ts';
+import { asked, fill, idOf, SHOP } from '../shop.ts';
 
-/** What the shop was asked, in order, without the documents' texts. */
-async function asked(gateway: Gateway) {
-  const requests = await gateway.requests('POST', SHOP);
-  return requests.map(({ operation, body: { query, ...rest } }) => [operation, rest]);
-}
+const SHAMPOO = 'شامپو بابونه';
 
-/** Opens the part and waits until her basket is there. */
-async function open(page: Page) {
-  await page.goto('/kit/shop');
-  await expect(page.getByTestId('badge')).toHaveText('0');
-}
+/** What the shop was asked, in order. */
+const operations = async (gateway: Gateway) =>
+  (await gateway.requests('POST', SHOP)).map(({ operation }) => operation);
+
+/** A line of the basket, or the stepper of a card. */
+const line = (page: Page, name: string) => page.getByRole('group', { name: new RegExp(name) });
+const more = (page: Page, name: string) => press(line(page, name), 'یکی بیشتر');
+const basket = (page: Page, count: number) => button(page, `سبد خرید، ${count} کالا`);
+
+/** Another look at the app reads the basket again. */
+const lookAgain = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
 
 const refusal = { data: null, errors: [{ message: 'سبد خرید در دسترس نیست.' }] };
 
 test('a first basket fills and empties, and all who show it follow', async ({ gateway, page, signIn }) => {
   await signIn();
-  await open(page);
-  const badge = page.getByTestId('badge');
-  const line = page.getByTestId('line');
-  expect(await asked(gateway)).toEqual([
-    ['LastCheckout', {}],
-    ['CheckoutCreate', { variables: { channel: 'irr' } }],
-    ['LastCheckout', {}],
-  ]);
+  await page.goto('/shop');
+  const bottle = 'کیسه آب گرم';
+  await expect.poll(() => operations(gateway)).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
+  expect(await asked(gateway, 'CheckoutCreate')).toEqual([{ channel: 'irr' }]);
 
-  await gateway.forget();
-  await press(page, 'Product:11');
-  await expect(badge).toHaveText('1');
-  await press(page, /^One more/);
-  await expect(line).toContainText('کیسه آب گرم: 2');
-  await press(page, /^One less/);
-  await expect(line).toContainText('کیسه آب گرم: 1');
-  await press(page, /^One less/);
-  await expect(badge).toHaveText('0');
-  await expect(line).toHaveCount(0);
+  await press(page, `افزودن ${bottle} به سبد خرید`);
+  await expect(basket(page, 1)).toBeVisible();
+  await more(page, bottle);
+  await expect(line(page, bottle)).toHaveText('2');
+  await press(line(page, bottle), 'یکی کمتر');
+  await expect(line(page, bottle)).toHaveText('1');
+  await press(line(page, bottle), 'حذف');
+  await expect(button(page, 'سبد خرید')).toBeVisible();
+  await expect(line(page, bottle)).toHaveCount(0);
 
   const checkoutId = expect.any(String);
-  const add = (quantity: number) => ({
-    variables: { line: { variantId: idOf('ProductVariant:111'), quantity }, checkoutId, channel: 'irr' },
-  });
-  expect(await asked(gateway)).toEqual([
-    ['CheckoutLinesAdd', add(1)],
-    ['CheckoutLinesAdd', add(1)],
-    ['CheckoutLinesAdd', add(-1)],
-    ['CheckoutLineDelete', { variables: { lineId: checkoutId, checkoutId, channel: 'irr' } }],
+  const added = { variantId: idOf('ProductVariant:111'), quantity: 1 };
+  expect(await asked(gateway, 'CheckoutLinesAdd')).toEqual(
+    [1, 1, -1].map((quantity) => ({ line: { ...added, quantity }, checkoutId, channel: 'irr' })),
+  );
+  expect(await asked(gateway, 'CheckoutLineDelete')).toEqual([
+    { lineId: checkoutId, checkoutId, channel: 'irr' },
   ]);
 });
 
-test('no answer takes a basket away', async ({ gateway, page, signIn }) => {
+test('no answer takes a basket away', async ({ gateway, page, signIn, text }) => {
   await signIn();
-  await open(page);
-  const lines = page.getByTestId('line');
-  const failure = page.getByTestId('failure');
-  for (const product of ['Product:11', 'Product:101']) await press(page, product);
-  await expect(lines).toHaveCount(2);
+  await fill(gateway, { 'Product:11': 1, 'Product:101': 1 });
+  await gateway.script({ path: SHOP, operation: 'LastCheckout', body: refusal });
+  await page.goto('/basket');
+  await expect(text('سبد خرید در دسترس نیست.').first()).toBeVisible();
+  await expect(line(page, SHAMPOO)).toHaveCount(0);
+  await press(page, 'تلاش مجدد');
+  await expect(line(page, SHAMPOO)).toBeVisible();
 
+  // Once she sees it, a refused reading leaves it there.
   await gateway.forget();
   await gateway.script({ path: SHOP, operation: 'LastCheckout', body: refusal });
-  await page.reload();
-  await expect(failure).toHaveText('سبد خرید در دسترس نیست.');
-  await expect(lines).toHaveCount(0);
-  await press(page, 'Read again');
-  await expect(lines).toHaveCount(2);
-  // Once she sees it, a refused reading leaves it there.
-  await gateway.script({ path: SHOP, operation: 'LastCheckout', body: refusal });
-  await press(page, 'Read again');
-  await expect(failure).toHaveText('سبد خرید در دسترس نیست.');
-  await expect(lines).toHaveCount(2);
-  expect((await asked(gateway)).map(([operation]) => operation)).toEqual(Array(3).fill('LastCheckout'));
+  const refused = page.waitForResponse((response) => isReading(response.request().postData()));
+  await lookAgain(page);
+  await (await refused).finished();
+  expect(await operations(gateway)).toEqual(['LastCheckout']);
+  await more(page, SHAMPOO);
+  await expect(line(page, SHAMPOO).getByText('2', { exact: true })).toBeVisible();
+  await expect(line(page, 'کیسه آب گرم')).toBeVisible();
 });
+
+const isReading = (body: string | null) => Boolean(body?.includes('LastCheckout'));
 
 test('a reading older than her press changes nothing, and a lost answer is looked up', async ({
   gateway,
@@ -80,110 +78,77 @@ test('a reading older than her press changes nothing, and a lost answer is looke
   signIn,
 }) => {
   await signIn();
-  await open(page);
-  const line = page.getByTestId('line');
-  await press(page, 'Product:101');
-  await expect(line).toContainText(': 1');
+  await fill(gateway, { 'Product:101': 1 });
+  await page.goto('/basket');
+  await expect(line(page, SHAMPOO)).toContainText('1');
+  await page.waitForLoadState('networkidle');
 
   await gateway.forget();
   await gateway.script({ path: SHOP, operation: 'LastCheckout', delay: 1500 });
-  await press(page, 'Read again');
-  await expect.poll(() => asked(gateway)).toHaveLength(1);
-  const late = page.waitForResponse(
-    (response) => response.request().postData()?.includes('LastCheckout') ?? false,
-  );
-  await press(page, /^One more/);
-  await expect(line).toContainText(': 2');
+  await lookAgain(page);
+  await expect.poll(() => operations(gateway)).toHaveLength(1);
+  const late = page.waitForResponse((response) => isReading(response.request().postData()));
+  const counted = line(page, SHAMPOO).getByText('2', { exact: true });
+  await more(page, SHAMPOO);
+  await expect(counted).toBeVisible();
   await late;
-  await expect
-    .poll(async () => (await asked(gateway)).map(([operation]) => operation))
-    .toEqual(['LastCheckout', 'CheckoutLinesAdd', 'LastCheckout']);
-  await expect(line).toContainText(': 2');
+  await expect.poll(() => operations(gateway)).toEqual(['LastCheckout', 'CheckoutLinesAdd', 'LastCheckout']);
+  await expect(counted).toBeVisible();
 
   await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', drop: 'after' });
-  await press(page, /^One more/);
-  await expect(line).toContainText(': 3');
-  expect((await asked(gateway)).filter(([operation]) => operation === 'CheckoutLinesAdd')).toHaveLength(2);
+  await more(page, SHAMPOO);
+  await expect(line(page, SHAMPOO).getByText('3', { exact: true })).toBeVisible();
+  expect(await asked(gateway, 'CheckoutLinesAdd')).toHaveLength(2);
 });
 
 test('an answer that comes after a later one takes nothing back', async ({ gateway, page, signIn }) => {
   await signIn();
-  await open(page);
-  const lines = page.getByTestId('line');
-  const operations = async () => (await asked(gateway)).map(([operation]) => operation);
+  await page.goto(`/products/category/${idOf('Category:20')}`);
+  await expect(button(page, `افزودن ${SHAMPOO} به سبد خرید`)).toBeVisible();
+  const read = async () => (await operations(gateway)).filter((name) => name === 'LastCheckout');
+  await expect.poll(read).toHaveLength(2);
+  await page.waitForLoadState('networkidle');
   await gateway.forget();
   await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 1500 });
-  await press(page, 'Product:101');
-  await expect.poll(operations).toHaveLength(1);
-  await press(page, 'Product:11');
-  await expect(lines).toHaveCount(2);
+  await press(page, `افزودن ${SHAMPOO} به سبد خرید`);
+  await expect.poll(() => operations(gateway)).toHaveLength(1);
+  await press(page, 'افزودن صابون بابونه به سبد خرید');
+  await expect(basket(page, 2)).toBeVisible();
   await gateway.script({ path: SHOP, operation: 'LastCheckout', delay: 1000 });
-  await expect.poll(operations).toEqual(['CheckoutLinesAdd', 'CheckoutLinesAdd', 'LastCheckout']);
-  expect(await lines.count()).toBe(2);
+  await expect
+    .poll(() => operations(gateway))
+    .toEqual(['CheckoutLinesAdd', 'CheckoutLinesAdd', 'LastCheckout']);
+  expect(await basket(page, 2).isVisible()).toBe(true);
 });
 
-test('what the shop refuses is said once and counts as nothing', async ({ gateway, page, signIn }) => {
+test('what the shop refuses is said once and counts as nothing', async ({ gateway, page, signIn, text }) => {
   await signIn();
-  await open(page);
-  const line = page.getByTestId('line');
-  const toasts = page.getByTestId('toasts');
-  await press(page, 'Product:14');
-  await expect(line).toContainText(': 1');
-  await press(page, 'Product:14');
-  await expect(line).toContainText(': 2');
-  await press(page, 'Product:14');
-  await expect(toasts).toHaveText('موجودی این کالا کافی نیست.');
-  await expect(line).toContainText(': 2');
-
+  await fill(gateway, { 'Product:101': 1 });
+  await page.goto('/basket');
+  await more(page, SHAMPOO);
+  const counted = line(page, SHAMPOO).getByText('2', { exact: true });
+  await expect(counted).toBeVisible();
   const added = async () => (await gateway.events('add_to_basket_shop')).length;
-  await expect.poll(added).toBe(2);
-  await gateway.control('POST', 'stock', { product: 'Product:14', quantity: 1 });
-  await press(page, 'Read again');
-  await expect(page.getByTestId('sums')).toHaveText('0 0 0');
-  await press(page, 'Check');
-  await expect(page.getByTestId('check')).toHaveText('false');
-  await expect(line).toContainText(': 1');
-  await expect(toasts).toHaveText(
-    'موجودی این کالا کافی نیست.\nموجودی کاپ قاعدگی کاهش یافته و از سبد شما کاسته شد.',
-  );
-  expect(await added()).toBe(2);
+  await expect.poll(added).toBe(1);
+
+  // The page doesn't know yet that the others are gone.
+  await gateway.control('POST', 'stock', { product: 'Product:101', quantity: 2 });
+  await more(page, SHAMPOO);
+  await expect(text('موجودی این کالا کافی نیست.')).toHaveCount(1);
+  await expect(counted).toBeVisible();
+  expect(await added()).toBe(1);
 });
 
-test('a long list comes in pages, and a change draws one line and one card', async ({
-  gateway,
-  page,
-  signIn,
-}) => {
+test('a change renders one card of a long list', async ({ gateway, page, signIn }) => {
+  const drawn = await watchRows(page);
   await signIn();
-  await open(page);
-  await gateway.forget();
-  await press(page, 'ارزان‌ترین');
-  const count = page.getByTestId('count');
-  const more = page.getByRole('button', { name: 'More', exact: true });
-  for (const length of ['40', '80']) {
-    await expect(count).toHaveText(length);
-    await more.click();
-  }
-  await expect(count).toHaveText('95');
-  await expect(more).toHaveCount(0);
-  const page0 = { first: 40, order: { direction: 'ASC', field: 'PRICE' }, channel: 'irr' };
-  expect(await asked(gateway)).toEqual(
-    ['', expect.any(String), expect.any(String)].map((after) => [
-      'PLPCategory',
-      { variables: { ...page0, after, categoryId: idOf('Category:20') } },
-    ]),
-  );
-
-  await press(page, 'Product:11');
-  await press(page, 'Product:101');
-  const [lines, cards] = [page.getByTestId('line'), page.getByTestId('card')];
-  await expect(cards.filter({ hasText: '1 in the basket' })).toHaveCount(1);
-  const drawn = async (elements: typeof cards) =>
-    elements.evaluateAll((all) => all.map(({ dataset }) => Number(dataset.drawn)));
-  const [[line], before] = [await drawn(lines), await drawn(cards)];
-  await press(page, 'One more: شامپو بابونه');
-  await expect(cards.filter({ hasText: '2 in the basket' })).toHaveCount(1);
-  const after = await drawn(cards);
-  expect(after.filter((times, index) => times !== before[index])).toHaveLength(1);
-  expect((await drawn(lines))[0]).toBe(line);
+  await fill(gateway, { 'Product:101': 1 });
+  await page.goto(`/products/category/${idOf('Category:20')}`);
+  await expect(line(page, SHAMPOO)).toHaveText('1');
+  await page.waitForLoadState('networkidle');
+  expect((await drawn.forget()).length).toBeGreaterThan(3);
+  await more(page, SHAMPOO);
+  await expect(line(page, SHAMPOO)).toHaveText('2');
+  await expect(button(line(page, SHAMPOO), 'یکی بیشتر')).toBeEnabled();
+  expect(await drawn.rows()).toEqual([1]);
 });

@@ -16,7 +16,6 @@ export const parts: Record<string, Part> = {
   pictures: () => import('./pictures'),
   rating: () => import('./rating'),
   requests: () => import('./requests'),
-  shop: () => import('./shop'),
   specialist: () => import('./specialist'),
   speed: () => import('./speed'),
   symptomRow: () => import('./symptomRow'),
