@@ -7,7 +7,12 @@ export const GlobalEvents = {
   StopAllAudio: 'stopAllAudio',
 } as const;
 
-export type ToastRecord = { text: string; duration?: number };
+export type ToastRecord = {
+  text: string;
+  duration?: number;
+  /** Where the message leads. */
+  action?: { label: string; onPress: () => void };
+};
 
 type Payloads = {
   showToast: ToastRecord;

@@ -10,6 +10,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
 import { AboveKeyboard } from '../overlay/AboveKeyboard';
 import { Teleport } from '../overlay/hosts';
@@ -46,7 +47,10 @@ function Toasts({ interval }: { interval: number }) {
   const [first] = queue;
 
   useGlobalEvent(GlobalEvents.ShowToast, (toast) =>
-    setQueue((last) => (last.length && last.at(-1)?.text === toast.text ? last : [...last, { ...toast }])),
+    setQueue((last) =>
+      // Two that lead somewhere may say the same of different things.
+      last.length && last.at(-1)?.text === toast.text && !toast.action ? last : [...last, { ...toast }],
+    ),
   );
   useEffect(() => takeEarlyToasts().forEach(showToast), []);
 
@@ -64,27 +68,55 @@ function Toasts({ interval }: { interval: number }) {
 
   return (
     <Teleport to="top">
-      <View role="status" aria-live="polite" aria-label={t('MESSAGE')} testID="Toast" style={styles.layer}>
-        {first?.text ? <Message text={first.text} isLeaving={first === leaving} /> : null}
+      <View
+        role="status"
+        aria-live="polite"
+        aria-label={t('MESSAGE')}
+        testID="Toast"
+        style={[styles.layer, first?.action ? styles.open : styles.through]}
+      >
+        {first?.text ? (
+          <Message
+            toast={first}
+            isLeaving={first === leaving}
+            onDone={() => setQueue(([, ...others]) => others)}
+          />
+        ) : null}
       </View>
     </Teleport>
   );
 }
 
-function Message({ text, isLeaving }: { text: string; isLeaving: boolean }) {
+type MessageProps = { toast: ToastRecord; isLeaving: boolean; onDone: () => void };
+
+function Message({ toast: { text, action }, isLeaving, onDone }: MessageProps) {
   const styles = stylesOf(useTheme().tokens);
   const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const bars = useBarsHeight();
+  const through = action ? styles.open : styles.through;
   return (
-    <AboveKeyboard style={styles.room}>
+    <AboveKeyboard style={[styles.room, through]}>
       <Movement
         shown={!isLeaving}
         away={BELOW}
         duration={MOVEMENT}
-        style={[styles.place, { marginBottom: MARGIN + edge + bars }]}
+        style={[styles.place, through, { marginBottom: MARGIN + edge + bars }]}
       >
-        <View style={styles.box}>
+        <View style={[styles.box, through]}>
           <Text style={styles.text}>{text}</Text>
+          {action && (
+            <Press
+              fades
+              role="button"
+              style={styles.action}
+              onPress={() => {
+                onDone();
+                action.onPress();
+              }}
+            >
+              <Text style={styles.actionText}>{action.label}</Text>
+            </Press>
+          )}
         </View>
       </Movement>
     </AboveKeyboard>
@@ -99,21 +131,32 @@ const stylesOf = themed(({ BACKGROUND, TEXT }) =>
       ...StyleSheet.absoluteFill,
       ...(isWeb && { position: 'fixed' as 'absolute' }),
       zIndex: 99999999,
-      // What lies beneath can be pressed through it.
-      pointerEvents: 'none',
     },
-    room: { alignItems: 'center', justifyContent: 'flex-end', pointerEvents: 'none' },
+    // What lies beneath can be pressed through it.
+    through: { pointerEvents: 'none' },
+    // All but its own button.
+    open: { pointerEvents: 'box-none' },
+    room: { alignItems: 'center', justifyContent: 'flex-end' },
     place: {
       width: '100%',
       maxWidth: 600,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
     },
-    box: { padding: 16, borderRadius: 8, backgroundColor: TEXT.DARK },
+    box: {
+      flexDirection: 'row-reverse',
+      alignItems: 'center',
+      padding: 16,
+      borderRadius: 8,
+      backgroundColor: TEXT.DARK,
+    },
     text: {
+      flex: 1,
       marginHorizontal: 8,
       color: BACKGROUND.WHITE,
       fontFamily: FONTS.PERSIAN.MEDIUM,
       fontSize: 14,
     },
+    action: { marginVertical: -8, padding: 8, borderRadius: 4, pointerEvents: 'auto' },
+    actionText: { color: BACKGROUND.WHITE, fontFamily: FONTS.PERSIAN.BOLD, textDecorationLine: 'underline' },
   }),
 );
