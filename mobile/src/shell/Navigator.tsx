@@ -17,22 +17,24 @@ import {
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { subscribeToLinks } from './launch';
+import { openAddress, subscribeToLinks } from './launch';
 import { keepStack, type Outcome, stackAfter } from './opening';
 import { Screens } from './Screens';
 import { Brand, Splash } from './Splash';
 import { startClients } from './start';
 import { useSessionEffects } from './useSessionEffects';
 
+const isFailure = (route?: { name: string }) => route?.name === PAGES.NO_INTERNET.COMPONENT;
+
 const linking = {
   ...LINKING,
   subscribe: subscribeToLinks,
   getStateFromPath: stackFrom as typeof getStateFromPath,
-  // A failure's text belongs on the screen, not into the address.
-  getPathFromState: ((state, config) => {
-    const isFailure = findFocusedRoute(state)?.name === PAGES.NO_INTERNET.COMPONENT;
-    return isFailure ? PAGES.NO_INTERNET.PATH : getPathFromState(state, config);
-  }) as typeof getPathFromState,
+  // The address that she came with outlives a failed start: the next one opens it.
+  getPathFromState: ((state, config) =>
+    isFailure(findFocusedRoute(state))
+      ? openAddress()
+      : getPathFromState(state, config)) as typeof getPathFromState,
 };
 
 function useNavigationTheme() {
@@ -72,7 +74,12 @@ export function Navigator({ children }: { children?: ReactNode }) {
   useSessionEffects(ready, opening !== undefined);
 
   // Not the root state: that one leaves out which tab lies beneath as long as the tabs themselves are loading.
-  useEffect(() => (isWeb ? onScreenChange(() => keepStack(navigationRef.getState())) : undefined), []);
+  useEffect(() => {
+    if (!isWeb) return;
+    return onScreenChange(() => {
+      if (!isFailure(navigationRef.getCurrentRoute())) keepStack(navigationRef.getState());
+    });
+  }, []);
 
   const padding = { paddingTop: insets.top, paddingBottom: isWeb ? 0 : insets.bottom };
   return (

@@ -1,4 +1,4 @@
-import { LinkType, PushNotification } from '@mirvela/core';
+import { GlobalEvent, GlobalEvents, LinkType, PushNotification } from '@mirvela/core';
 import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
 import { splitToken } from './launchToken';
@@ -33,6 +33,12 @@ export async function takeLaunchPath(): Promise<string | undefined> {
   const link = await PushNotification.getInitialNotification();
   return link?.type === LinkType.InApp ? link.url : undefined;
 }
+
+/** Phones show no address. */
+export const openAddress = () => '/';
+
+/** Starts the app once more. What opened it hasn't been taken by a start that failed. */
+export const startAgain = () => GlobalEvent.emit(GlobalEvents.Restart);
 
 /** Hands on the links that are opened while the app runs. */
 export function subscribeToLinks(listener: (address: string) => void) {
