@@ -41,7 +41,8 @@ export function InvoiceRow({ item, place, open, onToggle }: Props) {
         ) : (
           <Text style={[styles.label, label]}>{key}</Text>
         )}
-        {Number.isNaN(Number(value)) ? (
+        {/* A row may be a label alone: without an amount it costs nothing, which isn't the same as 0. */}
+        {value === null || value === undefined || value === '' ? null : Number.isNaN(Number(value)) ? (
           <Text style={[styles.words, { color: valueColor ?? tokens.TEXT.REGULAR }]}>{value}</Text>
         ) : (
           <Price
