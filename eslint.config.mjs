@@ -14,7 +14,8 @@ const lines = [
   ['libs/data'],
   ['libs/navigation'],
   ['libs/ui'],
-  ['libs/calendar', 'libs/layout', 'libs/survey', 'libs/shop', 'libs/payment'],
+  ['libs/calendar', 'libs/layout', 'libs/survey', 'libs/shop'],
+  ['libs/payment'],
   ['libs/chat'],
   ['mobile', 'gateway', 'e2e'],
 ];

@@ -173,11 +173,11 @@ test('a payment whose answer is lost is not made again', async ({ gateway, page,
   await pickOff20(page);
   await wallet(page).click();
   await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.script({ method: 'POST', path: BANK, drop: 'after' });
-  // Nor can the visit be read at first.
-  await gateway.script({ path: DETAIL, ...FAILED });
+  await gateway.script({ method: 'POST', path: BANK, drop: 'after', delay: 500 });
   await pay(page).click();
   await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  // Nor can the visit be read at first.
+  await gateway.script({ path: DETAIL, ...FAILED });
   await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
   await pay(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);

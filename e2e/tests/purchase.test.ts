@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, press, test } from '../journey.ts';
-import { BANK, balance, METHODS, method, pay, wallet } from '../payment.ts';
+import type { Gateway } from '../gateway.ts';
+import { button, expect, NOW, press, test } from '../journey.ts';
+import { BANK, balance, METHODS, method, pay, WALLETS, wallet } from '../payment.ts';
 import { fill, invoiceOf } from '../shop.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
@@ -9,6 +10,14 @@ const orderOf = (id: string) => `/api/shop/v1/shipment/${id}/order-code/`;
 const FAILED = { status: 500, times: 3 };
 
 const basketButton = (page: Page) => page.getByRole('button', { name: /^سبد خرید/ });
+
+/** Fills her basket and sends it by post. */
+async function send(gateway: Gateway, access: string, products: Record<string, number>) {
+  const checkout_id = await fill(gateway, products);
+  const post = { checkout_id, shipping_method_id: 2 };
+  await gateway.post(access, '/api/shop/v1/shipment/shipping-method-selection/', post);
+  return checkout_id;
+}
 
 /** From the shop through basket and delivery to the payment, as she goes. */
 async function walk(page: Page) {
@@ -154,8 +163,8 @@ test('an app that ends while she is at the bank knows of her payment when it sta
   signIn,
   text,
 }) => {
-  await signIn(SEED);
-  const id = await fill(gateway, { 'Product:14': 1 });
+  const { access } = await signIn(SEED);
+  const id = await send(gateway, access, { 'Product:14': 1 });
   // Where the basket goes is known last: until then nobody can press.
   await gateway.script({ path: `/api/shop/v4/address/checkout-address/${id}/`, delay: 1500 });
   await page.goto('/shop-checkout');
@@ -169,8 +178,8 @@ test('an app that ends while she is at the bank knows of her payment when it sta
 });
 
 test('a voucher, then second thoughts', async ({ accessible, arrived, gateway, page, signIn, text }) => {
-  await signIn(SEED);
-  const checkout_id = await fill(gateway, { 'Product:14': 1 });
+  const { access } = await signIn(SEED);
+  const checkout_id = await send(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   const open = () => press(page, 'انتخاب یا وارد کردن کد تخفیف');
   const sheet = page.getByRole('dialog');
@@ -206,8 +215,8 @@ test('nothing is sent while nobody knows what became of the payment before', asy
   signIn,
   text,
 }) => {
-  await signIn(SEED);
-  const id = await fill(gateway, { 'Product:14': 1 });
+  const { access } = await signIn(SEED);
+  const id = await send(gateway, access, { 'Product:14': 1 });
   await page.goto('/shop-checkout');
   await gateway.script({ method: 'POST', path: BANK, drop: 'before' });
   await gateway.script({ path: orderOf(id), ...FAILED });
@@ -231,7 +240,7 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   text,
 }) => {
   const { access } = await signIn(SEED);
-  const id = await fill(gateway, { 'Product:14': 1 });
+  const id = await send(gateway, access, { 'Product:14': 1 });
   await gateway.script({ path: invoiceOf(id), ...FAILED });
   await page.goto('/shop-checkout');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
@@ -263,4 +272,52 @@ test('an amount that she has not seen is not paid, nor is an empty basket', asyn
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(pay(page)).toHaveCount(0);
   expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+});
+
+test('one basket that is paid for in two tabs ends on its order in both', async ({
+  context,
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn(SEED);
+  await send(gateway, access, { 'Product:14': 1 });
+  const tabs = [page, await context.newPage()];
+  for (const tab of tabs) {
+    await tab.goto('/shop-checkout');
+    await pay(tab).click();
+    await expect(tab).toHaveURL(/\/bank\//);
+  }
+  for (const tab of tabs) {
+    await press(tab, 'پرداخت');
+    await expect(tab).toHaveURL(/\/order-details\/SH-\d+$/);
+  }
+});
+
+test('what the delivery still asks for leads back there', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn(SEED);
+  const checkout_id = await fill(gateway, { 'Product:14': 1 });
+  const courier = { checkout_id, shipping_method_id: 1 };
+  for (const choose of [
+    async () => {},
+    () => gateway.post(access, '/api/shop/v1/shipment/shipping-method-selection/', courier),
+  ]) {
+    await choose();
+    await page.goto('/shop-checkout');
+    await pay(page).click();
+    await expect(page).toHaveURL(/\/basket-shipment$/);
+  }
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+});
+
+test('nothing is paid beneath an error or before the page shows', async ({ gateway, page, signIn }) => {
+  const { access } = await signIn(SEED);
+  await send(gateway, access, { 'Product:14': 1 });
+  await gateway.script({ path: WALLETS, ...FAILED });
+  await page.goto('/shop-checkout');
+  await expect(pay(page)).toBeDisabled();
+  await expect(button(page, 'تلاش مجدد')).toBeVisible();
+  await expect(pay(page)).toBeDisabled();
+  await press(page, 'تلاش مجدد');
+  await expect(pay(page)).toBeEnabled();
 });

@@ -298,11 +298,11 @@ test('signing out', async ({ page, signIn, arrived }) => {
   await page.goto('/articles');
   await page.getByRole('tab', { name: 'سیکل' }).click();
   await page.getByRole('button', { name: 'پروفایل' }).click();
-  await page.evaluate(() => localStorage.setItem('PAID_BASKET', 'her basket'));
+  await page.evaluate(() => localStorage.setItem('PAYMENTS:1', 'her basket'));
   await signOut(page);
   await arrived('POST', '/api/v1/accounts/logout/', { account_id: 1, device_token: '', refresh });
   await expect(page).toHaveURL(/\/join$/);
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('PAID_BASKET'))).toBeNull();
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('PAYMENTS:1'))).toBeNull();
   await leaveAndReturn(page);
   await expect(page).toHaveURL(/\/join$/);
   await page.goto('/profile');

@@ -167,7 +167,7 @@ export {
 } from './partner/signIn';
 export { useDiscountVerifyTelehealthMutation } from './payment/discount';
 export { usePaymentMethodsQuery } from './payment/methods';
-export { useECommerceIPGPaymentMutation, useIPGPaymentMutation, useIsPaying } from './payment/pay';
+export { useECommerceIPGPaymentMutation, useIPGPaymentMutation } from './payment/pay';
 export { usePaymentWallet, usePaymentWallets, useTransactions } from './payment/wallets';
 export { useGetFileQuery } from './query/useGetFileQuery';
 export {
@@ -252,7 +252,6 @@ export { useCreateReservationMutation, useReservationOnOpening } from './telehea
 export { useDownloadChatMutation, useStartChatMutation } from './telehealth/chat';
 export {
   useDiscountUserVouchersTelehealth,
-  useReadPaid,
   useTelehealthCheckoutInvoice,
   useTelehealthCheckoutInvoiceMutation,
   useTelehealthReservationDetail,

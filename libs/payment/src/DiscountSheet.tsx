@@ -15,8 +15,8 @@ import { Image, StyleSheet, View } from 'react-native';
 import { VoucherCard } from './VoucherCard';
 
 export type AppliedDiscount = {
-  /** As the check told it. */
-  appliedDiscountAmount: number;
+  /** As the check told it. Absent for one that has yet to be judged anew. */
+  appliedDiscountAmount?: number;
   discountCode: string;
   /** Absent when the code was typed. */
   selectedDiscount?: UserVoucher;

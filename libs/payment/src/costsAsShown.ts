@@ -1,4 +1,6 @@
+import { showToast } from '@mirvela/core';
 import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
+import i18n, { Namespace } from '@mirvela/i18n';
 
 /** Also what her wallets pay follows from these: it may be more although the same is left for the bank. */
 const amountsOf = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
@@ -10,8 +12,13 @@ type Invoice = {
   refetch: (options: { throwOnError: true }) => Promise<{ data?: CheckoutSummary }>;
 };
 
+/** Else it would look as if her press had not been taken, and the next one would pay the new amount. */
+export const tellOfChange = () => showToast({ text: i18n.t('AMOUNT_CHANGED', { ns: Namespace.Payment }) });
+
 /** Refetches an invoice and returns whether it says what it said before. Fails when that can't be known. */
 export async function costsAsShown({ data: shown, refetch }: Invoice) {
   const { data } = await refetch({ throwOnError: true });
-  return shown !== undefined && data !== undefined && amountsOf(data) === amountsOf(shown);
+  const isAsShown = shown !== undefined && data !== undefined && amountsOf(data) === amountsOf(shown);
+  if (!isAsShown) tellOfChange();
+  return isAsShown;
 }

@@ -1,28 +1,79 @@
-import type { PaymentMethod } from '@mirvela/data/src/payment/types';
-import { useState } from 'react';
+import { FetchApiError, type ParsedError } from '@mirvela/data/src/errors/errors';
+import type { CheckoutSummary, PaymentMethod } from '@mirvela/data/src/payment/types';
+import { useEffect, useState } from 'react';
 import type { AppliedDiscount } from './DiscountSheet';
+import { usePayer } from './outcome/account';
+import { type KeptChoices, keepChoices, readChoices } from './outcome/kept';
 
-/** How she wants to pay. */
-export function usePaymentChoices() {
-  const [chosen, setChosen] = useState<PaymentMethod>();
-  const [wallets, setWallets] = useState<string[]>([]);
-  const [discount, setDiscount] = useState<AppliedDiscount>();
+type Choices = {
+  /** The order for which they hold. */
+  order?: string;
+  chosen?: PaymentMethod;
+  /** By the name of its gateway, from an earlier visit to the page: the list has yet to come. */
+  wanted?: string;
+  wallets: string[];
+  discount?: AppliedDiscount;
+};
+
+const restored = (order: string, kept?: KeptChoices): Choices => ({
+  order,
+  wanted: kept?.gatewayName,
+  wallets: kept?.wallets ?? [],
+  // What it is worth, the invoice has to say anew.
+  discount: kept?.discountCode
+    ? { discountCode: kept.discountCode, selectedDiscount: kept.voucher }
+    : undefined,
+});
+
+/**
+ * How she wants to pay for an order. It is kept beside the order until that is paid: a bank takes the place of the page,
+ * and she may come back from it without having paid.
+ */
+export function usePaymentChoices(order?: string) {
+  const account = usePayer()?.account;
+  const [choices, setChoices] = useState<Choices>({ wallets: [] });
+  const { chosen, wanted, wallets, discount } = choices;
+  const isRestored = order !== undefined && choices.order === order;
+
+  useEffect(() => {
+    if (!account || !order) return;
+    let isCurrent = true;
+    readChoices(account, order).then((kept) => {
+      if (isCurrent) setChoices((now) => (now.order === order ? now : restored(order, kept)));
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [account, order]);
+
+  const gatewayName = chosen?.gatewayName ?? wanted;
+  useEffect(() => {
+    if (!account || !order || !isRestored) return;
+    const { discountCode, selectedDiscount: voucher } = discount ?? {};
+    keepChoices(account, { order, gatewayName, wallets, discountCode, voucher });
+  }, [account, order, isRestored, gatewayName, wallets, discount]);
+
+  const change = (part: Partial<Choices>) => setChoices((now) => ({ ...now, ...part }));
   return {
+    /** What she chose before is known. Until then no invoice is the right one. */
+    isRestored,
     discount,
-    setDiscount,
+    setDiscount: (next?: AppliedDiscount) => change({ discount: next }),
     chosen,
+    wanted,
     /** Leaves the wallets alone. */
-    setChosen,
-    chooseMethod(method: PaymentMethod) {
-      setChosen(method);
-      if (!method.walletIsActive) setWallets([]);
-    },
+    setChosen: (method: PaymentMethod) => change({ chosen: method }),
+    chooseMethod: (method: PaymentMethod) =>
+      change({ chosen: method, ...(!method.walletIsActive && { wallets: [] }) }),
     /** The flags of the wallets that are on, in the order in which she switched them on. */
     wallets,
     toggleWallet: (flag: string) =>
-      setWallets((before) =>
-        before.includes(flag) ? before.filter((other) => other !== flag) : [...before, flag],
-      ),
+      setChoices((now) => ({
+        ...now,
+        wallets: now.wallets.includes(flag)
+          ? now.wallets.filter((other) => other !== flag)
+          : [...now.wallets, flag],
+      })),
     /** What a payment says of these choices. */
     body: {
       ...(discount && { discountCode: discount.discountCode }),
@@ -33,8 +84,29 @@ export function usePaymentChoices() {
 
 export type PaymentChoices = ReturnType<typeof usePaymentChoices>;
 
-/** The chosen method as the newest list has it. The first one is chosen for her. */
-export function useChosenMethod({ chosen, setChosen }: PaymentChoices, methods?: PaymentMethod[]) {
-  if (!chosen && methods?.length) setChosen(methods[0]);
-  return methods?.find(({ gatewayName }) => gatewayName === chosen?.gatewayName) ?? chosen;
+/** The chosen method as the newest list has it. Without a choice of hers it is the first one. */
+export function useChosenMethod(
+  { chosen, wanted, setChosen, chooseMethod }: PaymentChoices,
+  methods?: PaymentMethod[],
+) {
+  const known = methods?.find(({ gatewayName }) => gatewayName === (chosen?.gatewayName ?? wanted));
+  if (!chosen && methods?.length) {
+    if (known) chooseMethod(known);
+    else if (methods[0]) setChosen(methods[0]);
+  }
+  return known ?? chosen;
+}
+
+const isRefusal = ({ code }: ParsedError) => Number(code) >= FetchApiError.BadRequest && Number(code) < 500;
+
+type Invoice = { data?: CheckoutSummary; isError: boolean; error: ParsedError };
+
+/** A code from an earlier visit to the page holds if the invoice says so. What is wrong with it, the invoice tells her. */
+export function useJudgedDiscount(
+  { discount, setDiscount }: PaymentChoices,
+  { data, isError, error }: Invoice,
+) {
+  if (!discount || discount.appliedDiscountAmount !== undefined) return;
+  if (data) setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount });
+  else if (isError && isRefusal(error)) setDiscount();
 }

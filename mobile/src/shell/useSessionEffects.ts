@@ -4,6 +4,7 @@ import { onScreenChange } from '@mirvela/navigation';
 import { useEffect } from 'react';
 import { guardScreen } from '../common/session';
 import { useChat } from './effects/useChat';
+import { usePayments } from './effects/usePayments';
 import { usePush } from './effects/usePush';
 import { useScreenPrefetch } from './effects/useScreenPrefetch';
 import { useScreenViews } from './effects/useScreenViews';
@@ -19,6 +20,7 @@ export function useSessionEffects(isReady: boolean, isOpen: boolean) {
   usePush(isSignedIn && isOpen ? access : undefined, profile);
   useChat(isSignedIn, isOpen);
   useSupport(isSignedIn, profile);
+  usePayments(isSignedIn && isOpen, profile);
   useScreenViews();
   useScreenPrefetch(isSignedIn && isOpen);
 }

@@ -36,6 +36,7 @@ export const telehealthCheckout = defineDomain({
     'GET telehealth/v2/reservations/:code/invoice'({ params, query, account }, _state, world) {
       const order = visitOrder(world, account, params.code ?? '');
       if (!order) return unknown();
+      if (order.isPaid) return refuse(400, 'هزینه‌ی این مشاوره پرداخت شده است.');
       const bill = billOf(order, query, balancesOf(world, account));
       if (!bill) return refuse(400, 'کد تخفیف معتبر نیست.');
       const { draws: _, ...invoice } = bill;

@@ -4,14 +4,14 @@ import { storage } from './storage';
 
 test('signing out leaves what is the device’s, and nothing of any account', async () => {
   await storage.setItem('@theme-preference', 'dark');
-  await storage.setItem('PAID_BASKET', 'basket');
-  await storage.setItem('PAID_BASKET:7', 'basket');
+  await storage.setItem('PAYMENTS', 'basket');
+  await storage.setItem('PAYMENTS:7', 'basket');
   sessionStorage.setItem('NAVIGATION_STATE', '{}');
   sessionStorage.setItem('RESETS', '2');
   await clearHers();
   expect(await storage.getItem('@theme-preference')).toBe('dark');
   expect(sessionStorage.getItem('RESETS')).toBe('2');
-  expect(await storage.getItem('PAID_BASKET')).toBeNull();
-  expect(await storage.getItem('PAID_BASKET:7')).toBeNull();
+  expect(await storage.getItem('PAYMENTS')).toBeNull();
+  expect(await storage.getItem('PAYMENTS:7')).toBeNull();
   expect(sessionStorage.getItem('NAVIGATION_STATE')).toBeNull();
 });

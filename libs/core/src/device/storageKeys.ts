@@ -7,8 +7,8 @@ const KEYS = {
   // The session. Phones keep both in the system's keystore. Older versions had a refresh token only.
   'persist:root': 'hers',
   REFRESH: 'hers',
-  /** The basket that she is paying for. */
-  PAID_BASKET: 'hers',
+  /** What she has sent to be paid or booked and isn't settled, and how she wants to pay. */
+  PAYMENTS: 'hers',
   /** The open screens, for a reload of the tab. */
   NAVIGATION_STATE: 'hers',
 

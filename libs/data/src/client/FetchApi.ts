@@ -142,6 +142,11 @@ export class FetchApiClass {
     return { cache: this.cache };
   }
 
+  /** The time on the server's clock. */
+  now() {
+    return globalThis.Date.now() + this.ahead;
+  }
+
   isTokenExpired() {
     return !this.getAccess || isExpired(this.getAccess() ?? '', this.ahead);
   }

@@ -22,14 +22,26 @@ export type CreatedReservation = {
 
 type OnCreated = (reply: Reply<CreatedReservation>) => void;
 
-export function useCreateReservationMutation(onSuccess?: OnCreated, mutationKey?: QueryKey) {
+/** Decides whether a booking goes out. */
+type Send = (
+  body: ReservationBody,
+  post: () => Promise<Reply<CreatedReservation>>,
+) => Promise<Reply<CreatedReservation>>;
+
+const sendAtOnce: Send = (_body, post) => post();
+
+export function useCreateReservationMutation(
+  onSuccess?: OnCreated,
+  mutationKey?: QueryKey,
+  send = sendAtOnce,
+) {
   const readDoctor = useReadDoctor();
   return useFetchApiMutation({
     mutationKey,
     // What a page may ask for later is kept.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
     mutationFn: (body: ReservationBody) =>
-      FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body),
+      send(body, () => FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body)),
     changes: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
     // A refusal means that the doctor's page offers what has changed. It goes on until that is known.
@@ -43,6 +55,7 @@ export function useReservationOnOpening(
   opening: string,
   { categoryId, doctorVisitType }: ReservationBody,
   onSuccess: OnCreated,
+  send?: Send,
 ) {
   const mutationKey = [
     URLS.TELEHEALTH_CREATE_RESERVATION,
@@ -50,7 +63,7 @@ export function useReservationOnOpening(
     String(doctorVisitType),
     String(categoryId),
   ];
-  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey);
+  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, send);
   return useMutationOnMount(mutationKey, () =>
     mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),
   );

@@ -4,7 +4,6 @@ import { URLS } from '../client/urls';
 import type { CheckoutSummary, UserVoucher } from '../payment/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
-import { useQueryClient } from '../query/useQueryClient';
 import type { DoctorSlaItem, DoctorVisitTypeOption } from './types';
 
 /** A booked visit as its payment shows it. */
@@ -20,20 +19,11 @@ export type CheckoutReservation = {
   paymentSuccessDate?: string;
 };
 
-const detailOf = (code: Id) => [URLS.TELEHEALTH_RESERVATION_DETAIL(code)];
-
 export const useTelehealthReservationDetail = (code: Id) =>
-  useFetchApiQuery<CheckoutReservation>({ queryKey: detailOf(code), staleTime: 0 });
-
-/** Refetches a visit and returns whether it is paid by now. Fails when that can't be known. */
-export function useReadPaid(code: Id) {
-  const { queryClient, getQueryData } = useQueryClient();
-  return async () => {
-    const queryKey = detailOf(code);
-    await queryClient.refetchQueries({ queryKey, exact: true }, { throwOnError: true });
-    return Boolean(getQueryData<CheckoutReservation>(queryKey)?.paymentSuccessDate);
-  };
-}
+  useFetchApiQuery<CheckoutReservation>({
+    queryKey: [URLS.TELEHEALTH_RESERVATION_DETAIL(code)],
+    staleTime: 0,
+  });
 
 /** What the invoices of all visits begin with: a wallet that pays for one changes the others. */
 export const VISIT_INVOICES = [URLS.TELEHEALTH_CREATE_RESERVATION];

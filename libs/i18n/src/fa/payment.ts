@@ -1,4 +1,5 @@
 export const fa = {
+  AMOUNT_CHANGED: 'مبلغ پرداختی تغییر کرد. لطفاً پیش از پرداخت، آن را دوباره ببینید.',
   // Said by screen readers alone.
   SPOKEN: {
     PAY: '{{pay}} {{amount}} تومان با {{method}}',

@@ -4,6 +4,7 @@ import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import { useDoctorNotification } from '@mirvela/data/src/telehealth/doctor';
 import { PAGES, useLeave, useReplace } from '@mirvela/navigation';
+import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import {
   carryOut,
   type Onward,
@@ -14,7 +15,11 @@ import {
 /** The shop's code comes only when something waits for it. */
 function usePendingServices(): PendingServices {
   const { queryClient } = useQueryClient();
-  const { mutateAsync: createReservation } = useCreateReservationMutation();
+  const { mutateAsync: createReservation } = useCreateReservationMutation(
+    undefined,
+    undefined,
+    useBooking().send,
+  );
   const { mutateAsync: requestDoctorNotice } = useDoctorNotification();
   return {
     createReservation,

@@ -1,6 +1,6 @@
 import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
 import type { CheckoutShipping, CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
-import { missingOf } from './model';
+import { lacksDelivery, missingOf } from './model';
 
 const address = { id: 1, city: 'تهران' } as ShopAddress;
 const method = (cutoff?: boolean | null): CheckoutShippingMethod => ({
@@ -27,4 +27,19 @@ test.each<
   ['a time that is gone', 'time', chosen, method(false), [rewritten]],
 ])('%s: %s is missing', (_case, missing, shipping, chosenMethod, slots) => {
   expect(missingOf({ shipping, method: chosenMethod, slots })).toBe(missing);
+});
+
+const courier = { ...method(false), price: 45_000 };
+const post = { ...method(), id: 2, price: 0 };
+const ways = { address, shippingMethods: [courier, post] };
+
+test.each<[string, CheckoutShipping, boolean]>([
+  ['no address', { ...ways, address: null, shippingPrice: 0 }, true],
+  ['no method', { ...ways, shippingPrice: null }, true],
+  ['the post', { ...ways, shippingPrice: 0 }, false],
+  ['a courier without a time', { ...ways, shippingPrice: 45_000 }, true],
+  ['a courier with a time', { ...ways, ...chosen, shippingPrice: 45_000 }, false],
+  ['a method that is offered no more', { ...ways, shippingPrice: 20_000 }, false],
+])('before the payment, with %s', (_case, shipping, expected) => {
+  expect(lacksDelivery(shipping)).toBe(expected);
 });

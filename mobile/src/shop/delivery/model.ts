@@ -32,4 +32,17 @@ export function missingOf({ shipping, method, slots = [] }: Choices) {
   return 'nothing';
 }
 
+/**
+ * Whether the record of a basket that is about to be paid for lacks where it goes, how or when. Of the chosen method it
+ * names the price alone.
+ */
+export function lacksDelivery(shipping: CheckoutShipping) {
+  const { address, shippingMethods, shippingPrice } = shipping;
+  if (!address?.id || typeof shippingPrice !== 'number') return true;
+  const methods = (shippingMethods ?? []).filter(
+    ({ isActive, price }) => isActive && (price ?? 0) === shippingPrice,
+  );
+  return methods.length > 0 && methods.every(needsSlot) && !chosenSlotOf(shipping);
+}
+
 export type Missing = ReturnType<typeof missingOf>;

@@ -9,24 +9,33 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES, useParams } from '@mirvela/navigation';
 import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
 import { originOf } from '@mirvela/payment/src/origin';
+import { usePayer } from '@mirvela/payment/src/outcome/account';
+import { orderKey } from '@mirvela/payment/src/outcome/kept';
+import { conclude } from '@mirvela/payment/src/outcome/outcome';
+import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { useFailures } from '@mirvela/payment/src/useFailures';
-import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
+import {
+  useChosenMethod,
+  useJudgedDiscount,
+  usePaymentChoices,
+} from '@mirvela/payment/src/usePaymentChoices';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyBasket } from '../basket/EmptyBasket';
+import { lacksDelivery } from '../delivery/model';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
 import { useBasketInvoice } from '../steps/useBasketInvoice';
 import { ECommerceCheckoutDetail } from './ECommerceCheckoutDetail';
 import { ShopDiscount } from './ShopDiscount';
-import { usePurchase } from './usePurchase';
+import { useBasketCheck } from './useBasketCheck';
 
 const INVOICE = CheckoutSummaryType.Checkout;
 
@@ -39,20 +48,24 @@ export function ECommerceCheckout() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE' });
   const { orderCode } = useParams('ECommerceCheckout');
-  const choices = usePaymentChoices();
-  const { discount, wallets: flags } = choices;
   const basket = useCheckout(!orderCode);
   const { id = '', lines = [] } = basket.data ?? {};
-  const { purchase, pay, finish, ...payment } = usePurchase(basket.data);
+  const choices = usePaymentChoices(id && orderKey({ kind: 'basket', id }));
+  const { discount, wallets: flags } = choices;
+  // An empty basket has taken the place of the one that was paid for.
+  const { pay, ...payment } = usePayment('basket', id, () => !lines.length);
   // While a payment is under way the basket may become an order, of which nothing of this can be asked.
   const isBusy = payment.isBusy || Boolean(orderCode);
-  const asks = !isBusy && lines.length > 0;
+  const asks = !isBusy && choices.isRestored && lines.length > 0;
   const shipping = useCheckoutShippingQuery(id, asks);
   const invoice = useBasketInvoice(INVOICE, discount?.discountCode, flags, asks);
+  useJudgedDiscount(choices, invoice);
   const methods = usePaymentMethodsQuery(id, PaymentService.ECommerce, invoice, asks);
   const method = useChosenMethod(choices, methods.data);
   const wallets = usePaymentWallets();
   const { mutateAsync: send } = useECommerceIPGPaymentMutation(method?.url ?? '');
+
+  const { check, contents } = useBasketCheck();
 
   const isFocused = useIsFocused();
   useEffect(() => {
@@ -60,19 +73,16 @@ export function ECommerceCheckout() {
     Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
     isVisited = true;
   }, [isFocused]);
-  const land = useEffectEvent((code: string) => {
-    Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
-    finish(code);
-  });
+  const payer = usePayer();
   useEffect(() => {
-    if (isFocused && orderCode) land(String(orderCode));
-  }, [isFocused, orderCode]);
+    // The bank has led her here with her order.
+    if (isFocused && orderCode && payer) conclude(payer, { kind: 'basket', id: '' }, String(orderCode));
+  }, [isFocused, orderCode, payer]);
 
   const { failure, retry } = useFailures(invoice, [basket, shipping, methods, wallets]);
-  // Another basket has come, and what became of the one that she pays for isn't known yet.
-  const isSettling = Boolean(orderCode) || (!['rest', 'pay'].includes(purchase.step) && id !== purchase.sent);
-  const isEmpty = basket.data !== undefined && !lines.length && !isSettling;
-  const isReady = !failure && !isSettling && Boolean(shipping.data && methods.data && wallets.data);
+  // Not before it is known what became of the one that she has paid for.
+  const isEmpty = basket.data !== undefined && !lines.length && !isBusy;
+  const isReady = !failure && !orderCode && Boolean(shipping.data && methods.data && wallets.data);
   const amount = amountOf(invoice.data);
 
   const logChoice = ({ gatewayName }: PaymentMethod) =>
@@ -81,17 +91,29 @@ export function ECommerceCheckout() {
       paymentMethod: `ipg_${gatewayName}`,
     });
 
+  /** A link may lead here past the delivery. What it still asks for is asked there. */
+  async function isDeliverable() {
+    const { data } = await shipping.refetch({ throwOnError: true });
+    if (data && !lacksDelivery(data)) return true;
+    goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
+    return false;
+  }
+
   function payNow() {
     if (amount === undefined || !method) return;
-    // A link may lead here past the delivery. What goes nowhere isn't paid for.
-    if (!shipping.data?.address) return goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
+    const { gatewayName } = method;
+    const shown = contents();
     pay({
-      send,
-      body: { checkoutId: id, origin: originOf(), ...choices.body },
-      amount,
-      costsAsShown: () => costsAsShown(invoice),
-      gatewayName: method.gatewayName,
-      hasWallet: flags.length > 0,
+      post: () => send({ checkoutId: id, origin: originOf(), ...choices.body }),
+      isAsShown: async () => (await check(shown)) && (await costsAsShown(invoice)) && isDeliverable(),
+      onAccepted(hasBank) {
+        if (hasBank)
+          Analytics.logEvent(AnalyticsEvents.ECommercePayCheckOut, {
+            totalPrice: String(amount),
+            paymentMethod: `ipg_${gatewayName}`,
+          });
+        else if (flags.length) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulPaymentWallet);
+      },
     });
   }
 
@@ -122,10 +144,10 @@ export function ECommerceCheckout() {
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           pay={t('PAYMENT_DETAIL.PAY')}
           amount={amount}
-          // Nor can she pay before it is known where the basket goes.
-          method={shipping.data && method}
+          // She pays for nothing that she doesn't see.
+          method={isReady ? method : undefined}
           // It may cost something else by now.
-          loading={isBusy || invoice.isRefetching}
+          loading={isReady && (isBusy || invoice.isRefetching)}
           onPay={payNow}
         />
       }

@@ -1,5 +1,6 @@
 import { useReservationOnOpening } from '@mirvela/data/src/telehealth/booking';
 import { PAGES, useParams, useReplace } from '@mirvela/navigation';
+import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useRoute } from '@react-navigation/native';
@@ -9,11 +10,16 @@ import { categoryNumber } from './category';
 export function CreateReservation() {
   const { doctorVisitTypeId, categoryId } = useParams('CreateReservation');
   const replace = useReplace();
+  const { send, tellIfGone } = useBooking();
   const { isLoading, isError, error } = useReservationOnOpening(
     useRoute().key,
     { categoryId: categoryNumber(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
-    ({ data: { code, session } }) =>
-      replace((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code }),
+    (reply) => {
+      const { code, session } = reply.data;
+      tellIfGone(reply);
+      replace((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
+    },
+    send,
   );
   return <Page header={<Header />} isLoading={isLoading} isError={isError} errorMessage={error.message} />;
 }

@@ -4,6 +4,7 @@ import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booki
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo, useInFront, useParams } from '@mirvela/navigation';
+import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button, type ButtonProps } from '@mirvela/ui/src/basics/Button';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -48,11 +49,18 @@ export function DoctorDetailFooter({
   const [pending, setPending] = useState<ComponentProps<typeof InputFieldModal>['params']>();
   useGlobalEvent(GlobalEvents.CloseInputModal, () => ask(false));
 
-  const reservation = useCreateReservationMutation(({ data: { code, session } }) => {
-    // Who has gone on meanwhile isn't called away from there.
-    if (isInFront())
-      pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
-  });
+  const { send, tellIfGone } = useBooking(doctor && `${doctor.firstName} ${doctor.lastName}`);
+  const reservation = useCreateReservationMutation(
+    (reply) => {
+      const { code, session } = reply.data;
+      // Who has gone on meanwhile isn't called away from there.
+      if (isInFront())
+        pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
+      else tellIfGone(reply);
+    },
+    undefined,
+    send,
+  );
 
   function askForPhone(needed: DoctorFooterIntent, waiting: typeof pending) {
     setIntent(needed);

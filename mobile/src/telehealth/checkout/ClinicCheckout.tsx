@@ -1,5 +1,6 @@
 import { PaymentService } from '@mirvela/data/src/payment/enums';
 import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
+import { useIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
 import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import {
   useTelehealthCheckoutInvoice,
@@ -9,17 +10,23 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
 import { originOf } from '@mirvela/payment/src/origin';
+import { orderKey } from '@mirvela/payment/src/outcome/kept';
+import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { useFailures } from '@mirvela/payment/src/useFailures';
-import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
+import {
+  useChosenMethod,
+  useJudgedDiscount,
+  usePaymentChoices,
+} from '@mirvela/payment/src/usePaymentChoices';
+import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet } from 'react-native';
 import { TelehealthHeader } from '../home/TelehealthHeader';
 import { usePaidVisit } from './usePaidVisit';
-import { usePay } from './usePay';
 import { VisitDiscount } from './VisitDiscount';
 import { VisitSummary } from './VisitSummary';
 
@@ -33,29 +40,35 @@ export function ClinicCheckout() {
 function Checkout({ code }: { code: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
-  const choices = usePaymentChoices();
+  const choices = usePaymentChoices(orderKey({ kind: 'visit', id: code }));
   const { discount, wallets: flags } = choices;
 
   const reservation = useTelehealthReservationDetail(code);
   const isPaid = usePaidVisit(reservation);
+  const { pay, isBusy } = usePayment('visit', code);
   const visit = isPaid ? undefined : reservation.data;
-  const invoice = useTelehealthCheckoutInvoice(code, discount?.discountCode, flags, Boolean(visit));
-  const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, Boolean(visit));
+  // What is being paid for may be paid by now, and then nobody tells what it costs.
+  const asks = Boolean(visit) && choices.isRestored && !isBusy;
+  const invoice = useTelehealthCheckoutInvoice(code, discount?.discountCode, flags, asks);
+  useJudgedDiscount(choices, invoice);
+  const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, asks);
   const method = useChosenMethod(choices, methods.data);
   const wallets = usePaymentWallets();
-  const { pay, isBusy } = usePay(code, method?.url, reservation.isError);
+  const { mutateAsync: send } = useIPGPaymentMutation(method?.url ?? '');
 
   const { failure, retry } = useFailures(invoice, [reservation, methods, wallets]);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
+  const isReady = !failure && Boolean(visit && methods.data && wallets.data);
   const amount = invoice.data && Number(invoice.data.payableAmount ?? 0);
 
   function payNow() {
     if (amount === undefined) return;
     pay({
-      body: { orderId: code, origin: originOf(), ...choices.body, type: 'telehealth' },
-      amount,
+      post: () => send({ orderId: code, origin: originOf(), ...choices.body, type: 'telehealth' }),
       // A bank says what it takes. Her wallets pay without another word.
-      costsAsShown: async () => !flags.length || costsAsShown(invoice),
+      isAsShown: async () => !flags.length || costsAsShown(invoice),
+      onAccepted: () =>
+        Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice: String(amount) }),
     });
   }
 
@@ -70,7 +83,7 @@ function Checkout({ code }: { code: string }) {
           subtitle={degree}
         />
       }
-      isLoading={!failure && !(visit && methods.data && wallets.data)}
+      isLoading={!failure && !isReady}
       isError={Boolean(failure)}
       errorMessage={failure?.error.message}
       onRetry={retry}
@@ -79,9 +92,10 @@ function Checkout({ code }: { code: string }) {
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           pay={t('PAYMENT_DETAIL.PAY')}
           amount={amount}
-          method={method}
-          // What is known from before may have been paid for since, or cost something else by now.
-          loading={isBusy || (Boolean(visit) && (reservation.isFetching || invoice.isRefetching))}
+          // She pays for nothing that she doesn't see.
+          method={isReady ? method : undefined}
+          // It may cost something else by now.
+          loading={isReady && (isBusy || invoice.isRefetching)}
           onPay={payNow}
         />
       }

@@ -1,5 +1,6 @@
 import type { useTelehealthReservationDetail } from '@mirvela/data/src/telehealth/checkout';
-import { PAGES, useReplace } from '@mirvela/navigation';
+import { usePayer } from '@mirvela/payment/src/outcome/account';
+import { conclude } from '@mirvela/payment/src/outcome/outcome';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
@@ -8,7 +9,7 @@ let isVisited = false;
 
 /** Brings her on to the chat once the visit is paid, wherever that was done, and refetches that at each return. */
 export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReservationDetail>) {
-  const replace = useReplace();
+  const payer = usePayer();
   const isFocused = useIsFocused();
   const { code, paymentSuccessDate } = reservation.data ?? {};
   const isPaid = Boolean(paymentSuccessDate);
@@ -23,12 +24,8 @@ export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReserva
     if (isFocused) arrive();
   }, [isFocused]);
 
-  const goOn = useEffectEvent((reservationId: string) => {
-    Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: reservationId });
-    replace(PAGES.CHAT.COMPONENT, { reservationId });
-  });
   useEffect(() => {
-    if (isFocused && isPaid && code) goOn(code);
-  }, [isFocused, isPaid, code]);
+    if (isFocused && isPaid && code && payer) conclude(payer, { kind: 'visit', id: code }, code);
+  }, [isFocused, isPaid, code, payer]);
   return isPaid;
 }

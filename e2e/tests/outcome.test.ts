@@ -1,0 +1,190 @@
+import type { Page } from '@playwright/test';
+import { expect, loose, NOW, press, test } from '../journey.ts';
+import { BANK, pay, wallet } from '../payment.ts';
+
+const SEED = { seed: 'cycle', now: NOW };
+const RESERVATIONS = '/api/telehealth/v2/reservations/';
+const VISITS = '/api/telehealth/v3/patients/me/reservations/';
+const PAID = 'پرداخت موفق';
+
+const message = (page: Page) => page.getByTestId('Toast');
+
+/** Clinic and shop, each with something for 40,000 toman, of which her wallet holds 50,000. */
+const PLACES = {
+  clinic: {
+    async open(page: Page) {
+      await page.goto('/doctor-detail/12/5');
+      await page.getByRole('radio', { name: loose('تلفنی', { exact: false }) }).click();
+      await press(page, 'تأیید و ادامه');
+      await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
+    },
+    result: /\/chat\/R\d+$/,
+    link: 'رفتن به گفتگو',
+    voucher: { name: /20%/, amount: /32,000/ },
+  },
+  shop: {
+    async open(page: Page) {
+      await page.goto('/shop');
+      await press(page, /^سبد خرید/);
+      await press(page, 'تایید سفارش و ادامه');
+      await page.getByRole('radio', { name: 'پست، ' }).click();
+      await press(page, 'تأیید و ادامه');
+      await expect(page).toHaveURL(/\/shop-checkout$/);
+    },
+    result: /\/order-details\/SH-\d+$/,
+    link: 'جزئیات سفارش',
+    voucher: { name: /15%/, amount: /34,000/ },
+  },
+};
+
+for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
+  test.describe(place, () => {
+    test.beforeEach(async ({ gateway, signIn }) => {
+      await signIn(SEED);
+      await gateway.control('POST', 'basket', { 'Product:11': 1 });
+    });
+
+    async function payByWallet(page: Page) {
+      await wallet(page).click();
+      await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+      await pay(page).click();
+    }
+
+    test('who steps back while her wallet pays is told where to find it', async ({ gateway, page }) => {
+      await open(page);
+      await gateway.script({ method: 'POST', path: BANK, delay: 3000 });
+      await payByWallet(page);
+      await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+      await page.goBack();
+      // The doctor's page would book the same visit again.
+      if (place === 'clinic') await press(page, 'تأیید و ادامه');
+      await expect(message(page)).toContainText(PAID);
+      await press(page, link);
+      await expect(page).toHaveURL(result);
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      if (place === 'clinic') expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+    });
+
+    for (const stays of [true, false])
+      test(`an answer is lost and the line dies: once it lives, ${stays ? 'the page' : 'a message'} tells`, async ({
+        context,
+        gateway,
+        page,
+        text,
+      }) => {
+        await open(page);
+        await gateway.script({ method: 'POST', path: BANK, drop: 'after', delay: 500 });
+        await payByWallet(page);
+        await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+        await context.setOffline(true);
+        await expect(text('اینترنت شما ضعیف است', { exact: false })).toBeVisible();
+        if (!stays) await page.goBack();
+        await context.setOffline(false);
+        if (!stays) await press(page, link);
+        await expect(page).toHaveURL(result);
+        expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      });
+
+    test('back from the bank a start fails, and the next one leads to what she has paid for', async ({
+      gateway,
+      page,
+      text,
+    }) => {
+      await open(page);
+      await pay(page).click();
+      await expect(text('درگاه بانک')).toBeVisible();
+      await gateway.script({ path: 'v2/period/', status: 503, times: 3 });
+      await press(page, 'پرداخت');
+      await press(page, 'تلاش مجدد');
+      await expect(page).toHaveURL(result);
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
+    test('her session and the way back are lost at the bank: after the next sign-in she is told', async ({
+      gateway,
+      page,
+      signInByHand,
+      text,
+    }) => {
+      await open(page);
+      await pay(page).click();
+      await expect(text('درگاه بانک')).toBeVisible();
+      await page.request.post(page.url(), { maxRedirects: 0 });
+      await gateway.control('POST', 'session', { end: true });
+      await page.goto('/home');
+      await expect(page).toHaveURL(/\/join$/);
+      await signInByHand();
+      await press(page, link);
+      await expect(page).toHaveURL(result);
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
+    test('what she chose outlives the bank, which may settle a moment after she has left it', async ({
+      gateway,
+      page,
+      text,
+    }) => {
+      await open(page);
+      await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+      await page.getByRole('radio', { name: voucher.name }).click();
+      await press(page, 'اعمال کد');
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+      await pay(page).click();
+      await expect(text('درگاه بانک')).toBeVisible();
+      const bank = page.url();
+      await page.getByRole('link', { name: 'انصراف' }).click();
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+      await expect(text('تومان کد تخفیف اعمال شد!', { exact: false })).toBeVisible();
+      await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+      await page.request.post(bank, { maxRedirects: 0 });
+      await pay(page).click();
+      await expect(page).toHaveURL(result);
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
+    test('only what is paid is called paid', async ({ gateway, page, text }) => {
+      await open(page);
+      await wallet(page).click();
+      await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+      const refusal = 'کیف پول شما بسته است.';
+      for (const [body, told] of [
+        [{ errors: { fa: refusal } }, refusal],
+        ['<html>Sign in to this network</html>', 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
+      ]) {
+        await gateway.script({ method: 'POST', path: BANK, body });
+        await pay(page).click();
+        await expect(message(page)).toContainText(told as string);
+        await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+      }
+      await gateway.forget();
+      await pay(page).click();
+      await expect(text(PAID)).toBeVisible();
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      // Nobody asks any more what it costs.
+      await expect(message(page)).toBeEmpty();
+      await press(page, 'تایید و ادامه');
+      await expect(page).toHaveURL(result);
+    });
+  });
+
+test('a free visit is booked once, though she has left or its answer was lost', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  for (const loss of [{ delay: 2000 }, { drop: 'after' as const }]) {
+    await gateway.forget();
+    await page.goto('/telehealth');
+    await page.goto('/doctor-detail/12/7');
+    await expect(page.getByRole('radio')).toBeChecked();
+    await gateway.script({ method: 'POST', path: RESERVATIONS, ...loss });
+    await press(page, 'تأیید و ادامه');
+    await expect.poll(() => gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+    if ('delay' in loss) await press(page, 'بازگشت');
+    await press(page, 'رفتن به گفتگو');
+    await expect(page).toHaveURL(/\/chat\/R\d+$/);
+    expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  }
+  expect(await gateway.requests('GET', VISITS)).not.toHaveLength(0);
+});

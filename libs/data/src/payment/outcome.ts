@@ -1,0 +1,80 @@
+import { FetchApi } from '../client/FetchApi';
+import { URLS } from '../client/urls';
+import { FetchApiError, getErrorCode } from '../errors/errors';
+import { errorText } from '../errors/texts';
+import type { CheckoutReservation } from '../telehealth/checkout';
+import type { PatientReservation } from '../telehealth/visits';
+
+/** Something that must take effect once. */
+export type Order = {
+  /** A visit or a basket that is paid for, or the booking of a visit that may be free and then needs no payment. */
+  kind: 'visit' | 'basket' | 'booking';
+  /** The visit's code, the basket's id, or the id of the visit type. */
+  id: string;
+};
+
+/** One for which a request has gone out, whose answer may get lost. */
+export type SentOrder = Order & {
+  /** When it was sent, by the server's clock. */
+  at: number;
+  /** With whom the visit was booked, as lists of visits name her. */
+  doctor?: string;
+};
+
+type ListedErrors = { errors?: { fa?: unknown; message?: unknown }[] | { fa?: unknown } | null };
+
+/** What an answer of 200 refuses all the same, in the server's words. Without errors it is nothing. */
+export function refusalIn(body: unknown): string | undefined {
+  const errors = (body as ListedErrors | null)?.errors;
+  const [first] = Array.isArray(errors) ? errors : [errors];
+  if (!first || Object.keys(first).length === 0) return undefined;
+  const text = 'fa' in first ? first.fa : (first as { message?: unknown }).message;
+  return typeof text === 'string' && text ? text : errorText('SERVER_ERROR');
+}
+
+/** Reads a record. What a host answers in a server's place, a page for one, says nothing about a payment. */
+async function readRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
+  const { data } = await FetchApi.instance.get<Body>(path, { params });
+  if (!data || typeof data !== 'object' || refusalIn(data)) throw new Error(errorText('SERVER_ERROR'));
+  return data;
+}
+
+/** The clocks of two servers may be this far apart. */
+const LEEWAY = 5000;
+const momentOf = (text?: string) => globalThis.Date.parse(text ?? '');
+
+const READERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null | undefined>> = {
+  async visit({ id }) {
+    const { paymentSuccessDate } = await readRecord<CheckoutReservation>(
+      URLS.TELEHEALTH_RESERVATION_DETAIL(id),
+    );
+    return paymentSuccessDate && id;
+  },
+  async basket({ id }) {
+    type Reply = { saleorOrderCode?: string | null };
+    return (await readRecord<Reply>(URLS.CHECKOUT_ID_TO_ORDER_CODE(id))).saleorOrderCode;
+  },
+  async booking({ at, doctor }) {
+    type Reply = { results: PatientReservation[] };
+    const { results = [] } = await readRecord<Reply>(URLS.TELEHEALTH_RESERVATIONS_LIST, { limit: 10 });
+    return results.find(
+      ({ paymentSuccessDate, doctorFirstName, doctorLastName }) =>
+        momentOf(paymentSuccessDate) >= at - LEEWAY &&
+        (!doctor || doctor === `${doctorFirstName} ${doctorLastName}`),
+    )?.code;
+  },
+};
+
+/**
+ * Reads what became of an order: the code of the paid visit or of the shop's order, or nothing while it isn't paid.
+ * Fails when that can't be known.
+ */
+export async function readOutcome(order: SentOrder): Promise<string | undefined> {
+  try {
+    return (await READERS[order.kind](order)) || undefined;
+  } catch (failure) {
+    // The server knows of no such thing, so nobody has paid for it.
+    if (getErrorCode(failure) === FetchApiError.NotFound) return undefined;
+    throw failure;
+  }
+}

@@ -1,0 +1,101 @@
+import { sessionStorage, storage } from '@mirvela/core';
+import type { Order, SentOrder } from '@mirvela/data/src/payment/outcome';
+import type { UserVoucher } from '@mirvela/data/src/payment/types';
+
+/** How she wants to pay for one order. */
+export type KeptChoices = {
+  /** By its `orderKey`. */
+  order: string;
+  gatewayName?: string;
+  wallets: string[];
+  discountCode?: string;
+  /** Absent when the code was typed. */
+  voucher?: UserVoucher;
+};
+
+type Kept = {
+  /** Sent, and not known to be paid or given up. */
+  sent: SentOrder[];
+  /** The latest first. */
+  choices: KeptChoices[];
+};
+
+export const orderKey = ({ kind, id }: Order) => `${kind} ${id}`;
+
+/** Who uses the device after her gets nothing of hers. */
+const keyOf = (account: string) => `PAYMENTS:${account}` as const;
+
+function parse(text?: string | null): Kept {
+  try {
+    const { sent, choices } = JSON.parse(text ?? '{}');
+    return { sent: Array.isArray(sent) ? sent : [], choices: Array.isArray(choices) ? choices : [] };
+  } catch {
+    return { sent: [], choices: [] };
+  }
+}
+
+const nothing = () => undefined;
+
+const readKept = async (account: string): Promise<Kept> =>
+  parse(await storage.getItem(keyOf(account)).catch(nothing));
+
+let writes: Promise<unknown> = Promise.resolve();
+
+/** Changes what is kept, one change after the other: another tab may have written meanwhile. */
+function change(account: string, edit: (kept: Kept) => Partial<Kept>) {
+  writes = writes.then(async () => {
+    const kept = await readKept(account);
+    await storage.setItem(keyOf(account), JSON.stringify({ ...kept, ...edit(kept) })).catch(nothing);
+  });
+  return writes;
+}
+
+const without = (orders: SentOrder[], key: string) => orders.filter((order) => orderKey(order) !== key);
+
+/**
+ * Each tab remembers what it has sent itself: of two that pay for one basket the second one, back from its bank, still
+ * has to learn which order that has become.
+ */
+const readOwn = (account: string) => parse(sessionStorage.getItem(keyOf(account))).sent;
+const writeOwn = (account: string, sent: SentOrder[]) =>
+  sessionStorage.setItem(keyOf(account), JSON.stringify({ sent }));
+
+export async function readSent(account: string): Promise<SentOrder[]> {
+  await writes;
+  const { sent } = await readKept(account);
+  const known = sent.map(orderKey);
+  return [...sent, ...readOwn(account).filter((order) => !known.includes(orderKey(order)))];
+}
+
+export function keepSent(account: string, order: SentOrder) {
+  const key = orderKey(order);
+  writeOwn(account, [...without(readOwn(account), key), order]);
+  return change(account, ({ sent }) => ({ sent: [...without(sent, key), order] }));
+}
+
+export function forgetSent(account: string, order: Order) {
+  const key = orderKey(order);
+  writeOwn(account, without(readOwn(account), key));
+  return change(account, ({ sent }) => ({ sent: without(sent, key) }));
+}
+
+/** For what is paid or given up: what she chose for it goes along. */
+export function forgetOrder(account: string, order: Order) {
+  forgetSent(account, order);
+  return change(account, ({ choices }) => ({
+    choices: choices.filter((item) => item.order !== orderKey(order)),
+  }));
+}
+
+/** Orders whose choices are kept. */
+const MOST = 5;
+
+export async function readChoices(account: string, order: string) {
+  await writes;
+  return (await readKept(account)).choices.find((item) => item.order === order);
+}
+
+export const keepChoices = (account: string, chosen: KeptChoices) =>
+  change(account, ({ choices }) => ({
+    choices: [chosen, ...choices.filter(({ order }) => order !== chosen.order)].slice(0, MOST),
+  }));

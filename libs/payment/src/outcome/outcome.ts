@@ -1,0 +1,134 @@
+import { appState, loadWithRetry } from '@mirvela/core';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { getErrorCode } from '@mirvela/data/src/errors/errors';
+import { type Order, readOutcome, type SentOrder } from '@mirvela/data/src/payment/outcome';
+import { isStillHere, type Payer } from './account';
+import { forgetOrder, forgetSent, keepSent, orderKey, readSent } from './kept';
+import { isGivenUp, type Outcome, pauseAfter } from './rules';
+import { tell } from './tell';
+
+type Answer = {
+  order: SentOrder;
+  outcome: Outcome;
+  /** Why it isn't known. */
+  failure?: unknown;
+};
+
+/** Requests under way, by order: until one has ended, nobody can say what came of it. */
+const sending = new Map<string, Promise<unknown>>();
+const asking = new Map<string, Promise<Answer>>();
+/** Orders for which the server has answered that no bank is needed. */
+const withoutBank = new Set<string>();
+const timers = new Map<string, ReturnType<typeof setTimeout>>();
+
+const nothing = () => undefined;
+
+/** What is shown of visits, baskets and orders is no longer true. */
+async function refresh({ cache }: Payer, { kind }: Order) {
+  if (kind !== 'basket') {
+    cache.queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_RESERVATIONS_LIST] });
+    return;
+  }
+  const { forgetPaidBasket } = await loadWithRetry(() => import('@mirvela/shop/src/basket/paidBasket'));
+  forgetPaidBasket(cache.queryClient);
+}
+
+/** An order has been found to be paid or booked. */
+export async function conclude(payer: Payer, order: Order, code: string) {
+  clearTimeout(timers.get(orderKey(order)));
+  tell(order, code, withoutBank.delete(orderKey(order)));
+  refresh(payer, order).catch(nothing);
+  await forgetOrder(payer.account, order);
+}
+
+async function findOut(payer: Payer, order: SentOrder, attempt: number): Promise<Answer> {
+  const key = orderKey(order);
+  await sending.get(key);
+  if (!isStillHere(payer)) return { order, outcome: 'unknown' };
+  let code: string | undefined;
+  const answer: Answer = { order, outcome: 'unpaid' };
+  try {
+    code = await readOutcome(order);
+  } catch (failure) {
+    Object.assign(answer, { outcome: 'unknown', failure });
+  }
+  if (!isStillHere(payer)) return { order, outcome: 'unknown' };
+  if (code) {
+    await conclude(payer, order, code);
+    return { order, outcome: 'paid' };
+  }
+  if (isGivenUp(order, answer.outcome, FetchApi.now())) await forgetOrder(payer.account, order);
+  else askAgain(payer, order, answer.outcome, attempt);
+  return answer;
+}
+
+function askAgain(payer: Payer, order: SentOrder, outcome: Outcome, attempt: number) {
+  const key = orderKey(order);
+  clearTimeout(timers.get(key));
+  const pause = pauseAfter(outcome, attempt, FetchApi.now() - order.at);
+  if (pause === undefined) return;
+  const look = async () => {
+    // Whoever comes back to the app has it asked anew.
+    if (!appState.isActive()) return;
+    const sent = await readSent(payer.account);
+    if (sent.some((item) => orderKey(item) === key)) ask(payer, order, attempt + 1);
+  };
+  timers.set(key, setTimeout(look, pause));
+}
+
+/** Finds out what became of an order, once for all who want to know, and tells her when it is paid. */
+export function ask(payer: Payer, order: SentOrder, attempt = 1): Promise<Answer> {
+  const key = orderKey(order);
+  const running = asking.get(key);
+  if (running) return running;
+  const answer = findOut(payer, order, attempt).finally(() => {
+    if (asking.get(key) === answer) asking.delete(key);
+  });
+  asking.set(key, answer);
+  return answer;
+}
+
+/** The same for all that has been sent and isn't settled, or for some of it. */
+export async function askAll(payer: Payer, isMeant: (order: SentOrder) => boolean = () => true) {
+  const sent = (await readSent(payer.account)).filter(isMeant);
+  return Promise.all(sent.map((order) => ask(payer, order)));
+}
+
+/**
+ * Sends a request that must take effect once. It is noted before it goes out, so that its outcome is found also when
+ * the answer, the page or the app gets lost. `needsNoBank` says so of an answer.
+ */
+export async function sendOnce<Reply>(
+  { account }: Payer,
+  order: SentOrder,
+  post: () => Promise<Reply>,
+  needsNoBank: (reply: Reply) => boolean = () => false,
+): Promise<Reply> {
+  const key = orderKey(order);
+  const request = keepSent(account, order)
+    .then(post)
+    .then((reply) => {
+      if (needsNoBank(reply)) withoutBank.add(key);
+      return reply;
+    });
+  const ended = request.then(nothing, nothing);
+  sending.set(key, ended);
+  // What is being read now may be older than the request.
+  asking.delete(key);
+  await ended;
+  if (sending.get(key) === ended) sending.delete(key);
+  return request;
+}
+
+/** Whether a failure means that nothing has been done. */
+export function isRefusal(failure: unknown) {
+  const status = Number(getErrorCode(failure));
+  return status >= 400 && status < 500;
+}
+
+/** The server has refused it, or all is known of it: nothing is to be expected any more. */
+export const takeBack = ({ account }: Payer, order: SentOrder) => {
+  clearTimeout(timers.get(orderKey(order)));
+  return forgetSent(account, order);
+};

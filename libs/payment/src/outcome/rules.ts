@@ -1,0 +1,30 @@
+import type { SentOrder } from '@mirvela/data/src/payment/outcome';
+
+/** What is known of an order that was sent. */
+export type Outcome = 'paid' | 'unpaid' | 'unknown';
+
+const SECOND = 1000;
+const DAY = 24 * 60 * 60 * SECOND;
+
+/** How long a bank may be at work after it has let her go. */
+const SETTLING = 5 * 60 * SECOND;
+
+/**
+ * Milliseconds until an order that was sent so long ago is asked for again, although nothing says that something has
+ * changed. A dead line is retried until it lives.
+ */
+export function pauseAfter(outcome: Outcome, attempt: number, age: number): number | undefined {
+  if (outcome === 'paid' || (outcome === 'unpaid' && age > SETTLING)) return undefined;
+  return Math.min(2 ** attempt, 30) * SECOND;
+}
+
+/** Nobody pays for it any more. */
+export const isGivenUp = ({ at }: SentOrder, outcome: Outcome, now: number) =>
+  outcome === 'unpaid' && now - at > DAY;
+
+/** What a press on PAY, or on the button that books, leads to after those that were sent before it have been asked for. */
+export function nextAfter(outcomes: Outcome[]): 'send' | 'stop' | 'fail' {
+  // She has just been told, and decides anew.
+  if (outcomes.includes('paid')) return 'stop';
+  return outcomes.includes('unknown') ? 'fail' : 'send';
+}

@@ -1,0 +1,52 @@
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import type { SentOrder } from '@mirvela/data/src/payment/outcome';
+import type { Reply } from '@mirvela/data/src/query/types';
+import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
+import { useInFront } from '@mirvela/navigation';
+import { type Payer, usePayer } from './account';
+import { ask, askAll, isRefusal, sendOnce, takeBack } from './outcome';
+import { nextAfter } from './rules';
+import { showFound } from './tell';
+
+type Booked = Reply<CreatedReservation>;
+
+/** She has been told all there is to tell: an error without words shows none. */
+const told = () => new Error();
+
+/** Books once: a visit that is free needs no payment, and would be hers twice. */
+async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Booked>) {
+  // What she has just paid for may be the very same visit.
+  const answers = await askAll(payer, ({ kind }) => kind !== 'basket');
+  const next = nextAfter(answers.map(({ outcome }) => outcome));
+  if (next === 'stop') throw told();
+  if (next === 'fail') throw answers.find(({ failure }) => failure)?.failure;
+  try {
+    const reply = await sendOnce(payer, order, post);
+    await takeBack(payer, order);
+    return reply;
+  } catch (failure) {
+    if (isRefusal(failure)) await takeBack(payer, order);
+    else if ((await ask(payer, order)).outcome === 'paid') throw told();
+    throw failure;
+  }
+}
+
+/** What the hooks that book need to do so once. The doctor's name, where it is known, is as lists of visits have it. */
+export function useBooking(doctor?: string) {
+  const payer = usePayer();
+  const isInFront = useInFront();
+  return {
+    send: (body: ReservationBody, post: () => Promise<Booked>) =>
+      payer
+        ? bookOnce(
+            payer,
+            { kind: 'booking', id: String(body.doctorVisitType), at: FetchApi.now(), doctor },
+            post,
+          )
+        : post(),
+    /** Tells her of a free visit when she has left the page before the answer came. */
+    tellIfGone({ data: { code, session } }: Booked) {
+      if (session && !isInFront()) showFound({ kind: 'booking', code });
+    },
+  };
+}
