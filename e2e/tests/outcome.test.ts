@@ -142,6 +142,21 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
     });
 
+    test('a code that no longer holds is given back with its reason', async ({ gateway, page, text }) => {
+      await open(page);
+      const invoice = page.waitForRequest((request) => /invoice.*discount_code/.test(request.url()));
+      await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+      await page.getByRole('radio', { name: voucher.name }).click();
+      await press(page, 'اعمال کد');
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+      const { pathname } = new URL((await invoice).url());
+      await gateway.script({ path: pathname, status: 400, body: { errors: { fa: 'این کد تمام شده است.' } } });
+      await page.reload();
+      await expect(message(page)).toContainText('این کد تمام شده است.');
+      await expect(text('کد تخفیف داری؟')).toBeVisible();
+      await expect(pay(page)).toHaveAccessibleName(/40,000/);
+    });
+
     test('only what is paid is called paid', async ({ gateway, page, text }) => {
       await open(page);
       await wallet(page).click();
@@ -160,10 +175,11 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await pay(page).click();
       await expect(text(PAID)).toBeVisible();
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
-      // Nobody asks any more what it costs.
-      await expect(message(page)).toBeEmpty();
       await press(page, 'تایید و ادامه');
       await expect(page).toHaveURL(result);
+      // Nobody asks what it costs once it is paid: that would be refused, across the good news.
+      const asked = (await gateway.requests()).map(({ path }) => path);
+      expect(asked.slice(asked.indexOf(BANK)).filter((path) => /invoice/.test(path))).toEqual([]);
     });
   });
 

@@ -17,7 +17,7 @@ import {
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { openAddress, subscribeToLinks } from './launch';
+import { shownAddress, subscribeToLinks } from './launch';
 import { keepStack, type Outcome, stackAfter } from './opening';
 import { Screens } from './Screens';
 import { Brand, Splash } from './Splash';
@@ -33,7 +33,7 @@ const linking = {
   // The address that she came with outlives a failed start: the next one opens it.
   getPathFromState: ((state, config) =>
     isFailure(findFocusedRoute(state))
-      ? openAddress()
+      ? shownAddress()
       : getPathFromState(state, config)) as typeof getPathFromState,
 };
 

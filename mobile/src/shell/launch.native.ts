@@ -35,7 +35,7 @@ export async function takeLaunchPath(): Promise<string | undefined> {
 }
 
 /** Phones show no address. */
-export const openAddress = () => '/';
+export const shownAddress = () => '/';
 
 /** Starts the app once more. What opened it hasn't been taken by a start that failed. */
 export const startAgain = () => GlobalEvent.emit(GlobalEvents.Restart);

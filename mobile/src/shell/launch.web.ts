@@ -19,7 +19,7 @@ export const takeLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 
 /** What stands in the address bar while a failed start is shown. */
-export const openAddress = () => window.location.pathname + window.location.search + window.location.hash;
+export const shownAddress = () => window.location.pathname + window.location.search + window.location.hash;
 
 /** Starts the app once more, at the same address. */
 export const startAgain = () => window.location.reload();

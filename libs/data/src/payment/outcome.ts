@@ -21,15 +21,13 @@ export type SentOrder = Order & {
   doctor?: string;
 };
 
-type ListedErrors = { errors?: { fa?: unknown; message?: unknown }[] | { fa?: unknown } | null };
-
 /** What an answer of 200 refuses all the same, in the server's words. Without errors it is nothing. */
 export function refusalIn(body: unknown): string | undefined {
-  const errors = (body as ListedErrors | null)?.errors;
+  const { errors } = Object(body) as { errors?: unknown };
   const [first] = Array.isArray(errors) ? errors : [errors];
   if (!first || Object.keys(first).length === 0) return undefined;
-  const text = 'fa' in first ? first.fa : (first as { message?: unknown }).message;
-  return typeof text === 'string' && text ? text : errorText('SERVER_ERROR');
+  const texts = [first, first.fa, first.message];
+  return texts.find((text) => text && typeof text === 'string') ?? errorText('SERVER_ERROR');
 }
 
 /** Reads a record. What a host answers in a server's place, a page for one, says nothing about a payment. */

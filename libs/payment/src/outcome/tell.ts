@@ -104,7 +104,7 @@ export function tell(order: Order, code: string, isWithoutBank = false) {
     if ('orderCode' in { ...page.params })
       Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
   }
-  const name = Object.values(found).join(' ');
+  const name = `${order.kind === 'basket' ? 'order' : 'visit'} ${code}`;
   if (!isInFront && !told.has(name)) showFound(found);
   told.add(name);
 }

@@ -19,7 +19,7 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
   const answers = await askAll(payer, ({ kind }) => kind !== 'basket');
   const next = nextAfter(answers.map(({ outcome }) => outcome));
   if (next === 'stop') throw told();
-  if (next === 'fail') throw answers.find(({ failure }) => failure)?.failure;
+  if (next === 'fail') throw answers.find(({ failure }) => failure)?.failure ?? told();
   try {
     const reply = await sendOnce(payer, order, post);
     await takeBack(payer, order);
