@@ -98,9 +98,14 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
   },
   baseURL: async ({ process }, use) => use(process.origin),
   page: async ({ page }, use) => {
+    const refused: string[] = [];
+    page.on('console', (line) => {
+      if (line.text().includes('Content Security Policy')) refused.push(line.text());
+    });
     await use(page);
     // What a journey holds back may still be on its way when the journey has ended.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
+    expect(refused, 'refused by the security policy').toEqual([]);
   },
   gateway: [
     async ({ process }, use, info) => {

@@ -26,3 +26,8 @@ declare module '*?worker&url' {
   const address: string;
   export default address;
 }
+/** A page beside the app's own: only the web build has its address. */
+declare module '*.html?url' {
+  const address: string;
+  export default address;
+}

@@ -238,6 +238,37 @@ test('a hostile article reads nothing and changes nothing', async ({ page, signI
   await expect(page).not.toHaveTitle('ربوده');
 });
 
+test('a link to a heading of an article leads there', async ({ context, page, signIn, text }) => {
+  await signIn();
+  await page.goto('/article-details/7');
+  await expect(vote(page)).toBeAttached();
+  const advice = page.frameLocator('iframe').getByRole('group');
+  await expect(advice).not.toBeInViewport();
+  await page.frameLocator('iframe').locator(text('برو به توصیه‌ها')).click();
+  await expect(advice).toBeInViewport();
+  await expect(advice).toBeFocused();
+  expect(context.pages()).toHaveLength(1);
+});
+
+test('other sites run nothing through the frame of articles', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await page.goto('/article-details/12');
+  const frame = gateway.origin + (await page.locator('iframe').getAttribute('src'));
+  await page.goto(frame.replace('localhost', '127.0.0.1'));
+  await page.evaluate(async (src) => {
+    for (const sandbox of [undefined, 'allow-scripts']) {
+      const opened = Object.assign(document.createElement('iframe'), { src });
+      if (sandbox) opened.sandbox.add(sandbox);
+      const loaded = new Promise((resolve) => opened.addEventListener('load', resolve, { once: true }));
+      document.body.append(opened);
+      await loaded;
+      opened.contentWindow?.postMessage('<script>document.write(origin)</script>', '*');
+    }
+  }, frame);
+  await expect(page.frameLocator('iframe >> nth=1').locator('body')).toHaveText('null');
+  await expect(page.frameLocator('iframe >> nth=0').locator('body')).toHaveText('');
+});
+
 test('an article that does not come says so', async ({ gateway, page, signIn, text }) => {
   await signIn();
   await gateway.script({ path: ARTICLE, status: 404, times: 9 });

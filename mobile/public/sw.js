@@ -43,8 +43,8 @@ async function fetchWithRetry(request) {
 }
 
 /** Some hosts answer with the page in place of a file that they no longer have. */
-const isGone = ({ status, headers }) =>
-  status === 404 || /^text\/html/.test(headers.get('content-type') ?? '');
+const isGone = ({ status, headers, url }) =>
+  status === 404 || (/^text\/html/.test(headers.get('content-type') ?? '') && !url.endsWith('.html'));
 
 async function builtFile(event) {
   const kept = await caches.match(event.request);

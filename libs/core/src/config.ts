@@ -1,6 +1,7 @@
 import { version } from '../../../package.json';
 import { storage } from './device/storage';
 import { isServer, isWeb } from './platform';
+import { SERVERS } from './servers';
 import { SETTINGS } from './settings';
 
 export const Project = {
@@ -43,7 +44,7 @@ export const GIT_BRANCH = SETTINGS.gitBranch;
 /** The widest that a screen's content, a modal, a sheet or the support button's layer may be. */
 export const MAX_CONTAINER_WIDTH = 600;
 
-const webHost = SETTINGS.webHost ?? 'app.mirvela.app';
+const webHost = SETTINGS.webHost ?? SERVERS.web;
 export const INSTAGRAM_URL = SETTINGS.instagramUrl ?? 'https://www.instagram.com/mirvela.app/';
 export const WEBSITE_URL = SETTINGS.websiteUrl ?? 'https://mirvela.app/';
 /** Hosts whose links open inside the app. */
@@ -55,8 +56,8 @@ export const urlPrefixes = [webHost];
  */
 export function gatewayOrigin(env: string): string {
   const origins: Record<string, string> = {
-    [Environment.Production]: SETTINGS.gatewayProduction ?? 'https://api.mirvela.app',
-    [Environment.PreProduction]: SETTINGS.gatewayPreProduction ?? 'https://api.pre.mirvela.app',
+    [Environment.Production]: SETTINGS.gatewayProduction ?? SERVERS.production,
+    [Environment.PreProduction]: SETTINGS.gatewayPreProduction ?? SERVERS.preProduction,
   };
   const origin = origins[env] ?? '';
   return origin && isWeb && !isServer ? window.location.origin : origin;

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { inScript } from './commands';
 import type { FrameProps } from './frameProps';
-import { FAILED } from './page';
+import { FAILED } from './pageScript';
 
 /** The service needs a secure address around it, whichever. */
 const BASE = 'https://*';

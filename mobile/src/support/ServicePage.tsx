@@ -8,7 +8,8 @@ import type { Chat, Dimensions, Options } from '../common/support/chatState';
 import { fillPage, reset, setColorScheme, setUser, toggle } from './commands';
 import { Frame } from './Frame';
 import type { FrameHandle } from './frameProps';
-import { closesPage, FAILED, READY } from './page';
+import { closesPage } from './page';
+import { FAILED, READY } from './pageScript';
 
 type Props = {
   chat: Chat;

@@ -61,10 +61,11 @@ export const write = ({ title, text, length = 1, script }: Written) => `<!doctyp
   <div class="block">
     <span class="badge">سلامت</span>
     <h1>${title}</h1>
+    <p><a href="#توصیه‌ها">برو به توصیه‌ها</a></p>
     <p>${Array(length).fill(text).join('</p><p>')}</p>
     <img src="picture.svg" alt="گل">
     <p>بیشتر بخوانید: <a href="/about-us">درباره میرولا</a></p>
-    <details>
+    <details id="توصیه‌ها">
       <summary>چه کنیم؟</summary>
       <p>${Array(8).fill(text).join('</p><p>')}</p>
     </details>

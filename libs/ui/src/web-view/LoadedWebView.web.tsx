@@ -10,10 +10,19 @@ import { buildThemedDocument } from './themedDocument';
 import { Unreachable } from './Unreachable';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
+/** The address in full, if it is one. */
+function hrefOf(address: string) {
+  try {
+    return new URL(address).href;
+  } catch {
+    return undefined;
+  }
+}
+
 /** A page from outside that looks like a part of the screen and can't touch it. */
 export default function WebView(props: WebViewProps) {
-  if (!isWebAddress(props.url)) return <Unreachable isWrong onLoadCompleted={props.onLoadCompleted} />;
-  const { href } = new URL(props.url);
+  const href = isWebAddress(props.url) && hrefOf(props.url);
+  if (!href) return <Unreachable isWrong onLoadCompleted={props.onLoadCompleted} />;
   const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : OutsidePage;
   return <Page key={href} {...props} url={href} />;
 }
@@ -30,7 +39,8 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
     staleTime: Number.POSITIVE_INFINITY,
     cacheTime: 0,
   });
-  if (isError) return <Unreachable onLoadCompleted={onLoadCompleted} />;
+  const [hasFailed, setFailed] = useState(false);
+  if (isError || hasFailed) return <Unreachable onLoadCompleted={onLoadCompleted} />;
 
   const page = html === undefined ? undefined : buildThemedDocument(String(html), { ...colors, url });
   return (
@@ -38,19 +48,16 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
       testID={testID}
       style={[{ height: viewHeight(height), backgroundColor: colors.backgroundColor }, style]}
     >
-      {page === undefined ? (
-        <Cover />
-      ) : (
-        <ThemedFrame
-          // Other colours make another page. The height stays until that one has its own.
-          key={page}
-          page={page}
-          colorScheme={colors.colorScheme}
-          onHeight={setHeight}
-          onTitle={onTitle}
-          onLoadCompleted={onLoadCompleted}
-        />
-      )}
+      <ThemedFrame
+        // Other colours make another page. The height stays until that one has its own.
+        key={Object.values(colors).join()}
+        page={page}
+        colorScheme={colors.colorScheme}
+        onHeight={setHeight}
+        onTitle={onTitle}
+        onLoadCompleted={onLoadCompleted}
+        onFail={() => setFailed(true)}
+      />
     </View>
   );
 }

@@ -27,10 +27,29 @@ const REPORTER = `
     last = height;
     post({ title: document.title });
   }
-  addEventListener('load', report);
+  addEventListener('load', function () {
+    report();
+    post({ isLoaded: true, title: document.title });
+  });
   addEventListener('resize', report);
   if (window.ResizeObserver) new ResizeObserver(report).observe(document.documentElement);
   [0, 500, 2000].forEach(function (delay) { setTimeout(report, delay); });
+
+  // The page is as high as its frame, so that only the app can scroll to one of its headings.
+  addEventListener('click', function (event) {
+    var link = event.target.closest && event.target.closest('a[href*="#"]');
+    if (!link || event.defaultPrevented || link.href.split('#')[0] !== document.baseURI.split('#')[0]) return;
+    event.preventDefault();
+    var name = link.href.split('#')[1];
+    try { name = decodeURIComponent(name); } catch (error) {}
+    var heading = document.getElementById(name) || document.getElementsByName(name)[0];
+    if (!heading && name) return;
+    post({ top: heading ? heading.getBoundingClientRect().top + scrollY : 0 });
+    if (!heading) return;
+    // Whoever reads with the keyboard or by ear goes on from there.
+    if (heading.tabIndex < 0) heading.tabIndex = -1;
+    heading.focus({ preventScroll: true });
+  });
 })();`;
 
 /** A page's HTML in the app's colours, ready for a frame, to which it reports its height and its title. */
