@@ -76,11 +76,16 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
         await gateway.script({ method: 'POST', path: BANK, drop: 'after', delay: 500 });
         await payByWallet(page);
         await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
-        await context.setOffline(true);
+        // Who stays has a connection all the time, that leads nowhere: no event says that it lives again.
+        if (stays) await page.route(/\/api\//, (route) => route.abort());
+        else await context.setOffline(true);
         await expect(text('اینترنت شما ضعیف است', { exact: false })).toBeVisible();
-        if (!stays) await page.goBack();
-        await context.setOffline(false);
-        if (!stays) await press(page, link);
+        if (stays) await page.unroute(/\/api\//);
+        else {
+          await page.goBack();
+          await context.setOffline(false);
+          await press(page, link);
+        }
         await expect(page).toHaveURL(result);
         expect(await gateway.requests('POST', BANK)).toHaveLength(1);
       });

@@ -1,4 +1,4 @@
-import { showToast } from '@mirvela/core';
+import { appState, showToast } from '@mirvela/core';
 import type { Order } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { goTo, navigationRef, PAGES } from '@mirvela/navigation';
@@ -80,6 +80,22 @@ function screenAfter({ kind, code }: Found, isWithoutBank: boolean) {
     : { name: PAGES.CHAT.COMPONENT, params: { reservationId: code } };
 }
 
+const isSame = (one: Route | undefined, other: Route) =>
+  one?.name === other.name &&
+  Object.entries(other.params ?? {}).every(
+    ([name, value]) => String((one.params as Record<string, unknown>)?.[name]) === value,
+  );
+
+/** A message stands for some seconds only: it waits until she looks at the app. */
+function whenActive(show: () => void) {
+  if (appState.isActive()) return show();
+  const stop = appState.subscribe((isActive) => {
+    if (!isActive) return;
+    stop();
+    show();
+  });
+}
+
 /** Those of which she has heard since the app started. */
 const told = new Set<string>();
 
@@ -105,6 +121,7 @@ export function tell(order: Order, code: string, isWithoutBank = false) {
       Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
   }
   const name = `${order.kind === 'basket' ? 'order' : 'visit'} ${code}`;
-  if (!isInFront && !told.has(name)) showFound(found);
+  const isSeen = isInFront || told.has(name) || isSame(state?.routes[state.index], screenAfter(found, false));
   told.add(name);
+  if (!isSeen) whenActive(() => showFound(found));
 }

@@ -1,0 +1,20 @@
+import { storage } from '@mirvela/core';
+import { forgetOrder, keepChoices, keepSent, orderKey, readChoices, readSent } from './kept';
+
+const visit = { kind: 'visit', id: 'R1', at: 1 } as const;
+const basket = { kind: 'basket', id: 'A', at: 2 } as const;
+const choices = { order: orderKey(basket), wallets: ['use_wallet'], discountCode: 'OFF20' };
+
+test('each account has its own, and each tab remembers what it has sent', async () => {
+  await Promise.all([keepSent('1', visit), keepSent('1', basket), keepChoices('1', choices)]);
+  expect(await readSent('1')).toEqual([visit, basket]);
+  expect(await readChoices('1', orderKey(basket))).toEqual(choices);
+  expect(await readSent('2')).toEqual([]);
+
+  // Another tab has learnt what became of both.
+  await storage.setItem('PAYMENTS:1', 'damaged');
+  expect(await readSent('1')).toEqual([visit, basket]);
+  await forgetOrder('1', basket);
+  expect(await readSent('1')).toEqual([visit]);
+  expect(await readChoices('1', orderKey(basket))).toBeUndefined();
+});
