@@ -1,13 +1,17 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, NOW, press, test } from '../journey.ts';
+import type { Gateway } from '../gateway.ts';
+import { button, expect, holdBack, NOW, placeOf, test } from '../journey.ts';
 
 const LOGIN = '/api/telehealth/v1/chat/login/';
 const VIEW = '/api/chat/v4/channels/members/me/view';
 const CHANNELS = /\/channels(\/members)?$/;
+const LAST = 'یک ماه دیگه دوباره به من خبر بدید.';
 
 type Posted = { id: string };
 
-const items = (page: Page) => page.getByTestId('item').allInnerTexts();
+const act = (gateway: Gateway, body: object) => gateway.control<Posted>('POST', 'chat', body);
+const sockets = async (gateway: Gateway) =>
+  (await gateway.control<{ sockets: number }>('GET', 'chat')).sockets;
 
 /** Whether the clinic's tab has its dot, which has no text. */
 const hasDot = (page: Page) =>
@@ -16,37 +20,53 @@ const hasDot = (page: Page) =>
     .locator('div')
     .evaluateAll((nodes) => nodes.some((node) => node.clientWidth === 8 && node.clientHeight === 8));
 
-async function openVisit(page: Page, code: string) {
-  await page.goto(`/kit/chat?visit=${code}`);
-  await expect(page.getByTestId('session')).toHaveText('signed in');
+/** What the chat shows, the newest first, without its hours. */
+const said = (page: Page) =>
+  page.getByRole('listitem').evaluateAll((rows) =>
+    rows
+      .map((row) => ({ place: Number(row.ariaPosInSet), text: row.textContent ?? '' }))
+      .sort((one, other) => other.place - one.place)
+      .map(({ text }) => text.replace(/\d\d:\d\d$/, '')),
+  );
+
+async function open(page: Page, code: string) {
+  await page.goto(`/chat/${code}`);
+  await expect(page.getByRole('listitem').last()).toBeVisible();
 }
 
-test('a badge counts what she has not read', async ({ gateway, page, signIn }) => {
-  await signIn();
-  const act = (body: object) => gateway.control('POST', 'chat', body);
-  const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
-  const lists = async () => (await gateway.requests('GET')).filter(({ path }) => CHANNELS.test(path)).length;
-  const counts = page.getByTestId('counts');
+async function write(page: Page, text: string) {
+  await page.getByRole('textbox').fill(text);
+  await page.getByRole('textbox').press('Enter');
+}
 
-  await openVisit(page, 'R100');
-  await expect(counts).toHaveText('unread: 1, R100: 0, R101: 2, R102: 0, R103: 0, R104: 0, R106: 0');
-  await expect.poll(sockets).toBe(1);
+/** Marks visits in which she has something to read. */
+const news = (page: Page) => page.getByText('پیام جدید', { exact: true });
+
+test('a mark tells what she has not read', async ({ gateway, page, signIn }) => {
+  await signIn({ now: NOW });
+  const lists = async () => (await gateway.requests('GET')).filter(({ path }) => CHANNELS.test(path)).length;
+  await page.goto('/my-reservations/');
+  await expect(news(page)).toHaveCount(1);
+  await expect.poll(() => sockets(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   const before = await lists();
-  await act({ code: 'R100', say: 'سلام' });
-  await expect(counts).toContainText('unread: 2, R100: 1');
+  await act(gateway, { code: 'R104', say: 'سلام' });
+  await expect(news(page)).toHaveCount(2);
   expect(await gateway.requests('POST', VIEW)).toEqual([]);
 
-  await act({ code: 'R100', status: 'chatting' });
-  await expect(page.getByTestId('visit')).toHaveText('R100 chatting');
+  await page
+    .getByRole('link')
+    .filter({ has: news(page) })
+    .first()
+    .click();
+  await expect(page).toHaveURL(/\/chat\/R104$/);
   await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
-  await press(page, 'Write');
-  await expect(page.getByTestId('item')).toHaveText([/message: ممنونم/, /message: سلام/, /date/]);
-  await expect(counts).toContainText('R100: 1, R101: 2');
+  await write(page, 'ممنونم');
+  await expect.poll(() => said(page)).toContain('ممنونم');
+  expect((await said(page)).slice(0, 2)).toEqual(['ممنونم', 'سلام']);
+  await button(page, 'بازگشت').last().click();
+  await expect(news(page)).toHaveCount(1);
   expect(await lists()).toBe(before);
-
-  await press(page, 'Mark as read');
-  await expect(counts).toContainText('unread: 1, R100: 0');
 });
 
 test('each post stands once, also after new ones have pushed the pages on', async ({
@@ -55,123 +75,135 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   signIn,
 }) => {
   await signIn({ now: NOW });
-  const say = (text: string) => gateway.control<Posted>('POST', 'chat', { code: 'R101', say: text });
-  await openVisit(page, 'R101');
-  await expect(page.getByTestId('item')).toHaveCount(42);
-  // The answer to her first post, which is on a page that isn't loaded.
-  expect((await items(page)).filter((text) => text.includes('←'))).toEqual([
-    'message: سلام دوباره! بله، در خدمتم. ← سلام خانم دکتر، وقتتون بخیر.',
-  ]);
-
+  const say = (text: string) => act(gateway, { code: 'R101', say: text });
+  const newest = async () => (await said(page))[0];
+  await open(page, 'R101');
   const { id } = await say('یک');
-  await expect(page.getByTestId('item').first()).toHaveText('message: یک');
-  await press(page, 'Write');
-  await expect(page.getByTestId('item').first()).toHaveText('message: ممنونم');
-  await gateway.control('POST', 'chat', { code: 'R101', remove: id });
-  await expect(page.getByTestId('item').nth(1)).toHaveText('message: یک ماه دیگه دوباره به من خبر بدید.');
+  await expect.poll(newest).toBe('یک');
+  await write(page, 'ممنونم');
+  await expect.poll(newest).toBe('ممنونم');
+  await act(gateway, { code: 'R101', remove: id });
+  await expect.poll(async () => (await said(page))[1]).toBe(LAST);
 
-  await say('دو');
-  await say('سه');
-  await expect(page.getByTestId('item').first()).toHaveText('message: سه');
-  for (const count of [82 + 4, 114 + 3]) {
-    await press(page, 'Older posts');
-    await expect.poll(async () => (await items(page)).length).toBeGreaterThan(count - 10);
+  for (const text of ['دو', 'سه']) {
+    // What moves comes to rest first, as between people.
+    await placeOf(page.getByText('ممنونم', { exact: true }));
+    await say(text);
+    await expect.poll(newest).toBe(text);
   }
-  const texts = await items(page);
-  expect(texts.filter((text) => text.startsWith('date'))).toHaveLength(4);
-  // 110 posts but for the one that only says that the visit began, and three new ones.
-  expect(texts).toHaveLength(4 + 109 + 3);
+  await placeOf(page.getByText('سه', { exact: true }));
+  // The way to her first post loads all pages.
+  await button(page, /سلام خانم دکتر، وقتتون بخیر/).click();
+  // Four days and 110 posts but for the one that only says that the visit began, and three new ones.
+  const count = String(4 + 109 + 3);
+  await expect(page.getByRole('listitem').last()).toHaveAttribute('aria-setsize', count);
 });
 
 test('what a new answer quotes is fetched, however old it is', async ({ gateway, page, signIn }) => {
   await signIn();
-  const say = (body: object) => gateway.control<Posted>('POST', 'chat', { code: 'R102', ...body });
-  const { id } = await say({ say: 'یک' });
+  const say = (body: object) => act(gateway, { code: 'R101', ...body });
+  const { id } = await say({ say: 'نخستین' });
   for (let time = 0; time < 40; time += 1) await say({ say: 'خب' });
-  await openVisit(page, 'R102');
-  await expect(page.getByTestId('item').first()).toHaveText('message: خب');
+  await open(page, 'R101');
+  await expect.poll(async () => (await said(page))[0]).toBe('خب');
+  await expect(page.getByText('نخستین')).toHaveCount(0);
   await say({ say: 'دو', reply_to: id });
-  await expect(page.getByTestId('item').first()).toHaveText('message: دو ← یک');
+  await expect(button(page, /نخستین/)).toBeVisible();
 });
 
 test('after a tunnel the list is right, over one connection', async ({ context, gateway, page, signIn }) => {
-  await signIn();
-  const act = (body: object) => gateway.control<Posted>('POST', 'chat', body);
-  const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
-  const newest = async () => (await items(page)).slice(0, 3);
-  await openVisit(page, 'R101');
-  await expect.poll(sockets).toBe(1);
-  const { id } = await act({ code: 'R101', say: 'فراموشش کنید' });
-  await expect.poll(newest).toContain('message: فراموشش کنید');
+  await signIn({ now: NOW });
+  const newest = async () => (await said(page)).slice(0, 3);
+  const say = (text: string) => act(gateway, { code: 'R101', say: text });
+  await page.goto('/my-reservations/');
+  const visit = page.getByRole('link').filter({ has: news(page) });
+  await visit.click();
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  const { id } = await say('فراموشش کنید');
+  await expect.poll(newest).toContain('فراموشش کنید');
 
-  await act({ sockets: 'refuse' });
-  await act({ code: 'R101', say: 'یک' });
-  await act({ code: 'R101', say: 'دو' });
-  await act({ code: 'R101', remove: id });
-  await act({ sockets: 'open' });
-  const right = ['message: دو', 'message: یک', 'message: یک ماه دیگه دوباره به من خبر بدید.'];
-  await expect.poll(sockets, { timeout: 10_000 }).toBe(1);
-  await expect.poll(newest, { timeout: 2000 }).toEqual(right);
+  await act(gateway, { sockets: 'refuse' });
+  await say('یک');
+  await say('دو');
+  await act(gateway, { code: 'R101', remove: id });
+  await act(gateway, { sockets: 'open' });
+  await expect.poll(() => sockets(gateway), { timeout: 10_000 }).toBe(1);
+  await expect.poll(newest, { timeout: 2000 }).toEqual(['دو', 'یک', LAST]);
 
   // An event that didn't come shows in the number of the next one.
-  await act({ sockets: 'mute' });
-  await act({ code: 'R101', say: 'سه' });
-  await act({ sockets: 'open' });
-  await act({ code: 'R101', say: 'چهار' });
-  await expect.poll(newest).toEqual(['message: چهار', 'message: سه', 'message: دو']);
+  await act(gateway, { sockets: 'mute' });
+  await say('سه');
+  await act(gateway, { sockets: 'open' });
+  await say('چهار');
+  await expect.poll(newest).toEqual(['چهار', 'سه', 'دو']);
 
   await context.setOffline(true);
-  await act({ code: 'R101', say: 'پنج' });
+  await say('پنج');
   await context.setOffline(false);
-  await expect.poll(newest).toContain('message: پنج');
+  await expect.poll(newest).toContain('پنج');
 
-  await press(page, 'Connect ten times');
-  await act({ code: 'R101', say: 'شش' });
-  await expect.poll(newest).toContain('message: شش');
-  expect(await sockets()).toBe(1);
+  for (let time = 0; time < 3; time += 1) {
+    await button(page, 'بازگشت').last().click();
+    await expect(page).toHaveURL(/my-reservations/);
+    await page.goForward();
+    await expect(page).toHaveURL(/\/chat\/R101$/);
+  }
+  await say('شش');
+  await expect.poll(newest).toContain('شش');
+  expect(await sockets(gateway)).toBe(1);
 });
 
 test('an answer that is older than the news takes none of it away', async ({ gateway, page, signIn }) => {
-  await signIn();
-  const act = (body: object) => gateway.control('POST', 'chat', body);
-  const sockets = () => gateway.control<{ sockets: number }>('GET', 'chat').then((state) => state.sockets);
-  const counts = page.getByTestId('counts');
-
+  await signIn({ now: NOW });
   // She comes out of a tunnel while the first posts are on their way.
-  await act({ sockets: 'refuse' });
+  await act(gateway, { sockets: 'refuse' });
   const holding = holdBack(page, /\/posts\?/);
-  await page.goto('/kit/chat?visit=R101', { waitUntil: 'commit' });
+  await page.goto('/chat/R101', { waitUntil: 'commit' });
   const showPosts = await holding;
-  await act({ code: 'R101', say: 'یک' });
-  await act({ sockets: 'open' });
-  await expect.poll(sockets, { timeout: 10_000 }).toBe(1);
+  await act(gateway, { code: 'R101', say: 'یک' });
+  await act(gateway, { sockets: 'open' });
+  await expect.poll(() => sockets(gateway), { timeout: 10_000 }).toBe(1);
   showPosts();
-  await expect(page.getByTestId('item').first()).toHaveText('message: یک');
-  await expect(counts).toContainText('R101: 3');
+  await expect.poll(async () => (await said(page))[0]).toBe('یک');
+});
 
-  // What she has read stays read.
-  await act({ sockets: 'close' });
-  const showMembers = await holdBack(page, /\/members$/);
-  await press(page, 'Mark as read');
-  await expect(counts).toContainText('R101: 0');
+test('what she has read stays read when an older count arrives', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/my-reservations/');
+  await expect(news(page)).toHaveCount(1);
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  const holding = holdBack(page, /\/members$/);
+  await act(gateway, { sockets: 'close' });
+  const showMembers = await holding;
+  await page
+    .getByRole('link')
+    .filter({ has: news(page) })
+    .click();
+  await arrived('POST', VIEW);
+  await button(page, 'بازگشت').last().click();
+  await expect(news(page)).toHaveCount(0);
   const answered = page.waitForResponse(/\/members$/);
   showMembers();
   await answered;
   await page.waitForLoadState('networkidle');
-  await expect(counts).toContainText('R101: 0');
+  await expect(news(page)).toHaveCount(0);
 });
 
 test('a token that has run out is replaced unseen', async ({ gateway, page, signIn }) => {
-  await signIn();
-  const act = (body: object) => gateway.control('POST', 'chat', body);
-  await openVisit(page, 'R101');
-  await expect(page.getByTestId('item').first()).toBeVisible();
-  await act({ expire: true });
-  await press(page, 'Write');
-  await expect(page.getByTestId('item').first()).toHaveText('message: ممنونم');
-  await act({ code: 'R101', say: 'خواهش می‌کنم' });
-  await expect(page.getByTestId('item').first()).toHaveText('message: خواهش می‌کنم');
-  await expect(page.getByTestId('toasts')).toBeEmpty();
+  await signIn({ now: NOW });
+  const newest = async () => (await said(page))[0];
+  await open(page, 'R101');
+  await act(gateway, { expire: true });
+  await write(page, 'ممنونم');
+  await expect.poll(newest).toBe('ممنونم');
+  await act(gateway, { code: 'R101', say: 'خواهش می‌کنم' });
+  await expect.poll(newest).toBe('خواهش می‌کنم');
+  await expect(page.getByTestId('Toast')).toBeEmpty();
   expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
 });
 

@@ -6,7 +6,6 @@ type Part = () => Promise<{ default: ComponentType }>;
 export const parts: Record<string, Part> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
-  chat: () => import('./chat'),
   day: () => import('./day'),
   frame: () => import('./frame'),
   ground: () => import('./ground'),
