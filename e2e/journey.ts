@@ -184,6 +184,17 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       // It looks at every element, which takes its time on a busy machine.
       info.setTimeout(info.timeout + 15_000);
       const builder = new AxeBuilder({ page });
+      // What still fades in has no contrast yet.
+      await page.evaluate(() =>
+        Promise.allSettled(
+          document
+            .getAnimations()
+            .filter(({ effect, playState }) => {
+              return playState === 'running' && Number(effect?.getComputedTiming().endTime) <= 1000;
+            })
+            .map(({ finished }) => finished),
+        ),
+      );
       // Joined letters are narrower together than alone. axe takes such texts for pictures, and passes over them.
       await page.evaluate(() => {
         const { prototype } = CanvasRenderingContext2D;
