@@ -7,13 +7,19 @@ import { ROOT } from './tools.mjs';
 
 // Renders the bitmaps from the SVG files beside them: "node scripts/pictures.mjs [name …]".
 const IMAGES = join(ROOT, 'libs/ui/src/assets/images');
-const PUBLIC = join(ROOT, 'mobile/public');
+const MOBILE = join(ROOT, 'mobile');
 const HEAVIEST = 120_000;
 
-// The icons of the installed app go to the web build's root, each in its own width.
+// The icons of the installed app, each in its own width: "public" goes to the web build's root, "phones" into the apps.
 const ICONS = {
-  AppIcon: { 'icon-192.png': 192, 'icon-512.png': 512, 'images/notification.png': 192 },
-  AppIconFull: { 'apple-touch-icon.png': 180, 'icon-maskable-512.png': 512 },
+  AppIcon: { 'public/icon-192.png': 192, 'public/icon-512.png': 512, 'public/images/notification.png': 192 },
+  AppIconFull: {
+    'public/apple-touch-icon.png': 180,
+    'public/icon-maskable-512.png': 512,
+    'phones/icon.png': 1024,
+  },
+  AppIconFront: { 'phones/icon-front.png': 1024 },
+  NotificationIcon: { 'phones/notification.png': 96 },
 };
 
 const browser = await chromium.launch({ executablePath: browserPath() });
@@ -48,7 +54,7 @@ const names = readdirSync(IMAGES)
 for (const name of names) {
   const icons = Object.entries(ICONS[name] ?? {});
   if (!icons.length) await render(name, join(IMAGES, `${name}.png`));
-  for (const [file, width] of icons) await render(name, join(PUBLIC, file), width);
+  for (const [file, width] of icons) await render(name, join(MOBILE, file), width);
 }
-copyFileSync(join(IMAGES, 'Logo.svg'), join(PUBLIC, 'favicon.svg'));
+copyFileSync(join(IMAGES, 'Logo.svg'), join(MOBILE, 'public/favicon.svg'));
 await browser.close();
