@@ -20,10 +20,10 @@ export class Gateway {
     private readonly lines: string[],
   ) {}
 
-  static start(site = process.env.SITE): Promise<Gateway> {
+  static start(site = process.env.SITE, settings: Record<string, string> = {}): Promise<Gateway> {
     const child = spawn(process.execPath, ['--import', 'tsx', 'src/main.ts'], {
       cwd: join(import.meta.dirname, '../gateway'),
-      env: { ...process.env, PORT: '0', SITE: site },
+      env: { ...process.env, PORT: '0', SITE: site, ...settings },
     });
     const lines: string[] = [];
     return new Promise((resolve, reject) => {

@@ -1,8 +1,11 @@
 const { version } = require('../package.json');
+const withCodePush = require('./phones/withCodePush');
+const withNotices = require('./phones/withNotices');
 
 // Firebase's configuration files are no part of the sources. A phone build with push messages, the native crash
 // log and Firebase's analytics names them; without them these stay silent.
 const { GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS, EXPO_PUBLIC_WEB_HOST } = process.env;
+const { EXPO_PUBLIC_ENV: env = 'production', EXPO_PUBLIC_STORE: storeName = 'google-play' } = process.env;
 
 // A store takes nothing with the number of an earlier release. It is the one that the app tells its servers:
 // `versionToBuildNumber` in libs/core.
@@ -20,7 +23,13 @@ const links = {
 
 module.exports = ({ config }) => {
   const hasFirebase = GOOGLE_SERVICES_ANDROID && GOOGLE_SERVICES_IOS;
-  return {
+  const notifications = {
+    icon: './phones/notification.png',
+    color: '#9B55CA',
+    // For the right to receive push messages on iPhones.
+    ...(hasFirebase && { mode: 'production' }),
+  };
+  const app = {
     ...config,
     version,
     android: {
@@ -35,14 +44,12 @@ module.exports = ({ config }) => {
       associatedDomains: [`applinks:${host}`],
       ...(hasFirebase && { googleServicesFile: GOOGLE_SERVICES_IOS }),
     },
-    ...(hasFirebase && {
-      plugins: [
-        ...(config.plugins ?? []),
-        '@react-native-firebase/app',
-        '@react-native-firebase/crashlytics',
-        // For the right to receive push messages on iPhones.
-        ['expo-notifications', { mode: 'production' }],
-      ],
-    }),
+    plugins: [
+      ...config.plugins,
+      withNotices,
+      ['expo-notifications', notifications],
+      ...(hasFirebase ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics'] : []),
+    ],
   };
+  return withCodePush(app, { env, storeName });
 };

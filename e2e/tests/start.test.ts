@@ -171,6 +171,10 @@ test('the notices of all libraries lie beside the app', async ({ gateway }) => {
   const notices = await fetch(`${gateway.origin}/licences.txt`).then((answer) => answer.text());
   for (const library of ['react-dom', 'vazirmatn', 'react-native-web'])
     expect(notices).toMatch(new RegExp(`^${library} \\d[\\s\\S]*?Copyright`, 'm'));
+  // The decoder of pictures stands inside another library, and its licence is an addition to a second one.
+  expect(notices).toMatch(
+    /^heic-to \d.*\nlibheif and libde265[\s\S]*?LESSER GENERAL PUBLIC[\s\S]*?^GNU GENERAL PUBLIC LICENSE\nVersion 3/m,
+  );
 });
 
 for (const way of ['retry', 'reload'])

@@ -21,6 +21,7 @@ import * as support from './support/index.ts';
 import { survey } from './survey.ts';
 import * as telehealth from './telehealth/index.ts';
 import { telemetry } from './telemetry.ts';
+import { updates } from './updates.ts';
 import { version } from './version.ts';
 
 /** Every domain of the gateway. */
@@ -48,5 +49,6 @@ export const domains: AnyDomain[] = [
   survey,
   ...Object.values(telehealth),
   telemetry,
+  updates,
   version,
 ];

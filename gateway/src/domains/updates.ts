@@ -1,0 +1,38 @@
+import { readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { defineDomain, plain, Reply } from '../domain.ts';
+
+/** What "npm run bundle" has written last, or the folder that a test names. */
+const FOLDER = process.env.UPDATES ?? '../mobile/dist-updates';
+/** Names come from outside and must not lead elsewhere. */
+const NAME = /^\w[\w.-]*$/;
+
+const read = async (...names: string[]) =>
+  names.every((name) => NAME.test(name))
+    ? readFile(join(FOLDER, ...names)).catch(() => undefined)
+    : undefined;
+
+/** The host of the scripts that phones take over the air. */
+export const updates = defineDomain({
+  name: 'updates',
+  seed: () => undefined,
+  routes: {
+    'GET /updates': {
+      open: true,
+      handle: async ({ headers }) => {
+        const list = await read(`${headers['expo-platform']}-${headers['expo-runtime-version']}`);
+        const protocol = { 'expo-protocol-version': '1', 'cache-control': 'private, max-age=0' };
+        if (!list) return new Reply(204, undefined, { headers: protocol });
+        return plain(list, { ...protocol, 'content-type': 'multipart/mixed; boundary=mirvela' });
+      },
+    },
+    'GET /updates/assets/:name': {
+      open: true,
+      handle: async ({ params: { name = '' } }) => {
+        const file = await read('assets', name);
+        const headers = { 'content-type': 'application/octet-stream' };
+        return file ? plain(file, headers) : new Reply(404, 'Not found', { headers });
+      },
+    },
+  },
+});
