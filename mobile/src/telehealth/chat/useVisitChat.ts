@@ -2,14 +2,16 @@ import {
   useUpdateMattermostChannelMember,
   useViewChannelMutation,
 } from '@mirvela/chat/src/channels/channels';
+import { getChatItemKey } from '@mirvela/chat/src/items/entries';
 import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
 import { useMattermost } from '@mirvela/chat/src/session';
 import type { PostItem } from '@mirvela/chat/src/types';
+import { appState } from '@mirvela/core';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { captureSentryEvent } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
 /** At most this many sign-ins may fail, whoever began them, before the screen gives up. */
 const SIGN_INS = 2;
@@ -48,8 +50,11 @@ function useChatSignIn(code: string) {
   return { isLockedOut: hasFailed && isMissing, retry };
 }
 
-/** While she has the chat before her all of it counts as read. The server is told when she comes and when she goes. */
-function useReading(channelId: string, posts: PostItem[]) {
+/**
+ * While she has the chat before her all of it counts as read. The server is told when she comes, when she goes, and of
+ * what comes in between: she may close the app without leaving the chat.
+ */
+function useReading(channelId: string, posts?: PostItem[]) {
   const { me } = useMattermost();
   const { mutate: view } = useViewChannelMutation();
   const { callback: countSeen } = useUpdateMattermostChannelMember();
@@ -64,12 +69,21 @@ function useReading(channelId: string, posts: PostItem[]) {
     return () => tell();
   }, [isOpen]);
 
-  const read = useEffectEvent(() => countSeen(channelId));
+  const isActive = useSyncExternalStore(appState.subscribe, appState.isActive);
+  const told = useRef<string>(undefined);
+  const read = useEffectEvent(([newest]: PostItem[]) => {
+    countSeen(channelId);
+    const key = newest ? getChatItemKey(newest, 0) : '';
+    // What she writes herself the server counts as read.
+    const isOwn = newest && 'userId' in newest.data && newest.data.userId === me.userId;
+    if (told.current !== undefined && told.current !== key && !isOwn) view({ channelId });
+    told.current = key;
+  });
   useEffect(() => {
-    if (!isOpen) return;
-    const reading = setTimeout(read, 300);
+    if (!isOpen || !isActive || !posts) return;
+    const reading = setTimeout(read, 300, posts);
     return () => clearTimeout(reading);
-  }, [isOpen, posts]);
+  }, [isOpen, isActive, posts]);
 }
 
 const TIMEOUT = 6000;
@@ -97,7 +111,7 @@ export function useVisitChat(code: string) {
   const { channelId = '', status } = visit?.session ?? {};
   const posts = useChannelPosts(channelId, Boolean(me.token));
   const hasPosts = Boolean(posts.pagingInfo);
-  useReading(channelId, posts.data);
+  useReading(channelId, hasPosts ? posts.data : undefined);
 
   const failures = {
     reservation: reservation.isError && !visit,
