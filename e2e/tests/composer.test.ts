@@ -200,6 +200,39 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   await expect(page.getByText('0.pdf')).toHaveCount(0);
 });
 
+test('a file that she cancels is taken back, though its post is on the way', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, 'R101');
+  const posts = () => gateway.requests('POST', POSTS);
+  const wrong = page.getByText('wrong.pdf');
+  // It is written, and she doesn't hear of it yet.
+  const send = async () => {
+    await act(gateway, { sockets: 'mute' });
+    await gateway.forget();
+    await gateway.script({ path: POSTS, method: 'POST', delay: 1500 });
+    await choose(page, [pdf('wrong.pdf', 10)]);
+    await expect.poll(posts).toHaveLength(1);
+    await press(page, 'لغو ارسال یا دریافت');
+    await expect(wrong).toHaveCount(0);
+  };
+  await send();
+  await expect.poll(() => gateway.requests('DELETE')).toHaveLength(1);
+  await expect(wrong).toHaveCount(0);
+  await page.reload();
+  await expect(page.getByText('یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
+  await expect(wrong).toHaveCount(0);
+
+  // What can't be taken back she sees.
+  await page.route(/\/posts\/\w+$/, (route) => route.abort());
+  await send();
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
+  await expect(wrong).toBeVisible();
+});
+
 test('a visit ends, is saved and rated', async ({ arrived, gateway, page, pictures, signIn }) => {
   await signIn();
   await open(page, 'R101');

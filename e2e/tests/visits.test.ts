@@ -249,6 +249,54 @@ test('a text that fails when she has left the chat is in the field when she come
   await expect(field(page)).toHaveValue('درد دارم');
 });
 
+test('a file on its way is there when she comes back, and a quote goes with its post', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/my-reservations/');
+  const visit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
+  await visit.click();
+  await gateway.script({ path: '/api/chat/v4/files', method: 'POST', delay: 2500 });
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'ارسال پیوست');
+  await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
+  await expect(said(page, 'a.pdf')).toBeVisible();
+  await page.getByRole('button', { name: 'بازگشت' }).last().click();
+  await visit.click();
+  await expect(page).toHaveURL(/R104$/);
+  await expect(page.getByRole('button', { name: 'لغو ارسال یا دریافت' })).toBeVisible();
+  await expect(said(page, 'a.pdf')).toHaveCount(1);
+  await expect(page.getByRole('button', { name: 'ذخیره a.pdf' })).toBeVisible();
+  await expect(said(page, 'a.pdf')).toHaveCount(1);
+
+  const { id } = await gateway.control<{ id: string }>('POST', 'chat', { code: 'R104', say: 'یک لحظه' });
+  await said(page, 'یک لحظه').click({ button: 'right' });
+  await press(page, 'پاسخ');
+  const banner = page.getByRole('button', { name: 'لغو پاسخ' });
+  await expect(banner).toBeVisible();
+  await act(gateway, { code: 'R104', remove: id });
+  await expect(banner).toHaveCount(0);
+});
+
+test('what she has read in the open chat is not new at the next start', async ({ gateway, page, signIn }) => {
+  await signIn({ now: NOW });
+  await page.goto('/chat/R101');
+  await expect(field(page)).toBeVisible();
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  await page.waitForLoadState('networkidle');
+  await gateway.forget();
+  await act(gateway, { code: 'R101', say: 'سلام' });
+  await expect(said(page, 'سلام')).toBeVisible();
+  await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
+  // As when the app is closed: nothing is said of leaving.
+  await page.goto('/my-reservations/');
+  await expect(page.getByRole('listitem').first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await expect(page.getByText('پیام جدید', { exact: true })).toHaveCount(0);
+});
+
 test('she rates her last visit once', async ({ page, signIn, text }) => {
   await signIn({ now: NOW });
   await page.goto('/telehealth');

@@ -9,7 +9,6 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { ToastProvider } from '@mirvela/ui/src/toast/ToastProvider';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Uploads } from '../telehealth/chat/Uploads';
 import { Session } from './Session';
 
 const code = new URLSearchParams(window.location.search).get('visit') ?? 'R101';
@@ -25,10 +24,9 @@ function Visit() {
   const { data: posts } = useChannelPosts(channelId, Boolean(me.token));
   if (!me.token || !channelId) return null;
   return (
-    <UploadContextProvider posts={posts}>
-      {(pending) => (
+    <UploadContextProvider channelId={channelId} posts={posts} onError={tell}>
+      {() => (
         <View role="main" style={styles.page}>
-          <Uploads items={pending} channelId={channelId} onDrop={() => undefined} onError={tell} />
           <ChatFooter
             isSpecialist
             channelId={channelId}

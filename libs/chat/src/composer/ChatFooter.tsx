@@ -8,7 +8,7 @@ import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHea
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Footer } from '@mirvela/ui/src/page/Footer';
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import { useCreatePostMutation } from '../posts/posts';
 import { useMattermost } from '../session';
 import type { ReplyTarget } from '../types';
@@ -17,6 +17,7 @@ import { ChatInput, type ChatInputHandle } from './ChatInput';
 import { ClosingNote, ClosingText } from './ClosingNote';
 import { useUploadContext } from './UploadContext';
 import { uploadItemOf } from './uploadItems';
+import { useReplyTarget } from './useReplyTarget';
 import { useUnsent } from './useUnsent';
 
 export type ChatFooterHandle = {
@@ -60,7 +61,7 @@ export function ChatFooter({
   const { mutateAsync: createPost } = useCreatePostMutation();
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const input = useRef<ChatInputHandle>(null);
-  const [replyTo, setReplyTo] = useState<ReplyTarget>();
+  const [replyTo, setReplyTo] = useReplyTarget(channelId);
   const watch = useUnsent(channelId, input, setReplyTo);
 
   useImperativeHandle(
@@ -76,7 +77,7 @@ export function ChatFooter({
         input.current?.focus();
       },
     }),
-    [],
+    [setReplyTo],
   );
 
   async function send(message: string) {

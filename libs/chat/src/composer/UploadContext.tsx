@@ -1,13 +1,7 @@
-import {
-  createContext,
-  type ReactNode,
-  type Ref,
-  useContext,
-  useImperativeHandle,
-  useMemo,
-  useState,
-} from 'react';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { createContext, type ReactNode, useContext, useMemo, useSyncExternalStore } from 'react';
 import type { ChatItem, UploadItem } from '../types';
+import { pendingUploads } from './pendingUploads';
 
 type Uploads = {
   /** Newest first. */
@@ -24,42 +18,29 @@ export const UploadContext = createContext<Uploads>({ items: [], uploadItem: mis
 
 export const useUploadContext = () => useContext(UploadContext);
 
-export type UploadHandle = {
-  /** Takes back what has failed or was cancelled. */
-  removeItem: (identifier: string) => void;
-};
-
 type Props = {
-  ref?: Ref<UploadHandle>;
+  /** Where the files go. */
+  channelId: string;
   /** What the chat shows of its posts. */
   posts: ChatItem[];
+  /** Told the name of a file that can't be sent, wherever she is by then. */
+  onError: (name: string) => void;
   children: (items: UploadItem[]) => ReactNode;
 };
 
 const sentAs = ({ data }: ChatItem) => ('name' in data && 'message' in data ? data.message : undefined);
 
-/** Keeps the files that she has chosen until the posts with them are there. */
-export function UploadContextProvider({ ref, posts, children }: Props) {
-  const [items, setItems] = useState<UploadItem[]>([]);
-  const sent = new Set(items.length ? posts.map(sentAs) : []);
-  const waiting = items.filter(({ data }) => !sent.has(data.identifier));
-  // Gone for good: the post may be taken back, or leave the loaded ones.
-  if (waiting.length < items.length) setItems(waiting);
+/** Sends the files that she chooses, and hands out those whose posts aren't there yet. */
+export function UploadContextProvider({ channelId, posts, onError, children }: Props) {
+  const cache = useQueryClient();
+  const pending = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.of(channelId));
+  // The event of a post may come before its answer.
+  const sent = new Set(pending.length ? posts.map(sentAs) : []);
+  const items = pending.filter(({ data }) => !sent.has(data.identifier));
 
-  useImperativeHandle(
-    ref,
-    () => ({
-      removeItem: (identifier) => setItems((all) => all.filter(({ data }) => data.identifier !== identifier)),
-    }),
-    [],
-  );
-  const uploads = useMemo(
-    () => ({
-      items,
-      uploadItem: (item: UploadItem) => setItems((all) => [item, ...all]),
-      uploadItems: (added: UploadItem[]) => setItems((all) => [...added, ...all]),
-    }),
-    [items],
-  );
+  const uploads = useMemo(() => {
+    const uploadItems = (added: UploadItem[]) => pendingUploads.send({ cache, channelId, onError }, added);
+    return { items, uploadItems, uploadItem: (item: UploadItem) => uploadItems([item]) };
+  }, [items, cache, channelId, onError]);
   return <UploadContext value={uploads}>{children(items)}</UploadContext>;
 }

@@ -1,4 +1,4 @@
-import { createPost } from '../posts/posts';
+import { createPost, takeBackPost } from '../posts/posts';
 import type { Cache } from '../socket/afterFetch';
 import type { PendingUpload } from '../types';
 import { chatUploadLimiter } from './limits';
@@ -30,7 +30,13 @@ export async function uploadOnce(cache: Cache, pending: Pending, { onSuccess, on
       signal,
     );
     onSuccess?.();
-    await createPost(cache, { channelId, message: identifier, fileIds: [fileId], rootId });
+    const body = { channelId, message: identifier, fileIds: [fileId], rootId };
+    const sending = createPost(cache, body);
+    signal.addEventListener('abort', () => {
+      takeBackPost(cache, body, sending);
+      onCancel?.();
+    });
+    await sending;
     transfer.end('success');
   } catch (failure) {
     transfer.end('error');

@@ -14,6 +14,31 @@ export const loadedPosts = ({ queryClient }: Cache, channelId: string) =>
     .getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))
     ?.pages.flatMap(({ data }) => Object.values(data.posts));
 
+/** Shows the loaded posts of a channel now and after each change, until that is enough. Returns how to stop earlier. */
+export function watchPosts(cache: Cache, channelId: string, isEnough: (posts: Post[]) => boolean) {
+  const look = () => {
+    if (isEnough(loadedPosts(cache, channelId) ?? [])) stop();
+  };
+  const stop = cache.queryClient.getQueryCache().subscribe(({ type }) => {
+    if (type === 'updated') look();
+  });
+  look();
+  return stop;
+}
+
+/** Calls back once a loaded post has been deleted, by its event or by a reading that doesn't bring it any more. */
+export function whenDeleted(cache: Cache, channelId: string, id: string, onDeleted: () => void) {
+  const post = loadedPosts(cache, channelId)?.find((item) => item.id === id);
+  if (!post) return () => undefined;
+  return watchPosts(cache, channelId, (posts) => {
+    // Of the oldest ones a reading may have brought fewer: those are still there.
+    const isDeleted =
+      posts.some(({ createAt }) => createAt < post.createAt) && posts.every((item) => item.id !== id);
+    if (isDeleted) onDeleted();
+    return isDeleted;
+  });
+}
+
 function edit(cache: Cache, queryKey: QueryKey, change: Edit) {
   const apply = () => cache.setInfiniteQueryData<PostList>(queryKey, change);
   apply();

@@ -4,7 +4,7 @@ import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostList } from '../types';
 import { URLS } from '../urls';
-import { loadedPosts } from './cache';
+import { loadedPosts, watchPosts } from './cache';
 import { FIRST_PAGE } from './paging';
 
 /** In milliseconds. Until then she doesn't hear whether her post is there. */
@@ -55,16 +55,10 @@ export function lostPostFinder(cache: Cache, body: CreatePostBody) {
  */
 export function latePostWatcher(cache: Cache, sent: Sent) {
   const find = matcherOf(cache, sent);
-  return (onFound: () => void) => {
-    const look = () => {
-      if (!find(loadedPosts(cache, sent.channelId))) return;
-      stop();
-      onFound();
-    };
-    const stop = cache.queryClient.getQueryCache().subscribe(({ type }) => {
-      if (type === 'updated') look();
+  return (onFound: () => void) =>
+    watchPosts(cache, sent.channelId, (posts) => {
+      const isFound = Boolean(find(posts));
+      if (isFound) onFound();
+      return isFound;
     });
-    look();
-    return stop;
-  };
 }

@@ -14,7 +14,7 @@ import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
-import { postsKey, removePost, upsertPost } from './cache';
+import { postsKey, removePost, upsertPost, watchPosts } from './cache';
 import { lostPostFinder } from './findPosted';
 import { toItems } from './items';
 import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
@@ -142,18 +142,53 @@ export function createPost(cache: Cache, body: CreatePostBody) {
   return queryClient.getMutationCache().build(queryClient, creation(cache)).execute(body);
 }
 
-export function useDeletePostMutation(onSuccess?: (reply: Reply<unknown>, postId: string) => void) {
-  const cache = useQueryClient();
-  return useFetchApiMutation({
-    mutationFn: (postId: string) =>
-      MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
-    onSuccess(reply, postId) {
-      for (const { queryKey } of cache.queryClient.getQueryCache().findAll({ queryKey: [URLS.CHAT] }))
-        removePost(cache, queryKey, postId);
-      onSuccess?.(reply, postId);
-    },
-    onError: () => {
-      cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT], ...LATER });
-    },
+type Deleted = (reply: Reply<unknown>, postId: string) => void;
+
+const deletion = (cache: Cache, onSuccess?: Deleted) => ({
+  mutationFn: (postId: string): Promise<Reply<unknown>> =>
+    MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
+  onSuccess(reply: Reply<unknown>, postId: string) {
+    for (const { queryKey } of cache.queryClient.getQueryCache().findAll({ queryKey: [URLS.CHAT] }))
+      removePost(cache, queryKey, postId);
+    onSuccess?.(reply, postId);
+  },
+  onError: () => {
+    cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT], ...LATER });
+  },
+});
+
+export const useDeletePostMutation = (onSuccess?: Deleted) =>
+  useFetchApiMutation(deletion(useQueryClient(), onSuccess));
+
+/**
+ * Deletes a post that is still on its way, as soon as its answer, its event or the next reading brings it. She doesn't
+ * see it, unless it can't be deleted.
+ */
+export function takeBackPost(
+  cache: Cache,
+  { channelId, message }: CreatePostBody,
+  sending: Promise<unknown>,
+) {
+  const { queryClient } = cache;
+  let isDeleting = false;
+  let isOver = false;
+  async function remove(post: Post) {
+    isDeleting = true;
+    try {
+      await queryClient.getMutationCache().build(queryClient, deletion(cache)).execute(post.id);
+      // The answer to the post itself may be later than its event, and would bring it once more.
+      await sending.catch(() => undefined);
+      isOver = true;
+    } catch {
+      isOver = true;
+      upsertPost(cache, post);
+    }
+  }
+  watchPosts(cache, channelId, (posts) => {
+    const post = isOver ? undefined : posts.find((item) => item.message === message);
+    if (!post) return isOver;
+    if (!isDeleting) remove(post);
+    removePost(cache, postsKey(channelId), post.id);
+    return false;
   });
 }

@@ -1,6 +1,6 @@
 import { ChatFooter, type ChatFooterHandle } from '@mirvela/chat/src/composer/ChatFooter';
 import { ChatOptionsBottomSheet } from '@mirvela/chat/src/composer/ChatOptionsBottomSheet';
-import { UploadContextProvider, type UploadHandle } from '@mirvela/chat/src/composer/UploadContext';
+import { UploadContextProvider } from '@mirvela/chat/src/composer/UploadContext';
 import { ImagePreviewProvider } from '@mirvela/chat/src/files/ImagePreviewProvider';
 import { useDeletePostMutation } from '@mirvela/chat/src/posts/posts';
 import { GlobalEvent, GlobalEvents, LinkType, MAX_CONTAINER_WIDTH, showToast } from '@mirvela/core';
@@ -23,7 +23,6 @@ import { ImageBackground, StyleSheet, View } from 'react-native';
 import type { Talk } from './ChatRow';
 import { ChatTimeline } from './ChatTimeline';
 import { pathInApp, toBase64 } from './links';
-import { Uploads } from './Uploads';
 import { useVisitChat } from './useVisitChat';
 
 /** The talk with the doctor of a visit. */
@@ -39,7 +38,6 @@ function VisitChat({ code }: { code: string }) {
   const { visit, channelId, status, posts, userId, page } = useVisitChat(code);
   const { mutateAsync: onDelete, isLoading: isDeleting } = useDeletePostMutation();
   const list = useRef<ListHandle>(null);
-  const uploads = useRef<UploadHandle>(null);
   const footer = useRef<ChatFooterHandle>(null);
   const options = useRef<BottomSheetHandle>(null);
 
@@ -91,15 +89,13 @@ function VisitChat({ code }: { code: string }) {
 
   return (
     <ImagePreviewProvider maxContainerWidth={MAX_CONTAINER_WIDTH}>
-      <UploadContextProvider ref={uploads} posts={posts.data}>
+      <UploadContextProvider
+        channelId={channelId}
+        posts={posts.data}
+        onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
+      >
         {(pending) => (
           <Page {...page} header={header} hasHorizontalPadding={false} centered={false}>
-            <Uploads
-              items={pending}
-              channelId={channelId}
-              onDrop={(identifier) => uploads.current?.removeItem(identifier)}
-              onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
-            />
             {/* What she writes and quotes is as private as what was said. */}
             <Unrecorded>
               <Wallpaper>
