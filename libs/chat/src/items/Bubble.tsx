@@ -1,5 +1,6 @@
-import { isMobileWeb } from '@mirvela/core';
+import { isMobileWeb, isWeb } from '@mirvela/core';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -9,7 +10,9 @@ import type { ReactNode } from 'react';
 import { Keyboard, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import type { ReplyTarget } from '../types';
 import { ChatItemOptionsBottomSheet, type ItemOptions } from './ChatItemOptionsBottomSheet';
+import { MenuButton } from './MenuButton';
 import { QuotedMessage } from './QuotedMessage';
+import { spokenBubble } from './spokenBubble';
 import { useChatItemMenu } from './useChatItemMenu';
 import { WebContextMenu } from './WebContextMenu';
 
@@ -61,6 +64,7 @@ export function Bubble({
   children,
 }: Props) {
   const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
   const styles = stylesOf(tokens);
   const maxWidth = useBubbleWidth();
   const { sheetRef, selected, openMenu, onMenuDismiss } = useChatItemMenu();
@@ -75,9 +79,13 @@ export function Bubble({
       <WebContextMenu enabled={hasMenu} isOpen={selected} onOpen={open}>
         <Press
           tight
-          // What it holds can be reached by itself; a text has nothing else that opens its menu.
-          accessible={isText}
-          tabIndex={isText ? 0 : -1}
+          {...spokenBubble({
+            author: t(itemType === 'sent' ? 'CHAT.REPLY.AUTHOR_YOU' : 'CHAT.REPLY.AUTHOR_OTHER'),
+            text: isText ? text : undefined,
+            quoted: replyTo?.preview,
+            time,
+            menu: { label: t('CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET.OTHER_OPTIONS'), open },
+          })}
           onPress={onPress}
           onLongPress={hasMenu ? open : undefined}
           style={[
@@ -100,6 +108,7 @@ export function Bubble({
           )}
           {children}
           <Text style={styles.time}>{time}</Text>
+          {hasMenu && (isWeb || !isText) && <MenuButton onPress={open} />}
         </Press>
       </WebContextMenu>
       {selected && (

@@ -3,11 +3,7 @@ import type { WebContextMenuProps } from './menuProps';
 
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent) => key === 'ContextMenu' || (key === 'F10' && shiftKey);
 
-/** Enter belongs to what the bubble holds, unless the bubble itself has the focus. */
-const isOwnKey = ({ key, target, currentTarget }: KeyboardEvent) =>
-  (key === 'Enter' || key === ' ') && target === currentTarget.firstElementChild;
-
-/** Opens a bubble's own menu with a right click and from the keyboard, in place of the browser's. */
+/** Opens a bubble's own menu with a right click and the keyboard's menu key, in place of the browser's. */
 export function WebContextMenu({ onOpen, enabled = true, isOpen = false, children }: WebContextMenuProps) {
   const open = (event: { preventDefault: () => void }) => {
     if (!enabled) return;
@@ -25,7 +21,7 @@ export function WebContextMenu({ onOpen, enabled = true, isOpen = false, childre
       }}
       // Before the bubble, which keeps the keys that press it to itself.
       onKeyDownCapture={(event) => {
-        if (isMenuKey(event) || isOwnKey(event)) open(event);
+        if (isMenuKey(event)) open(event);
       }}
     >
       {children}

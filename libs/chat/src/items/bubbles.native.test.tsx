@@ -7,7 +7,7 @@ import { MessageItem } from './MessageItem';
 
 test('a phone draws text and ring, opens a link with a tap and the menu with a long press', async () => {
   const onLinkPress = jest.fn();
-  const { getByText, findByText, queryByText } = render(
+  const { getByLabelText, getByText, findByText, queryByText } = render(
     <ThemeProvider>
       <BottomSheetProvider>
         <Progress max={100} value={50} size={45} />
@@ -25,7 +25,10 @@ test('a phone draws text and ring, opens a link with a tap and the menu with a l
   fireEvent.press(getByText('https://example.org/a'));
   expect(onLinkPress).toHaveBeenCalledWith('https://example.org/a');
   expect(queryByText('کپی')).toBeNull();
-  fireEvent(getByText(/ببینید/), 'longPress');
+  // As a screen reader does, which names the author.
+  fireEvent(getByLabelText('شما، ببینید: https://example.org/a.، 12:00'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'longpress' },
+  });
   // The sheet is still on its way in.
   for (const option of ['کپی', 'حذف']) await findByText(option, { includeHiddenElements: true });
 });

@@ -1,5 +1,16 @@
 import type { ReactNode } from 'react';
 
+/** What a screen reader may tell of a bubble. */
+export type SpokenBubble = {
+  author: string;
+  /** Absent for files. */
+  text?: string;
+  /** What it answers. */
+  quoted?: string;
+  time: string;
+  menu: { label: string; open: () => void };
+};
+
 export type WebContextMenuProps = {
   onOpen: () => void;
   enabled?: boolean;

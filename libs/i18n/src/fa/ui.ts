@@ -54,6 +54,7 @@ export const fa = {
     TO_LATEST: 'رفتن به آخرین پیام',
     CANCEL_TRANSFER: 'لغو ارسال یا دریافت',
     CANCEL_REPLY: 'لغو پاسخ',
+    MESSAGE_OPTIONS: 'گزینه‌های پیام',
     OPEN_FILE: 'باز کردن {{name}}',
     SAVE_FILE: 'ذخیره {{name}}',
     DOWNLOAD: 'دریافت',

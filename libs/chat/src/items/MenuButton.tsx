@@ -1,0 +1,41 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { Press } from '@mirvela/ui/src/basics/Press';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+/** Opens a bubble's menu for those who can't hold it: found by screen readers, and seen while the keyboard is on it. */
+export function MenuButton({ onPress }: { onPress: () => void }) {
+  const { tokens } = useTheme();
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const [isFocused, setFocused] = useState(false);
+  return (
+    <Press
+      tight
+      role="button"
+      aria-label={t('MESSAGE_OPTIONS')}
+      style={[styles.button, isFocused ? { backgroundColor: tokens.BACKGROUND.WHITE } : styles.unseen]}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
+      onPress={onPress}
+    >
+      {isFocused && <Icon name="MoreVert" size={16} color={tokens.TEXT.REGULAR} />}
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    bottom: 4,
+    left: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    outlineOffset: 0,
+  },
+  unseen: { width: 1, height: 1 },
+});
