@@ -107,7 +107,33 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
   expect((await gateway.requests('GET', path)).length).toBe(2);
 });
 
-test('a text is copied and taken back through its menu', async ({ context, gateway, page, signIn }) => {
+test('a voice goes on when she scrolls it out of sight, and ends with the chat', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, 'R101');
+  await gateway.control('POST', 'chatFiles', { code: 'R101', send: 'voice-60s.wav' });
+  await button(page, 'پخش').click();
+  const slider = page.getByRole('slider');
+  const place = async () => Number(await slider.inputValue());
+  await expect.poll(place).toBeGreaterThan(0.5);
+  const before = await place();
+  await button(page, 'شما سلام خانم دکتر، وقتتون بخیر.').click();
+  await expect(slider).toHaveCount(0);
+  await press(page, 'رفتن به آخرین پیام');
+  await expect(button(page, 'توقف')).toBeVisible();
+  expect(await place()).toBeGreaterThan(before);
+});
+
+test('a text is copied and taken back through its menu', async ({
+  context,
+  gateway,
+  page,
+  pictures,
+  signIn,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn();
   await open(page);
@@ -126,15 +152,17 @@ test('a text is copied and taken back through its menu', async ({ context, gatew
   const removed = (await gateway.requests('DELETE')).map(({ path }) => path.replace(/\w+$/, ''));
   expect(removed).toEqual([`${POSTS}/`]);
 
-  // The doctor's text, from the keyboard. A press on its link is no press on the text.
+  // The doctor's text, from the keyboard and for who can't see. A press on its link is no press on the text.
   const link = page.getByRole('link', { name: 'https://example.org/skin' });
   await link.press('Enter');
   await expect(page).toHaveURL(/\/browser-link\//);
   await page.goBack();
   await expect(page.getByTestId('Bottom Sheet')).toHaveCount(0);
   await link.focus();
-  await page.keyboard.press('Shift+Tab');
-  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Tab');
+  const menu = button(page.getByRole('group', { name: 'پزشک' }).filter({ has: link }), 'گزینه‌های پیام');
+  await expect(menu).toBeFocused();
+  await pictures('menu-button');
   await page.keyboard.press('Enter');
   await expect(option(page, 'کپی')).toBeVisible();
   await expect(option(page, 'حذف')).toHaveCount(0);

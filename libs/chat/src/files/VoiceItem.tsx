@@ -1,15 +1,16 @@
 import { isIos } from '@mirvela/core';
-import { AudioController, PlayStatus } from '@mirvela/core/src/device/AudioController';
+import { PlayStatus } from '@mirvela/core/src/device/AudioController';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { memo, useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { memo, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Bubble, type BubbleProps, useBubbleWidth } from '../items/Bubble';
 import { keyOf } from './keyOf';
+import { usePlayer } from './Players';
 import { PlayPosition } from './PlayPosition';
 import { TransferRing } from './TransferRing';
 import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
@@ -27,15 +28,11 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const width = useBubbleWidth();
-  const [audio] = useState(() => new AudioController());
+  const audio = usePlayer(keyOf(props) ?? '');
   const playState = useSyncExternalStore(audio.addPlayListener, () => audio.playback.playState);
-  const [source, setSource] = useState<string>();
-  useEffect(() => () => audio.release(), [audio]);
 
   const load = ({ uri }: ReceivedFile, name: string) => {
-    const playable = audio.saveAudio(name, uri);
-    setSource(playable);
-    audio.getFileMeta(playable);
+    audio.getFileMeta(audio.saveAudio(name, uri));
   };
   const { transfer, isLoading, isError, canceled, cancel, refetch, handlePress } = useFileUploadDownload(
     props,
@@ -44,8 +41,8 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
   );
   const fetchItself = useEffectEvent(handlePress);
   useEffect(() => {
-    if (mode === 'download') fetchItself();
-  }, [mode]);
+    if (mode === 'download' && !audio.source) fetchItself();
+  }, [mode, audio]);
 
   const isMissing = canceled || isError;
   const isPlaying = playState === PlayStatus.Playing;
@@ -60,8 +57,8 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
     if (isMissing) return void refetch();
     if (playState === PlayStatus.Paused) return audio.resume();
     if (isPlaying) return audio.pause();
-    if (!source) return;
-    audio.play(source);
+    if (!audio.source) return;
+    audio.play(audio.source);
     onVoicePlay?.();
   }
 

@@ -27,8 +27,9 @@ let heard: AudioController | undefined;
 export class AudioController {
   playback = STILL;
   recording = SILENT;
+  /** The sound that is open. */
+  source?: string;
   private sound?: Sound;
-  private source?: string;
   private readonly listeners = new Set<(playback: Playback) => void>();
   private recorder?: Promise<Recorder>;
   private clock?: ReturnType<typeof setInterval>;

@@ -2,6 +2,7 @@ import { ChatFooter, type ChatFooterHandle } from '@mirvela/chat/src/composer/Ch
 import { ChatOptionsBottomSheet } from '@mirvela/chat/src/composer/ChatOptionsBottomSheet';
 import { UploadContextProvider } from '@mirvela/chat/src/composer/UploadContext';
 import { ImagePreviewProvider } from '@mirvela/chat/src/files/ImagePreviewProvider';
+import { Players } from '@mirvela/chat/src/files/Players';
 import { useDeletePostMutation } from '@mirvela/chat/src/posts/posts';
 import { GlobalEvent, GlobalEvents, LinkType, MAX_CONTAINER_WIDTH, showToast } from '@mirvela/core';
 import { copyText } from '@mirvela/core/src/device/clipboard';
@@ -89,49 +90,51 @@ function VisitChat({ code }: { code: string }) {
 
   return (
     <ImagePreviewProvider maxContainerWidth={MAX_CONTAINER_WIDTH}>
-      <UploadContextProvider
-        channelId={channelId}
-        posts={posts.data}
-        onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
-      >
-        {(pending) => (
-          <Page {...page} header={header} hasHorizontalPadding={false} centered={false}>
-            {/* What she writes and quotes is as private as what was said. */}
-            <Unrecorded>
-              <Wallpaper>
-                {talk && channelId ? (
-                  <ChatTimeline {...{ list, talk, posts }} uploads={pending} />
-                ) : (
-                  <Waiting />
+      <Players>
+        <UploadContextProvider
+          channelId={channelId}
+          posts={posts.data}
+          onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
+        >
+          {(pending) => (
+            <Page {...page} header={header} hasHorizontalPadding={false} centered={false}>
+              {/* What she writes and quotes is as private as what was said. */}
+              <Unrecorded>
+                <Wallpaper>
+                  {talk && channelId ? (
+                    <ChatTimeline {...{ list, talk, posts }} uploads={pending} />
+                  ) : (
+                    <Waiting />
+                  )}
+                </Wallpaper>
+                {channelId && status && (
+                  <ChatFooter
+                    ref={footer}
+                    {...{ channelId, status }}
+                    orderNumber={code}
+                    surveySlug={visit?.surveySlug}
+                    surveyHeaderData={{
+                      categoryName: departmentName,
+                      doctorFirstName: firstName,
+                      doctorLastName: lastName,
+                      doctorWaistUpPhoto: visit?.waistUpProfilePicture,
+                    }}
+                    onMessageSent={showNewest}
+                  />
                 )}
-              </Wallpaper>
-              {channelId && status && (
-                <ChatFooter
-                  ref={footer}
-                  {...{ channelId, status }}
+              </Unrecorded>
+              {status && visit?.supportContact && (
+                <ChatOptionsBottomSheet
+                  ref={options}
                   orderNumber={code}
-                  surveySlug={visit?.surveySlug}
-                  surveyHeaderData={{
-                    categoryName: departmentName,
-                    doctorFirstName: firstName,
-                    doctorLastName: lastName,
-                    doctorWaistUpPhoto: visit?.waistUpProfilePicture,
-                  }}
-                  onMessageSent={showNewest}
+                  supportPhone={visit.supportContact}
+                  sessionStatus={status}
                 />
               )}
-            </Unrecorded>
-            {status && visit?.supportContact && (
-              <ChatOptionsBottomSheet
-                ref={options}
-                orderNumber={code}
-                supportPhone={visit.supportContact}
-                sessionStatus={status}
-              />
-            )}
-          </Page>
-        )}
-      </UploadContextProvider>
+            </Page>
+          )}
+        </UploadContextProvider>
+      </Players>
     </ImagePreviewProvider>
   );
 }
