@@ -68,7 +68,7 @@ const layers = {
         : folders.find((folder) => folder.split('/').at(-1) === name);
       const file = path || (name && resolve(root, target ?? '', from.split('/').slice(2).join('/')));
       if (file && isEntry(file) && !isEntry(context.filename) && !context.filename.includes('.test.'))
-        context.report({ node, message: 'This entry is for other programs. Import the file itself.' });
+        return context.report({ node, message: 'This entry is for other programs. Import the file itself.' });
       if (!target) return;
       if (target === own) {
         if (name || /^src(\/index)?$/.test(relative(resolve(root, own), path)))
