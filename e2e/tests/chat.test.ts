@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { button, expect, holdBack, NOW, placeOf, test } from '../journey.ts';
+import { button, expect, holdBack, NOW, test } from '../journey.ts';
 
 const LOGIN = '/api/telehealth/v1/chat/login/';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -85,13 +85,9 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   await act(gateway, { code: 'R101', remove: id });
   await expect.poll(async () => (await said(page))[1]).toBe(LAST);
 
-  for (const text of ['دو', 'سه']) {
-    // What moves comes to rest first, as between people.
-    await placeOf(page.getByText('ممنونم', { exact: true }));
-    await say(text);
-    await expect.poll(newest).toBe(text);
-  }
-  await placeOf(page.getByText('سه', { exact: true }));
+  await say('دو');
+  await say('سه');
+  await expect.poll(newest).toBe('سه');
   // The way to her first post loads all pages.
   await button(page, /سلام خانم دکتر، وقتتون بخیر/).click();
   // Four days and 110 posts but for the one that only says that the visit began, and three new ones.

@@ -27,7 +27,7 @@ function Contents() {
   );
 }
 
-/** Shows components that have no screen yet, to people and to journeys. Not in production builds. */
+/** Shows what no screen shows, to people and to journeys. Not in production builds. */
 export default function Kit() {
   if (!useAnalytics()) return null;
   return (

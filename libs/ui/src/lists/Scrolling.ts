@@ -109,6 +109,8 @@ export class Scrolling<Item> {
     this.isNearEnd = false;
     const isLonger = before.keyAt(before.data.length - 1) !== content.keyAt(content.data.length - 1);
     if (this.isAtEnd && isLonger) this.goToEnd({ animated: this.isMeasured });
+    // The way to a last row that has just gone would lead to the top.
+    else if (this.isAtEnd && content.data.length < before.data.length) this.goToEnd();
     // Rows as high as those before move nothing that would tell. They are measured in the next frame.
     requestAnimationFrame(() => requestAnimationFrame(() => this.handleResize()));
   }
