@@ -8,11 +8,12 @@ type Edit = (pages: Reply<PostList>[]) => void;
 
 export const postsKey = (channelId: string) => [URLS.CHAT, channelId];
 
+const loadedPages = ({ queryClient }: Cache, channelId: string) =>
+  queryClient.getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))?.pages;
+
 /** The loaded posts of a channel, in no order, with those that are only quoted. */
-export const loadedPosts = ({ queryClient }: Cache, channelId: string) =>
-  queryClient
-    .getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))
-    ?.pages.flatMap(({ data }) => Object.values(data.posts));
+export const loadedPosts = (cache: Cache, channelId: string) =>
+  loadedPages(cache, channelId)?.flatMap(({ data }) => Object.values(data.posts));
 
 /** Shows the loaded posts of a channel now and after each change, until that is enough. Returns how to stop earlier. */
 export function watchPosts(cache: Cache, channelId: string, isEnough: (posts: Post[]) => boolean) {
@@ -31,9 +32,10 @@ export function whenDeleted(cache: Cache, channelId: string, id: string, onDelet
   const post = loadedPosts(cache, channelId)?.find((item) => item.id === id);
   if (!post) return () => undefined;
   return watchPosts(cache, channelId, (posts) => {
-    // Of the oldest ones a reading may have brought fewer: those are still there.
-    const isDeleted =
-      posts.some(({ createAt }) => createAt < post.createAt) && posts.every((item) => item.id !== id);
+    const oldest = loadedPages(cache, channelId)?.at(-1)?.data;
+    if (!oldest || posts.some((item) => item.id === id)) return false;
+    // New posts may have pushed it off the loaded pages: it is still there.
+    const isDeleted = !oldest.prevPostId || posts.some(({ createAt }) => createAt < post.createAt);
     if (isDeleted) onDeleted();
     return isDeleted;
   });
