@@ -121,8 +121,11 @@ test('she changed her mind', async ({ accessible, gateway, page, signIn, text })
   await link(page, 'شامپو بابونه').click();
   await expect(page).toHaveURL(/\/product\//);
   await gateway.forget();
+  const failure = { data: null, errors: [{ message: 'Internal Server Error' }] };
+  await gateway.script({ path: SHOP, operation: 'UserWishList', body: failure });
   await page.goBack();
   await expect.poll(() => asked(gateway, 'UserWishList')).toHaveLength(1);
+  await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await button(page, 'حذف شامپو بابونه').click();
   await press(page, 'بله، حذفش کن');
   await expect(text('محصولی یافت نشد')).toBeVisible();

@@ -31,12 +31,12 @@ import {
 type Body = { query: string; operationName?: string; variables?: object };
 
 /** The shop answers everything with this, and tells what came as it stands on the wire. */
-function answerWith(data: object) {
+function answerWith(data: object, errors?: object[]) {
   const sent: unknown[][] = [];
   const post = async (_path: string, body: Body, options: { isRead?: boolean } = {}) => {
     const { query, ...rest } = JSON.parse(JSON.stringify(body));
     sent.push([/(?:query|mutation) (\w+)/.exec(query)?.[1], rest, options.isRead ?? false]);
-    return { data: { data } };
+    return { data: { data, errors } };
   };
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;
   return sent;
@@ -121,4 +121,20 @@ test.each([
   await act(() => expect(result.current.mutateAsync({ productId })).rejects.toThrow(message));
   expect(toasts).toEqual([message]);
   stop();
+});
+
+const errors = [{ message: 'فروشگاه در دسترس نیست.' }];
+const edges = [{ node: { product: { id: '1' } } }];
+
+test.each([
+  ['nothing', { product: null, me: null }, errors, 'error', 'error'],
+  ['nothing and no errors', { product: null, me: null }, undefined, 'success', 'success'],
+  ['data beside errors', { product: {}, me: { wishList: { edges } } }, errors, 'success', 'success'],
+  ['something else beside errors', { me: { wishList: null } }, errors, 'success', 'error'],
+])('a reading that gives %s', async (_, data, listed, one, list) => {
+  answerWith(data, listed);
+  const { result } = renderHook(() => [useProductDetails('1'), useWishListProductsQuery()] as const, {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.map(({ status }) => status)).toEqual([one, list]));
 });

@@ -279,10 +279,7 @@ test('of all trees of categories those that fail are left out and told of', asyn
   });
   expect(sent.every(({ serverCacheTtl }) => serverCacheTtl === 172_800)).toBe(true);
   expect(log.mock.calls).toEqual([
-    [
-      'useServerProductCategoriesAllLevelChildrenMany: failed to load 1 category(ies)',
-      [expect.objectContaining({ message: 'lost' })],
-    ],
+    ['useServerProductCategoriesAllLevelChildrenMany: failed to load 1 category(ies)', ['AxiosError']],
   ]);
   log.mockRestore();
 });

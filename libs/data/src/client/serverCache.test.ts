@@ -1,14 +1,15 @@
 import { AxiosHeaders, type InternalAxiosRequestConfig } from 'axios';
 import { sendThroughCache } from './serverCache';
 
-test('a reply is kept for its user, language and parameters', async () => {
+test('a reply is kept for its user, language and parameters, unless it lists errors', async () => {
   const kept = new Map();
   const cache = {
     get: async (key: string) => kept.get(key),
     set: async (key: string, entry: object, seconds: number) => kept.set(key, { ...entry, seconds }),
   };
+  let body = '{}';
   const send = jest.fn(async (config) => ({
-    data: '{}',
+    data: body,
     status: 200,
     statusText: 'OK',
     headers: {},
@@ -29,4 +30,7 @@ test('a reply is kept for its user, language and parameters', async () => {
   await ask();
   await ask(0);
   expect(send).toHaveBeenCalledTimes(4);
+
+  body = '{"data":null,"errors":[{}]}';
+  for (const _ of [1, 2]) expect((await ask(60, 'Bearer c')).headers).toEqual({});
 });

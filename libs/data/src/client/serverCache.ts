@@ -22,6 +22,15 @@ export function makeCacheKey(request: InternalAxiosRequestConfig) {
   return [...parts, ...(data === undefined ? [] : [`body=${md5(String(data))}`])].join(':');
 }
 
+/** The shop lists what it couldn't read in an answer that is a success to HTTP. A moment later it may be there. */
+function listsErrors(body: unknown) {
+  try {
+    return Boolean(JSON.parse(String(body)).errors?.length);
+  } catch {
+    return false;
+  }
+}
+
 /** Answers from the cache what a hook allows to be kept, and keeps what it had to ask for. */
 export const sendThroughCache =
   (cache: ServerCache, send: AxiosAdapter): AxiosAdapter =>
@@ -40,8 +49,9 @@ export const sendThroughCache =
       };
     const reply = await send(request);
     const { data, status, statusText, headers } = reply;
+    if (listsErrors(data)) return reply;
     await cache
       .set(key, { data, status, statusText, headers: { ...headers } }, seconds)
-      .catch((failure) => console.error('[FetchApi] error caching response:', failure));
+      .catch((failure) => console.error('[FetchApi] error caching response:', failure?.name));
     return reply;
   };

@@ -20,7 +20,8 @@ async function fill(section: LayoutSection): Promise<FilledSection> {
 
 const fillOrDrop = (section: LayoutSection) =>
   fill(section).catch((failure) => {
-    console.error(`Error loading block ${section.id}:`, failure);
+    // By name alone: a failed request holds her token.
+    console.error(`Error loading block ${section.id}:`, failure?.name);
     return [];
   });
 

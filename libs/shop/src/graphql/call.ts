@@ -2,6 +2,8 @@ import type { FetchApiRequestOptions } from '@mirvela/data/src/client/FetchApi';
 import { SaleorFetchApi } from '../client';
 import type { TypedDocumentString } from '../documents';
 import { URLS } from '../urls';
+import { connectionAt } from './connection';
+import { ShopRefusal } from './refusal';
 
 export type GraphqlError = { message?: string | null };
 
@@ -25,9 +27,29 @@ export const call = <Data, Variables>(
     options,
   );
 
-/** Sends a query, which may be retried. */
-export const read = <Data, Variables>(operation: Operation<Data, Variables>) =>
-  call(operation, { isRead: true });
+/** Most of these errors speak to developers, in English. */
+const PERSIAN = /[آ-ی]/;
+
+type ReadOptions = Pick<FetchApiRequestOptions, 'serverCacheTtl'> & {
+  /** Where the list stands that is asked for, with dots. */
+  listKey?: string;
+};
+
+/**
+ * Sends a query, which may be retried. Where the shop lists errors in place of what was asked for, the reading has
+ * failed: what is cached stays. Errors beside data are none.
+ */
+export async function read<Data, Variables>(
+  operation: Operation<Data, Variables>,
+  { listKey, ...options }: ReadOptions = {},
+) {
+  const reply = await call(operation, { ...options, isRead: true });
+  const { data, errors } = reply.data;
+  const found = listKey ? [connectionAt(data, listKey)] : Object.values(data ?? {});
+  if (errors?.length && found.every((value) => value == null))
+    throw new ShopRefusal(errors.filter(({ message }) => PERSIAN.test(message ?? '')));
+  return reply;
+}
 
 export const keyOf = <Data, Variables>({ operationName, query, variables }: Operation<Data, Variables>) =>
   [operationName, query.toString(), variables] as const;

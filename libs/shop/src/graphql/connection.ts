@@ -18,7 +18,7 @@ type At<Data, Path> = Path extends `${infer Key}.${infer Rest}`
 /** What the list at a dotted path holds. */
 export type NodeAt<Data, Path> = At<Data, Path> extends { edges: { node: infer Node }[] } ? Node : never;
 
-function connectionAt<Node>(data: unknown, path: string): Connection<Node> | undefined {
+export function connectionAt<Node>(data: unknown, path: string): Connection<Node> | undefined {
   let found = data as Record<string, unknown> | null | undefined;
   for (const key of path.split('.')) found = found?.[key] as typeof found;
   return found ?? undefined;

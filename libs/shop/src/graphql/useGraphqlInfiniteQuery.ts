@@ -43,7 +43,7 @@ export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
       ...options,
       queryKey: keyOf(operation),
       queryFn: ({ pageParam }): Promise<Reply<GraphqlBody<Data>>> =>
-        read({ ...operation, variables: pageVariables(variables, pageParam) }),
+        read({ ...operation, variables: pageVariables(variables, pageParam) }, { listKey }),
     },
     paging,
   );

@@ -10,7 +10,6 @@ export type GraphqlQueryOptions<Data, Variables> = Operation<Data, Variables> &
   Omit<FetchApiQueryOptions<GraphqlBody<Data>>, 'queryKey' | 'queryFn' | 'select'>;
 
 export type GraphqlQueryResult<Data> = Omit<FetchApiQueryResult<GraphqlBody<Data>>, 'data'> & {
-  /** Null when the server sent nothing but errors. */
   data?: Data | null;
 };
 

@@ -7,7 +7,7 @@ import {
   type ProductsCategoryAllLevelChildrenQuery,
   ProductsCategoryChildrenParentsDocument,
 } from '../documents';
-import { call, type GraphqlBody } from '../graphql/call';
+import { type GraphqlBody, read } from '../graphql/call';
 import type { GraphqlQueryOptions } from '../graphql/useGraphqlQuery';
 import { useSaleorSSRQuery } from './queries';
 
@@ -34,17 +34,17 @@ const TREES_KEY = [
   'ProductsCategoryAllLevelChildrenBulk',
   ProductsCategoryAllLevelChildrenDocument.toString(),
 ];
-const KEPT = { isRead: true, serverCacheTtl: 172_800 };
+const KEPT = { serverCacheTtl: 172_800 };
 
 type Tree = Pick<GraphqlBody<ProductsCategoryAllLevelChildrenQuery>, 'data' | 'extensions'>;
 
 /** The categories on top, and the tree of each that could be had. */
 async function readTrees() {
-  const top = await call({ operationName: 'ProductCategories', query: ProductCategoriesDocument }, KEPT);
+  const top = await read({ operationName: 'ProductCategories', query: ProductCategoriesDocument }, KEPT);
   const categories = top.data.data?.categories?.edges ?? [];
   const answers = await Promise.allSettled(
     categories.map(({ node }) =>
-      call(
+      read(
         {
           operationName: 'ProductsCategoryAllLevelChildren',
           query: ProductsCategoryAllLevelChildrenDocument,
@@ -55,7 +55,8 @@ async function readTrees() {
     ),
   );
   const replies = answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : []));
-  const reasons = answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason] : []));
+  // By name alone: a failed request holds her token.
+  const reasons = answers.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason?.name] : []));
   if (reasons.length)
     console.error(
       `useServerProductCategoriesAllLevelChildrenMany: failed to load ${reasons.length} category(ies)`,

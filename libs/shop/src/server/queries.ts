@@ -4,7 +4,7 @@ import {
   useServerPrefetchQuery,
 } from '@mirvela/data/src/query/serverPrefetch';
 import { useMemo } from 'react';
-import { call, type GraphqlBody, keyOf, type Operation } from '../graphql/call';
+import { type GraphqlBody, keyOf, type Operation, read } from '../graphql/call';
 import { type Cursor, type NodeAt, nodesAt, pagingAt } from '../graphql/connection';
 import {
   type GraphqlInfiniteQueryOptions,
@@ -32,7 +32,7 @@ export function useSaleorPrefetchGraphqlQuery<Data, Variables>({
     useServerPrefetchQuery<GraphqlBody<Data>>({
       ...options,
       queryKey: keyOf(operation),
-      queryFn: () => call(operation, { isRead: true, serverCacheTtl }),
+      queryFn: () => read(operation, { serverCacheTtl }),
     }),
   );
 }
@@ -53,10 +53,7 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
     initialPageParam: first,
     getNextPageParam: next,
     queryFn: ({ pageParam = first }) =>
-      call(
-        { ...operation, variables: pageVariables(variables, pageParam) },
-        { isRead: true, serverCacheTtl },
-      ),
+      read({ ...operation, variables: pageVariables(variables, pageParam) }, { listKey, serverCacheTtl }),
   });
   const data = useMemo(() => nodesAt<NodeAt<Data, Path>>(pages, listKey), [pages, listKey]);
   return { ...result, data };
