@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, holdBack, NOW, placeOf, press, test } from '../journey.ts';
+import { button, expect, holdBack, NOW, placeOf, press, test } from '../journey.ts';
 
 const POSTS = '/api/chat/v4/posts';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -360,6 +360,26 @@ test('without the chat server she is told, and one report goes out', async ({ ga
       .filter((report) => report.includes('Failed to initialize'));
   await expect.poll(failures).toHaveLength(1);
   expect(String(await failures())).not.toContain(access);
+
+  await gateway.heal();
+  await press(page, 'تلاش مجدد');
+  await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
+});
+
+test('a chat that refuses the tokens it gives says so, and is asked for no more of them', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ now: NOW });
+  const body = { token: 'unknown', user_id: 'me', team_id: 'team' };
+  await gateway.script({ path: LOGIN, times: 999, body });
+  await page.goto('/chat/R101');
+  await expect(button(page, 'تلاش مجدد')).toBeVisible();
+  await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
+  // The start and this screen sign in, and each refusal leads to one more try.
+  expect((await gateway.requests('GET', LOGIN)).length).toBeLessThan(7);
 
   await gateway.heal();
   await press(page, 'تلاش مجدد');

@@ -97,14 +97,17 @@ async function addTeam(request: InternalAxiosRequestConfig) {
 async function retry(instance: AxiosInstance, failure: unknown) {
   if (!isAxiosError(failure) || failure.response?.status !== UNAUTHORIZED || !failure.config) throw failure;
   const { config } = failure;
+  const sent = config.headers.get('Authorization') ?? undefined;
+  const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
+  const isLatest = sent === Authorization;
+  // Another request was refused with the new token, too, and has said so.
+  if (sent && !Authorization) throw failure;
   if (config.isRetry) {
-    MattermostFetchApi.giveUp();
+    if (isLatest) MattermostFetchApi.giveUp();
     throw failure;
   }
   // A late refusal of the last token needs no further sign-in.
-  const sent = config.headers.get('Authorization');
-  const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
-  if (!Authorization || sent === Authorization) await renew();
+  if (isLatest) await renew();
   // The body is serialised already.
   return instance.request({ ...config, transformRequest: [], isRetry: true });
 }

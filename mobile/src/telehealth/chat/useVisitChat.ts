@@ -7,6 +7,7 @@ import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
 import { useMattermost } from '@mirvela/chat/src/session';
 import type { PostItem } from '@mirvela/chat/src/types';
 import { appState } from '@mirvela/core';
+import { errorText } from '@mirvela/data/src/errors/texts';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { captureSentryEvent } from '@mirvela/telemetry';
@@ -17,15 +18,19 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 const SIGN_INS = 2;
 
 /** Signs in to the chat server when nobody has, until that can't be done. */
-function useChatSignIn(code: string) {
+function useChatSignIn(code: string, hasPosts: boolean) {
   const { me, isLoadingLogin, isErrorLogin, initializeFetchApi } = useMattermost();
   const [hasFailed, setFailed] = useState(false);
   const failures = useRef(0);
   const failure = useRef<unknown>(undefined);
   const isMissing = !me.token;
+  const hadToken = useRef(false);
 
   const signIn = useEffectEvent(() => {
-    if (isErrorLogin) failures.current += 1;
+    // Before a token is given up, another one has been tried. If neither opened anything, no third one will.
+    if (hadToken.current) failures.current += hasPosts ? 1 : SIGN_INS;
+    else if (isErrorLogin) failures.current += 1;
+    hadToken.current = false;
     if (failures.current < SIGN_INS) {
       initializeFetchApi().catch((error) => {
         failure.current = error;
@@ -40,6 +45,7 @@ function useChatSignIn(code: string) {
     });
   });
   useEffect(() => {
+    if (!isMissing) hadToken.current = true;
     // The start may be at it. When that fails, it is this screen's turn.
     if (isMissing && !isLoadingLogin && !hasFailed) signIn();
   }, [isMissing, isLoadingLogin, hasFailed]);
@@ -105,13 +111,13 @@ function useWatchdog(isLoading: boolean, state: Record<string, unknown>) {
 /** A visit and its talk, kept up to date. What once was there stays, whatever fails later. */
 export function useVisitChat(code: string) {
   const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
-  const { isLockedOut, retry } = useChatSignIn(code);
   const reservation = useReservationDetail(code);
   const { data: visit } = reservation;
   const { channelId = '', status } = visit?.session ?? {};
   const posts = useChannelPosts(channelId, Boolean(me.token));
   const hasPosts = Boolean(posts.pagingInfo);
   useReading(channelId, hasPosts ? posts.data : undefined);
+  const { isLockedOut, retry } = useChatSignIn(code, hasPosts);
 
   const failures = {
     reservation: reservation.isError && !visit,
@@ -134,10 +140,14 @@ export function useVisitChat(code: string) {
   const page = {
     isLoading,
     isError,
-    errorMessage: (failures.reservation ? reservation.error : posts.error).message,
+    // A refused token has no text of its own: elsewhere she is asked to sign in.
+    errorMessage:
+      (failures.reservation ? reservation.error : posts.error).message ||
+      (failures.posts ? errorText('SERVER_ERROR') : undefined),
     onRetry() {
       if (failures.reservation) reservation.refetch();
-      if (failures.posts) posts.refetch();
+      // Without a token they come with the next one.
+      if (failures.posts && me.token) posts.refetch();
       retry();
     },
   };
