@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, test } from '../journey.ts';
+import { expect, NOW, press, test } from '../journey.ts';
 import { scriptOf } from '../scripts.ts';
+import { idOf } from '../shop.ts';
 
 const begin = (page: Page) => page.getByRole('button', { name: 'شروع پریود', exact: true });
 const firstDay = (page: Page) => page.getByRole('checkbox', { name: / 1 دی/ });
@@ -35,6 +36,18 @@ for (const serviceWorkers of ['allow', 'block'] as const)
       await expect(firstDay(page)).toBeChecked();
     });
   });
+
+test.describe('without a service worker', () => {
+  test.use({ serviceWorkers: 'block' });
+
+  test('a text of the shop comes although its cleaner got lost', async ({ gateway, page, signIn, text }) => {
+    await signIn();
+    await gateway.script({ path: scriptOf('purify.es'), drop: 'after', times: 2 });
+    await page.goto(`/product/${idOf('Product:12')}`);
+    await press(page, 'مناسب چه کسانی است؟');
+    await expect(text('پوست حساس')).toBeVisible();
+  });
+});
 
 test('code that a release took away brings that release, on a slow line too', async ({
   gateway,

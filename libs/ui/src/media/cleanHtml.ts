@@ -1,3 +1,4 @@
+import { loadWithRetry } from '@mirvela/core';
 import type { Config, DOMPurify } from 'dompurify';
 import { useEffect, useState } from 'react';
 import { FONTS } from '../theme/fonts';
@@ -25,7 +26,7 @@ const LOOKS: Record<string, string> = {
 let purifier: Promise<DOMPurify> | undefined;
 
 async function load() {
-  const { default: purify } = await import('dompurify');
+  const { default: purify } = await loadWithRetry(() => import('dompurify'));
   purify.addHook('afterSanitizeAttributes', (element) => {
     const look = LOOKS[element.tagName];
     if (look) element.setAttribute('style', look);
@@ -44,7 +45,16 @@ export function useCleanHtml(html: string | undefined): string | undefined {
   useEffect(() => {
     if (!isWanted) return;
     purifier ??= load();
-    purifier.then(({ sanitize }) => setPurify({ sanitize }));
+    purifier.then(
+      ({ sanitize }) => setPurify({ sanitize }),
+      (failure) => {
+        purifier = undefined;
+        // As any other code that is missing for good: a fresh page may have it.
+        setPurify(() => {
+          throw failure;
+        });
+      },
+    );
   }, [isWanted]);
   return html && purify?.sanitize(html, RULES);
 }
