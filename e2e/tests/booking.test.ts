@@ -225,6 +225,17 @@ test('the page follows her: tabs, reviews and their order', async ({ gateway, pa
   await page.getByRole('radio', { name: 'قدیمی‌ترین‌ها' }).click();
   await expect(button(page, 'قدیمی‌ترین‌ها')).toBeVisible();
   await expect(text('18 مرداد')).toBeVisible();
+  // Reviews have no ids.
+  await expect(async () => {
+    const places = await page
+      .getByRole('listitem')
+      .evaluateAll((rows) =>
+        rows.map((row) => row.getBoundingClientRect()).map(({ top, bottom }) => ({ top, bottom })),
+      );
+    expect(places.length).toBeGreaterThan(1);
+    for (const [index, { top }] of places.slice(1).entries())
+      expect(top).toBeGreaterThanOrEqual((places[index]?.bottom ?? 0) - 1);
+  }).toPass();
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 3000);

@@ -18,7 +18,6 @@ const DAY = 24 * 60 * 60 * 1000;
 /** What patients say about a doctor, the newest first: as many as the doctor's record counts. */
 export const reviewsOf = ({ id: doctor, statistics }: Doctor, now: number): DoctorReview[] =>
   Array.from({ length: statistics.commentCount ?? 0 }, (_, index) => ({
-    id: doctor * 1000 + index,
     avatar: `/pictures/avatar-${(index % 12) + 1}.png?width=200&height=200`,
     comment: COMMENTS[(doctor + index) % COMMENTS.length] as string,
     rating: 5 - (index % 4 === 3 ? 1 : 0),

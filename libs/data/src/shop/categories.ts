@@ -3,7 +3,7 @@ import { URLS } from '../client/urls';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
 /** A category with all that lies below it. */
-export type ProductCategory = { id: string; name: string; children?: ProductCategory[] };
+export type ProductCategory = { id?: string; name: string; children?: ProductCategory[] };
 
 export const useNestedProductCategoriesQuery = (categoryId: Id) =>
   useFetchApiQuery<ProductCategory>({ queryKey: [URLS.GET_NESTED_PRODUCT_CATEGORIES(categoryId)] });

@@ -14,7 +14,6 @@ export const useDoctorDetail = (doctorId: Id) =>
 
 /** What a patient says about a visit. */
 export type DoctorReview = {
-  id: number;
   avatar: string;
   comment: string;
   rating: number;

@@ -9,8 +9,11 @@ type Props<Section> = {
   sections: Section[];
   renderHeader: Build<Section>;
   renderContent: Build<Section>;
-  /** What a press does in place of opening the section: it leads elsewhere, and has no content. */
-  linkOf?: (section: Section, index: number) => (() => void) | undefined;
+  /**
+   * What a press does in place of opening the section: it leads elsewhere, and has no content. Null: there is nothing to
+   * press.
+   */
+  linkOf?: (section: Section, index: number) => (() => void) | null | undefined;
   /** Receives the indexes of the open sections after each change. */
   onChangeIndexes?: (indexes: number[]) => void;
   /** Leaves the others open when one opens. */
@@ -54,16 +57,22 @@ export function Accordion<Section>({
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place
           <View key={index} style={style}>
-            <Press
-              fades
-              role={leave ? 'link' : 'button'}
-              aria-expanded={leave ? undefined : isOpen}
-              style={styles.header}
-              onPress={leave ?? (() => toggle(index))}
-            >
-              {renderHeader(section, index, isOpen)}
-            </Press>
-            {!leave && <Fold isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Fold>}
+            {leave === null ? (
+              renderHeader(section, index, false)
+            ) : (
+              <Press
+                fades
+                role={leave ? 'link' : 'button'}
+                aria-expanded={leave ? undefined : isOpen}
+                style={styles.header}
+                onPress={leave ?? (() => toggle(index))}
+              >
+                {renderHeader(section, index, isOpen)}
+              </Press>
+            )}
+            {leave === undefined && (
+              <Fold isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Fold>
+            )}
           </View>
         );
       })}

@@ -14,10 +14,15 @@ type Props = { category: ProductCategory; isNested?: boolean };
 
 const hasChildren = ({ children }: ProductCategory) => Boolean(children?.length);
 
-function openProducts(id: string) {
-  pushTo(PAGES.PRODUCTS.COMPONENT, { id, type: 'category' });
-  Analytics.logEvent(AnalyticsEvents.ECommerceSelectCategoryFromListPage, { categoryId: id });
-}
+/** Null where nobody has named the category: there is nothing to open. */
+const productsOf = ({ id }: ProductCategory) =>
+  id === undefined
+    ? null
+    : () => {
+        const categoryId = String(id);
+        pushTo(PAGES.PRODUCTS.COMPONENT, { id: categoryId, type: 'category' });
+        Analytics.logEvent(AnalyticsEvents.ECommerceSelectCategoryFromListPage, { categoryId });
+      };
 
 /** What lies below a category, after the way to all its products. Of each list one row is open at a time. */
 export function CategoryTree({ category, isNested = false }: Props) {
@@ -32,7 +37,7 @@ export function CategoryTree({ category, isNested = false }: Props) {
       sections={rows}
       containerStyle={isNested && styles.nested}
       sectionContainerStyle={(_row, index) => hasLine(index) && styles.line}
-      linkOf={(row) => (hasChildren(row) ? undefined : () => openProducts(String(row.id)))}
+      linkOf={(row) => (hasChildren(row) ? undefined : productsOf(row))}
       renderHeader={(row, index, isOpen) => (
         <View style={[styles.row, index === 0 && styles.first]}>
           <Text style={[styles.name, isNested && styles.nestedName]}>{row.name}</Text>
