@@ -9,9 +9,9 @@ import { unwrap } from '@mirvela/data/src/layouts/unwrap';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
 import { Suspense } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { BlockBoundary } from './BlockBoundary';
 import { blockProps } from './blockProps';
 import { texts } from './clicks';
 import { DefaultBlock } from './DefaultBlock';
@@ -97,11 +97,11 @@ export function BlockDataWrapper({
   );
   return (
     <View style={[styles.block, style]}>
-      <BlockBoundary rows={body}>
+      <PartBoundary data={body}>
         <Suspense fallback={ahead}>
           <Block {...props} />
         </Suspense>
-      </BlockBoundary>
+      </PartBoundary>
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { CommunityLayoutSection } from '@mirvela/data/src/community/enums';
 import type { CommunityLayout } from '@mirvela/data/src/community/types';
+import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
 import { List } from '@mirvela/ui/src/lists/List';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { type ComponentType, type Ref, useState } from 'react';
@@ -40,26 +41,37 @@ export function Sections({ ref, sections, isOfCategory = false }: Props) {
     );
   const draw = (section: SectionProps) => {
     const Part = COMMUNITY_SECTIONS[section.type] as ComponentType<SectionProps>;
-    return <Part key={section.id} {...section} />;
+    return (
+      <PartBoundary key={section.id} data={sections}>
+        <Part {...section} />
+      </PartBoundary>
+    );
   };
 
   // A long list has to be what scrolls, or a phone would draw all of its rows.
   const place = known.findLastIndex(({ type }) => type === QUESTION_LIST);
   const long = known[place];
-  if (!long)
-    return (
-      <List ref={ref} data={[]} renderItem={null} ListHeaderComponent={<View>{known.map(draw)}</View>} />
-    );
+  const above = known.slice(0, Math.max(place, 0)).map(draw);
+  const below = known.slice(place + 1).map(draw);
+  const short = (
+    <List
+      ref={ref}
+      data={[]}
+      renderItem={null}
+      ListHeaderComponent={
+        <View>
+          {above}
+          {below}
+        </View>
+      }
+    />
+  );
+  if (!long) return short;
   return (
-    <PageEnd value={waiting}>
-      <QuestionList
-        key={long.id}
-        {...long}
-        ref={ref}
-        scrolls
-        above={known.slice(0, place).map(draw)}
-        below={known.slice(place + 1).map(draw)}
-      />
-    </PageEnd>
+    <PartBoundary data={sections} fallback={() => short}>
+      <PageEnd value={waiting}>
+        <QuestionList key={long.id} {...long} {...{ ref, above, below }} scrolls />
+      </PageEnd>
+    </PartBoundary>
   );
 }

@@ -1,0 +1,42 @@
+import { captureSentryException, recordError } from '@mirvela/telemetry';
+import { Component, type PropsWithChildren, type ReactNode } from 'react';
+import { isMissingCode } from './missingCode';
+
+type Props = PropsWithChildren<{
+  /** What the part is drawn from. Anything else is another try. */
+  data?: unknown;
+  /** Stands in the place of a part that failed. Without it the part is left out. */
+  fallback?: (retry: () => void) => ReactNode;
+}>;
+type State = { failure?: { error: unknown } };
+
+/** Keeps the fault of one part to its own place: a part that can't draw what a server sent spares all others. */
+export class PartBoundary extends Component<Props, State> {
+  state: State = {};
+
+  static getDerivedStateFromError(error: unknown): State {
+    return { failure: { error } };
+  }
+
+  componentDidCatch(error: unknown) {
+    if (isMissingCode(error)) return;
+    recordError(error);
+    captureSentryException(error);
+  }
+
+  componentDidUpdate({ data }: Props, { failure }: State) {
+    // Only what had failed before these data came.
+    if (failure && this.state.failure && data !== this.props.data) this.retry();
+  }
+
+  retry = () => this.setState({ failure: undefined });
+
+  render() {
+    const { children, fallback } = this.props;
+    const { failure } = this.state;
+    if (!failure) return children;
+    // The app as a whole can fetch its code anew.
+    if (isMissingCode(failure.error)) throw failure.error;
+    return fallback?.(this.retry) ?? null;
+  }
+}
