@@ -6,6 +6,8 @@ const LAYOUT = '/api/v2/community/layout/home_page_v2';
 const QUESTIONS = '/api/v2/community/questions/';
 const SEARCH = '/api/v2/community/questions/search/';
 
+const TERMS = '/api/v1/community/terms-conditions/PERSIAN/';
+
 const AGREE = 'موافقم';
 const ALL = 'همه‌ی پرسش‌ها';
 
@@ -43,10 +45,17 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   // A picture of the app's own origin, where nothing runs that stores or reads.
   await page.goto('/pictures/still.png');
   await page.evaluate(() => localStorage.setItem('community_terms', 'agreed'));
+  await gateway.script({ path: TERMS, status: 500, times: 9 });
   await page.goto('/community');
   const agree = page.getByRole('button', { name: AGREE });
   const terms = page.frameLocator('iframe').getByRole('heading', { name: 'قوانین گفتگو' });
+  const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+  await expect(retry).toBeVisible();
+  await expect(agree).toBeDisabled();
+  await gateway.heal();
+  await retry.click();
   await expect(terms).toBeVisible();
+  await expect(agree).toBeEnabled();
   // Its frame has no origin, and gets the app's font all the same.
   const fonts = () => terms.evaluate(() => [...document.fonts].map(({ status }) => status));
   await expect.poll(fonts).toEqual(['loaded', 'loaded']);

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, press, test } from '../journey.ts';
 
 type Report = { message?: string; level?: string };
 type Event = { name?: string };
@@ -269,12 +269,45 @@ test('other sites run nothing through the frame of articles', async ({ gateway, 
   await expect(page.frameLocator('iframe >> nth=0').locator('body')).toHaveText('');
 });
 
-test('an article that does not come says so', async ({ gateway, page, signIn, text }) => {
+test('an article that does not come is asked for again', async ({ gateway, page, signIn, text }) => {
   await signIn();
-  await gateway.script({ path: ARTICLE, status: 404, times: 9 });
+  await gateway.script({ path: ARTICLE, status: 500, times: 9 });
   await page.goto('/article-details/12');
-  await expect(text('به نظر می‌رسد اینترنت شما قطع شده است.')).toBeVisible();
+  await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
+  await expect(page.getByRole('main')).toHaveText(/تلاش مجدد$/);
+  await gateway.heal();
+  await press(page, 'تلاش مجدد');
   await expect(vote(page)).toBeVisible();
+});
+
+test('a screen that can not be drawn leaves all others as they are', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  await gateway.script({ path: 'v1/feedback/faqs/per-category/', body: { odd: true } });
+  await page.goto('/profile');
+  for (const way of ['بازگشت', 'تلاش مجدد']) {
+    await press(page, 'سوالات متداول و پشتیبانی');
+    await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
+    await press(page.getByRole('main').last().locator('..'), way);
+  }
+  await expect(text('تقویم و پریود')).toBeVisible();
+  expect(JSON.stringify(await gateway.received('crashes'))).toContain('TypeError');
+});
+
+test('what no longer exists is said to be gone', async ({ page, signIn, text }) => {
+  await signIn();
+  for (const [address, message] of Object.entries({
+    '/doctor-detail/12/999': 'این پزشک دیگر در کلینیک نیست.',
+    '/address-detail/999': 'این آدرس دیگر وجود ندارد.',
+    '/article-details/999': 'این مقاله دیگر وجود ندارد.',
+  })) {
+    await page.goto(address);
+    await expect(text(message)).toBeVisible();
+  }
 });
 
 /** What shows that a screen is complete. */

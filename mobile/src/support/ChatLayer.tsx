@@ -42,6 +42,7 @@ export function ChatLayer({ chat, isOpen, options, dimensions, visitor }: Props)
         dimensions={dimensions}
         hasFailed={page.hasFailed === true}
         onFail={() => setPage({ ...page, hasFailed: true })}
+        onRetry={() => setPage({ id: page.id + 1, text, visitor })}
       />
     </KeptLayer>
   );

@@ -21,6 +21,7 @@ type Props = {
   dimensions: Dimensions;
   hasFailed: boolean;
   onFail: () => void;
+  onRetry: () => void;
 };
 
 /** The service at work. Until it is ready there is a way out; then the chat has its own. */
@@ -34,6 +35,7 @@ export function ServicePage({
   dimensions,
   hasFailed,
   onFail,
+  onRetry,
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const frame = useRef<FrameHandle>(null);
@@ -76,7 +78,7 @@ export function ServicePage({
       <Frame ref={frame} page={page} title={title} onMessage={hear} />
       {!ready && (
         <View style={styles.waiting}>
-          {hasFailed ? <Unreachable /> : <Cover />}
+          {hasFailed ? <Unreachable onRetry={onRetry} /> : <Cover />}
           <Icon
             name="Close"
             aria-label={t('CLOSE')}

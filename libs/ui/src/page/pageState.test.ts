@@ -19,6 +19,9 @@ const loading = () => query({ isLoading: true, isInitialLoading: true });
 const disabled = () => query({ isLoading: true });
 const failed = () => query({ isLoadingError: true, errorUpdateCount: 1 });
 const retried = () => query({ isLoading: true, isInitialLoading: true, errorUpdateCount: 1 });
+const refused = (code: number) =>
+  query({ isLoadingError: true, error: { message: 'Broken', code, source: undefined } });
+const empty = () => query({ isSuccess: true, data: undefined });
 const stale = () => query({ isError: true, errorUpdateCount: 1 });
 
 test.each([
@@ -47,4 +50,15 @@ test('a retry asks for all that is missing, and joins no attempt that is on its 
   pageState(list, { waitsFor: [wallets], alongside: [filters, ...others] }).onRetry();
   expect(queries.map(({ refetch }) => jest.mocked(refetch).mock.calls.length)).toEqual([1, 1, 1, 0, 0]);
   expect(queries.map(({ remove }) => jest.mocked(remove).mock.calls.length)).toEqual([0, 0, 1, 0, 0]);
+});
+
+test.each([
+  [refused(404), 'Gone'],
+  [refused(500), 'Broken'],
+  [empty(), 'Gone'],
+])('a page of one thing tells a fault from what is gone (%#)', (record, errorMessage) => {
+  const state = pageState(record, { gone: 'Gone' });
+  expect(state).toMatchObject({ isLoading: false, isError: true, errorMessage });
+  state.onRetry();
+  expect(record.refetch).toHaveBeenCalledTimes(1);
 });

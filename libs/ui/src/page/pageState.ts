@@ -1,3 +1,4 @@
+import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import type { FetchStatus } from '@mirvela/data/src/query/types';
 import type { PageProps } from './Page';
 
@@ -6,6 +7,7 @@ type Query = Omit<FetchStatus, 'status'> & {
   /** It has failed, and nothing had come before. */
   isLoadingError: boolean;
   errorUpdateCount: number;
+  data?: unknown;
 };
 type Queries = readonly (Query | false | undefined)[];
 
@@ -14,11 +16,16 @@ type Others = {
   waitsFor?: Queries;
   /** The page doesn't wait for these. They are only retried with the rest. */
   alongside?: Queries;
+  /** Says that there is no such thing any more, on the page of a single one. */
+  gone?: string;
 };
 
 type State = Required<Pick<PageProps, 'isLoading' | 'isError' | 'onRetry'>> & Pick<PageProps, 'errorMessage'>;
 
 const present = (queries: Queries) => queries.filter((query) => !!query);
+
+/** Some servers refuse what they no longer have, others answer with nothing. */
+const isEmpty = ({ isSuccess, data }: Query) => isSuccess && data == null;
 
 /**
  * The loading and error state of a `Page`, from the query that it can't do without, or from several. A refetch that
@@ -27,7 +34,7 @@ const present = (queries: Queries) => queries.filter((query) => !!query);
  */
 export function pageState(
   needed: Queries[number] | Queries,
-  { waitsFor = [], alongside = [] }: Others = {},
+  { waitsFor = [], alongside = [], gone }: Others = {},
 ): State {
   const own = present(Array.isArray(needed) ? needed : [needed as Query]);
   const awaited = present(waitsFor);
@@ -37,12 +44,13 @@ export function pageState(
     own.some(({ isLoading }) => isLoading) ||
     awaited.some(({ isLoading, errorUpdateCount }) => isLoading && errorUpdateCount === 0);
   const missing = [...own, ...awaited, ...present(alongside)].filter(
-    ({ isLoadingError, isInitialLoading }) => isLoadingError || isInitialLoading,
+    (query) => query.isLoadingError || query.isInitialLoading || (gone !== undefined && isEmpty(query)),
   );
+  const isGone = gone !== undefined && (failed?.error.code === FetchApiError.NotFound || own.some(isEmpty));
   return {
-    isLoading: !failed && isWaiting,
-    isError: Boolean(failed),
-    errorMessage: failed?.error.message,
+    isLoading: !failed && !isGone && isWaiting,
+    isError: Boolean(failed) || isGone,
+    errorMessage: isGone ? gone : failed?.error.message,
     onRetry() {
       for (const query of missing) {
         // A refetch would join the attempt that is still on its way, which may fail like the others.

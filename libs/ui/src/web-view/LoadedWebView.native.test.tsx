@@ -41,5 +41,21 @@ test.each(['file:///data/user/0/', 'javascript:alert(1)', ''])('"%s" opens nothi
   await act(async () => {});
   expect(screen.queryByTestId('view')).toBeNull();
   expect(screen.getByRole('alert')).toBeTruthy();
+  expect(completed).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['error', {}, 'به نظر می‌رسد اینترنت شما قطع شده است.'],
+  ['httpError', { statusCode: 404 }, 'این صفحه وجود ندارد. لینک آن درست نیست.'],
+  ['httpError', { statusCode: 502 }, 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
+])('a page that ends in an %s is asked for again (%#)', async (event, nativeEvent, message) => {
+  const completed = jest.fn();
+  render(show('https://api.mirvela.app/api/v2/insights/12/view/', { onLoadCompleted: completed }));
+  await act(async () => {});
+  const view = screen.getByTestId('view');
+  fireEvent(view, event, { nativeEvent });
+  expect(screen.getByRole('alert')).toHaveTextContent(message);
+  fireEvent.press(screen.getByText('تلاش مجدد'));
+  fireEvent(screen.getByTestId('view'), 'loadEnd', { nativeEvent: { title: 'نفخ' } });
   expect(completed).toHaveBeenCalledTimes(1);
 });

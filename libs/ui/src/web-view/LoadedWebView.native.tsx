@@ -1,5 +1,8 @@
 import { isWebAddress, SCREEN_HEIGHT, STATUSBAR_HEIGHT } from '@mirvela/core';
-import { useState } from 'react';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { FetchApiError } from '@mirvela/data/src/errors/errors';
+import { errorText } from '@mirvela/data/src/errors/texts';
+import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView as PlatformView } from 'react-native-webview';
 import { injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
@@ -11,7 +14,7 @@ import { usePageColors, type WebViewProps } from './webViewProps';
 /** A page from outside that looks like a part of the screen. */
 export default function WebView(props: WebViewProps) {
   const colors = usePageColors(props);
-  if (!isWebAddress(props.url)) return <Unreachable isWrong onLoadCompleted={props.onLoadCompleted} />;
+  if (!isWebAddress(props.url)) return <Unreachable isMissing />;
   return <Loaded key={`${props.url} ${colors.colorScheme}`} {...props} />;
 }
 
@@ -29,6 +32,21 @@ function Loaded({
 }: WebViewProps) {
   const colors = usePageColors({ backgroundColor, textColor, linkColor, colorScheme });
   const [height, setHeight] = useState(SCREEN_HEIGHT - STATUSBAR_HEIGHT);
+  const [failure, setFailure] = useState<'lost' | 'missing' | 'broken'>();
+  const hasFailed = useRef(false);
+  function fail(how: typeof failure) {
+    hasFailed.current = how !== undefined;
+    setFailure(how);
+  }
+  if (failure)
+    return (
+      <Unreachable
+        isMissing={failure === 'missing'}
+        message={failure === 'broken' ? errorText('SERVER_ERROR') : undefined}
+        onRetry={() => fail(undefined)}
+      />
+    );
+
   const box = { height: viewHeight(height), backgroundColor: colors.backgroundColor };
   return (
     <PlatformView
@@ -47,7 +65,13 @@ function Loaded({
       domStorageEnabled
       startInLoadingState
       renderLoading={() => <Cover />}
-      renderError={() => <Unreachable />}
+      renderError={() => <Cover />}
+      onError={() => fail('lost')}
+      // What another site says to that is its own page.
+      onHttpError={({ nativeEvent: { statusCode } }) => {
+        if (url.startsWith(FetchApi.baseURL))
+          fail(statusCode === FetchApiError.NotFound ? 'missing' : 'broken');
+      }}
       injectedJavaScriptBeforeContentLoaded={injectedColorSchemeMeta(colors.colorScheme)}
       injectedJavaScript={injectedThemeScript(colors)}
       onMessage={({ nativeEvent }) => setHeight((last) => heightIn(nativeEvent.data) ?? last)}
@@ -55,6 +79,7 @@ function Loaded({
       style={[styles.view, box, style]}
       {...props}
       onLoadEnd={({ nativeEvent }) => {
+        if (hasFailed.current) return;
         onTitle?.(nativeEvent.title);
         onLoadCompleted?.();
       }}

@@ -1,5 +1,6 @@
 import { isWebAddress, SCREEN_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
@@ -22,7 +23,7 @@ function hrefOf(address: string) {
 /** A page from outside that looks like a part of the screen and can't touch it. */
 export default function WebView(props: WebViewProps) {
   const href = isWebAddress(props.url) && hrefOf(props.url);
-  if (!href) return <Unreachable isWrong onLoadCompleted={props.onLoadCompleted} />;
+  if (!href) return <Unreachable isMissing />;
   const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : OutsidePage;
   return <Page key={href} {...props} url={href} />;
 }
@@ -31,7 +32,12 @@ export default function WebView(props: WebViewProps) {
 function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ...given }: WebViewProps) {
   const colors = usePageColors(given);
   const [height, setHeight] = useState(SCREEN_HEIGHT);
-  const { data: html, isError } = useFetchApiQuery<string>({
+  const {
+    data: html,
+    isError,
+    error,
+    refetch,
+  } = useFetchApiQuery<string>({
     queryKey: [url, 'page'],
     queryFn: () => FetchApi.instance.get(url, { headers }),
     silent: true,
@@ -40,7 +46,15 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
     cacheTime: 0,
   });
   const [hasFailed, setFailed] = useState(false);
-  if (isError || hasFailed) return <Unreachable onLoadCompleted={onLoadCompleted} />;
+  if (isError)
+    return (
+      <Unreachable
+        isMissing={error.code === FetchApiError.NotFound}
+        message={error.message}
+        onRetry={() => refetch()}
+      />
+    );
+  if (hasFailed) return <Unreachable onRetry={() => setFailed(false)} />;
 
   const page = html === undefined ? undefined : buildThemedDocument(String(html), { ...colors, url });
   return (

@@ -11,7 +11,7 @@ export type WebViewProps = Omit<PlatformProps, 'source'> &
     headers?: Record<string, string>;
     /** Receives the page's title when it has loaded. */
     onTitle?: (title: string) => void;
-    /** Runs after `onTitle`, and also when there was no page to load. */
+    /** Runs after `onTitle`, when the page is there. Without one it never does. */
     onLoadCompleted?: () => void;
   };
 

@@ -53,7 +53,7 @@ function Article({ articleId }: { articleId: Id }) {
 
   return (
     <Page
-      {...pageState(article.isLoadingError && article)}
+      {...pageState(article.isLoadingError && article, { gone: t('GONE') })}
       isScrollable
       tabIndex={0}
       hasHorizontalPadding={false}

@@ -6,6 +6,7 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
+import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 type Props = { visible: boolean; onConfirm: () => void; onBackButtonPress: () => void };
@@ -14,6 +15,8 @@ type Props = { visible: boolean; onConfirm: () => void; onBackButtonPress: () =>
 export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.COMMUNITY_TERMS' });
   const { width } = useWindowDimensions();
+  // Nobody agrees to what she couldn't read.
+  const [isShown, setShown] = useState(false);
   return (
     <Modal
       visible={visible}
@@ -25,12 +28,18 @@ export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: P
       onBackButtonPress={onBackButtonPress}
       FloatingComponent={
         <Bar style={styles.floating}>
-          <Button size="large" label={t('AGREED')} style={styles.button} onPress={onConfirm} />
+          <Button
+            size="large"
+            label={t('AGREED')}
+            disabled={!isShown}
+            style={styles.button}
+            onPress={onConfirm}
+          />
         </Bar>
       }
     >
       <View style={styles.page}>
-        <WebView url={FetchApi.baseURL + URLS.COMMUNITY_TERMS} />
+        <WebView url={FetchApi.baseURL + URLS.COMMUNITY_TERMS} onLoadCompleted={() => setShown(true)} />
       </View>
     </Modal>
   );

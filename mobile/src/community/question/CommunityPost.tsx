@@ -56,7 +56,7 @@ export function CommunityPost() {
   );
   const send = async (comment: string) => question && create({ comment, questionId: question.id });
 
-  const state = pageState(post);
+  const state = pageState(post, { gone: t('GONE') });
   const hasComments = comments.data.length > 0;
   const isEmpty = comments.isSuccess && !hasComments;
   const unanswered = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';

@@ -5,6 +5,7 @@ import {
   useUpdateThreadComments,
 } from '@mirvela/data/src/community/comments';
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -24,6 +25,7 @@ import { useFirstRow } from './useFirstRow';
 
 /** A comment with all that was replied to it. */
 export function CommunityThreadDetail() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.THREAD' });
   const { commentId } = useParams('CommunityThreadDetail');
   const thread = useCommunityThread(commentId);
   const { data: head } = thread;
@@ -50,7 +52,7 @@ export function CommunityThreadDetail() {
     setTarget((now) => (now === target ? undefined : now));
   }
 
-  const state = pageState(thread);
+  const state = pageState(thread, { gone: t('GONE') });
   return (
     <CommentSheets>
       <Page

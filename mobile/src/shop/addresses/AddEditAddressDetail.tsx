@@ -69,7 +69,7 @@ function Editor({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState(!isNew && address)}
+      {...pageState(!isNew && address, { gone: t('GONE') })}
       isScrollable
       header={<Header title={t('TITLE')} />}
       footer={

@@ -87,7 +87,7 @@ function Doctor({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState([details, reviews.isLoadingError && reviews])}
+      {...pageState([details, reviews.isLoadingError && reviews], { gone: t('GONE') })}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={doctor?.title || ' '} />}

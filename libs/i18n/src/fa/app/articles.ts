@@ -2,6 +2,7 @@ export const mobile = {
   SCREENS: {
     ARTICLES: { SEARCH_ARTICLES: 'جست‌وجو در مقالات', NO_RESULTS_FOUND: 'نتیجه‌ای پیدا نشد' },
     ARTICLE_DETAIL: {
+      GONE: 'این مقاله دیگر وجود ندارد.',
       ADD_BOOKMARK: 'به مطالب ذخیره شده اضافه شد',
       REMOVE_BOOKMARK: 'از مطالب ذخیره شده پاک شد',
     },

@@ -2,6 +2,7 @@ export const mobile = {
   SCREENS: {
     COMMUNITY: { SEARCH_INPUT_PLACEHOLDER: 'جست‌وجو در موضوعات', NO_RESULTS_FOUND: 'نتیجه‌ای پیدا نشد' },
     COMMUNITY_POST: {
+      GONE: 'این موضوع دیگر وجود ندارد.',
       ASK_EXPERT: 'پرسش از متخصص',
       USER_REPLY: 'پاسخ‌های کاربران',
       FILTER: 'فیلتر',
@@ -23,7 +24,7 @@ export const mobile = {
         SUPPORT_REPLY: 'پاسخ تیم پشتیبانی میرولا:',
         DOCTOR_REPLY: 'پاسخ تیم پزشکی میرولا:',
       },
-      THREAD: { REPLY: 'پاسخ' },
+      THREAD: { REPLY: 'پاسخ', GONE: 'این نظر دیگر وجود ندارد.' },
       EMOJI_BOTTOMSHEET: { FEEDBACK_TO_COMMENT: 'بازخورد به نظر' },
       REPORT_COMMENT_BOTTOM_SHEET: {
         REPORT_VIOLATION: 'گزارش تخلف',

@@ -93,6 +93,7 @@ export const mobile = {
     },
     MY_ADDRESSES: { TITLE: 'آدرس‌های من', ADD: 'افزودن آدرس', NO_RESULTS: 'آدرسی یافت نشد.' },
     ADDRESS_DETAIL: {
+      GONE: 'این آدرس دیگر وجود ندارد.',
       TITLE: 'جزئیات آدرس',
       PROVINCE: 'استان',
       PROVINCE_REPLACE_STRING: PROVINCE,

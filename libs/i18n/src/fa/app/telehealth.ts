@@ -9,6 +9,7 @@ export const mobile = {
     DOCTORS: { NO_RESULTS: 'پزشکی یافت نشد.' },
     DOCTOR_SEARCH: { PLACEHOLDER: 'جستجو', NO_ITEM_FOUND: 'متخصصی یافت نشد' },
     DOCTOR_DETAIL: {
+      GONE: 'این پزشک دیگر در کلینیک نیست.',
       SECTIONS: { TAGS: 'تخصص‌ها', VISIT_TYPES: 'نوع مشاوره', REVIEWS: 'دیدگاه کاربران' },
       GUARANTEES: {
         REFUND: {
