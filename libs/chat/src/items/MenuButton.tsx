@@ -29,7 +29,8 @@ const styles = StyleSheet.create({
   button: {
     position: 'absolute',
     bottom: 4,
-    left: 4,
+    // Over the bubble's edge: in a short one the time takes all the room.
+    left: -15,
     alignItems: 'center',
     justifyContent: 'center',
     width: 24,
@@ -37,5 +38,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     outlineOffset: 0,
   },
-  unseen: { width: 1, height: 1 },
+  unseen: { left: 0, width: 1, height: 1 },
 });
