@@ -63,7 +63,8 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
   await expect(save).toBeFocused();
 });
 
-test('a voice plays, goes on where she drags it, and falls silent', async ({ gateway, page, signIn }) => {
+/** Keeps hold of what plays, and tells whether it has fallen silent. */
+async function listen(page: Page) {
   await page.addInitScript(() => {
     const { play } = HTMLMediaElement.prototype;
     HTMLMediaElement.prototype.play = function () {
@@ -71,7 +72,11 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
       return play.call(this);
     };
   });
-  const isSilent = () => page.evaluate(() => (window as unknown as { heard: HTMLMediaElement }).heard.paused);
+  return () => page.evaluate(() => (window as unknown as { heard: HTMLMediaElement }).heard.paused);
+}
+
+test('a voice plays, goes on where she drags it, and falls silent', async ({ gateway, page, signIn }) => {
+  const isSilent = await listen(page);
   await signIn();
   await open(page);
   const slider = page.getByRole('slider').first();
@@ -112,19 +117,28 @@ test('a voice goes on when she scrolls it out of sight, and ends with the chat',
   page,
   signIn,
 }) => {
+  const isSilent = await listen(page);
   await signIn();
-  await open(page, 'R101');
+  await page.goto('/my-reservations/');
+  await page.getByRole('link').filter({ hasText: 'پیام جدید' }).click();
+  await expect(page).toHaveURL(/\/chat\/R101$/);
   await gateway.control('POST', 'chatFiles', { code: 'R101', send: 'voice-60s.wav' });
   await button(page, 'پخش').click();
   const slider = page.getByRole('slider');
   const place = async () => Number(await slider.inputValue());
   await expect.poll(place).toBeGreaterThan(0.5);
   const before = await place();
-  await button(page, 'شما سلام خانم دکتر، وقتتون بخیر.').click();
+  const quote = button(page, 'شما سلام خانم دکتر، وقتتون بخیر.');
+  await quote.click();
   await expect(slider).toHaveCount(0);
   await press(page, 'رفتن به آخرین پیام');
   await expect(button(page, 'توقف')).toBeVisible();
   expect(await place()).toBeGreaterThan(before);
+  await quote.click();
+  await expect(slider).toHaveCount(0);
+  expect(await isSilent()).toBe(false);
+  await page.goBack();
+  await expect.poll(isSilent).toBe(true);
 });
 
 test('a text is copied and taken back through its menu', async ({
