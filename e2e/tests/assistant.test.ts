@@ -100,7 +100,8 @@ test('a whole conversation, of which analytics hears no word', async ({
       ]),
     ),
   ).toPass({ timeout: 15_000 });
-  expect(JSON.stringify(await gateway.sinks())).not.toContain(WORDS.trim());
+  const heard = JSON.stringify(await gateway.sinks());
+  for (const said of [WORDS.trim(), 'تنها نیستی']) expect(heard).not.toContain(said);
 });
 
 test('she comes back before the answer does', async ({ comeBack, gateway, page, signIn }) => {
@@ -137,6 +138,37 @@ test('what could not be sent is in the field again', async ({ gateway, page, sig
   await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
   await expect(bubbles(page).filter({ hasText: loose(WORDS, { exact: false }) })).toHaveCount(1);
 });
+
+const reconnect = (page: Page) =>
+  page.evaluate(() => {
+    for (const name of ['offline', 'online']) window.dispatchEvent(new Event(name));
+  });
+
+for (const [when, act] of [
+  ['the line returns', reconnect],
+  ['she sends them again', (page: Page) => press(page, 'ارسال')],
+] as const)
+  test(`words that seemed lost are found when ${when}`, async ({ gateway, page, signIn }) => {
+    await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
+    await page.goto('/assist');
+    await opens(page);
+    await gateway.script({ method: 'POST', path: ANSWER, drop: 'after' });
+    await page.route(`**${SESSIONS}`, (route) => route.abort());
+    await field(page).fill(WORDS);
+    await press(page, 'ارسال');
+    const told = page.getByTestId('Toast').getByText(/./);
+    await expect(told.first()).toBeVisible();
+    await opens(page);
+    await expect(field(page)).toHaveValue(WORDS);
+    await expect(told).toHaveCount(0, { timeout: 15_000 });
+
+    await page.unroute(`**${SESSIONS}`);
+    await act(page);
+    await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
+    await expect(bubbles(page).filter({ hasText: loose(WORDS, { exact: false }) })).toHaveCount(1);
+    await expect(told).toHaveCount(0);
+    expect(await gateway.requests('POST', ANSWER)).toHaveLength(1);
+  });
 
 test('a conversation stands where she left it', async ({ arrived, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', assistant: 'late', now: NOW });

@@ -64,7 +64,8 @@ export function Conversation({ session, talk }: Props) {
           remainingMessages={session.chatRemaining}
           loading={talk.isRestarting}
           unsent={session.unsent}
-          onUnsentShown={() => cache.updateSession({ unsent: undefined })}
+          onUnsentChange={() => cache.updateSession({ unsent: undefined })}
+          isFree={talk.isFree}
           onSelect={talk.choose}
           onSend={talk.write}
           onContinue={talk.goOn}

@@ -4,7 +4,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
-import { PACE, type Pace, Typing } from './typing';
+import { PACE, type Pace, paceFor, Typing } from './typing';
 
 export type TypewriterHandle = {
   start: () => void;
@@ -46,7 +46,7 @@ export function Typewriter({
     if (still || text === '') current.skip();
     else current.start(delay);
   });
-  const paceNow = useEffectEvent(() => ({ ...PACE, ...pace }));
+  const paceNow = useEffectEvent(() => paceFor(text, { ...PACE, ...pace }));
 
   useEffect(() => {
     const current = new Typing(text, paceNow(), { onIndex: setIndex, onDone: () => done() });

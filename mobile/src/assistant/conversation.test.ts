@@ -7,11 +7,13 @@ const asked: AssistNode = { id: 12, kind: 'text', title: 'چه حسی داری؟
 let session: AssistSession;
 /** What the server has when the conversation is read after a failure. */
 let onServer: Partial<AssistNode>;
+let isDue: boolean;
 const send = jest.fn();
 
 const talk = conversationWith({
   cache: {
     getSession: () => session,
+    isDue: () => isDue,
     updateSession: (patch) => Object.assign(session, patch),
     addNode: (node) => session.nodes.push(node),
     updateNode: (id, patch) => Object.assign(session.nodes.find((node) => node.id === id) ?? {}, patch),
@@ -31,6 +33,7 @@ beforeEach(() => {
   send.mockReset().mockRejectedValue(new Error());
   session = { sessionId: 7, finished: false, nodes: [{ ...asked }] };
   onServer = {};
+  isDue = false;
 });
 afterEach(() => jest.useRealTimers());
 

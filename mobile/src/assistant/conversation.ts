@@ -1,5 +1,6 @@
 import type { AssistRating, useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
 import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
+import { isAnswered } from '@mirvela/data/src/assistant/marks';
 import type { AssistAnswer, AssistNode, AssistReply, AssistSession } from '@mirvela/data/src/assistant/types';
 
 export type Tools = {
@@ -33,13 +34,15 @@ const hasOption = ({ options }: AssistNode, wanted: number) =>
  * at a time: what comes meanwhile is refused.
  */
 export function conversationWith({ cache, read, send, rate, restart, closing }: Tools) {
-  const { getSession, updateSession, addNode, updateNode, removeNode } = cache;
+  const { getSession, isDue, updateSession, addNode, updateNode, removeNode } = cache;
   const isNow = (busy: number) => getSession()?.busy === busy;
+  const isFree = () => !getSession()?.busy;
+  const readSoon = () => Promise.race([read(), wait(TIMEOUT)]);
 
   /** Closes the footer, and opens it when the work has ended. */
   async function alone(work: (session: AssistSession, busy: number) => Promise<unknown>) {
     const session = getSession();
-    if (!session || session.busy) throw new Error('Something else is under way.');
+    if (!session || !isFree()) throw new Error('Something else is under way.');
     const busy = performance.now() || 1;
     updateSession({ busy });
     try {
@@ -62,8 +65,14 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
     } else if (!has(node.id)) addNode({ ...node, isDirty: true });
   }
 
-  /** Returns whether her words have arrived all the same. Another device may have answered instead. */
-  async function takeBack(asked: AssistNode, placeholder: number, textAnswer = '') {
+  /** Whether her words stand on the step that she answered. Another device may have answered instead. */
+  function hasArrived(asked: AssistNode, textAnswer?: string) {
+    const node = getSession()?.nodes.find(({ id }) => id === asked.id);
+    return node !== undefined && isAnswered(node, textAnswer);
+  }
+
+  /** Returns whether her words have arrived all the same. */
+  async function takeBack(asked: AssistNode, placeholder: number, textAnswer?: string) {
     // Where it is gone, the conversation has been read meanwhile, and goes on.
     if (getSession()?.nodes.some(({ id }) => id === placeholder)) {
       removeNode(placeholder);
@@ -74,18 +83,25 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
         isAnsweredDirty: false,
       });
     }
-    await Promise.all([wait(AFTER_FAILURE), Promise.race([read(), wait(TIMEOUT)])]);
-    const node = getSession()?.nodes.find(({ id }) => id === asked.id);
-    return Boolean(node?.answeredAt) && (node?.textAnswer ?? '').trim() === textAnswer.trim();
+    await Promise.all([wait(AFTER_FAILURE), readSoon()]);
+    return hasArrived(asked, textAnswer);
   }
 
   const answer = (given: AssistAnswer) =>
     alone(async ({ sessionId, nodes }, busy) => {
       const asked = nodes.at(-1);
       if (!asked) return;
+      const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...given };
+      if (isDue()) {
+        // What seemed lost may have arrived, and this step no longer wait for her.
+        await readSoon();
+        if (getSession()?.nodes.at(-1)?.id !== asked.id) {
+          if (hasArrived(asked, textAnswer)) return;
+          throw new Error('The conversation has gone on.');
+        }
+      }
       await wait(HER_BUBBLE);
       if (!isNow(busy)) return;
-      const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...given };
       const said = optionId === undefined ? { textAnswer } : { selectedOptionId: optionId };
       updateNode(asked.id, { ...said, answeredAt: now(), isAnsweredDirty: true });
       await wait(PLACEHOLDER - HER_BUBBLE);
@@ -111,16 +127,22 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
     });
 
   return {
+    /** Nothing is under way: what she does now isn't refused. */
+    isFree,
     /** A failure has been told and undone. */
     choose(optionId: number) {
       const asked = getSession()?.nodes.at(-1);
       if (asked && hasOption(asked, optionId)) answer({ optionId }).catch(() => undefined);
     },
-    write: (textAnswer: string) =>
-      answer({ textAnswer }).catch((failure) => {
+    async write(textAnswer: string) {
+      try {
+        await answer({ textAnswer });
+        updateSession({ unsent: undefined });
+      } catch (failure) {
         updateSession({ unsent: textAnswer });
         throw failure;
-      }),
+      }
+    },
     /** Says what the button says. After a failure it is there again. */
     goOn: (textAnswer: string) => void answer({ textAnswer }).catch(() => undefined),
     rate: (value: AssistRating) =>

@@ -62,8 +62,8 @@ test.each<[string | undefined, AssistNode[], Partial<AssistSession>]>([
   expect(footerTypeOf({ sessionId: 7, nodes, finished: false, ...session })).toBe(expected);
 });
 
-test('analytics hears what Vimo says, and nothing of hers', () => {
+test('analytics hears nothing of what the two say', () => {
   const [asked, said] = convertNodesToItems([node(1, { selectedOptionId: 1, answeredAt })]).slice(1);
-  expect(seenNodeOf(asked as ChatItem, 1)).toMatchObject({ index: 1, message: 'گام 1' });
+  expect(seenNodeOf(asked as ChatItem, 1)).toEqual({ type: 'message', id: 'node-1-question', index: 1 });
   expect(seenNodeOf(said as ChatItem, 0)).toEqual({ type: 'message', id: 'node-1-answer', index: 0 });
 });

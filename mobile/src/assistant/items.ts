@@ -72,17 +72,15 @@ export function convertNodesToItems(
   return items;
 }
 
-/** What analytics hears of an entry that she has seen. Her own words aren't among it. */
+/** What analytics hears of an entry that she has seen. What the two have said isn't among it. */
 export function seenNodeOf(item: ChatItem, index: number) {
   switch (item.type) {
     case 'date':
       return { type: item.type, date: item.date.toISOString(), index };
     case 'system':
       return { type: item.type, message: item.message };
-    case 'message': {
-      const { type, id, itemType, message } = item;
-      return { type, id, index, ...(itemType === 'received' && { message }) };
-    }
+    case 'message':
+      return { type: item.type, id: item.id, index };
   }
 }
 

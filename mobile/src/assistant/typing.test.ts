@@ -1,4 +1,4 @@
-import { computeDelayForNextTick, computeNextIndex, PACE, Typing } from './typing';
+import { computeDelayForNextTick, computeNextIndex, PACE, paceFor, Typing } from './typing';
 
 const least = (from: number) => from;
 
@@ -19,6 +19,18 @@ test.each([
   ['بله، خب', 3, 5, 60],
 ])('the pause in %j from %i to %i', (text, previous, next, expected) => {
   expect(computeDelayForNextTick(text, next, previous, PACE, least)).toBe(expected);
+});
+
+test('a long text takes some seconds, and a short one keeps its pace', () => {
+  jest.useFakeTimers();
+  const text = 'امروز حالم بهتر است.\n'.repeat(100);
+  const typing = new Typing(text, paceFor(text), { onIndex() {}, onDone() {} });
+  typing.start();
+  jest.advanceTimersByTime(3000);
+  expect(typing.isDone()).toBe(false);
+  jest.advanceTimersByTime(6000);
+  expect(typing.isDone()).toBe(true);
+  expect(paceFor('امروز حالم بهتر است.')).toEqual(PACE);
 });
 
 test('a text is written once, can be skipped, and begins anew after a reset', () => {

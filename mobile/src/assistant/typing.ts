@@ -21,6 +21,24 @@ export const PACE: Pace = {
   newlineExtraDelayMs: 180,
 };
 
+/** Milliseconds for which she waits for a long text at most, more or less. */
+const LONGEST = 6000;
+
+/** The pace at which a long text writes itself as fast as its length needs. A short one keeps its own. */
+export function paceFor(text: string, pace = PACE): Pace {
+  const { minCharsPerTick, maxCharsPerTick, minDelayMs, maxDelayMs, newlineExtraDelayMs } = pace;
+  const strokes = (2 * text.length) / (minCharsPerTick + maxCharsPerTick);
+  const lines = text.split('\n').length - 1;
+  const time = (strokes * (minDelayMs + maxDelayMs)) / 2 + lines * newlineExtraDelayMs;
+  const haste = Math.max(1, time / LONGEST);
+  return {
+    ...pace,
+    minCharsPerTick: Math.round(minCharsPerTick * haste),
+    maxCharsPerTick: Math.round(maxCharsPerTick * haste),
+    newlineExtraDelayMs: newlineExtraDelayMs / haste,
+  };
+}
+
 const PAUSES: Record<string, number> = { '.': 240, '!': 220, '؟': 240, '،': 160, '…': 260 };
 
 export type Draw = (from: number, to: number) => number;

@@ -26,7 +26,7 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
 
 /** Edits the conversation that is cached. Where there is none, nothing happens. */
 export function useSetAssistFlowSessionQuery() {
-  const { getQueryData, setQueryData } = useQueryClient();
+  const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return useMemo(() => {
     const edit = (change: (session: AssistSession) => void) => setQueryData<AssistSession>(KEY, change);
     const addNode = (node: AssistNode) =>
@@ -35,6 +35,8 @@ export function useSetAssistFlowSessionQuery() {
       });
     return {
       getSession: () => getQueryData<AssistSession>(KEY),
+      /** Whether the server may have gone on: the last reading has failed, or is still to come. */
+      isDue: () => Boolean(queryClient.getQueryState(KEY)?.isInvalidated),
       addNode,
       updateNode: (id: number, patch: Partial<AssistNode>) =>
         edit(({ nodes }) => {
@@ -50,7 +52,7 @@ export function useSetAssistFlowSessionQuery() {
           Object.assign(session, patch);
         }),
     };
-  }, [getQueryData, setQueryData]);
+  }, [queryClient, getQueryData, setQueryData]);
 }
 
 export function useInvalidateAssistFlowSessions() {

@@ -14,6 +14,10 @@ function marked(node: AssistNode, known: AssistNode | undefined, isBusy: boolean
   return { ...node, ...marks, answeredAt, selectedOptionId, textAnswer };
 }
 
+/** Whether a step holds these words as her answer, however the server has trimmed them. */
+export const isAnswered = ({ answeredAt, textAnswer }: AssistNode, words = '') =>
+  Boolean(answeredAt) && (textAnswer ?? '').trim() === words.trim();
+
 /** A conversation that was refetched, without losing what is under way in the one on the screen. */
 export function keepMarks(known: AssistSession | undefined, read: AssistSession): AssistSession {
   if (!known?.nodes.length) return read;
@@ -24,8 +28,12 @@ export function keepMarks(known: AssistSession | undefined, read: AssistSession)
       nodes: read.nodes.map((node, place) => ({ ...node, key: -globalThis.Date.now() - place })),
     };
 
-  const { busy, unsent } = known;
+  const { busy } = known;
   const before = new Map(known.nodes.map((node) => [node.id, node]));
+  const hasArrived = read.nodes.some(
+    (node) => isAnswered(node, known.unsent) && !before.get(node.id)?.answeredAt,
+  );
+  const unsent = hasArrived ? undefined : known.unsent;
   const nodes = read.nodes.map((node) => marked(node, before.get(node.id), busy !== undefined));
   const placeholder = known.nodes.find(({ isLoading }) => isLoading);
   const last = nodes.at(-1);

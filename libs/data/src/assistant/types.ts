@@ -49,7 +49,7 @@ export type AssistSession = {
 export type SessionMarks = {
   /** Names what she has sent and is under way. Nothing else can be sent meanwhile. */
   busy?: number;
-  /** What she wrote and couldn't be sent. */
+  /** What she wrote and couldn't be sent. It stands in the field. */
   unsent?: string;
 };
 

@@ -1,6 +1,7 @@
 import {
   type InfiniteData,
   type QueryClient,
+  type QueryFilters,
   useQueryClient as useLibraryClient,
 } from '@tanstack/react-query';
 import { enableMapSet, produce } from 'immer';
@@ -30,23 +31,32 @@ const patchPages =
   (entry: PagedEntry) =>
     entry?.pages && { ...entry, pages: edited(entry.pages as Reply<Body>[], edit) };
 
+/** A patch says nothing of what the server has: an entry that was to be read again still is. */
+function patch<Kept>(queryClient: QueryClient, filters: QueryFilters, change: (kept: Kept) => Kept) {
+  for (const query of queryClient.getQueryCache().findAll(filters)) {
+    const isDue = query.state.isInvalidated;
+    queryClient.setQueryData<Kept>(query.queryKey, (kept) => kept && change(kept));
+    if (isDue) query.invalidate();
+  }
+}
+
 const patches = (queryClient: QueryClient) => ({
   queryClient,
   getQueryData: <Body>(queryKey: QueryKey) => queryClient.getQueryData<Reply<Body>>(queryKey)?.data,
   /** Edits the cached body of exactly this key. Where nothing is cached, nothing is created. */
   setQueryData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
-    queryClient.setQueryData<Entry>(queryKey, patchBody(edit));
+    patch(queryClient, { queryKey, exact: true }, patchBody(edit));
   },
   /** Edits the cached bodies of all keys that begin so. An empty list or record in a key matches anything there. */
   setQueriesData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
-    queryClient.setQueriesData<Entry>({ queryKey }, patchBody(edit));
+    patch(queryClient, { queryKey }, patchBody(edit));
   },
   /** Edits the cached pages of a list. */
   setInfiniteQueryData<Body>(queryKey: QueryKey, edit: Edit<Reply<Body>[]>) {
-    queryClient.setQueryData<PagedEntry>(queryKey, patchPages(edit));
+    patch(queryClient, { queryKey, exact: true }, patchPages(edit));
   },
   setInfiniteQueriesData<Body>(queryKey: QueryKey, edit: Edit<Reply<Body>[]>) {
-    queryClient.setQueriesData<PagedEntry>({ queryKey }, patchPages(edit));
+    patch(queryClient, { queryKey }, patchPages(edit));
   },
 });
 

@@ -3,7 +3,7 @@ import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/Gr
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { SendGlyph } from './SendGlyph';
 
@@ -14,24 +14,26 @@ type Props = {
   characterLimit?: number;
   /** What couldn't be sent stands in the field again, also when she comes back later. */
   unsent?: string;
-  onUnsentShown: () => void;
+  /** She has changed that text. */
+  onUnsentChange: () => void;
 };
 
 /** From there on she is told how many messages are left. */
 const FEW = 4;
 
 /** Where she answers in her own words. */
-export function AssistChatInput({ remainingMessages, unsent, onUnsentShown, ...props }: Props) {
+export function AssistChatInput({ remainingMessages, unsent, onUnsentChange, ...props }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.CHAT_INPUT' });
   const field = useRef<GrowingInputHandle>(null);
   useFocusEffect(useCallback(() => () => field.current?.blur(), []));
 
-  const shown = useEffectEvent(() => onUnsentShown());
+  const shown = useRef<string>(undefined);
   useEffect(() => {
-    if (!unsent) return;
-    field.current?.setMessage(unsent);
-    shown();
+    if (unsent) field.current?.setMessage(unsent);
+    // It has arrived after all.
+    else if (shown.current && field.current?.getMessage() === shown.current) field.current.setMessage('');
+    shown.current = unsent;
   }, [unsent]);
 
   return (
@@ -39,6 +41,9 @@ export function AssistChatInput({ remainingMessages, unsent, onUnsentShown, ...p
       {...props}
       ref={field}
       holdsText
+      onChangeText={(text) => {
+        if (unsent && text !== unsent) onUnsentChange();
+      }}
       placeholder={t('PLACEHOLDER')}
       sendIcon={(active) => <SendGlyph active={active} />}
       leftNode={

@@ -35,7 +35,9 @@ type Props = {
   characterLimit?: number;
   disabled?: boolean;
   unsent?: string;
-  onUnsentShown: () => void;
+  onUnsentChange: () => void;
+  /** Else something is under way, and what she presses is refused. */
+  isFree: () => boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -91,6 +93,7 @@ function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
           <Options
             options={props.options ?? []}
             onSelect={(value, index) => {
+              if (!props.isFree()) return;
               props.onSelect(value);
               Analytics.logEvent(AnalyticsEvents.AssistMessageOptionClick, {
                 value,
@@ -106,10 +109,10 @@ function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
             remainingMessages={props.remainingMessages}
             disabled={props.disabled}
             unsent={props.unsent}
-            onUnsentShown={props.onUnsentShown}
+            onUnsentChange={props.onUnsentChange}
             onSend={(text) => {
               // Her words stay between her and Vimo.
-              Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, ids);
+              if (props.isFree()) Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, ids);
               return props.onSend(text);
             }}
           />
@@ -147,9 +150,11 @@ function Rating({ ids, onRating }: Pick<Props, 'onRating'> & { ids: Ids }) {
   );
 }
 
-type EndedProps = Pick<Props, 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'> & { ids: Ids };
+type EndedProps = Pick<Props, 'isFree' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'> & {
+  ids: Ids;
+};
 
-function Ended({ ids, onRestart, onContinue, loading, remainingMessages }: EndedProps) {
+function Ended({ ids, isFree, onRestart, onContinue, loading, remainingMessages }: EndedProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
   const mayGoOn = remainingMessages !== 0;
   return (
@@ -162,6 +167,7 @@ function Ended({ ids, onRestart, onContinue, loading, remainingMessages }: Ended
         label={t('RESTART_CHAT')}
         loading={loading}
         onPress={() => {
+          if (!isFree()) return;
           onRestart();
           Analytics.logEvent(AnalyticsEvents.AssistMessageRestartFooterClick, ids);
         }}
@@ -171,6 +177,7 @@ function Ended({ ids, onRestart, onContinue, loading, remainingMessages }: Ended
           label={t('CONTINUE')}
           loading={loading}
           onPress={() => {
+            if (!isFree()) return;
             onContinue(t('CONTINUE'));
             Analytics.logEvent(AnalyticsEvents.AssistMessageContinueFooterClick, ids);
           }}
