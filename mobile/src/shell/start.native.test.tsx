@@ -133,8 +133,9 @@ test('the back button waits until a story has closed', async () => {
   await opened('ECommerce');
 });
 
-test('the server learns where to send push messages under each new access token', async () => {
-  jest.spyOn(PushNotification, 'requestPermission').mockResolvedValue(undefined);
+test('the server learns where to send push messages under each new access token, and she is asked once', async () => {
+  const ask = jest.spyOn(PushNotification, 'requestPermission').mockResolvedValue(undefined);
+  const check = jest.spyOn(PushNotification, 'checkPermission').mockResolvedValue(true);
   jest.spyOn(PushNotification, 'getToken').mockResolvedValue('t');
   store.dispatch(updateAuth(session));
   render(<App />);
@@ -143,4 +144,9 @@ test('the server learns where to send push messages under each new access token'
   await waitFor(() => expect(devices).toEqual([device]));
   act(() => void store.dispatch(updateAuth({ access: `b${session.access}` })));
   await waitFor(() => expect(devices).toEqual([device, device]));
+  check.mockClear().mockResolvedValue(false);
+  act(() => void store.dispatch(updateAuth({ access: `c${session.access}` })));
+  await waitFor(() => expect(check).toHaveBeenCalled());
+  expect(devices).toHaveLength(2);
+  expect(ask).toHaveBeenCalledTimes(1);
 });

@@ -4,7 +4,7 @@ import { DEVICE_TYPE, useUpdateFCMMutation } from '@mirvela/data/src/account/ses
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics } from '@mirvela/telemetry';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 const DELAY = 500;
 
@@ -18,9 +18,18 @@ export function usePush(access: string | undefined, profile: AccountProfile | un
     return () => PushNotification.unsubscribe();
   }, [deepLink]);
 
+  // Browsers stop asking when she has closed their question a few times.
+  const hasAsked = useRef(false);
+  async function isAllowed() {
+    if (hasAsked.current) return PushNotification.checkPermission();
+    hasAsked.current = true;
+    await PushNotification.requestPermission();
+    return true;
+  }
+
   const register = useEffectEvent(async () => {
-    const token = await PushNotification.requestPermission()
-      .then(() => PushNotification.getToken())
+    const token = await isAllowed()
+      .then((allowed) => (allowed ? PushNotification.getToken() : ''))
       .catch(() => '');
     if (!token) return;
     if (profile?.accountId)
