@@ -1,3 +1,4 @@
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { Date } from '@mirvela/date';
 import { expiryOf } from './expiry';
 
@@ -9,9 +10,8 @@ test.each([
   [61, 'EXPIRES_IN_HOURS', 2],
   [24 * 60, 'EXPIRES_IN_HOURS', 24],
 ])('a code with %p minutes left', (minutes, key, count) => {
-  jest.useFakeTimers({ now: Date('2025-12-22').valueOf() });
-  const expiresAt = Date()
-    .add(minutes * 60, 'second')
-    .toISOString();
+  const now = Date('2025-12-22');
+  jest.spyOn(FetchApi, 'now').mockReturnValue(now.valueOf());
+  const expiresAt = now.add(minutes * 60, 'second').toISOString();
   expect(expiryOf(expiresAt)).toEqual({ key, count });
 });

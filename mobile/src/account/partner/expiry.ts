@@ -1,8 +1,9 @@
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { Date } from '@mirvela/date';
 
-/** The whole minutes for which a code still holds. One that has just lapsed counts as one more. */
+/** The whole minutes for which a code still holds, by the server's clock. One that has just lapsed counts as one more. */
 export const getRemainingInvitationMinutes = (expiresAt: string) =>
-  Math.max(1, Date(expiresAt).diff(Date(), 'minute'));
+  Math.max(1, Date(expiresAt).diff(Date(FetchApi.now()), 'minute'));
 
 /** How long a code still holds, as a text's key and its number. */
 export function expiryOf(expiresAt: string) {
