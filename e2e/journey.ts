@@ -100,7 +100,9 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
   page: async ({ page }, use) => {
     const refused: string[] = [];
     page.on('console', (line) => {
-      if (line.text().includes('Content Security Policy')) refused.push(line.text());
+      // Handlers in hostile texts are refused while these are cleaned, and belong to nobody.
+      if (/^(?!Executing inline event handler).*Content Security Policy/.test(line.text()))
+        refused.push(line.text());
     });
     await use(page);
     // What a journey holds back may still be on its way when the journey has ended.
