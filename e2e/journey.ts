@@ -32,6 +32,12 @@ export async function placeOf(what: Locator) {
   return place;
 }
 
+/** Tells the page that the line was gone and has returned. */
+export const reconnect = (page: Page) =>
+  page.evaluate(() => {
+    for (const name of ['offline', 'online']) window.dispatchEvent(new Event(name));
+  });
+
 /** Holds back what the server has answered already, until it is let go. */
 export async function holdBack(page: Page, path: RegExp) {
   let letGo = () => {};

@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { expect, loose, NOW, press, test } from '../journey.ts';
+import { expect, loose, NOW, press, reconnect, test } from '../journey.ts';
 
 const SESSIONS = '/api/wellbeing/v1/assistant/flows/sessions/';
 const ANSWER = `${SESSIONS}7/answer/`;
@@ -138,11 +138,6 @@ test('what could not be sent is in the field again', async ({ gateway, page, sig
   await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
   await expect(bubbles(page).filter({ hasText: loose(WORDS, { exact: false }) })).toHaveCount(1);
 });
-
-const reconnect = (page: Page) =>
-  page.evaluate(() => {
-    for (const name of ['offline', 'online']) window.dispatchEvent(new Event(name));
-  });
 
 for (const [when, act] of [
   ['the line returns', reconnect],

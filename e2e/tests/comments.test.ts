@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, press, test } from '../journey.ts';
+import { expect, loose, press, reconnect, test } from '../journey.ts';
 
 const COMMENTS = '/api/v2/community-v2/comment/question/';
 const CREATE = '/api/v2/community-v2/comment/create';
@@ -55,13 +55,9 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await arrived('POST', CREATE, { comment: 'من هم آزمایش دادم.', question_id: 101 });
   await expect(field(page)).toHaveValue('');
   await expect(text('9 پاسخ')).toBeAttached();
-  // The list shows its first comment, and hers is its last.
-  await expect(rows(page).first()).toBeInViewport();
-  await expect(async () => {
-    await page.mouse.move(195, 400);
-    await page.mouse.wheel(0, 5000);
-    await expect(rows(page).last()).toContainText('من هم آزمایش دادم.', { timeout: 300 });
-  }).toPass();
+  // Hers is the last one, and the list goes there.
+  await expect(rows(page).last()).toContainText('من هم آزمایش دادم.');
+  await expect(rows(page).last()).toBeInViewport();
   expect(await gateway.queries(COMMENTS)).toHaveLength(3);
 
   await filter.scrollIntoViewIfNeeded();
@@ -107,6 +103,65 @@ test('an empty question takes one comment, and none before it is known', async (
   expect(await gateway.requests('POST', CREATE)).toHaveLength(1);
   await page.goBack();
   await expect(card).toContainText(loose('1 پاسخ', { exact: false }));
+});
+
+const told = (page: Page) => page.getByTestId('Toast').getByText(/./);
+
+for (const [when, act] of [
+  ['the list is read again', reconnect],
+  ['she sends it again', (page: Page) => send(page).click()],
+] as const)
+  test(`a comment that seemed lost is published once: found when ${when}`, async ({
+    gateway,
+    page,
+    signIn,
+  }) => {
+    await signIn();
+    await page.goto('/community-post/103');
+    await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
+    await gateway.script({ path: CREATE, drop: 'after' });
+    const lists = ({ pathname }: URL) => pathname === COMMENTS;
+    await page.route(lists, (route) => route.abort());
+    await field(page).fill('من هم همین‌طور.');
+    await send(page).click();
+    await expect(told(page).first()).toBeVisible();
+    await expect(field(page)).toHaveValue('من هم همین‌طور.');
+    await expect(field(page)).toBeEditable();
+
+    await page.unroute(lists);
+    await act(page);
+    await expect(rows(page)).toHaveCount(1);
+    await expect(field(page)).toHaveValue('');
+    expect(await gateway.requests('POST', CREATE)).toHaveLength(1);
+
+    // The same words once more are another comment. Where only the answer is lost, she notices nothing.
+    await expect(told(page)).toHaveCount(0, { timeout: 15_000 });
+    await gateway.script({ path: CREATE, drop: 'after' });
+    await field(page).fill('من هم همین‌طور.');
+    await send(page).click();
+    await expect(rows(page)).toHaveCount(2);
+    await expect(field(page)).toHaveValue('');
+    await expect(told(page)).toHaveCount(0);
+    expect(await gateway.requests('POST', CREATE)).toHaveLength(2);
+  });
+
+test('a comment that fails when she has gone back is in its field when she returns', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/community-collection/14');
+  const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
+  await card.click();
+  await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
+  await gateway.script({ path: CREATE, status: 500, delay: 700 });
+  await field(page).fill('سلام');
+  await send(page).click();
+  await page.goBack();
+  await expect(told(page).first()).toBeVisible();
+  await card.click();
+  await expect(field(page)).toHaveValue('سلام');
 });
 
 test('from a comment into its thread, where she replies', async ({

@@ -1,5 +1,6 @@
 import type { PickedFile } from '@mirvela/core/src/device/photo';
 import type { Recording } from '@mirvela/core/src/device/sound';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { Date } from '@mirvela/date';
@@ -7,8 +8,10 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { useUnsent } from '@mirvela/ui/src/inputs/useUnsent';
 import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef } from 'react';
+import { latePostWatcher } from '../posts/findPosted';
 import { useCreatePostMutation } from '../posts/posts';
 import { useMattermost } from '../session';
 import type { ReplyTarget } from '../types';
@@ -18,7 +21,6 @@ import { ClosingNote, ClosingText } from './ClosingNote';
 import { useUploadContext } from './UploadContext';
 import { uploadItemOf } from './uploadItems';
 import { useReplyTarget } from './useReplyTarget';
-import { useUnsent } from './useUnsent';
 
 export type ChatFooterHandle = {
   /** Puts a text into the field, below what she has written, and the focus with it. */
@@ -60,6 +62,7 @@ export function ChatFooter({
   const { uploadItems } = useUploadContext();
   const { mutateAsync: createPost } = useCreatePostMutation();
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
+  const cache = useQueryClient();
   const input = useRef<ChatInputHandle>(null);
   const [replyTo, setReplyTo] = useReplyTarget(channelId);
   const watch = useUnsent(channelId, input, setReplyTo);
@@ -81,7 +84,8 @@ export function ChatFooter({
   );
 
   async function send(message: string) {
-    const onFailure = watch(message, replyTo);
+    const whenLate = latePostWatcher(cache, { channelId, message, rootId: replyTo?.id });
+    const onFailure = watch({ message, quoted: replyTo, whenLate });
     setReplyTo(undefined);
     const sending = createPost({
       channelId,

@@ -9,8 +9,9 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CommentFilterItem } from './commentChoices';
 import { CommunityCommentSort } from './enums';
+import { createComment } from './findComment';
 import { COMMENTS, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
-import type { CommunityCommentItem } from './types';
+import type { CommunityCommentItem, NewComment } from './types';
 import { useCountComment } from './useCountComment';
 
 type Comments = PagedList<CommunityCommentItem>;
@@ -52,30 +53,24 @@ export const useCommunityThreadList = (commentId: Id, enabled = true) =>
     enabled,
   });
 
-type NewComment = {
-  comment: string;
-  questionId: number;
-  /** A reply names its thread's first comment, and the one that it answers. */
-  threadCommentId?: number;
-  rootCommentId?: number;
-};
-
-type Place = { callback: (comment: CommunityCommentItem) => Promise<void> };
+export type Place = { callback: (comment: CommunityCommentItem) => Promise<void> };
 
 /** Sends a comment or a reply. It then stands in the list that one of the two hooks below knows. */
 export function useCreateCommentMutation(
   { callback: show }: Place,
   onSuccess?: (comment: CommunityCommentItem) => void,
 ) {
+  const cache = useQueryClient();
   const count = useCountComment();
   return useFetchApiMutation({
-    mutationFn: (comment: NewComment) =>
-      FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
+    mutationFn: (comment: NewComment) => createComment(cache, comment),
     changes: [[COMMENTS], [URLS.COMMUNITY_QUESTIONS]],
     updatesCache: true,
-    async onSuccess({ data }, { questionId }) {
+    async onSuccess({ data, wasLost }, { questionId }) {
       await show(data);
-      count(questionId);
+      // What has been read since may count it already.
+      if (wasLost) cache.queryClient.invalidateQueries({ queryKey: [URLS.COMMUNITY_QUESTIONS] });
+      else count(questionId);
       onSuccess?.(data);
     },
   });
@@ -83,12 +78,15 @@ export function useCreateCommentMutation(
 
 function useAddToList(queryKey: QueryKey) {
   const { queryClient, setInfiniteQueryData } = useQueryClient();
-  return async (add: (pages: CommunityCommentItem[][]) => void) => {
+  return async (comment: CommunityCommentItem, add: (pages: CommunityCommentItem[][]) => void) => {
     const list = { queryKey, exact: true };
     // A fetch in flight may not know the comment yet.
     const isReading = queryClient.isFetching(list) > 0;
     await queryClient.cancelQueries(list);
-    setInfiniteQueryData<Comments>(queryKey, (pages) => add(pages.map(({ data }) => data.results)));
+    setInfiniteQueryData<Comments>(queryKey, (pages) => {
+      const lists = pages.map(({ data }) => data.results);
+      if (!lists.flat().some(({ id }) => id === comment.id)) add(lists);
+    });
     if (isReading) queryClient.invalidateQueries(list);
   };
 }
@@ -102,7 +100,7 @@ export function useUpdateQuestionComments(
   const change = useAddToList(commentListKey(questionId, sort, valuesOf(filters)));
   return {
     callback: (comment) =>
-      change((pages) => {
+      change(comment, (pages) => {
         if (sort === CommunityCommentSort.Oldest) pages.at(-1)?.push(comment);
         else pages[0]?.unshift(comment);
       }),
@@ -115,7 +113,7 @@ export function useUpdateThreadComments(commentId: Id): Place {
   const change = useAddToList(threadListKey(commentId));
   return {
     async callback(reply) {
-      await change((pages) => pages[0]?.unshift(reply));
+      await change(reply, (pages) => pages[0]?.unshift(reply));
       queryClient.invalidateQueries({ queryKey: commentListsKey(reply.questionId) });
     },
   };

@@ -98,6 +98,14 @@ export type CommunityCommentItem = {
   rootCommentText?: string;
 };
 
+export type NewComment = {
+  comment: string;
+  questionId: number;
+  /** A reply names its thread's first comment, and the one that it answers. */
+  threadCommentId?: number;
+  rootCommentId?: number;
+};
+
 export type CommunityEmoji = {
   id: number;
   /** See `convertUnicodeToEmoji`. */

@@ -6,7 +6,6 @@ import {
 } from '@mirvela/data/src/community/commentChoices';
 import {
   useCommunityQuestionCommentList,
-  useCreateCommentMutation,
   useUpdateQuestionComments,
 } from '@mirvela/data/src/community/comments';
 import { CommunityCommentSort } from '@mirvela/data/src/community/enums';
@@ -15,19 +14,18 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { pushTo, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
-import type { GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from '../thread/CommentInput';
 import { CommentSheets } from '../thread/CommentSheets';
-import { useFirstRow } from '../thread/useFirstRow';
+import { keyOf, useCommenting } from '../thread/useCommenting';
 import { PostDetail } from './PostDetail';
 import { QuestionComment } from './QuestionComment';
 
@@ -44,17 +42,10 @@ export function CommunityPost() {
   const [filters, setFilters] = useState<CommentFilterItem[]>([]);
   const comments = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
 
-  const input = useRef<GrowingInputHandle>(null);
-  const { list, showFirst } = useFirstRow();
-  const { mutateAsync: create } = useCreateCommentMutation(
+  const { input, list, send } = useCommenting(
+    `question ${questionId}`,
     useUpdateQuestionComments(questionId, sort?.value, filters),
-    (comment) => {
-      input.current?.blur();
-      showFirst();
-      Analytics.logEvent(AnalyticsEvents.CommentCommunity, { questionId: String(comment.questionId) });
-    },
   );
-  const send = async (comment: string) => question && create({ comment, questionId: question.id });
 
   const state = pageState(post, { gone: t('GONE') });
   const hasComments = comments.data.length > 0;
@@ -72,7 +63,12 @@ export function CommunityPost() {
       header={<Header title={title} />}
       footer={
         !state.isError && (
-          <CommentInput ref={input} ruling={question?.ruling} isReady={Boolean(question)} onSend={send} />
+          <CommentInput
+            ref={input}
+            ruling={question?.ruling}
+            isReady={Boolean(question)}
+            onSend={async (comment) => question && send({ comment, questionId: question.id })}
+          />
         )
       }
     >
@@ -82,7 +78,7 @@ export function CommunityPost() {
           query={comments}
           empty={<EmptyList text={t(emptyText)} />}
           failed={<EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
-          keyExtractor={({ id, accountId }) => `${id}-${accountId}`}
+          keyExtractor={keyOf}
           renderItem={({ item }) => <QuestionComment comment={item} />}
           ListHeaderComponent={
             <>

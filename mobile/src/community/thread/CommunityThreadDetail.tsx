@@ -1,27 +1,24 @@
 import {
   useCommunityThread,
   useCommunityThreadList,
-  useCreateCommentMutation,
   useUpdateThreadComments,
 } from '@mirvela/data/src/community/comments';
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
-import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
-import type { GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from './CommentInput';
 import { CommentSheets } from './CommentSheets';
 import { CommunityComment } from './CommunityComment';
 import { Thread } from './Thread';
-import { useFirstRow } from './useFirstRow';
+import { keyOf, useCommenting } from './useCommenting';
 
 /** A comment with all that was replied to it. */
 export function CommunityThreadDetail() {
@@ -30,26 +27,25 @@ export function CommunityThreadDetail() {
   const thread = useCommunityThread(commentId);
   const { data: head } = thread;
   const replies = useCommunityThreadList(commentId);
-  const input = useRef<GrowingInputHandle>(null);
-  const { list, showFirst } = useFirstRow();
   const [target, setTarget] = useState<CommunityCommentItem>();
-  const { mutateAsync: create } = useCreateCommentMutation(useUpdateThreadComments(commentId), (reply) => {
-    input.current?.blur();
-    showFirst();
-    Analytics.logEvent(AnalyticsEvents.CommentCommunity, { questionId: String(reply.questionId) });
-  });
+  const { input, list, send } = useCommenting(
+    `thread ${commentId}`,
+    useUpdateThreadComments(commentId),
+    setTarget,
+  );
 
   function reply(to?: CommunityCommentItem) {
     setTarget(to);
     input.current?.focus();
   }
 
-  async function send(comment: string) {
+  async function answer(comment: string) {
     if (!head) return;
     const { id: threadCommentId, questionId } = head;
-    await create({ comment, questionId, threadCommentId, rootCommentId: target?.id ?? threadCommentId });
-    // Meanwhile she may have turned to another one.
-    setTarget((now) => (now === target ? undefined : now));
+    await send(
+      { comment, questionId, threadCommentId, rootCommentId: target?.id ?? threadCommentId },
+      target,
+    );
   }
 
   const state = pageState(thread, { gone: t('GONE') });
@@ -66,7 +62,7 @@ export function CommunityThreadDetail() {
               ref={input}
               isReady={Boolean(head)}
               parentTxt={target?.comment}
-              onSend={send}
+              onSend={answer}
               onCloseParent={() => {
                 setTarget(undefined);
                 input.current?.blur();
@@ -79,6 +75,7 @@ export function CommunityThreadDetail() {
           ref={list}
           query={replies}
           failed={<EmptyList text={replies.error.message} onRetry={() => replies.refetch()} />}
+          keyExtractor={keyOf}
           renderItem={({ item }) => (
             <CommunityComment
               item={item}
