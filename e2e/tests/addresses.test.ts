@@ -254,7 +254,7 @@ test('a picked point outlives a new reading of the address', async ({
   signIn,
   text,
 }) => {
-  await signIn({ seed: 'cycle', now: NOW });
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/my-addresses');
   await options(page, 'تهران').click();
   await press(page, 'ویرایش آدرس');
@@ -273,7 +273,12 @@ test('a picked point outlives a new reading of the address', async ({
   await comeBack('2025-12-22T12:02:00+03:30');
   await arrived('GET', `${ADDRESSES}1/`);
   await expect(field(page, 'آدرس دقیق')).toHaveValue(street);
+  const headers = { authorization: `Bearer ${access}` };
+  const stored = await (await page.request.get(`${ADDRESSES}1/`, { headers })).json();
+  await gateway.post(access, `${ADDRESSES}1/update/`, { ...stored, unit: '9' }, 'PUT');
   await press(page, 'ثبت آدرس');
+  await expect(page).toHaveURL(/\/my-addresses$/);
+  await expect(text(street)).toBeVisible();
   const { body } = await arrived('PUT', `${ADDRESSES}1/update/`);
   expect(body).toMatchObject({
     id: 1,
@@ -282,9 +287,9 @@ test('a picked point outlives a new reading of the address', async ({
     full_address: street,
     landmark: 'روبه‌روی داروخانه',
     plaque: '12',
+    unit: '9',
   });
 
-  await expect(text(street)).toBeVisible();
   await options(page, 'کرج').click();
   await page.getByRole('button', { name: loose('حذف') }).click();
   await press(page, 'بله، مطمئنم');

@@ -284,11 +284,13 @@ test('a report, with thanks once it has arrived', async ({
   await expect(submit).toBeDisabled();
   await page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' }).fill('نام پزشک مرا نوشته است.');
   await accessible();
-  await gateway.script({ path: REPORT, delay: 2000 });
+  const thanks = text('تخلف گزارش‌شده با موفقیت ثبت شد.');
+  await gateway.script({ path: REPORT, status: 400, body: { errors: { fa: 'گزارش ثبت نشد.' } } });
+  await submit.click();
+  await expect(text('گزارش ثبت نشد.')).toBeVisible();
+  // All that she wrote is still there.
   await submit.click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  const thanks = text('تخلف گزارش‌شده با موفقیت ثبت شد.');
-  await expect(thanks).toHaveCount(0);
   await arrived('POST', REPORT, { description: 'نام پزشک مرا نوشته است.', comment: 501, reason: 4 });
   await expect(thanks).toBeVisible();
   await open();

@@ -28,7 +28,8 @@ test('a saved day shows at once and stays, also when her period is late', async 
   await press(page, 'ثبت علائم');
   await arrived('POST', `${HOME}symptom/`, { '2025-12-22': { mood: [2, 1], sleep_condition: [2] } });
   await expect(text('ویرایش علائم امروز')).toBeVisible();
-  expect(await gateway.requests('GET', HOME)).toEqual([]);
+  // Read before the save alone.
+  expect(await gateway.requests('GET', HOME)).toHaveLength(1);
 
   await comeBack('2025-12-23T08:00:00+03:30');
   await expect(text('4 روز تاخیر در پریود')).toBeVisible();

@@ -175,8 +175,10 @@ test('a report for her doctor', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
   const saved = page.waitForEvent('download');
-  await button(page, 'گزارش برای ارائه به پزشک').click();
+  await gateway.script({ path: PDF, delay: 500 });
+  await button(page, 'گزارش برای ارائه به پزشک').dblclick();
   expect((await saved).suggestedFilename()).toMatch(/\.pdf$/);
+  expect(await gateway.requests('GET', PDF)).toHaveLength(1);
 
   await gateway.script({ path: PDF, status: 200, body: {} });
   await button(page, 'گزارش برای ارائه به پزشک').click();

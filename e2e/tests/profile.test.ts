@@ -100,7 +100,6 @@ test('a shorter cycle moves her dial', async ({ accessible, arrived, gateway, pa
   await arrived('POST', ANSWER, [
     { model_key: 'onboard_birthdate', answer: 1370 },
     { model_key: 'onboard_average_cycle_length', answer: 26 },
-    { model_key: 'onboard_last_period_length', answer: '5' },
   ]);
   expect(await gateway.requests('POST', ANSWER)).toHaveLength(1);
   await press(page, 'بازگشت');
@@ -149,6 +148,37 @@ test('name, address and picture change in one visit', async ({
     'src',
     /avatar-10/,
   );
+});
+
+test('what she has changed on another device survives each save', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/profile');
+  await press(page, 'ویرایش اطلاعات');
+  await gateway.post(access, PROFILE, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
+  await page.getByRole('radio').nth(2).click();
+  await gateway.script({ method: 'PATCH', path: PROFILE, delay: 1000 });
+  await press(page, 'ثبت');
+  // On the way she turns to another picture.
+  await page.getByRole('radio').nth(1).click();
+  await arrived('PATCH', PROFILE, { avatar: 10 });
+  await expect(page.getByRole('button', { name: 'ثبت', exact: true })).toHaveAttribute('aria-busy', 'false');
+  await press(page, 'ثبت');
+  await expect(page).toHaveURL(/\/profile$/);
+  await expect(page.getByText('نرگس کریمی')).toBeVisible();
+
+  await press(page, 'ویرایش');
+  await gateway.post(access, ANSWER, [{ model_key: 'onboard_average_cycle_length', answer: 31 }]);
+  await row(page, 'تعداد روز پریود').click();
+  await page.getByRole('slider').press('ArrowUp');
+  await press(page, 'ذخیره');
+  await press(page, 'ثبت');
+  await arrived('POST', ANSWER, [{ model_key: 'onboard_last_period_length', answer: 4 }]);
+  await expect(page.getByText(/31 روز/)).toBeVisible();
 });
 
 test('a theme is there at once and stays', async ({ accessible, page, signIn }) => {

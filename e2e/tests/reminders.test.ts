@@ -6,6 +6,9 @@ const LIST = '/api/v2/period/non-oc-reminder/';
 const IRON = `${LIST}1/`;
 const SYRUP = `${LIST}2/`;
 
+/** The same medicine as another device leaves it. */
+const ELSEWHERE = { pill_name: 'آهن', days: [1], times: ['10:00Z'], number_of_intakes: 1 };
+
 let access: string;
 test.beforeEach(async ({ signIn }) => {
   ({ access } = await signIn({ seed: 'cycle', now: NOW }));
@@ -105,7 +108,10 @@ test('a medicine whose answer was lost is entered once', async ({ arrived, gatew
   await press(page, 'اضافه کردن یادآورِ دارو');
   /** Cuts the line before the next save gets there, or before its answer comes back. */
   const lose = async (medicine: string, part: 'request' | 'answer') => {
-    const cut = page.waitForEvent('requestfailed', (request) => request.method() === 'POST');
+    const cut = page.waitForEvent(
+      'requestfailed',
+      (request) => request.method() === 'POST' && request.url().endsWith(LIST),
+    );
     await page.route(`**${LIST}`, async (route) => {
       if (route.request().method() !== 'POST') return route.fallback();
       if (part === 'answer') await route.fetch();
@@ -199,8 +205,7 @@ test('her words stay', async ({ comeBack, gateway, page }) => {
   await expect(message(page)).toHaveValue('با آب فراوان');
 
   await name(page).fill('آهن و روی');
-  const elsewhere = { pill_name: 'آهن', days: [1], times: ['10:00Z'], number_of_intakes: 1 };
-  await gateway.post(access, IRON, elsewhere, 'PUT');
+  await gateway.post(access, IRON, { ...ELSEWHERE, text: 'با آب فراوان' }, 'PUT');
   const before = (await gateway.requests('GET', IRON)).length;
   const answer = page.waitForResponse((response) => response.url().endsWith(IRON));
   await comeBack('2025-12-22T12:02:00+03:30');
@@ -208,6 +213,36 @@ test('her words stay', async ({ comeBack, gateway, page }) => {
   expect((await gateway.requests('GET', IRON)).length).toBeGreaterThan(before);
   await expect(name(page)).toHaveValue('آهن و روی');
   await expect(message(page)).toHaveValue('با آب فراوان');
+});
+
+test('a corrected name leaves the hour that she has set elsewhere', async ({ arrived, gateway, page }) => {
+  await page.goto('/reminder-details/1');
+  await name(page).fill('آهن و روی');
+  await gateway.post(access, IRON, ELSEWHERE, 'PUT');
+  await save(page).click();
+  await expect(page).toHaveURL(/\/reminders$/);
+  const { body } = await arrived('PUT', IRON);
+  expect(body).toMatchObject({ pill_name: 'آهن و روی', times: ['10:00:00Z'], days: [1] });
+});
+
+test('a second time that she enters while a new medicine is saved counts', async ({
+  arrived,
+  gateway,
+  page,
+}) => {
+  await page.goto('/reminders');
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await name(page).fill('ویتامین');
+  await gateway.script({ method: 'POST', path: LIST, delay: 1500 });
+  await save(page).click();
+  await press(page, 'یکی بیشتر');
+  await arrived('POST', LIST);
+  await expect(save(page)).toHaveAttribute('aria-busy', 'false');
+  await save(page).click();
+  const { body } = await arrived('PUT', `${LIST}3/`);
+  expect(body).toMatchObject({ pill_name: 'ویتامین', number_of_intakes: 2 });
+  await expect(page).toHaveURL(/\/reminders$/);
+  await expect(edits(page)).toHaveCount(3);
 });
 
 test('each delete takes off its own medicine', async ({ gateway, page }) => {

@@ -133,11 +133,17 @@ test('a message about something else names no place, and stays when it could not
   });
   await press(page, 'ثبت پیام');
   await expect(text('بعدا دوباره بفرستید.')).toBeVisible();
+  await gateway.script({ path: 'v1/feedback/', delay: 1000 });
   await press(page, 'ثبت پیام');
+  // It occurs to her while the message is on its way.
+  await page.getByRole('textbox', { name: 'متن پیام' }).fill('سلام، گوشی من نو است.');
   await expect(text('پیام شما ارسال شد!')).toBeVisible();
   const { body } = await arrived('POST', '/api/v1/feedback/');
   expect(body).toMatchObject({ text: 'سلام', user_email: 'sara@example.org', category: 'other' });
   expect(body).not.toHaveProperty('project');
+  await press(page, 'ثبت پیام');
+  await expect(page).toHaveURL(/\/faq$/);
+  expect((await arrived('POST', '/api/v1/feedback/')).body.text).toBe('سلام، گوشی من نو است.');
 });
 
 test('she chats, and comes back to the same talk', async ({ accessible, gateway, page, signIn }) => {

@@ -55,7 +55,8 @@ test('she logs how a day felt', async ({ arrived, gateway, page, text }) => {
   const sheet = page.getByRole('dialog');
   await expect(sheet.getByRole('button', { name: 'ویرایش علائم' })).toBeVisible();
   await expect(sheet).toContainText(new RegExp(`${note}.*خوشحال.*آرام`, 's'));
-  expect(await gateway.requests('GET', HOME)).toEqual([]);
+  // Read once, for what the day held when she saved.
+  expect(await gateway.requests('GET', HOME)).toHaveLength(1);
 
   const events = await gateway.received<{ name?: string; properties?: object }>('analytics');
   const finished = events.filter(({ name }) => name === 'add_symptom_finish');
@@ -83,18 +84,21 @@ test('the way back closes the note before it leaves the day', async ({ page }) =
   await expect(page).toHaveURL(/\/calendar$/);
 });
 
-test('what she chooses while a save is under way is not shown as saved', async ({ gateway, page }) => {
+test('what she chooses while a day is being saved keeps it open', async ({ arrived, gateway, page }) => {
   await open(page);
   await choice(page, 'خوشحال').click();
-  await choice(page, 'آرام').click();
-  await gateway.script({ method: 'POST', path: SYMPTOMS, delay: 1000 });
+  await gateway.script({ method: 'POST', path: SYMPTOMS, delay: 1500 });
   await submit(page).click();
   await choice(page, 'غمگین').click();
+  // The strip of days rests meanwhile: her symptoms would come to stand on another day.
+  await page.getByRole('radio', { name: '24 آذر' }).click();
+  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [2] } });
+  await expect(submit(page)).toHaveAttribute('aria-busy', 'false');
+  await expect(page.getByRole('heading', { name: 'ثبت علائم برای 25 آذر' })).toBeVisible();
+  await expect(choice(page, 'غمگین')).toBeChecked();
+  await submit(page).click();
+  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [2, 4] } });
   await expect(page).toHaveURL(/\/calendar$/);
-  await dayOfAzar(page).click();
-  const sheet = page.getByRole('dialog');
-  await expect(sheet).toContainText(/خوشحال.*آرام/s);
-  await expect(sheet).not.toContainText('غمگین');
 });
 
 test('an answer from before a save takes nothing off the day', async ({ comeBack, gateway, page }) => {
@@ -136,8 +140,10 @@ test('a save keeps what another device logged for the day', async ({
   await expect(choice(page, 'عصبانی')).toBeChecked();
   await expect(choice(page, 'غمگین')).not.toBeChecked();
   await expect(choice(page, 'آرام')).toBeChecked();
+  // Nobody has told this page of the last one.
+  await logElsewhere([5, 6]);
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 1] } });
+  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 6, 1] } });
 });
 
 test('what she takes back after a lost answer is taken back on the server', async ({
@@ -148,7 +154,8 @@ test('what she takes back after a lost answer is taken back on the server', asyn
   await page.goto(`/add-symptoms/${DAY}`);
   await choice(page, 'آرام').click();
   await gateway.script({ method: 'POST', path: SYMPTOMS, drop: 'after' });
-  await gateway.script({ method: 'GET', path: HOME, delay: 1500 });
+  // The second reading follows the failure.
+  await gateway.script({ method: 'GET', path: HOME, delay: 1500, times: 2 });
   await submit(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
   await choice(page, 'آرام').click();
@@ -188,6 +195,33 @@ test('she chooses what she is asked about', async ({ arrived, page, text }) => {
   await expect(page.getByRole('heading', { name: 'حال و احوال' })).toBeVisible();
   await expect(page.getByRole('heading', { name: 'پوست' })).toHaveCount(0);
   await expect(page.getByRole('heading', { name: 'یادداشت' })).toHaveCount(0);
+});
+
+test('switching a group keeps what she has switched elsewhere and meanwhile', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/symptom-setting');
+  const accept = page.getByRole('button', { name: 'تایید' });
+  const group = (name: string) => page.getByRole('switch', { name });
+  await group('گوارش').click();
+  // Skin is the sixth.
+  await gateway.post(access, SETTINGS, { inactive_symptoms: [6] });
+  await gateway.script({ method: 'POST', path: SETTINGS, delay: 1000 });
+  await accept.click();
+  await group('خواب').click();
+  const first = await arrived('POST', SETTINGS);
+  await expect(accept).toHaveAttribute('aria-busy', 'false');
+  await expect(group('خواب')).not.toBeChecked();
+  await accept.click();
+  await expect(page).toHaveURL(/\/add-symptoms\/2025-12-22$/);
+  const { body } = await arrived('POST', SETTINGS);
+  expect(first.body.inactive_symptoms).toContain(6);
+  expect(body.inactive_symptoms).toHaveLength(3);
+  expect(body.inactive_symptoms).toContain(6);
 });
 
 test('a row of choices takes them up and away', async ({ page }) => {

@@ -3,7 +3,7 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useSendFeedbackMutation } from '@mirvela/data/src/support/support';
 import type { AppSection, Subject } from '@mirvela/data/src/support/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, useLeave } from '@mirvela/navigation';
+import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -13,54 +13,43 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useForm } from '../common/form/useForm';
 import { writeDeviceNote } from './deviceNote';
 import { SelectField } from './SelectField';
 import { SECTIONS, SUBJECTS } from './subjects';
+
+type Fields = { subject?: Subject; section?: AppSection; text: string; email: string };
 
 /** A message to the support team. */
 export function Support() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.SUPPORT' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const leave = useLeave();
   const { data: profile } = useProfileQuery(false);
 
-  const [subject, setSubject] = useState<Subject>();
-  const [section, setSection] = useState<AppSection>();
-  const [text, setText] = useState('');
   // The profile's address stands there until she types one, however late the profile comes.
-  const [typed, setTyped] = useState<string>();
+  const form = useForm<Fields>({
+    stored: { text: '', email: profile?.email ?? '' },
+    close: () => goBackOr(PAGES.FAQ.COMPONENT),
+  });
+  const { subject, section, text, email } = form.values;
   const [emailError, setEmailError] = useState('');
-  const email = typed ?? profile?.email ?? '';
 
   const isProblem = subject === 'report_problem';
   const isComplete = Boolean(text && subject && email && (section || !isProblem));
 
-  // The button shows that it is busy only a moment after the press.
-  const isSending = useRef(false);
-  const message = useSendFeedbackMutation(() => {
-    // Nothing is left to send while the screen goes.
-    setText('');
-    showToast({ text: t('YOUR_MESSAGE_HAS_BEEN_SENT') });
-    leave(PAGES.FAQ.COMPONENT);
-  });
+  const { mutateAsync: sendMessage } = useSendFeedbackMutation(() =>
+    showToast({ text: t('YOUR_MESSAGE_HAS_BEEN_SENT') }),
+  );
 
   function send() {
     const { isValid, error } = Validator.email(email);
     setEmailError(error.message);
-    if (!isValid || !subject || isSending.current) return;
-    isSending.current = true;
+    if (!isValid || !subject) return;
     const written = { text, userEmail: email, category: subject, project: section };
-    message.mutate(
-      writeDeviceNote().then((note) => ({ ...written, ...note })),
-      {
-        onSettled: () => {
-          isSending.current = false;
-        },
-      },
-    );
+    form.save(async () => sendMessage({ ...written, ...(await writeDeviceNote()) }));
   }
 
   return (
@@ -69,13 +58,7 @@ export function Support() {
       header={<Header title={t('TITLE')} />}
       style={styles.page}
       footer={
-        <Button
-          fullWidth
-          label={t('SUBMIT')}
-          disabled={!isComplete}
-          loading={message.isLoading}
-          onPress={send}
-        />
+        <Button fullWidth label={t('SUBMIT')} disabled={!isComplete} loading={form.isSaving} onPress={send} />
       }
     >
       <View style={styles.hint}>
@@ -87,10 +70,7 @@ export function Support() {
         placeholder={t('SUBJECT_PLACEHOLDER')}
         items={SUBJECTS.map((item) => ({ ...item, text: t(item.text) }))}
         value={subject}
-        onChange={(chosen) => {
-          setSubject(chosen);
-          setSection(undefined);
-        }}
+        onChange={(chosen) => form.change({ subject: chosen, section: undefined })}
       />
       {isProblem && (
         <SelectField
@@ -98,7 +78,7 @@ export function Support() {
           placeholder={t('APP_SECTION_PLACEHOLDER')}
           items={SECTIONS.map((item) => ({ ...item, text: t(item.text) }))}
           value={section}
-          onChange={setSection}
+          onChange={(chosen) => form.change({ section: chosen })}
         />
       )}
       <View>
@@ -115,7 +95,7 @@ export function Support() {
           value={email}
           errorMessage={emailError}
           onChangeText={(next) => {
-            setTyped(next);
+            form.change({ email: next });
             setEmailError('');
           }}
         />
@@ -126,7 +106,7 @@ export function Support() {
           placeholder={t('DESCRIPTION_PLACEHOLDER')}
           maxLength={Validator.lengths.feedback}
           value={text}
-          onChangeText={setText}
+          onChangeText={(words) => form.change({ text: words })}
         />
       </View>
     </Page>

@@ -35,8 +35,13 @@ export type AnalysisReport = {
 export const useAnalysisQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<AnalysisReport>({ queryKey: KEY, enabled, silent });
 
-/** Has the report written for her doctor. Without `download` there is too little to write about. */
-export function useAnalysisPDFMutation(onSuccess?: (reply: Reply<{ download?: string }>) => void) {
+/**
+ * Has the report written for her doctor. Without `download` there is too little to write about. It counts as loading
+ * until `onSuccess` has ended, too.
+ */
+export function useAnalysisPDFMutation(
+  onSuccess?: (reply: Reply<{ download?: string }>) => void | Promise<void>,
+) {
   return useFetchApiMutation({
     mutationFn: () => FetchApi.instance.get<{ download?: string }>(URLS.ANALYSIS_PDF),
     onSuccess,

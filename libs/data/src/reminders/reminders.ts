@@ -32,7 +32,10 @@ export function useInvalidateReminders() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
 }
 
-/** Makes one reminder, however often she has to send it: an earlier try may have made it without an answer. */
+/**
+ * Makes one reminder, however often it is sent: an earlier try may have made it without an answer, and a form that is
+ * still open sends what she has changed since.
+ */
 export function useAddReminderMutation(onSuccess?: () => void) {
   const { getQueryData } = useQueryClient();
   const tries = useRef<{ knownBefore: number[]; sent: PillReminderBody[] }>(undefined);
@@ -51,17 +54,22 @@ export function useAddReminderMutation(onSuccess?: () => void) {
         : FetchApi.instance.post(URLS.REMINDER, item);
     },
     changes: [KEY],
-    onSuccess() {
-      tries.current = undefined;
-      onSuccess?.();
-    },
+    onSuccess: () => onSuccess?.(),
   });
 }
 
+type Edit = {
+  id: Id;
+  /** Lays her changes over the reminder that the server has by now: the whole of it goes out. */
+  edit: (stored: PillReminder) => PillReminderBody;
+};
+
 export function useEditReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
-    mutationFn: ({ id, item }: { id: Id; item: PillReminderBody }) =>
-      FetchApi.instance.put(URLS.REMINDER_DETAILS(id), item),
+    async mutationFn({ id, edit }: Edit) {
+      const { data } = await FetchApi.instance.get<PillReminder>(URLS.REMINDER_DETAILS(id));
+      return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(data));
+    },
     changes: [KEY],
     onSuccess: () => onSuccess?.(),
   });

@@ -87,11 +87,19 @@ function useRefreshAddress() {
   };
 }
 
-/** Replaces the whole record: what the form doesn't know goes back as it came. */
+type Edit = {
+  id: Id;
+  /** Lays her changes over the record that the server has by now. What no form knows goes back as it came. */
+  edit: (stored: ShopAddress) => ShopAddress;
+};
+
 export function useUpdateAddressMutation(onSuccess?: () => void) {
   const refresh = useRefreshAddress();
   return useFetchApiMutation({
-    mutationFn: (address: ShopAddress) => FetchApi.instance.put(URLS.UPDATE_ADDRESS(address.id), address),
+    async mutationFn({ id, edit }: Edit) {
+      const { data } = await FetchApi.instance.get<ShopAddress>(URLS.GET_ADDRESS(id), { keepsNull: true });
+      return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(data));
+    },
     changes: [LIST, LATEST],
     onSuccess,
     onSettled: (_reply, _failure, { id }) => refresh(id),

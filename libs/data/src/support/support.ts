@@ -7,10 +7,8 @@ import type { FaqCategory, SupportMessage } from './types';
 export const useFaqsPerCategory = (enabled = true) =>
   useFetchApiQuery<FaqCategory[]>({ queryKey: [URLS.FAQ_PER_CATEGORY], enabled });
 
-/** Counts as sending from the start, also while the message is still being put together. */
 export const useSendFeedbackMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
-    mutationFn: async (message: SupportMessage | Promise<SupportMessage>) =>
-      FetchApi.instance.post(URLS.FEEDBACK, await message),
+    mutationFn: (message: SupportMessage) => FetchApi.instance.post(URLS.FEEDBACK, message),
     onSuccess: () => onSuccess?.(),
   });

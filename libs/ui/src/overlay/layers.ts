@@ -1,5 +1,12 @@
 import { onScreenChange, useInFront } from '@mirvela/navigation';
-import { createContext, useContext, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import {
+  createContext,
+  useContext,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 
 /** A sheet or a modal, over the whole app or over its screen alone. */
 type OpenLayer = { isOfScreen: boolean; isInFront: () => boolean };
@@ -57,6 +64,34 @@ const isScreenCovered = () => layers.some(({ isOfScreen, isInFront }) => isOfScr
 
 /** Whether a layer of its own lies over the screen in front. What floats over all screens makes way for it. */
 export const useIsScreenCovered = () => useSyncExternalStore(subscribe, isScreenCovered, () => false);
+
+/**
+ * Calls back once, as soon as no other screen, sheet or modal lies over the screen around a component. `isWaiting` may end
+ * with the very press that closes the last of them.
+ */
+export function useWhenUncovered(isWaiting: boolean, onUncovered: () => void) {
+  const isInFront = useInFront();
+  const look = useEffectEvent(() => {
+    const isCovered = !isInFront() || layers.some((layer) => !leaving.has(layer) && layer.isInFront());
+    if (!isCovered) onUncovered();
+    return !isCovered;
+  });
+  useLayoutEffect(() => {
+    if (!isWaiting) return;
+    let isOver = false;
+    // What else the press changes is in place by then.
+    const lookSoon = () =>
+      queueMicrotask(() => {
+        if (!isOver) isOver = look();
+      });
+    const stop = subscribe(lookSoon);
+    lookSoon();
+    return () => {
+      isOver = true;
+      stop();
+    };
+  }, [isWaiting]);
+}
 
 /** Registers a bar at the lower edge of a screen, sheet or modal: messages stand above it. */
 export function useBar(height: number, isTabBar = false) {

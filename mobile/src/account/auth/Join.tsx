@@ -28,6 +28,7 @@ import {
   isComplete,
   messageOn,
 } from '../../common/contact/contact';
+import { useNow } from '../../common/form/useNow';
 
 /** Nothing that the last user saw may show up for the next one. */
 function useEmptyCache() {
@@ -51,6 +52,7 @@ export function Join() {
 
   const isEmail = field === AuthField.Email;
   const text = texts[field];
+  const now = useNow(text);
 
   async function submit() {
     if (isLoading) return;
@@ -60,6 +62,8 @@ export function Join() {
     try {
       const request = await codeRequestOf(field, text);
       const { data } = await sendCode({ ...request, deviceType: DEVICE_TYPE, deviceToken: '' });
+      // The code went to what she has corrected since.
+      if (now() !== text) return;
       Keyboard.dismiss();
       pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: text, actionType: AuthActionType.Login });
       Analytics.logEvent(isEmail ? AnalyticsEvents.AddEmail : AnalyticsEvents.AddPhoneNumber, {

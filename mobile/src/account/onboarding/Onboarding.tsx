@@ -43,9 +43,9 @@ export function Onboarding() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
   const { isFirst } = useParams('Onboarding');
   const questions = useOnboardingQuestions();
-  const { save, isSaving } = useSaveAnswers();
   const [step, setStep] = useState(-1);
   const [answers, setAnswers] = useState<Answers>({});
+  const { save, isSaving } = useSaveAnswers(answers);
   const [firstDay, setFirstDay] = useState<string>();
   const [month, setMonth] = useState<Month>();
 

@@ -1,18 +1,30 @@
-import { useJoinAnswerOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
+import {
+  type OnboardingAnswer,
+  useJoinAnswerOnboardingQuestions,
+} from '@mirvela/data/src/account/onboarding';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { useNow } from '../../common/form/useNow';
 import { useOpeningData } from '../../common/openingData';
 import { continueAfterSignIn } from '../../common/session';
+import type { Answers } from './answers';
 
 const CHANGED: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 
-/** Saves the answers and opens the app with what the server makes of them. */
-export function useSaveAnswers() {
+/**
+ * Saves the answers and opens the app with what the server makes of them. Those that she changes meanwhile keep her
+ * with the questions.
+ */
+export function useSaveAnswers(answers: Answers) {
   const { queryClient } = useQueryClient();
   const [isSaved, setSaved] = useState(false);
   const { needed } = useOpeningData(isSaved);
+
+  const now = useNow(answers);
+  const saved = useRef(answers);
+  const isUnchanged = () => now() === saved.current;
 
   // Silent: each load shows its own failure.
   const open = useFetchApiMutation({
@@ -23,8 +35,12 @@ export function useSaveAnswers() {
       await Promise.all(needed.map((load) => load.refetch({ throwOnError: true })));
     },
     silent: true,
-    onSuccess: continueAfterSignIn,
+    onSuccess: () => isUnchanged() && continueAfterSignIn(),
   });
-  const send = useJoinAnswerOnboardingQuestions(() => open.mutate(), true);
-  return { save: send.mutate, isSaving: send.isLoading || open.isLoading };
+  const send = useJoinAnswerOnboardingQuestions(() => isUnchanged() && open.mutate(), true);
+  const save = (given: OnboardingAnswer[]) => {
+    saved.current = answers;
+    send.mutate(given);
+  };
+  return { save, isSaving: send.isLoading || open.isLoading };
 }

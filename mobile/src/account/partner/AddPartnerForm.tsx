@@ -50,6 +50,8 @@ export function AddPartnerForm({ invitation, ended }: Props) {
       <Message title={t('CODE_INTRO_TITLE')} text={t('CODE_INTRO_INFO')} />
       <Input
         required
+        // The code is made for this name.
+        editable={!isLoading}
         label={t('PARTNER_NAME')}
         placeholder={t('PLACEHOLDER_NAME')}
         value={name}

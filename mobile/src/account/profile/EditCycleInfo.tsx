@@ -5,7 +5,7 @@ import {
 } from '@mirvela/data/src/account/onboarding';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, useLeave } from '@mirvela/navigation';
+import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header } from '@mirvela/ui/src/header/Header';
@@ -16,9 +16,10 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
-import { Fragment, useReducer } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { answersOf, edit, FIELDS, rowOf, UNTOUCHED, valuesOf } from './cycleInfo';
+import { useForm } from '../../common/form/useForm';
+import { answersOf, type Dialog, FIELDS, type Picked, rowOf, storedOf, turned } from './cycleInfo';
 import { EditInfoRow } from './EditInfoRow';
 import { PickerModal } from './PickerModal';
 
@@ -29,20 +30,23 @@ export function EditCycleInfo() {
   const styles = stylesOf(tokens);
   const profile = useProfileQuery();
   const questions = useOnboardingQuestions();
-  const [{ picked, row, isOpen, isChanged }, act] = useReducer(edit, UNTOUCHED);
   const answers = profile.data?.onboardingQuestions ?? {};
-  const values = valuesOf(picked, answers);
-
-  const leave = useLeave();
-  const save = useJoinAnswerOnboardingQuestions(() => {
-    Toast.show({ text: t('EDIT_SUCCESS') });
-    leave(PAGES.PROFILE.COMPONENT);
+  const form = useForm<Picked>({
+    stored: storedOf(answers),
+    close: () => goBackOr(PAGES.PROFILE.COMPONENT),
   });
+  const { mutateAsync: answer } = useJoinAnswerOnboardingQuestions(() =>
+    Toast.show({ text: t('EDIT_SUCCESS') }),
+  );
+  const [dialog, setDialog] = useState<Dialog>({ isOpen: false });
+  const { row, isOpen, value } = dialog;
+  const values = { ...form.values, ...(row && value !== undefined && { [row.index]: value }) };
 
   const open = (index: number, question?: OnboardingQuestion) => {
     const field = FIELDS[index];
     if (!question || !field) return undefined;
-    return () => act({ type: 'open', row: rowOf(index, question, values[index], answers[field.answer]) });
+    return () =>
+      setDialog({ isOpen: true, row: rowOf(index, question, values[index], answers[field.answer]) });
   };
   return (
     <Page
@@ -54,9 +58,9 @@ export function EditCycleInfo() {
         <Button
           fullWidth
           label={t('SUBMIT')}
-          loading={save.isLoading}
-          disabled={!isChanged}
-          onPress={() => save.mutate(answersOf(values))}
+          loading={form.isSaving}
+          disabled={!form.isChanged}
+          onPress={() => form.save((picked) => answer(answersOf(picked)))}
         />
       }
     >
@@ -82,9 +86,16 @@ export function EditCycleInfo() {
       <PickerModal
         selectedRow={row}
         visible={isOpen}
-        onPickerChange={({ value }) => act({ type: 'turn', value })}
-        close={() => act({ type: 'keep', answers })}
-        onDismiss={() => act({ type: 'cancel' })}
+        onPickerChange={({ value }) => setDialog((latest) => turned(latest, value))}
+        close={() => {
+          if (row && value !== undefined) form.change({ [row.index]: value });
+          setDialog({ row, isOpen: false });
+        }}
+        // She gives up all that she has picked on this visit.
+        onDismiss={() => {
+          form.change(storedOf(answers));
+          setDialog({ row, isOpen: false });
+        }}
       />
     </Page>
   );

@@ -2,7 +2,7 @@ import { GlobalEvents, useGlobalEvent } from '@mirvela/core';
 import { useProfileQuery, useUpdateProfileMutation } from '@mirvela/data/src/account/profile';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, useLeave } from '@mirvela/navigation';
+import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -14,6 +14,7 @@ import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AuthField, AuthInputActionType } from '../../common/contact/contact';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
+import { useForm } from '../../common/form/useForm';
 import { EditInfoModal } from './EditInfoModal';
 import { InfoRow } from './InfoRow';
 import { fullNameOf, namesOf } from './names';
@@ -34,18 +35,15 @@ export function EditProfile() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_PROFILE' });
   const query = useProfileQuery();
   const { data: profile } = query;
-  const leave = useLeave();
-  const save = useUpdateProfileMutation(() => leave(PAGES.PROFILE.COMPONENT));
-
-  // Only what she has changed: a contact that she confirms meanwhile brings the profile anew.
-  const [typed, setTyped] = useState<string>();
-  const [picked, setPicked] = useState<number>();
-  const saved = fullNameOf(profile ?? {});
-  const name = typed ?? saved;
-  const chosen = profile?.avatars?.find(({ avatarId, fullUrl }) =>
-    picked === undefined ? fullUrl === profile.avatar : avatarId === picked,
-  );
-  const isUnchanged = name === saved && chosen?.fullUrl === profile?.avatar;
+  const { mutateAsync: update } = useUpdateProfileMutation();
+  const form = useForm<{ name: string; avatar?: number }>({
+    stored: {
+      name: fullNameOf(profile ?? {}),
+      avatar: profile?.avatars?.find(({ fullUrl }) => fullUrl === profile.avatar)?.avatarId,
+    },
+    close: () => goBackOr(PAGES.PROFILE.COMPONENT),
+  });
+  const { name } = form.values;
 
   const [isNaming, setNaming] = useState(false);
   const [contact, setContact] = useState<Contact>();
@@ -69,9 +67,13 @@ export function EditProfile() {
           <Button
             fullWidth
             label={t('SUBMIT')}
-            loading={save.isLoading}
-            disabled={isUnchanged}
-            onPress={() => save.mutate({ ...namesOf(name, profile), avatar: chosen?.avatarId })}
+            loading={form.isSaving}
+            disabled={!form.isChanged}
+            onPress={() =>
+              form.save(({ name, ...others }) =>
+                update({ ...(name !== undefined && namesOf(name, profile)), ...others }),
+              )
+            }
           />
         )
       }
@@ -83,12 +85,16 @@ export function EditProfile() {
       </View>
       <View style={styles.avatars}>
         <Text style={styles.label}>{t('CHOOSE_AVATAR')}</Text>
-        <AvatarSelector avatars={profile?.avatars ?? []} avatar={profile?.avatar} setAvatar={setPicked} />
+        <AvatarSelector
+          avatars={profile?.avatars ?? []}
+          avatar={profile?.avatar}
+          setAvatar={(avatar) => form.change({ avatar })}
+        />
       </View>
       <EditInfoModal
         visible={isNaming}
         data={name}
-        setData={(text) => setTyped(text === saved ? undefined : text)}
+        setData={(text) => form.change({ name: text })}
         onClose={() => setNaming(false)}
       />
       <InputFieldModal visible={isContactOpen} params={contact} onClose={closeContact} />

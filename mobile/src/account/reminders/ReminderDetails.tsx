@@ -1,5 +1,4 @@
 import { useReminderDetails } from '@mirvela/data/src/reminders/reminders';
-import type { PillReminder } from '@mirvela/data/src/reminders/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
@@ -18,11 +17,11 @@ export function ReminderDetails() {
 function Stored({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
   const { data, isFetching, isError, error, refetch } = useReminderDetails(true, id);
-  // What is cached may be older than her last save. Once the form is open it is hers, whatever comes later.
-  const [opened, open] = useState<PillReminder>();
-  if (!opened && data && !isFetching && !isError) open(data);
+  // What is cached may be older than her last save. Once the form is open it stays, whatever becomes of later readings.
+  const [isOpen, open] = useState(false);
+  if (!isOpen && data && !isFetching && !isError) open(true);
 
-  if (opened) return <ReminderEditor reminder={opened} />;
+  if (isOpen && data) return <ReminderEditor reminder={data} />;
   return (
     <Page
       header={<Header title={t('TITLE')} />}

@@ -18,9 +18,9 @@ import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useForm } from '../../common/form/useForm';
 import { ConfirmModal } from '../modals/ConfirmModal';
 import { fieldLabel } from './fieldLabel';
 import { ReminderCounter } from './ReminderCounter';
@@ -29,16 +29,30 @@ import { ReminderTime } from './ReminderTime';
 import { bodyOf, emptyForm, formOf, PillsTypes, type ReminderForm, withCount } from './reminderForm';
 import { SelectItem } from './SelectItem';
 
+const NEW = emptyForm();
+
 /** The form for a stored reminder, or for a new one. */
 export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const label = fieldLabel(useTheme().tokens);
-  const [form, setForm] = useState(() => (reminder ? formOf(reminder) : emptyForm()));
-  const change = (part: Partial<ReminderForm>) => setForm((latest) => ({ ...latest, ...part }));
-  const { pillName, text, days, icon, times, endDate } = form;
+  const form = useForm<ReminderForm>({
+    stored: reminder ? formOf(reminder) : NEW,
+    close: () => returnTo(PAGES.REMINDERS.COMPONENT),
+  });
+  const { values, change } = form;
+  const { pillName, text, days, icon, times, endDate } = values;
 
-  const { isBusy, save, remove } = useReminderWrites(reminder?.id);
+  const { mutateAsync: add } = useAddReminderMutation();
+  const { mutateAsync: edit } = useEditReminderMutation();
+  const { mutate: remove, isLoading: isRemoving } = useDeleteReminderMutation(form.finish);
+  const isBusy = form.isSaving || isRemoving;
+  const save = () =>
+    form.save((changes) =>
+      reminder
+        ? edit({ id: reminder.id, edit: (latest) => bodyOf({ ...formOf(latest), ...changes }) })
+        : add(bodyOf(values)),
+    );
   const [isAsked, ask] = useState(false);
 
   return (
@@ -63,13 +77,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
         />
       }
       footer={
-        <Button
-          fullWidth
-          label={t('SAVE')}
-          loading={isBusy}
-          disabled={pillName === ''}
-          onPress={() => save(form)}
-        />
+        <Button fullWidth label={t('SAVE')} loading={isBusy} disabled={pillName === ''} onPress={save} />
       }
     >
       <View style={styles.padded}>
@@ -143,36 +151,11 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
         onDismiss={() => ask(false)}
         onConfirm={() => {
           ask(false);
-          remove();
+          if (reminder) remove({ id: reminder.id });
         }}
       />
     </Page>
   );
-}
-
-/** Saves or deletes the reminder, and goes to the list when that has worked: at once, or when she is here again. */
-function useReminderWrites(id?: number) {
-  const [isDone, setDone] = useState(false);
-  const done = () => setDone(true);
-  const addition = useAddReminderMutation(done);
-  const edit = useEditReminderMutation(done);
-  const deletion = useDeleteReminderMutation(done);
-  useFocusEffect(
-    useCallback(() => {
-      if (isDone) returnTo(PAGES.REMINDERS.COMPONENT);
-    }, [isDone]),
-  );
-  return {
-    isBusy: isDone || addition.isLoading || edit.isLoading || deletion.isLoading,
-    save(form: ReminderForm) {
-      const item = bodyOf(form);
-      if (id === undefined) addition.mutate(item);
-      else edit.mutate({ id, item });
-    },
-    remove() {
-      if (id !== undefined) deletion.mutate({ id });
-    },
-  };
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import { useHomeQuery, useSaveSymptomSettingMutation } from '@mirvela/data/src/c
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, useLeave } from '@mirvela/navigation';
+import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -16,8 +16,8 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useForm } from '../../common/form/useForm';
 
 /** Which groups of symptoms she is asked about. */
 export function SymptomSetting() {
@@ -27,17 +27,13 @@ export function SymptomSetting() {
   const { data: home } = query;
   const catalogue = home?.homepage.symptoms ?? [];
 
-  // Only what she switched herself: all else stays as the server has it, also when that changes.
-  const [switched, setSwitched] = useState<Record<number, boolean>>({});
-  const groups = catalogue.map((group) => ({ ...group, isActive: switched[group.id] ?? group.isActive }));
-  const active = groups.filter(({ isActive }) => isActive).length;
-  const isChanged = groups.some(({ isActive }, index) => isActive !== catalogue[index]?.isActive);
-
-  const leave = useLeave();
-  const save = useSaveSymptomSettingMutation(() => {
-    const today = Date().toFormat(DateFormat.Standard, true);
-    leave(PAGES.ADD_SYMPTOMS.COMPONENT, { date: today });
+  const { mutateAsync: saveSetting } = useSaveSymptomSettingMutation();
+  const form = useForm<Record<number, boolean>>({
+    stored: Object.fromEntries(catalogue.map(({ id, isActive }) => [id, isActive])),
+    close: () => goBackOr(PAGES.ADD_SYMPTOMS.COMPONENT, { date: Date().toFormat(DateFormat.Standard, true) }),
   });
+  const groups = catalogue.map((group) => ({ ...group, isActive: form.values[group.id] ?? group.isActive }));
+  const active = groups.filter(({ isActive }) => isActive).length;
 
   return (
     <Page
@@ -48,11 +44,9 @@ export function SymptomSetting() {
         <Button
           fullWidth
           label={t('SUBMIT')}
-          loading={save.isLoading}
-          disabled={!isChanged}
-          onPress={() =>
-            save.mutate({ inactive_symptoms: groups.flatMap(({ id, isActive }) => (isActive ? [] : [id])) })
-          }
+          loading={form.isSaving}
+          disabled={!form.isChanged}
+          onPress={() => form.save(saveSetting)}
         />
       }
       header={<Header title={t('TITLE')} />}
@@ -67,7 +61,7 @@ export function SymptomSetting() {
               name={name}
               color={color}
               isActive={isActive}
-              onPress={() => setSwitched((latest) => ({ ...latest, [id]: !isActive }))}
+              onPress={() => form.change({ [id]: !isActive })}
             />
           </>
         )}

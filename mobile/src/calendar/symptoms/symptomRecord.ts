@@ -44,7 +44,8 @@ export const isSameRecord = (one: DaySymptomRecord, other: DaySymptomRecord) =>
 type Values = (number | string)[];
 
 /** What she herself took up and away, by the key of the group. All else is as the server has it. */
-export type Edits = Readonly<Record<string, { taken: Values; dropped: Values }>>;
+export type Edits = Readonly<Partial<Record<string, { taken: Values; dropped: Values }>>>;
+const NONE = { taken: [], dropped: [] };
 
 const without = (values: Values, others: Values) => values.filter((value) => !others.includes(value));
 
@@ -55,7 +56,7 @@ export function editsAfter(edits: Edits, before: DaySymptomRecord, after: DaySym
     const [old = [], now = []] = [before[key], after[key]];
     const [taken, dropped] = [without(now, old), without(old, now)];
     if (!taken.length && !dropped.length) continue;
-    const last = edits[key] ?? { taken: [], dropped: [] };
+    const last = edits[key] ?? NONE;
     next[key] = {
       taken: [...without(last.taken, dropped), ...taken],
       dropped: [...without(last.dropped, taken), ...dropped],
@@ -66,7 +67,7 @@ export function editsAfter(edits: Edits, before: DaySymptomRecord, after: DaySym
 
 /** A day as the server has it, with her edits. Of a single choice and of the note hers is the one that stays. */
 export function withEdits(stored: DaySymptomRecord, edits: Edits, groups: SymptomGroup[]): DaySymptomRecord {
-  return Object.entries(edits).reduce((record, [key, { taken, dropped }]) => {
+  return Object.entries(edits).reduce((record, [key, { taken, dropped } = NONE]) => {
     const takesMany = groups.some((group) => recordKeyOf(group) === key && group.multiSelect);
     const kept = takesMany || !taken.length ? without(record[key] ?? [], dropped) : [];
     return changed(record, key, [...kept, ...without(taken, kept)]);

@@ -13,6 +13,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { useNow } from '../form/useNow';
 import { ContactInput } from './ContactInput';
 import { AuthField, AuthInputActionType, codeRequestOf, isComplete, messageOn } from './contact';
 import type { Pending } from './pendingActions';
@@ -67,6 +68,8 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
   const name = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
   const title = action === AuthInputActionType.Add ? `${t('ADD')} ${name}` : name;
 
+  const now = useNow({ text, visible });
+
   /** `answered` comes before Verify opens, so that nothing is left over it. */
   async function submit(answered = () => {}) {
     if (isLoading || action === AuthInputActionType.View) return;
@@ -81,6 +84,8 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
       return answered();
     }
     answered();
+    // The code went to what she has corrected or given up since.
+    if (now().text !== text || !now().visible) return;
     if (pending.categoryId && pending.doctorVisitType)
       Analytics.logEvent(AnalyticsEvents.TelehealthOTPCheckOut);
     Analytics.logEvent(EVENTS[action][field]);

@@ -13,9 +13,13 @@ import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/Bot
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { Fragment, type Ref, useState } from 'react';
+import { Fragment, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useForm } from '../../common/form/useForm';
 import { EmptyList } from '../cards/EmptyList';
+
+type Fields = { reason?: CommunityReportReason; description: string };
+const NOTHING: Fields = { description: '' };
 
 type Props = { ref?: Ref<BottomSheetHandle>; commentId: number };
 
@@ -27,9 +31,9 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
   const { tokens } = useTheme();
   const sheet = useSheet(ref);
   const { data: reasons, isLoading, isError, error, refetch } = useReportReasonsQuery();
-  const [reason, choose] = useState<CommunityReportReason>();
-  const [description, describe] = useState('');
-  const { mutate: report, isLoading: isSending } = useReportCommentMutation((sent) => {
+  const form = useForm({ stored: NOTHING, close: () => sheet.current?.dismiss(), isSheet: true });
+  const { reason, description } = form.values;
+  const { mutateAsync: report } = useReportCommentMutation((sent) => {
     showToast({ text: t('TOAST_MESSAGE') });
     const title = reasons.find(({ id }) => id === sent.reason)?.title ?? '';
     Analytics.logEvent(AnalyticsEvents.CommunityAddReportReason, { reason: title });
@@ -48,18 +52,14 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
             fullWidth
             label={t('SUBMIT_REPORT')}
             disabled={!reason?.title || !isDescribed}
-            loading={isSending}
-            onPress={() => {
-              if (reason) report({ description, comment: commentId, reason: reason.id });
-              sheet.current?.dismiss();
-            }}
+            loading={form.isSaving}
+            onPress={() =>
+              reason && form.save(() => report({ description, comment: commentId, reason: reason.id }))
+            }
           />
         </View>
       }
-      onDismiss={() => {
-        choose(undefined);
-        describe('');
-      }}
+      onDismiss={form.forget}
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
       {isError && !reasons.length && <EmptyList text={error.message} onRetry={() => refetch()} />}
@@ -71,7 +71,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
               item={{ label: item.title }}
               selected={item.id === reason?.id}
               style={styles.reason}
-              onSelect={() => choose(item)}
+              onSelect={() => form.change({ reason: item })}
             />
           </Fragment>
         ))}
@@ -85,7 +85,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
             aria-label={t('DESCRIPTION_PLACEHOLDER')}
             placeholder={t('DESCRIPTION_PLACEHOLDER')}
             value={description}
-            onChangeText={describe}
+            onChangeText={(text) => form.change({ description: text })}
           />
         </View>
       )}

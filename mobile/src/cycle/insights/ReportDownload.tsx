@@ -17,22 +17,23 @@ import { useCardStyle } from './useCardStyle';
 export function ReportDownload() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ANALYSIS' });
-  const report = useAnalysisPDFMutation(({ data }) => {
+  const report = useAnalysisPDFMutation(async ({ data }) => {
     if (!data.download) return Toast.show({ text: t('PDF_ERROR_MESSAGE') });
     Analytics.logEvent(AnalyticsEvents.DownloadAnalyzeReport);
     // The system's own word for it: she would wait for a file that never comes.
-    download(data.download).then((isSaved) => isSaved || Toast.show({ text: errorText('ERR_BAD_RESPONSE') }));
+    if (!(await download(data.download))) Toast.show({ text: errorText('ERR_BAD_RESPONSE') });
   });
+  const save = () => {
+    Analytics.logEvent(AnalyticsEvents.AnalysisDownloadReportClick);
+    report.mutate();
+  };
   const card = useCardStyle();
   return (
     <Press
       fades
       role="button"
       aria-busy={report.isLoading}
-      onPress={() => {
-        Analytics.logEvent(AnalyticsEvents.AnalysisDownloadReportClick);
-        report.mutate();
-      }}
+      onPress={report.isLoading ? undefined : save}
       style={[card, styles.card]}
     >
       <Icon name="PdfIcon24Dp" color={tokens.PRIMARY.REGULAR} />

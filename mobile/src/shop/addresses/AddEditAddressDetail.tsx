@@ -1,9 +1,5 @@
 import { digitsToEn } from '@mirvela/core';
-import {
-  type ShopAddress,
-  useAddressDetailQuery,
-  useUpdateAddressMutation,
-} from '@mirvela/data/src/shop/addresses';
+import { useAddressDetailQuery, useUpdateAddressMutation } from '@mirvela/data/src/shop/addresses';
 import { useCreateAddressMutation } from '@mirvela/data/src/shop/newAddress';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, navigationRef, PAGES, useParams } from '@mirvela/navigation';
@@ -12,9 +8,9 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
+import { useForm } from '../../common/form/useForm';
 import { type ChooseAddressHandle, ChooseAddressModal } from '../map/ChooseAddressModal';
 import { POINT_ZOOM, START_ZOOM } from '../map/constants';
 import { AddressFields } from './AddressFields';
@@ -33,17 +29,31 @@ function Editor({ id }: { id: string }) {
   const address = useAddressDetailQuery(id, !isNew);
   const { data: stored } = address;
 
-  // Only what she changes is kept here: no later reading of the record takes it back.
-  const [changes, setChanges] = useState<Partial<AddressForm>>({});
+  const {
+    values: form,
+    change,
+    ...draft
+  } = useForm<AddressForm>({
+    stored: formOf(stored),
+    close: () => goBackOr(PAGES.MAIN_TAB.COMPONENT),
+  });
   const [isTyped, setTyped] = useState(false);
   const [isTried, setTried] = useState(false);
-  const form = formOf(stored, changes);
   const { latitude, longitude } = form;
   const findErrors = () => errorsOf(form, t('TEHRAN_CITY'));
   const errors = isTried || (isTyped && !isNew) ? findErrors() : {};
-  const { isSaving, save } = useSave(isNew);
 
-  const change = (part: Partial<AddressForm>) => setChanges((latest) => ({ ...latest, ...part }));
+  // A new address becomes that of the open basket.
+  const { data: checkout, isInitialLoading } = useCheckout();
+  const { mutateAsync: create } = useCreateAddressMutation();
+  const { mutateAsync: update } = useUpdateAddressMutation();
+  const save = () =>
+    draft.save((changes) =>
+      isNew
+        ? create({ address: bodyOf(form), checkoutId: checkout?.id })
+        : update({ id, edit: (latest) => bodyOf({ ...latest, ...formOf(latest), ...changes }) }),
+    );
+
   const type = (field: keyof AddressForm, text: string) => {
     setTyped(true);
     change({ [field]: digitsToEn(text) });
@@ -54,7 +64,7 @@ function Editor({ id }: { id: string }) {
     const [wrong] = Object.keys(findErrors());
     // It may lie out of sight, and the button is closed from now on.
     if (wrong) inputs.current[wrong]?.focus();
-    else save(form);
+    else save();
   };
 
   const map = useRef<ChooseAddressHandle>(null);
@@ -76,7 +86,7 @@ function Editor({ id }: { id: string }) {
         <Button
           fullWidth
           label={t('SUBMIT')}
-          loading={isSaving}
+          loading={draft.isSaving || (isNew && isInitialLoading)}
           disabled={latitude === '' || Object.keys(errors).length > 0}
           onPress={submit}
         />
@@ -100,26 +110,4 @@ function Editor({ id }: { id: string }) {
       />
     </Page>
   );
-}
-
-/** Saves the address, and goes back when that has worked: at once, or when she is here again. */
-function useSave(isNew: boolean) {
-  const [isDone, setDone] = useState(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (isDone) goBackOr(PAGES.MAIN_TAB.COMPONENT);
-    }, [isDone]),
-  );
-  // A new address becomes that of the open basket.
-  const { data: checkout, isInitialLoading } = useCheckout();
-  const done = () => setDone(true);
-  const creation = useCreateAddressMutation(done);
-  const update = useUpdateAddressMutation(done);
-  return {
-    isSaving: isDone || creation.isLoading || update.isLoading || (isNew && isInitialLoading),
-    save(form: AddressForm) {
-      if (isNew) creation.mutate({ address: bodyOf(form), checkoutId: checkout?.id });
-      else update.mutate(bodyOf(form) as ShopAddress);
-    },
-  };
 }

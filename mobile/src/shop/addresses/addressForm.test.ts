@@ -51,8 +51,7 @@ test('a point names the city, or the county where there is none, and its coordin
   expect(body).toMatchObject({ latitude: '35.721901', longitude: '50.9', landmark: 'کنار پارک' });
 });
 
-test('what she changed stands above every reading of the record, and an empty field is a text', () => {
-  const stored = { id: 1, unit: '3', plaque: '12', postalCode: null as never, landmark: null };
-  const form = formOf(stored, { plaque: '' });
-  expect(form).toMatchObject({ id: 1, unit: '3', plaque: '', postalCode: '', landmark: null });
+test('a form has the fields of a record alone, and an empty one is a text', () => {
+  const stored = { id: 1, unit: 3 as never, postalCode: null as never, landmark: null };
+  expect(formOf(stored)).toEqual({ ...EMPTY_FORM, unit: '3' });
 });

@@ -21,13 +21,9 @@ export const EMPTY_FORM: AddressForm = {
 
 const FIELDS = Object.keys(EMPTY_FORM) as Field[];
 
-/** What she sees: the record as the server has it now, under all that she has changed. */
-export const formOf = (stored: Partial<ShopAddress> | undefined, changes: Partial<AddressForm>) => ({
-  ...stored,
-  ...(Object.fromEntries(
-    FIELDS.map((field) => [field, changes[field] ?? String(stored?.[field] ?? '')]),
-  ) as AddressForm),
-});
+/** The fields of a record. One that is empty is a text. */
+export const formOf = (stored?: Partial<ShopAddress>) =>
+  Object.fromEntries(FIELDS.map((field) => [field, String(stored?.[field] ?? '')])) as AddressForm;
 
 /** Characters of a coordinate that the shop keeps. */
 const DEGREES = 9;

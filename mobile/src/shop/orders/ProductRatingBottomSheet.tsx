@@ -10,8 +10,9 @@ import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { RatingSelector } from '@mirvela/ui/src/values/RatingSelector';
-import { type Ref, useState } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useForm } from '../../common/form/useForm';
 
 type Props = { ref?: Ref<BottomSheetHandle>; orderCode: string; variantId: string; productId: string };
 
@@ -23,11 +24,10 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
     keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.PRODUCT_RATING_SHEET',
   });
   const sheet = useSheet(ref);
-  const [given, setGiven] = useState(NOTHING);
+  const form = useForm({ stored: NOTHING, close: () => sheet.current?.dismiss(), isSheet: true });
+  const given = form.values;
   const { invalidate } = useInvalidateOrderDetails(orderCode);
-  // After a failure all that she gave is still there, to be sent again.
-  const { mutate, isLoading } = useAddReviewMutation(() => {
-    sheet.current?.dismiss();
+  const { mutateAsync: rate } = useAddReviewMutation(() => {
     invalidate();
     showToast({ text: t('SUBMIT_REVIEW_SUCCESSFUL') });
   });
@@ -44,18 +44,18 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
             fullWidth
             label={t('SUBMIT')}
             disabled={!given.rating}
-            loading={isLoading}
-            onPress={() => mutate({ orderCode, review: { ...given, variantId, productId } })}
+            loading={form.isSaving}
+            onPress={() => form.save(() => rate({ orderCode, review: { ...given, variantId, productId } }))}
           />
         </View>
       }
-      onDismiss={() => setGiven(NOTHING)}
+      onDismiss={form.forget}
     >
       <View style={styles.content}>
         <Text style={styles.question}>{t('HOW_DO_YOU_RATE')}</Text>
         <RatingSelector
           rating={given.rating}
-          setRating={(rating) => setGiven({ ...given, rating })}
+          setRating={(rating) => form.change({ rating })}
           style={styles.stars}
         />
         <Input
@@ -65,7 +65,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
           label={t('COMMENT')}
           placeholder={t('WRITE_YOUR_COMMENT').trim()}
           value={given.review}
-          onChangeText={(review) => setGiven((now) => ({ ...now, review }))}
+          onChangeText={(review) => form.change({ review })}
           inputStyle={styles.words}
         />
       </View>
