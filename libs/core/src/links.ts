@@ -21,7 +21,7 @@ function trim(found: string) {
 }
 
 /** Splits a text into web addresses, which match, and what stands between them. The pieces make up the whole text. */
-export function findLinks(text: string): TextPiece[] {
+export function findLinks(text = ''): TextPiece[] {
   const pieces: TextPiece[] = [];
   let end = 0;
   for (const { 0: found, index } of text.matchAll(ADDRESS)) {

@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -15,12 +16,12 @@ export type SurveyDoctorHeaderData = {
 /** Whom a visit was with. */
 export function SurveyDoctorHeaderComponent({ data }: { data: SurveyDoctorHeaderData }) {
   const { tokens } = useTheme();
-  const { doctorWaistUpPhoto: photo, doctorFirstName = '', doctorLastName = '', categoryName } = data;
+  const { doctorWaistUpPhoto: photo, doctorFirstName, doctorLastName, categoryName } = data;
   return (
     <View style={styles.row}>
       {photo ? <Image source={photo} width={98} height={122} backgroundColor="transparent" alt="" /> : null}
       <View style={styles.texts}>
-        <Text style={styles.name}>{`${doctorFirstName} ${doctorLastName}`}</Text>
+        <Text style={styles.name}>{joinTexts(doctorFirstName, doctorLastName)}</Text>
         <Text style={[styles.category, { color: tokens.TEXT.REGULAR }]}>{categoryName}</Text>
       </View>
     </View>

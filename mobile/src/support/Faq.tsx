@@ -77,7 +77,7 @@ export function Faq() {
   );
 }
 
-const Questions = ({ questions }: { questions: FaqEntry[] }) => (
+const Questions = ({ questions = [] }: { questions?: FaqEntry[] }) => (
   <Accordion
     sections={questions}
     renderHeader={({ title }, _, isOpen) => <Question title={title} isOpen={isOpen} />}

@@ -33,7 +33,15 @@ export type AnalysisReport = {
 
 /** What her past cycles have in common. */
 export const useAnalysisQuery = (enabled = true, silent = false) =>
-  useFetchApiQuery<AnalysisReport>({ queryKey: KEY, enabled, silent });
+  useFetchApiQuery<Partial<AnalysisReport>, AnalysisReport>({
+    queryKey: KEY,
+    select: ({ cycles, repetitiveSymptoms = [] }) => ({
+      cycles: { latests: [], ...cycles },
+      repetitiveSymptoms,
+    }),
+    enabled,
+    silent,
+  });
 
 /**
  * Has the report written for her doctor. Without `download` there is too little to write about. It counts as loading

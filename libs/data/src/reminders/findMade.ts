@@ -3,7 +3,7 @@ import type { PillReminder, PillReminderBody } from './types';
 type Content = Pick<PillReminder, 'pillName' | 'text' | 'days' | 'endDate'>;
 
 /** What a reminder says, however the server writes it. */
-const contentOf = ({ pillName, text, days, endDate }: Content, times: string[]) =>
+const contentOf = ({ pillName = '', text, days = [], endDate }: Content, times: string[] = []) =>
   JSON.stringify([
     pillName.trim(),
     text?.trim() || null,

@@ -14,7 +14,7 @@ export type DoctorStatistics = {
   /** A number or a number as text. Empty, 0 or missing: nobody has rated the doctor yet. */
   averageRating?: number | string | null;
   commentCount?: number;
-  visitCount: number;
+  visitCount?: number;
 };
 
 export type AvailableVisitType = { type: DoctorVisitType; title: string; icon: string };

@@ -1,7 +1,8 @@
+import { joinTexts } from '@mirvela/core';
 type Names = { firstName?: string | null; lastName?: string | null };
 
 /** Both names as she reads and types them, in one line. */
-export const fullNameOf = ({ firstName, lastName }: Names) => `${firstName ?? ''} ${lastName ?? ''}`.trim();
+export const fullNameOf = ({ firstName, lastName }: Names) => joinTexts(firstName, lastName);
 
 /**
  * Takes the first word for the first name and all others for the last name. A name that she has left alone keeps its

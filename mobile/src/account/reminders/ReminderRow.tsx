@@ -16,7 +16,7 @@ const clockTime = (time: string) =>
   Date.utc(time.slice(0, 8), DateFormat.HourMinuteSecond).toFormat(DateFormat.HourMinutes);
 
 /** A medicine with the times at which she takes it. */
-export function ReminderRow({ reminder: { pillName, addedTimes }, onEdit, onDelete }: Props) {
+export function ReminderRow({ reminder: { pillName, addedTimes = [] }, onEdit, onDelete }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDERS.SPOKEN' });
   const styles = stylesOf(useTheme().tokens);
   return (

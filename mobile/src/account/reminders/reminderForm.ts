@@ -36,7 +36,14 @@ export const emptyForm = (): ReminderForm => ({
   endDate: null,
 });
 
-export function formOf({ pillName, text, days, icon, addedTimes, endDate }: PillReminder): ReminderForm {
+export function formOf({
+  pillName = '',
+  text,
+  days = [],
+  icon,
+  addedTimes = [],
+  endDate,
+}: PillReminder): ReminderForm {
   const picture = fixLegacyIconName(icon ?? 'Pill1');
   const times = addedTimes.map((time) => time.slice(0, 8) || MIDNIGHT);
   return {

@@ -14,7 +14,7 @@ export function ArticleComments() {
   const { t } = useLanguage(Namespace.Mobile);
   const comments = useArticleComments(true, articleId);
   const { pagingInfo } = comments;
-  const title = pagingInfo
+  const title = pagingInfo?.count
     ? t('SCREENS.ARTICLE_COMMENTS.TITLE', { replace: { count: pagingInfo.count } })
     : t('COMPONENTS.ARTICLES.COMMENTS.HORIZONTAL_COMMENTS.USERS_COMMENTS_TITLE');
   return (

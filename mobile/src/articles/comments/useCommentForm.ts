@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useAddCommentMutation } from '@mirvela/data/src/articles/comments';
 import type { Id } from '@mirvela/data/src/client/path';
@@ -23,7 +24,7 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
     setHidesName(false);
     onSent();
   });
-  const fullName = `${profile?.firstName ?? ''} ${profile?.lastName ?? ''}`.trim();
+  const fullName = joinTexts(profile?.firstName, profile?.lastName);
 
   return {
     text,

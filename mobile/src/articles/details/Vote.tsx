@@ -20,7 +20,7 @@ const ANSWERS = [
 type Props = { articleId: Id; data: ArticleDetailPayload };
 
 /** Asks whether the article was useful, and shows how many found it so. */
-export function Vote({ articleId, data: { liked, percentLike, percentLikeText = '' } }: Props) {
+export function Vote({ articleId, data: { liked, percentLike = 0, percentLikeText = '' } }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ARTICLES.DETAILS.VOTE' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);

@@ -23,7 +23,7 @@ type Props = CommunityQuestionCard & {
 export const PostCard = memo(function PostCard({
   id,
   subject,
-  totalComments,
+  totalComments = 0,
   department,
   categoryInfo,
   hideCategory = false,

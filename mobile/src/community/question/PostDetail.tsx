@@ -22,7 +22,7 @@ export function PostDetail({ question, goToFaqs }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.COMMUNITY.POST_DETAIL' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const { subject, banner, description, faq, registrationDate, totalComments, department } = question;
+  const { subject, banner, description, faq, registrationDate, totalComments = 0, department } = question;
   return (
     <View style={styles.detail}>
       {department && (

@@ -30,11 +30,11 @@ type Props = Pick<CommunityLayout, 'sections'> & {
 };
 
 /** A page as the server describes it. What this version doesn't know is passed over. */
-export function Sections({ ref, sections, isOfCategory = false }: Props) {
+export function Sections({ ref, sections = [], isOfCategory = false }: Props) {
   const [waiting] = useState(() => new Set<() => void>());
   const known = sections
-    .map(({ section }) => section)
-    .filter(({ type }) => Object.hasOwn(COMMUNITY_SECTIONS, type))
+    .flatMap(({ section }) => section ?? [])
+    .filter(({ type, url }) => Object.hasOwn(COMMUNITY_SECTIONS, type) && (url || type === CATEGORY))
     .map(
       (section, index): SectionProps =>
         isOfCategory ? { ...section, hideCategory: true, hasPadding: index > 0 } : section,

@@ -1,4 +1,4 @@
-import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { joinTexts, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { onScreenChange } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
@@ -15,7 +15,7 @@ const userOf = ({ accountId, phone, email, firstName, lastName, avatar }: Accoun
   accountId,
   phoneNumber: phone ? `+98${phone.slice(1)}` : undefined,
   email,
-  name: [firstName, lastName].filter(Boolean).join(' '),
+  name: joinTexts(firstName, lastName),
   avatarUrl: avatar,
 });
 

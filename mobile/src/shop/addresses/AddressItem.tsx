@@ -1,4 +1,4 @@
-import { showToast } from '@mirvela/core';
+import { joinTexts, showToast } from '@mirvela/core';
 import { type ShopAddress, useDeleteAddressMutation } from '@mirvela/data/src/shop/addresses';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES, useInFront } from '@mirvela/navigation';
@@ -72,9 +72,9 @@ export function AddressItem({
         {selectable && <Radio selected={selected} />}
         <Text style={styles.fullAddress}>{fullAddress}</Text>
       </View>
-      {city !== t('TEHRAN_CITY') && <Row icon="Message" text={`${t('POSTAL_CODE')}: ${postalCode}`} />}
-      <Row icon="Profile" text={`${t('NAME')}: ${firstName} ${lastName}`} />
-      <Row icon="SmartPhone" text={`${t('PHONE')}: ${phone}`} />
+      {city !== t('TEHRAN_CITY') && <Row icon="Message" name={t('POSTAL_CODE')} text={postalCode} />}
+      <Row icon="Profile" name={t('NAME')} text={joinTexts(firstName, lastName)} />
+      <Row icon="SmartPhone" name={t('PHONE')} text={phone} />
     </>
   );
 
@@ -122,13 +122,14 @@ export function AddressItem({
   );
 }
 
-function Row({ icon, text }: { icon: IconProps['name']; text: string }) {
+function Row({ icon, name, text }: { icon: IconProps['name']; name: string; text?: string }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  if (!text) return null;
   return (
     <View style={styles.row}>
       <Icon noFill name={icon} size={16} color={tokens.TEXT.REGULAR} />
-      <Text style={styles.text}>{text}</Text>
+      <Text style={styles.text}>{`${name}: ${text}`}</Text>
     </View>
   );
 }

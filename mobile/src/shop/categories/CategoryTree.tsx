@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import type { ProductCategory } from '@mirvela/data/src/shop/categories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo } from '@mirvela/navigation';
@@ -28,7 +29,7 @@ const productsOf = ({ id }: ProductCategory) =>
 export function CategoryTree({ category, isNested = false }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NESTED_PRODUCT_CATEGORIES' });
   const styles = stylesOf(useTheme().tokens);
-  const all: ProductCategory = { id: category.id, name: `${t('ALL_PRODUCTS')} ${category.name}` };
+  const all: ProductCategory = { id: category.id, name: joinTexts(t('ALL_PRODUCTS'), category.name) };
   const rows = [all, ...(category.children ?? [])];
   const hasLine = (index: number) => !isNested || index < rows.length - 1;
 

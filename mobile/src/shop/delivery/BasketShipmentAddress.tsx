@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import type { CheckoutShipping } from '@mirvela/data/src/shop/delivery';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
@@ -38,10 +39,10 @@ export function BasketShipmentAddress({ checkoutId, shippingData: { address } }:
           {hasPostalCode && (
             <Text style={styles.line}>{`${t('LABEL.POSTAL_CODE')} ${address.postalCode}`}</Text>
           )}
-          <Text
-            style={styles.line}
-          >{`${t('LABEL.RECEIVER_NAME')} ${address.firstName} ${address.lastName}`}</Text>
-          <Text style={styles.line}>{`${t('LABEL.MOBILE')} ${address.phone}`}</Text>
+          <Text style={styles.line}>
+            {joinTexts(t('LABEL.RECEIVER_NAME'), address.firstName, address.lastName)}
+          </Text>
+          <Text style={styles.line}>{joinTexts(t('LABEL.MOBILE'), address.phone)}</Text>
           <Button
             type="text"
             label={t('EDIT_ADDRESS')}

@@ -28,7 +28,7 @@ export function BasketShipmentMethodItem({ data, isSelected, onPress, style }: P
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_METHOD',
   });
   const { isActive, price, metadata } = data;
-  const { title, sla, iconPath, textColor } = metadata;
+  const { title, sla, iconPath, textColor } = metadata ?? {};
   const amount = formatNumber(price);
   const cost = !isActive || !amount ? '' : price === 0 ? t('FREE_SHIPPING') : `${amount} ${t('TOMAN')}`;
   const ink = isActive ? tokens.TEXT.DARK : tokens.TEXT.REGULAR;

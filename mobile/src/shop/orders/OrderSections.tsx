@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { OrderDetailsFragment } from '@mirvela/shop/src/documents';
 import { useMetadata } from '@mirvela/shop/src/metadata';
@@ -44,7 +45,7 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
             {
               key: t('RECEIVER_NAME'),
               valueType: 'text',
-              value: `${receiver.firstName} ${receiver.lastName}`,
+              value: joinTexts(receiver.firstName, receiver.lastName),
             },
             { key: t('PHONE'), valueType: 'text', value: receiver.phone },
             ...postalCodeRow(t('POSTAL_CODE'), receiver.postalCode),

@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { useShippingMethodMetadataQuery } from '@mirvela/data/src/shop/shippingMethods';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -13,7 +14,7 @@ export function ShippingMethods() {
       {methods.map(({ id, icon, title, sla }) => (
         <View key={id} style={styles.row}>
           <Image alt="" source={icon} width={20} height={20} backgroundColor="transparent" />
-          <Text style={styles.text}>{`${title} ${sla}`}</Text>
+          <Text style={styles.text}>{joinTexts(title, sla)}</Text>
         </View>
       ))}
     </View>

@@ -18,8 +18,8 @@ export function ProductPrice({ pricing, variants, style }: Props) {
     <View style={style}>
       {isAvailable(variants) ? (
         <Price
-          value={pricing?.priceRangeUndiscounted?.start?.gross.amount}
-          discountedValue={pricing?.priceRange?.start?.gross.amount}
+          value={pricing?.priceRangeUndiscounted?.start?.gross?.amount}
+          discountedValue={pricing?.priceRange?.start?.gross?.amount}
         />
       ) : (
         <Text style={[styles.unavailable, { color: tokens.TEXT.REGULAR }]}>{t('UNAVAILABLE')}</Text>

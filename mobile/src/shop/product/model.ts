@@ -5,7 +5,7 @@ import type { VariantDetailsInListFragment } from '@mirvela/shop/src/documents';
 
 export type ProductVariant = VariantDetailsInListFragment;
 
-type Price = { gross: { amount: number; currency?: string } };
+type Price = { gross?: { amount: number; currency?: string } };
 type PriceRange = { start?: Price | null; stop?: Price | null };
 
 /** One product as a card shows it, from whatever list it comes. */

@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
 import type { AvailableVisitType, DoctorStatistics } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -23,7 +24,7 @@ export type RecommendedDoctor = {
   lastName: string;
   degree: string;
   profilePicture: string;
-  statistics: Pick<DoctorStatistics, 'averageRating'>;
+  statistics?: Pick<DoctorStatistics, 'averageRating'>;
   onlinePrescription?: boolean;
   availableVisitTypes?: Omit<AvailableVisitType, 'title'>[];
 };
@@ -43,7 +44,7 @@ export function RecommendedDoctorCard({
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const isInFront = useInFront();
-  const rating = Number(statistics.averageRating);
+  const rating = Number(statistics?.averageRating);
 
   function open() {
     if (!isInFront()) return;
@@ -71,7 +72,9 @@ export function RecommendedDoctorCard({
           )}
         </View>
       </View>
-      <Text numberOfLines={1} style={styles.name}>{`${firstName} ${lastName}`}</Text>
+      <Text numberOfLines={1} style={styles.name}>
+        {joinTexts(firstName, lastName)}
+      </Text>
       <Text numberOfLines={1} style={styles.degree}>
         {degree}
       </Text>

@@ -19,7 +19,7 @@ type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | '
 
 /** The ways to consult a doctor, to choose one of. */
 export function DoctorVisitTypeSelector({
-  visitTypes,
+  visitTypes = [],
   responseTimeRange,
   isOnline,
   value,

@@ -1,4 +1,4 @@
-import { showToast } from '@mirvela/core';
+import { joinTexts, showToast } from '@mirvela/core';
 import {
   useDoctorCancelNotification,
   useDoctorDetail,
@@ -68,10 +68,8 @@ function Doctor({ id }: { id: string }) {
   const tabs: SectionTab[] = [];
   const { TAGS, ABOUT_DOCTOR, VISIT_TYPES, REVIEWS } = DoctorDetailSection;
   if (doctor?.tagNames?.length) tabs.push({ id: sectionId(TAGS), label: t('SECTIONS.TAGS') });
-  if (doctor) {
-    tabs.push({ id: sectionId(ABOUT_DOCTOR), label: doctor.infoTitle });
-    tabs.push({ id: sectionId(VISIT_TYPES), label: t('SECTIONS.VISIT_TYPES') });
-  }
+  if (doctor?.infoTitle) tabs.push({ id: sectionId(ABOUT_DOCTOR), label: doctor.infoTitle });
+  if (doctor) tabs.push({ id: sectionId(VISIT_TYPES), label: t('SECTIONS.VISIT_TYPES') });
   if (reviews.data.length) tabs.push({ id: sectionId(REVIEWS), label: t('SECTIONS.REVIEWS') });
   const list = useRef<ListHandle>(null);
   const sections = useSections(list, tabs);
@@ -79,7 +77,7 @@ function Doctor({ id }: { id: string }) {
   const tellRequested = () => showToast({ text: t('NOTIFY_REQ_SENT') });
   const notification = useDoctorNotification(true, tellRequested);
   const cancellation = useDoctorCancelNotification(true, tellRequested);
-  const facts = { id, doctorName: `${doctor?.firstName} ${doctor?.lastName}` };
+  const facts = { id, doctorName: joinTexts(doctor?.firstName, doctor?.lastName) };
 
   useEffect(() => {
     Analytics.logEvent(AnalyticsEvents.TelehealthDoctorProfilePageVisit, { id });

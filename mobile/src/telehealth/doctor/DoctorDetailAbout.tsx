@@ -23,7 +23,7 @@ const CLOSED = 72;
 const SHORT = 120;
 
 /** The doctor's licence and what there is to tell. */
-export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degree, history }: Props) {
+export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degree, history = '' }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_ABOUT' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);

@@ -27,7 +27,7 @@ function Figure({ icon, label, value, note }: FigureProps) {
 }
 
 /** What patients think of the doctor, and how many there were. */
-export function DoctorDetailReview({ averageRating, commentCount, visitCount }: DoctorStatistics) {
+export function DoctorDetailReview({ averageRating, commentCount, visitCount = 0 }: DoctorStatistics) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DOCTOR_DETAIL.DOCTOR_DETAIL_REVIEW' });
   const { DOCTOR, PRIMARY, SEMANTIC } = useTheme().tokens;
   const rating = Number(averageRating);

@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
 import type { DoctorListItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -25,8 +26,8 @@ export function DoctorCard({
   lastName,
   isOnline,
   degree,
-  statistics: { averageRating, visitCount },
-  availableVisitTypes,
+  statistics: { averageRating, visitCount = 0 } = {},
+  availableVisitTypes = [],
   tagNames = [],
   profilePicture,
   onlinePrescription,
@@ -68,7 +69,7 @@ export function DoctorCard({
               <Text style={styles.small}>{`${visitCount} ${t('VISIT_COUNT')}`}</Text>
             </View>
           </View>
-          <Text style={styles.name}>{`${firstName} ${lastName}`}</Text>
+          <Text style={styles.name}>{joinTexts(firstName, lastName)}</Text>
           <Text style={styles.degree}>{degree}</Text>
           {onlinePrescription && (
             <View style={styles.part}>

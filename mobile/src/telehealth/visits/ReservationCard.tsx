@@ -1,3 +1,4 @@
+import { joinTexts } from '@mirvela/core';
 import { useMattermostMentionCounts } from '@mirvela/chat/src/channels/channels';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
@@ -55,7 +56,7 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
         <Avatar alt="" size={40} source={item.doctorProfilePicture} />
         <View style={styles.column}>
           <Text style={styles.name}>
-            {t('CONSULTATION_WITH_DOCTOR', { doctor: `${doctorFirstName} ${doctorLastName}` })}
+            {t('CONSULTATION_WITH_DOCTOR', { doctor: joinTexts(doctorFirstName, doctorLastName) })}
           </Text>
           <Text style={styles.degree}>{degree}</Text>
           <View style={styles.type}>
