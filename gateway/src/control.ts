@@ -94,6 +94,9 @@ export class Controls {
       case 'POST /_control/clock':
         this.world.moveClock(time(given.now));
         return new Reply(200, { now: this.world.now() }, asIs);
+      case 'POST /_control/nulls':
+        this.world.nulls = given.layers;
+        return new Reply(200);
       case 'GET /_control/requests':
         return new Reply(200, this.requests, asIs);
       case 'DELETE /_control/requests':

@@ -4,6 +4,7 @@ import { WebSocketServer } from 'ws';
 import { Controls, operationOf } from './control.ts';
 import { Reply, refuse } from './domain.ts';
 import { domains } from './domains/index.ts';
+import { withNulls } from './nulls.ts';
 import { passOn, passSocketOn } from './onward.ts';
 import { findRoute } from './router.ts';
 import { serveSite } from './site.ts';
@@ -108,7 +109,9 @@ export function createGateway({ site, bundler }: GatewayOptions) {
     logged.status = reply.status;
     if (scripted?.delay) await pause(scripted.delay);
     if (scripted?.drop === 'after') return lose(response);
-    send(response, reply);
+    const { status, body, options } = reply;
+    const isPlayed = world.nulls !== undefined && method === 'GET' && status < 400;
+    send(response, isPlayed ? new Reply(status, withNulls(body, world.nulls), options) : reply);
   }
 
   const server = createServer((request, response) => {

@@ -15,6 +15,8 @@ export class World {
   code: string | undefined;
   /** Tokens of launch links, each good for one sign-in. */
   readonly launchTokens = new Set<string>();
+  /** Set while reads answer null in place of what they hold: see `withNulls`. */
+  nulls: number | undefined;
   /** When its seed was loaded. */
   readonly begun: number;
   private readonly states = new Map<string, unknown>();

@@ -76,7 +76,7 @@ const FITS: Record<string, (doctor: Doctor, values: string[]) => boolean> = {
 
 const ORDERS: Record<string, (doctor: Doctor) => number> = {
   '-rating': ({ statistics }) => Number(statistics.averageRating ?? 0),
-  '-visits': ({ statistics }) => statistics.visitCount,
+  '-visits': ({ statistics }) => statistics.visitCount ?? 0,
 };
 
 function choose(doctors: Doctor[], query: Query) {

@@ -1,4 +1,5 @@
 import { joinTexts } from '@mirvela/core';
+
 type Names = { firstName?: string | null; lastName?: string | null };
 
 /** Both names as she reads and types them, in one line. */

@@ -1,5 +1,5 @@
-import { joinTexts } from '@mirvela/core';
 import { useMattermostMentionCounts } from '@mirvela/chat/src/channels/channels';
+import { joinTexts } from '@mirvela/core';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
 import { Date, DateFormat } from '@mirvela/date';

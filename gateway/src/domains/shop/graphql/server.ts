@@ -5,6 +5,7 @@ import {
 } from '@mirvela/shop/src/documents';
 import { buildSchema, type ExecutionResult, graphql } from 'graphql';
 import { defineDomain, plain } from '../../../domain.ts';
+import { isNulled } from '../../../nulls.ts';
 import { packageFile } from '../../../packageFile.ts';
 import type { World } from '../../../world.ts';
 import { ratingOf } from '../../survey.ts';
@@ -17,14 +18,16 @@ const schema = buildSchema(packageFile('@mirvela/shop/src/schema.graphql').toStr
 
 type Request = { query: string; variables?: Record<string, unknown>; operationName?: string };
 
-const execute = ({ query, variables, operationName }: Request, asker: Asker) =>
+const execute = ({ query, variables, operationName }: Request, asker: Asker, nulls?: number) =>
   graphql({
     schema,
     source: query,
     variableValues: variables,
     operationName,
     contextValue: asker,
-    fieldResolver: (record, given, context, { parentType, fieldName }) => {
+    fieldResolver: (record, given, context, { parentType, fieldName, returnType, operation }) => {
+      const isRead = operation.operation === 'query' && parentType.name !== 'Query';
+      if (nulls !== undefined && isRead && isNulled(returnType, fieldName, nulls)) return null;
       const answer = answers[parentType.name]?.[fieldName];
       return answer ? answer(record, given, context) : record[fieldName];
     },
@@ -45,7 +48,7 @@ export const shop = defineDomain<ShopState>({
   seed: (seed, world, account) => makeShop(seed, account, world.now()),
   routes: {
     'POST shop/graphql/': async ({ raw, account }, state, world) =>
-      plain(await execute(raw as Request, askerOf(world, state, account))),
+      plain(await execute(raw as Request, askerOf(world, state, account), world.nulls)),
   },
   controls: {
     /** Changes how much there is of a product: {product: "Product:11", quantity}. */
