@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, press, test } from '../journey.ts';
+import { button, expect, holdBack, placeOf, press, test } from '../journey.ts';
 
 const LIST = '/api/v2/insights/';
 const DETAILS = '/api/v2/insights/7/details/';
@@ -87,6 +87,33 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
   }).toPass();
   await chip(page, 'تخصصی').click();
   await expect(first).toBeInViewport();
+});
+
+test('what she has chosen stays when the categories come late, and so does a word that she brings back', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  const holding = holdBack(page, /insights\/category/);
+  await page.goto('/articles');
+  const letGo = await holding;
+  await chip(page, 'ساده').click();
+  const place = await placeOf(chip(page, 'ساده'));
+  letGo();
+  await expect(chip(page, 'ورزش')).toBeAttached();
+  await expect(chip(page, 'ساده')).toBeChecked();
+  expect(await placeOf(chip(page, 'ساده'))).toEqual(place);
+  expect((await gateway.queries(LIST)).at(-1)).toMatchObject({ reading_level: 'ساده' });
+
+  const field = page.getByRole('searchbox');
+  await field.fill('خواب');
+  await expect.poll(async () => (await gateway.queries(LIST)).at(-1)).toMatchObject({ search: 'خواب' });
+  await gateway.forget();
+  await field.fill('');
+  await field.fill('خواب');
+  const searches = async () => (await gateway.queries(LIST)).map(({ search }) => search);
+  await expect.poll(searches).toEqual(['', 'خواب']);
 });
 
 test('a search that fails says so, and the next one finds again', async ({ gateway, page, signIn, text }) => {

@@ -5,7 +5,6 @@ import type { ArticleFilters } from '@mirvela/data/src/articles/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useTabPress } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Remounter, type RemounterHandle } from '@mirvela/ui/src/basics/Remounter';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
@@ -30,16 +29,13 @@ export function Articles() {
   const [term, setTerm] = useState('');
   // A list that couldn't be read has none, and the chips stay as they were.
   const [filters, setFilters] = useState<ArticleFilters>();
-  const { chips, content, chosen, choose, chosenFilters } = useChips(isOffered, filters);
+  const [hasLoaded, setHasLoaded] = useState(false);
+  const { chips, chosen, choose, chosenFilters } = useChips(isOffered, hasLoaded, filters);
   const articles = useArticles(isOffered, term, chosenFilters, true);
   const { pagingInfo, isSuccess, isPlaceholderData } = articles;
   if (pagingInfo && pagingInfo.filters !== filters) setFilters(pagingInfo.filters);
-  const [hasLoaded, setHasLoaded] = useState(false);
   if (isSuccess && !hasLoaded) setHasLoaded(true);
   const state = pageState(articles);
-
-  const selector = useRef<RemounterHandle>(null);
-  useEffect(() => selector.current?.remount(), [content]);
 
   const list = useRef<ListHandle>(null);
   const shadow = useRef<HeaderShadowHandle>(null);
@@ -65,15 +61,13 @@ export function Articles() {
           chips={
             hasLoaded &&
             !state.isError && (
-              <Remounter ref={selector}>
-                <TagSelector
-                  hasHorizontalPadding
-                  variant="outlined"
-                  items={chips}
-                  selectedItems={chosen}
-                  onSelect={choose}
-                />
-              </Remounter>
+              <TagSelector
+                hasHorizontalPadding
+                variant="outlined"
+                items={chips}
+                selectedItems={chosen}
+                onSelect={choose}
+              />
             )
           }
         >

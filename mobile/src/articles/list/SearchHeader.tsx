@@ -26,6 +26,7 @@ export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
   const field = useRef<SearchInputHandle>(null);
   const { isFocused, leave, ...focus } = useFieldFocus();
   const [text, setText] = useState('');
+  const settled = useRef('');
   const [searches, setSearches] = useState<string[]>([]);
   // The last one goes with the panel, not before it.
   const [shown, setShown] = useState(searches);
@@ -35,6 +36,7 @@ export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
   const recalls = isFocused && isEmpty && searches.length > 0;
 
   function search(typed: string) {
+    settled.current = typed;
     onSearch(typed.trim() ? typed : '');
     setSearches((before) => remember(before, typed));
   }
@@ -58,7 +60,9 @@ export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
             onSearch={search}
             onChangeText={(typed) => {
               setText(typed);
+              // The field reports no text that it has reported last: it doesn't know that this one was taken back.
               if (!typed.trim()) onSearch('');
+              else if (typed === settled.current) onSearch(typed);
             }}
             onCancel={leave}
             {...focus}

@@ -32,6 +32,16 @@ export function chipsOf(filters: ArticleFilters = {}, categories: ArticleCategor
     .map(([value, { label }]) => ({ label, value }));
 }
 
+/** What she sees keeps its place, and what comes late follows. */
+export function keepPlaces(shown: Chip[], chips: Chip[]): Chip[] {
+  const isIn = (list: Chip[]) => {
+    const values = new Set(list.map(({ value }) => value));
+    return ({ value }: Chip) => values.has(value);
+  };
+  const wasShown = isIn(shown);
+  return [...shown.filter(isIn(chips)), ...chips.filter((chip) => !wasShown(chip))];
+}
+
 /** What the list is asked with for the chosen chips, in the order in which she chose them. */
 export function filtersOf(chosen: Chip[]): ChosenFilters {
   const filters: ChosenFilters = {};

@@ -1,4 +1,4 @@
-import { chipsOf, filtersOf, isSavedFilter } from './chips';
+import { chipsOf, filtersOf, isSavedFilter, keepPlaces } from './chips';
 import { remember } from './recentSearches';
 
 const labels = (...of: Parameters<typeof chipsOf>) => chipsOf(...of).map(({ label }) => label);
@@ -22,6 +22,11 @@ test('chips begin with what she has kept and go on in the order of the alphabet,
 test('the labels of a filter go together, in the order of her choice and with their own commas', () => {
   const chosen = ['topic,تغذیه', 'level,ساده', 'topic,خواب, استراحت'].map((value) => ({ label: '', value }));
   expect(filtersOf(chosen)).toEqual({ topic: 'تغذیه,خواب, استراحت', level: 'ساده' });
+});
+
+test('chips that come late follow those that are there, and what is gone leaves no gap', () => {
+  const chips = (values: string) => [...values].map((value) => ({ label: value, value }));
+  expect(keepPlaces(chips('bdx'), chips('abcd'))).toEqual(chips('bdac'));
 });
 
 test.each([

@@ -1,12 +1,12 @@
 import { useArticleCategories } from '@mirvela/data/src/articles/articles';
 import type { ArticleFilters } from '@mirvela/data/src/articles/types';
 import { useEffect, useState } from 'react';
-import { type Chip, chipsOf, filtersOf } from './chips';
+import { type Chip, chipsOf, filtersOf, keepPlaces } from './chips';
 
 const NONE: Chip[] = [];
 
-/** The chips above the list, and those that she has chosen. The choice ends when there are other chips. */
-export function useChips(enabled: boolean, filters?: ArticleFilters) {
+/** The chips above the list, and those that she has chosen, as long as they are there. */
+export function useChips(enabled: boolean, isShown: boolean, filters?: ArticleFilters) {
   const { data, hasNextPage, isFetchingNextPage, isError, fetchNextPage } = useArticleCategories(enabled);
   const isComplete = !hasNextPage || isError;
   useEffect(() => {
@@ -14,15 +14,10 @@ export function useChips(enabled: boolean, filters?: ArticleFilters) {
   }, [isComplete, isFetchingNextPage, fetchNextPage]);
 
   // Categories come together, so that the chips change once and not with every page.
-  const chips = chipsOf(filters, isComplete ? data : []);
-  const content = JSON.stringify(chips);
-  const [choice, setChoice] = useState({ content, chosen: NONE });
-  const chosen = choice.content === content ? choice.chosen : NONE;
-  return {
-    chips,
-    content,
-    chosen,
-    choose: (next: Chip[]) => setChoice({ content, chosen: next }),
-    chosenFilters: filtersOf(chosen),
-  };
+  const [shown, setShown] = useState(NONE);
+  const chips = keepPlaces(shown, chipsOf(filters, isComplete ? data : []));
+  if (isShown && JSON.stringify(chips) !== JSON.stringify(shown)) setShown(chips);
+  const [choice, choose] = useState(NONE);
+  const chosen = choice.filter(({ value }) => chips.some((chip) => chip.value === value));
+  return { chips, chosen, choose, chosenFilters: filtersOf(chosen) };
 }
