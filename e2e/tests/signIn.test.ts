@@ -302,7 +302,14 @@ test('on the first question Back leaves the app, and not her signed out', async 
   await expect(text(QUESTIONS.day)).toBeVisible();
 });
 
-test('her answers outlive a refresh that fails', async ({ comeBack, gateway, page, seed, text }) => {
+test('her answers outlive a refresh that fails, and a save that she overtakes', async ({
+  arrived,
+  comeBack,
+  gateway,
+  page,
+  seed,
+  text,
+}) => {
   await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
@@ -318,8 +325,17 @@ test('her answers outlive a refresh that fails', async ({ comeBack, gateway, pag
 
   await press(page, 'تایید');
   await expect(text(QUESTIONS.birth)).toBeVisible();
-  await press(page, 'تایید');
+  // She corrects the last one while all of them are being saved.
+  await gateway.script({ method: 'POST', path: ANSWER, delay: 1000 });
+  const confirm = page.getByRole('button', { name: 'تایید' });
+  await confirm.click();
+  await page.getByRole('slider').press('ArrowUp');
+  await arrived('POST', ANSWER);
+  await expect(confirm).toHaveAttribute('aria-busy', 'false');
+  await confirm.click();
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+  const [first, second] = (await gateway.requests('POST', ANSWER)).map(({ body }) => body.at(-1).answer);
+  expect(second).toBe(first - 1);
 });
 
 test('in the questions Back goes a question back, and only from the first one off', async ({
@@ -371,6 +387,24 @@ test('the next user of a phone sees nothing of the last one', async ({ gateway, 
   await page.goto('/onboarding/false');
   await page.getByRole('button', { name: 'بستن' }).click();
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
+});
+
+test('a number that she corrects while its code is on the way gets one of its own', async ({
+  arrived,
+  gateway,
+  page,
+}) => {
+  await page.goto('/join');
+  await phoneField(page).fill('09123456780');
+  await gateway.script({ method: 'POST', path: SEND, delay: 1000 });
+  const submit = page.getByRole('button', { name: 'ورود یا ثبت نام' });
+  await submit.click();
+  await phoneField(page).fill('09123456789');
+  await arrived('POST', SEND);
+  await expect(submit).toHaveAttribute('aria-busy', 'false');
+  await submit.click();
+  await expect(codeField(page)).toBeVisible();
+  expect(await gateway.requests('POST', SEND)).toHaveLength(2);
 });
 
 test('an impatient second press on a busy phone sends no second code', async ({ gateway, page }) => {
