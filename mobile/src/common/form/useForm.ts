@@ -42,7 +42,6 @@ export function useForm<Fields extends object>({ stored, close, isSheet = false 
     },
     /** There is something to save, or about to be saved. */
     isChanged: isSaved || Object.keys(unsaved).length > 0,
-    isSending,
     /** It is being saved, or about to close. */
     isSaving: isSending || isSaved,
     /** Hands over what she has changed. Whoever sends it tells her of a failure: her changes are still there then. */
