@@ -1,4 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
+import { withoutNull } from '../client/nulls';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
@@ -43,12 +44,24 @@ export function useCollectionDoctorsList(slug: Id, enabled = true, filters: Doct
   });
 }
 
+/** Of a sort, null is a value: the order that holds until she chooses another. */
+function readMetadata({ sorts, ...others }: FilterSortMetadata): FilterSortMetadata {
+  return {
+    ...withoutNull(others),
+    sorts: sorts?.map((sort) => ({ ...withoutNull(sort), ...(sort.value === null && { value: null }) })),
+  };
+}
+
 /** What a list can be filtered and sorted by: that of a category or, without one, of a collection. */
 export const useDoctorsMetadata = (categoryId?: Id, collectionSlug?: Id) =>
   useFetchApiQuery<FilterSortMetadata>({
     queryKey: [URLS.TELEHEALTH_DOCTORS_METADATA, categoryId && String(categoryId), collectionSlug],
     queryFn: () =>
-      FetchApi.instance.get(URLS.TELEHEALTH_DOCTORS_METADATA, { params: { categoryId, collectionSlug } }),
+      FetchApi.instance.get(URLS.TELEHEALTH_DOCTORS_METADATA, {
+        params: { categoryId, collectionSlug },
+        keepsNull: true,
+      }),
+    select: readMetadata,
     enabled: Boolean(categoryId || collectionSlug),
   });
 

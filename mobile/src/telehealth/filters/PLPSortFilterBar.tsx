@@ -59,7 +59,7 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
       <Chip name="sort" style={styles.main} onPress={() => setShowSortBottomSheet(true)}>
         <Icon name="Sort" size={16} color={tokens.PRIMARY.REGULAR} />
         <Text style={styles.mainLabel}>
-          {sorts.find(({ value }) => (value ?? null) === sortBy)?.label ?? t('SORT')}
+          {sorts.find(({ value }) => value === sortBy)?.label ?? t('SORT')}
         </Text>
       </Chip>
       <Divider vertical style={styles.divider} />

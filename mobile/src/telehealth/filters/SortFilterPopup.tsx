@@ -34,10 +34,10 @@ export function SortFilterPopup() {
             {index > 0 && <Divider />}
             <RadioButton
               item={item}
-              selected={(item.value ?? null) === sortBy}
+              selected={item.value === sortBy}
               style={styles.item}
               onSelect={() => {
-                setSortBy(item.value ?? null);
+                setSortBy(item.value);
                 setShowSortBottomSheet(false);
               }}
             />
