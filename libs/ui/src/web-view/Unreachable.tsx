@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '../basics/Button';
+import { StyleSheet } from 'react-native';
+import { ErrorState } from '../page/ErrorState';
 import { Text } from '../theme/Text';
 
 type Props = {
@@ -8,23 +8,20 @@ type Props = {
   message?: string;
   /** There is no such page, whatever the connection does. */
   isMissing?: boolean;
+  /** Without it there is nothing to ask for. */
   onRetry?: () => void;
 };
 
 /** Stands in for a page that can't be loaded. */
 export function Unreachable({ message, isMissing = false, onRetry }: Props) {
-  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
+  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR.MESSAGES' });
+  const text = isMissing ? t('WRONG_ADDRESS') : message;
+  if (onRetry) return <ErrorState msg={text} action={{ handler: onRetry }} />;
   return (
-    <View style={styles.block}>
-      <Text role="alert" style={styles.text}>
-        {isMissing ? t('MESSAGES.WRONG_ADDRESS') : message || t('MESSAGES.NO_INTERNET')}
-      </Text>
-      {onRetry && <Button label={t('RETRY')} rightIcon={{ name: 'Refresh' }} onPress={onRetry} />}
-    </View>
+    <Text role="alert" style={styles.text}>
+      {text || t('NO_INTERNET')}
+    </Text>
   );
 }
 
-const styles = StyleSheet.create({
-  block: { alignItems: 'center', gap: 20, padding: 20 },
-  text: { textAlign: 'center' },
-});
+const styles = StyleSheet.create({ text: { padding: 20, textAlign: 'center' } });

@@ -47,7 +47,7 @@ export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: P
 
 const styles = StyleSheet.create({
   // The last lines can be scrolled clear of the button.
-  page: { paddingBottom: 96 },
+  page: { flexGrow: 1, paddingBottom: 96 },
   floating: {
     position: 'absolute',
     right: 0,
