@@ -286,6 +286,7 @@ test('a picked point outlives a new reading of the address', async ({
     longitude: String(lng).slice(0, 9),
     full_address: street,
     landmark: 'روبه‌روی داروخانه',
+    floor: null,
     plaque: '12',
     unit: '9',
   });

@@ -3,7 +3,7 @@ import { defineDomain, type GatewayRequest, refuse } from '../../domain.ts';
 import type { World } from '../../world.ts';
 
 /** What the server keeps with an address and no screen shows goes along all the same. */
-export type StoredAddress = ShopAddress & { id: number; landmark: string };
+export type StoredAddress = ShopAddress & { id: number; landmark: string; floor?: number | null };
 
 type State = { addresses: StoredAddress[]; nextId: number };
 
@@ -22,6 +22,7 @@ const SEEDED: StoredAddress[] = [
     latitude: '35.76012',
     longitude: '51.41005',
     landmark: 'روبه‌روی داروخانه',
+    floor: null,
   },
   {
     id: 2,
