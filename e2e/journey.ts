@@ -22,7 +22,7 @@ export async function signOut(page: Page) {
 
 /** Where something stands, once it has come to rest. */
 export async function placeOf(what: Locator) {
-  let place = await what.boundingBox();
+  let place = null as Awaited<ReturnType<Locator['boundingBox']>>;
   await expect(async () => {
     const before = place;
     place = await what.boundingBox();

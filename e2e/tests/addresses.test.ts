@@ -297,3 +297,17 @@ test('a picked point outlives a new reading of the address', async ({
   await expect(text('آدرس با موفقیت حذف شد.')).toBeVisible();
   await expect(page.getByTestId('moreVert')).toHaveCount(1);
 });
+
+test('a browser that can’t draw maps says so, and leaves her where she was', async ({
+  page,
+  signIn,
+  text,
+}) => {
+  await page.addInitScript(() => {
+    HTMLCanvasElement.prototype.getContext = () => null;
+  });
+  await signIn({ seed: 'cycle', now: NOW });
+  await openMap(page);
+  await expect(text('مرورگر شما نمی‌تواند نقشه را نشان دهد', { exact: false })).toBeVisible();
+  await expect(page).toHaveURL(/\/my-addresses$/);
+});

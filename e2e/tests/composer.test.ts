@@ -283,9 +283,14 @@ test.describe('on a phone', () => {
   });
 });
 
-test('a specialist speaks, or thinks better of it', async ({ gateway, page, signIn }) => {
+test('a specialist speaks, or thinks better of it', async ({ gateway, page, signIn, text }) => {
   await page.addInitScript(() => {
+    let isAllowed = false;
     navigator.mediaDevices.getUserMedia = async () => {
+      if (!isAllowed) {
+        isAllowed = true;
+        throw new DOMException('', 'NotAllowedError');
+      }
       const context = new AudioContext();
       const tone = context.createOscillator();
       const heard = context.createMediaStreamDestination();
@@ -297,6 +302,8 @@ test('a specialist speaks, or thinks better of it', async ({ gateway, page, sign
   await signIn();
   await page.goto('/kit/specialist?visit=R101');
   const timer = page.getByRole('timer');
+  await press(page, 'پیام صوتی');
+  await expect(text('صدا ضبط نشد. لطفاً دسترسی به میکروفون را در تنظیمات فعال کنید.')).toBeVisible();
   await press(page, 'پیام صوتی');
   await expect(timer).toHaveText('00:01');
   await press(page, 'حذف');

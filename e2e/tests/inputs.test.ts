@@ -27,14 +27,15 @@ test.describe('with the clock in hand', () => {
     expect(await searches()).toEqual(['onSearch("")']);
 
     const field = section.getByRole('searchbox');
-    await field.pressSequentially('درد');
+    await field.pressSequentially('در۲');
     await page.clock.runFor(699);
     expect(await callsOf(section, 'onChangeText')).toEqual(
-      ['د', 'در', 'درد'].map((text) => `onChangeText("${text}")`),
+      ['د', 'در', 'در2'].map((text) => `onChangeText("${text}")`),
     );
+    await expect(field).toHaveValue('در۲');
     expect(await searches()).toHaveLength(1);
     await page.clock.runFor(1);
-    await expect.poll(searches).toEqual(['onSearch("")', 'onSearch("درد")']);
+    await expect.poll(searches).toEqual(['onSearch("")', 'onSearch("در2")']);
 
     await field.press('End');
     await field.pressSequentially('ه');
@@ -47,7 +48,7 @@ test.describe('with the clock in hand', () => {
     await expect(field).toHaveValue('');
     await expect(field).not.toBeFocused();
     await page.clock.runFor(700);
-    await expect.poll(searches).toEqual(['onSearch("")', 'onSearch("درد")', 'onSearch("")']);
+    await expect.poll(searches).toEqual(['onSearch("")', 'onSearch("در2")', 'onSearch("")']);
     expect((await callsOf(section)).slice(-4)).toEqual([
       'setIsSearching(false)',
       'onCancel()',

@@ -201,6 +201,7 @@ test('the quiz has a picture to share', async ({ accessible, gateway, page, sign
   await refuseToShare(page, 'NotAllowedError');
   await share.click();
   await expect.poll(async () => (await loads()).length).toBe(1);
+  await expect(text('نتیجه به اشتراک گذاشته نشد. لطفاً دوباره امتحان کن.')).toBeVisible();
   await expect(share).toHaveAttribute('aria-busy', 'false');
   await refuseToShare(page);
   await share.click();
@@ -216,6 +217,7 @@ test('the quiz has a picture to share', async ({ accessible, gateway, page, sign
 
   await page.goto('/partner-quiz-result/61');
   await expect(text('امیدوارم همراهت روسفید شده باشه!')).toBeVisible();
-  await expect(share).toBeVisible();
   await expect(page.getByRole('main').locator('img')).toHaveCount(0);
+  await share.click();
+  await expect(text('از اینجا نمی‌شه نتیجه رو به اشتراک گذاشت.')).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, expect, test } from '../journey.ts';
+import { button, expect, placeOf, test } from '../journey.ts';
 import { idOf, SHOP } from '../shop.ts';
 
 const PRODUCT = idOf('Product:12');
@@ -62,7 +62,7 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
   const section = button(page, 'جدیدترین‌ها');
   const gap = async () => (await topOf(section)) - (await topOf(bar));
   await expect.poll(gap).toBeLessThan(90);
-  await page.waitForTimeout(1000);
+  await placeOf(section);
   expect(await gap()).toBeGreaterThan(40);
   await page.mouse.wheel(0, 1);
   await expect(marked).toHaveText('دیدگاه کاربران');

@@ -1,4 +1,5 @@
-import { expect, NOW, test } from '../journey.ts';
+import type { Page } from '@playwright/test';
+import { button, expect, loose, NOW, press, test } from '../journey.ts';
 import { idOf } from '../shop.ts';
 
 test.describe('with all texts twice as large', () => {
@@ -51,6 +52,35 @@ test.describe('with all texts twice as large', () => {
         element.evaluate((shown) => shown.getBoundingClientRect().bottom);
       expect(await bottomOf(card.getByText('85,000', { exact: true }))).toBeLessThan(await bottomOf(card));
     }
+  });
+});
+
+test.describe('in a low window', () => {
+  const save = (page: Page) => button(page.getByRole('dialog'), 'ذخیره');
+
+  test('she changes her cycle on a phone held sideways', async ({ page, signIn }) => {
+    await page.setViewportSize({ width: 667, height: 375 });
+    await signIn({ seed: 'cycle', now: NOW });
+    await page.goto('/edit-cycle-info');
+    const row = button(page, /تعداد روز سیکل/);
+    await row.click();
+    const wheel = page.getByRole('slider');
+    await expect(wheel).toBeInViewport({ ratio: 1 });
+    await wheel.press('ArrowDown');
+    await expect(save(page)).toBeInViewport({ ratio: 1 });
+    await save(page).click();
+    await expect(row).toContainText(loose('29', { exact: false }));
+  });
+
+  test('a month scrolls above the buttons of its dialog', async ({ page, signIn }) => {
+    await page.setViewportSize({ width: 375, height: 553 });
+    await signIn({ seed: 'cycle', now: NOW });
+    await page.goto('/reminder-details');
+    await press(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
+    await expect(save(page)).toBeInViewport({ ratio: 1 });
+    await page.getByRole('radio', { name: loose('سه‌شنبه 30 دی') }).click();
+    await save(page).click();
+    await expect(button(page, /30 دی|۳۰ دی/)).toBeVisible();
   });
 });
 

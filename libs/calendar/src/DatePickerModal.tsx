@@ -7,7 +7,7 @@ import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { lazy, Suspense, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { type DateRange, monthOf } from './months';
 
@@ -65,6 +65,12 @@ export function DatePickerModal({
       // As the grid, which would lie in it like a hole in the dark theme.
       containerStyle={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
       aria-label={name}
+      footer={
+        <>
+          <Button type="text" size="large" label={t('DECLINE')} onPress={onDismiss} />
+          <Button type="text" size="large" label={t('ACCEPT')} onPress={closeModal} />
+        </>
+      }
     >
       <Text style={styles.title}>{name}</Text>
       <GestureHandlerRootView style={styles.grid}>
@@ -82,10 +88,6 @@ export function DatePickerModal({
           )}
         </Suspense>
       </GestureHandlerRootView>
-      <View style={styles.actions}>
-        <Button type="text" size="large" label={t('DECLINE')} onPress={onDismiss} />
-        <Button type="text" size="large" label={t('ACCEPT')} onPress={closeModal} />
-      </View>
     </Modal>
   );
 }
@@ -93,5 +95,4 @@ export function DatePickerModal({
 const styles = StyleSheet.create({
   title: { paddingVertical: 16, textAlign: 'center' },
   grid: { flex: 0, minHeight: 460 },
-  actions: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
 });

@@ -110,11 +110,11 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minWidth: 56,
-    height: 56,
+    minHeight: 56,
     paddingHorizontal: 12,
     borderRadius: 56,
   },
-  label: { height: 25, overflow: 'hidden' },
+  label: { overflow: 'hidden' },
   text: {
     paddingHorizontal: 8,
     fontFamily: FONTS.PERSIAN.BOLD,

@@ -1,4 +1,4 @@
-import { formatSeconds } from '@mirvela/core';
+import { formatSeconds, showToast } from '@mirvela/core';
 import { AudioController } from '@mirvela/core/src/device/AudioController';
 import type { Recording } from '@mirvela/core/src/device/sound';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -18,14 +18,13 @@ type Props = {
 /** Stands in the field's place and records as long as it does. */
 export function RecordingBar({ onSend, onEnd }: Props) {
   const { tokens } = useTheme();
-  const { t } = useLanguage(Namespace.SharedComponents, {
-    keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET',
-  });
+  const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT' });
   const [audio] = useState(() => new AudioController());
   const { status, recordTime } = useSyncExternalStore(audio.addRecordListener, () => audio.recording);
 
   const fail = useEffectEvent((failure: unknown) => {
     console.error('[recorder]', failure);
+    showToast({ text: t('NO_MICROPHONE') });
     onEnd();
   });
   useEffect(() => {
@@ -43,7 +42,7 @@ export function RecordingBar({ onSend, onEnd }: Props) {
       <Icon
         name="Delete"
         color={tokens.SEMANTIC.ERROR.REGULAR}
-        aria-label={t('DELETE.TEXT')}
+        aria-label={t('CHAT_ITEM_OPTIONS_BOTTOM_SHEET.DELETE.TEXT')}
         onPress={onEnd}
       />
       <Text role="timer" style={styles.time}>

@@ -1,5 +1,5 @@
 import { abbreviateNumber, showToast } from '@mirvela/core';
-import type { PickedFile } from '@mirvela/core/src/device/photo';
+import type { PhotoSource, PickedFile } from '@mirvela/core/src/device/photo';
 import { pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
 import i18n, { Namespace } from '@mirvela/i18n';
 
@@ -47,8 +47,11 @@ export async function pickFile(
   return files[0];
 }
 
-async function pickSmallPhoto(...from: Parameters<typeof pickPhoto>) {
-  const photo = await pickPhoto(...from);
+async function pickSmallPhoto(from: PhotoSource) {
+  const photo = await pickPhoto(from).catch((failure) => {
+    if (from === 'camera') showToast({ text: i18n.t('NO_CAMERA', { ns: Namespace.FilePicker }) });
+    throw failure;
+  });
   if (photo) checkFileSizes([photo], MAX_FILE_SIZE);
   return photo;
 }

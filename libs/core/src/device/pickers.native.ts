@@ -28,13 +28,22 @@ async function shrink(photo: ImagePickerAsset): Promise<Partial<ImagePickerAsset
   return { uri: saved.uri, mimeType: 'image/jpeg' };
 }
 
-/** Takes a photo, or lets her choose one, and makes it small enough for a weak connection. */
+/** Takes a photo, or lets her choose one, and makes it small enough for a weak connection. Fails without a camera. */
 export async function pickPhoto(from: PhotoSource): Promise<PickedFile | undefined> {
-  if (from === 'camera') await requestCameraPermissionsAsync();
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted)
+    throw new Error('No access to the camera');
   const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
   if (!assets?.[0]) return undefined;
-  const { uri, fileName, fileSize, mimeType = 'image/jpeg' } = await shrink(assets[0]);
+  const {
+    uri,
+    fileName,
+    fileSize,
+    mimeType = 'image/jpeg',
+  } = await shrink(assets[0]).catch(
+    // What the phone can't draw goes as it is.
+    () => assets[0],
+  );
   if (!uri) return undefined;
   return {
     data: uri,

@@ -18,7 +18,7 @@ test('every key has a text of its own', () => {
 });
 
 // Whole words that only look as if they had lost a joiner.
-const WORDS = ['میرولا', 'میزان', 'میلادی', 'تنها', 'بهترین'];
+const WORDS = ['میرولا', 'میکروفون', 'میزان', 'میلادی', 'تنها', 'بهترین'];
 const PREFIX = /(?<![\p{L}\u200c])ن?می(?!\u200c)\p{L}*/gu;
 const SUFFIX = /\p{L}*[^\P{L}اآأدذرزژوؤء](?:ترین|ها(?:ی[یتشم]?|ت|ش|مون|تون|شون)?)(?!\p{L})/gu;
 const glued = (text: string) =>

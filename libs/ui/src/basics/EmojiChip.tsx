@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
     alignSelf: 'flex-start',
     flexDirection: 'row',
     alignItems: 'center',
-    height: HEIGHT,
+    minHeight: HEIGHT,
     paddingHorizontal: 8,
     borderRadius: 50,
     borderWidth: HAIRLINE,

@@ -176,7 +176,7 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TEX
       fontFamily: FONTS.PERSIAN.REGULAR,
       fontSize: 16,
       textAlign: 'right',
-      ...(isWeb && { height: FIELD_HEIGHT, ...browserField(PRIMARY.REGULAR) }),
+      ...(isWeb && { minHeight: FIELD_HEIGHT, ...browserField(PRIMARY.REGULAR) }),
     },
     // An icon takes 20 to 36 of the box, which itself leaves 16.
     besideLeft: { paddingLeft: 28 },

@@ -1,4 +1,4 @@
-import { isWeb } from '@mirvela/core';
+import { digitsToEn, isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import {
@@ -57,7 +57,7 @@ type Props = Omit<
 
 const REST = 700;
 
-/** A search field that keeps its own text. */
+/** A search field that keeps its own text. It shows the digits that she typed, and tells of Latin ones. */
 export function SearchInput({
   ref,
   placeholder,
@@ -87,8 +87,8 @@ export function SearchInput({
   const [settled, setSettled] = useState('');
 
   const change = (next: string) => {
-    onChangeText?.(next);
-    latest.current = next;
+    latest.current = digitsToEn(next);
+    onChangeText?.(latest.current);
     setText(next);
   };
   const search = (found: string) => {
@@ -102,7 +102,7 @@ export function SearchInput({
   };
 
   useEffect(() => {
-    const resting = setTimeout(() => setSettled(text), REST);
+    const resting = setTimeout(() => setSettled(digitsToEn(text)), REST);
     return () => clearTimeout(resting);
   }, [text]);
   const searchSettled = useEffectEvent(search);

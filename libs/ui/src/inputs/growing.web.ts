@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import type { LayoutChangeEvent, TextInput, TextInputKeyPressEvent } from 'react-native';
 
 function fit(input: TextInput | null, most: number) {
@@ -18,6 +18,12 @@ function fit(input: TextInput | null, most: number) {
 export function useGrowth(field: RefObject<TextInput | null>, text: string, most: number): object {
   const width = useRef(0);
   useLayoutEffect(() => fit(field.current, most), [field, text, most]);
+  // The letters of a font that arrives late are of another width.
+  useEffect(() => {
+    const again = () => fit(field.current, most);
+    document.fonts?.addEventListener('loadingdone', again);
+    return () => document.fonts?.removeEventListener('loadingdone', again);
+  }, [field, most]);
   return {
     onLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
       if (layout.width === width.current) return;

@@ -30,7 +30,9 @@ export type ModalProps = {
   showsHorizontalScrollIndicator?: boolean;
   showsVerticalScrollIndicator?: boolean;
   header?: ReactNode;
-  /** Stays in place while the content scrolls. */
+  /** The buttons that she answers with, in a row beneath the content. They stay in sight while that scrolls. */
+  footer?: ReactNode;
+  /** Lies over the content, and stays in place while that scrolls. */
   FloatingComponent?: ReactNode;
   animationIn?: keyof typeof AWAY;
   animationOut?: keyof typeof AWAY;
@@ -68,6 +70,7 @@ function Content({
   showsHorizontalScrollIndicator,
   showsVerticalScrollIndicator,
   header,
+  footer,
   FloatingComponent,
   animationIn = type === 'fullPage' ? 'slideInUp' : 'zoomIn',
   animationOut = type === 'fullPage' ? 'slideOutDown' : 'zoomOut',
@@ -81,7 +84,6 @@ function Content({
   // A screen keeps clear of the system's bars by itself.
   const room = type === 'fullPage' &&
     coverScreen && { paddingTop: insets?.top, paddingBottom: insets?.bottom };
-  const content = [styles.content, styles[`${type}Content`], containerStyle];
   return (
     <Layer
       to={coverScreen ? 'app' : 'screen'}
@@ -100,19 +102,22 @@ function Content({
           >
             <Lasting isGoing={!visible}>
               {header}
-              {isScrollable ? (
-                <ScrollView
-                  keyboardShouldPersistTaps="handled"
-                  showsHorizontalScrollIndicator={showsHorizontalScrollIndicator}
-                  showsVerticalScrollIndicator={showsVerticalScrollIndicator}
-                  style={content}
-                  contentContainerStyle={styles.scrolled}
-                >
-                  {children}
-                </ScrollView>
-              ) : (
-                <View style={content}>{children}</View>
-              )}
+              <View style={[styles.content, styles[`${type}Content`], containerStyle]}>
+                {isScrollable || type === 'autoHeight' ? (
+                  <ScrollView
+                    keyboardShouldPersistTaps="handled"
+                    showsHorizontalScrollIndicator={showsHorizontalScrollIndicator}
+                    showsVerticalScrollIndicator={showsVerticalScrollIndicator}
+                    style={type === 'autoHeight' && styles.shrinking}
+                    contentContainerStyle={styles.scrolled}
+                  >
+                    {children}
+                  </ScrollView>
+                ) : (
+                  children
+                )}
+                {footer && <View style={styles.footer}>{footer}</View>}
+              </View>
               {FloatingComponent}
             </Lasting>
           </Movement>
@@ -154,9 +159,17 @@ const stylesOf = themed(({ BACKGROUND }) =>
     fullHeight: { width: '80%', height: '100%', paddingVertical: 24 },
     fullPage: { width: '100%', height: '100%', overflow: 'hidden', backgroundColor: BACKGROUND.CANVAS },
     content: { flexShrink: 1 },
-    autoHeightContent: { flexGrow: 0, borderRadius: 16, backgroundColor: BACKGROUND.ELEVATED },
-    fullHeightContent: { flex: 1, borderRadius: 16, backgroundColor: BACKGROUND.CANVAS },
+    autoHeightContent: { overflow: 'hidden', borderRadius: 16, backgroundColor: BACKGROUND.ELEVATED },
+    fullHeightContent: {
+      flex: 1,
+      overflow: 'hidden',
+      borderRadius: 16,
+      backgroundColor: BACKGROUND.CANVAS,
+    },
     fullPageContent: { flex: 1, overflow: 'hidden', backgroundColor: BACKGROUND.CANVAS },
+    /** As high as what it holds, or as the room. */
+    shrinking: { flexGrow: 0 },
     scrolled: { flexGrow: 1 },
+    footer: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
   }),
 );

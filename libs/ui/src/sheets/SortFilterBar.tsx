@@ -59,43 +59,45 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
   return (
     <View style={[styles.bar, style]}>
       <View style={styles.prepend}>{prepend}</View>
-      {isFilterable && (
-        <>
-          <Button
-            type="text"
-            label={t('FILTER')}
-            rightIcon={{ name: 'Filter', size: 20 }}
-            rightNode={count}
-            style={styles.button}
-            onPress={() => filters.current?.present()}
-          />
-          <FilterBottomSheet
-            ref={filters}
-            webOnly={isWeb}
-            items={filterItems}
-            selectedFilters={filter}
-            submit={(chosen) => setFilter?.(chosen)}
-          />
-        </>
-      )}
-      {isSortable && (
-        <>
-          <Button
-            type="text"
-            label={sort?.label}
-            rightIcon={{ name: 'Sort', size: 20 }}
-            style={styles.button}
-            onPress={() => sorts.current?.present()}
-          />
-          <SortBottomSheet
-            ref={sorts}
-            webOnly={isWeb}
-            items={sortItems}
-            selectedItem={sort}
-            setSelected={(chosen) => setSort?.(chosen)}
-          />
-        </>
-      )}
+      <View style={styles.buttons}>
+        {isFilterable && (
+          <>
+            <Button
+              type="text"
+              label={t('FILTER')}
+              rightIcon={{ name: 'Filter', size: 20 }}
+              rightNode={count}
+              style={styles.button}
+              onPress={() => filters.current?.present()}
+            />
+            <FilterBottomSheet
+              ref={filters}
+              webOnly={isWeb}
+              items={filterItems}
+              selectedFilters={filter}
+              submit={(chosen) => setFilter?.(chosen)}
+            />
+          </>
+        )}
+        {isSortable && (
+          <>
+            <Button
+              type="text"
+              label={sort?.label}
+              rightIcon={{ name: 'Sort', size: 20 }}
+              style={styles.button}
+              onPress={() => sorts.current?.present()}
+            />
+            <SortBottomSheet
+              ref={sorts}
+              webOnly={isWeb}
+              items={sortItems}
+              selectedItem={sort}
+              setSelected={(chosen) => setSort?.(chosen)}
+            />
+          </>
+        )}
+      </View>
     </View>
   );
 }
@@ -103,11 +105,14 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row-reverse',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: 12,
+    columnGap: 12,
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
-  prepend: { flex: 1 },
+  /** Beneath what stands at the right, where that is long. */
+  buttons: { flexDirection: 'row-reverse', alignItems: 'center', flexShrink: 1, gap: 12 },
+  prepend: { flexGrow: 1, flexShrink: 1 },
   button: { padding: 4, backgroundColor: 'transparent' },
   badge: { margin: 4 },
   count: { fontFamily: FONTS.PERSIAN.REGULAR, fontSize: 12 },

@@ -9,6 +9,7 @@ import Animated, {
 import { FitText } from '../basics/FitText';
 import { usePage } from '../basics/PageContext';
 import { Icon, type IconProps } from '../icons/Icon';
+import { useTextScale } from '../theme/textScale';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 
@@ -42,10 +43,11 @@ export function Stepper({
   const page = usePage(!customOffsetY);
   const offset = customOffsetY ?? page.offsetY;
   const [width, setWidth] = useState(0);
+  const label = LABEL * useTextScale();
 
   const room = useAnimatedStyle(() => {
     const y = offset?.get() ?? 0;
-    return { height: interpolate(y, [0, scrollOffsetThreshold], [LABEL, 0], Extrapolation.CLAMP) };
+    return { height: interpolate(y, [0, scrollOffsetThreshold], [label, 0], Extrapolation.CLAMP) };
   });
   const name = useAnimatedStyle(() => {
     const y = offset?.get() ?? 0;
@@ -77,7 +79,7 @@ export function Stepper({
               />
             </View>
             <Animated.View style={[styles.room, room]}>
-              <Animated.View style={[styles.name, name]}>
+              <Animated.View style={[styles.name, { height: label }, name]}>
                 <FitText style={[styles.text, isReached && styles.reached]}>{text}</FitText>
               </Animated.View>
             </Animated.View>
@@ -124,7 +126,7 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
     },
     ahead: { backgroundColor: BACKGROUND.LIGHTER },
     room: { alignSelf: 'stretch' },
-    name: { flexDirection: 'row', justifyContent: 'center', height: LABEL, paddingHorizontal: 2 },
+    name: { flexDirection: 'row', justifyContent: 'center', paddingHorizontal: 2 },
     text: { color: TEXT.REGULAR, fontSize: 12, lineHeight: LABEL, textAlign: 'center' },
     reached: { color: PRIMARY.REGULAR },
     connector: { position: 'absolute', top: CIRCLE / 2 + MARGIN },

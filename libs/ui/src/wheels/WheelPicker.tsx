@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { memo } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
@@ -15,7 +15,7 @@ export type WheelPickerProps<Value extends WheelValue> = {
   selectedItem?: WheelItem<Value>;
   /** Receives the row on which the wheel came to rest, when it is another one. On phones also those that it passes. */
   onChange?: (item: WheelItem<Value>, index?: number) => void;
-  /** How many rows show at a time. */
+  /** How many rows show at a time: in a low window, as a phone's that is held sideways, 3 at most. */
   padding?: number;
   itemHeight?: number;
   labelSuffix?: string;
@@ -25,6 +25,8 @@ export type WheelPickerProps<Value extends WheelValue> = {
   /** What is chosen here, for screen readers. */
   'aria-label'?: string;
 };
+
+const LOW = 480;
 
 /** A wheel of labelled rows that comes to rest on one of them. */
 export function WheelPicker<Value extends WheelValue>({
@@ -40,7 +42,8 @@ export function WheelPicker<Value extends WheelValue>({
 }: WheelPickerProps<Value>) {
   const { t } = useLanguage(Namespace.UI);
   const { tokens } = useTheme();
-  const height = padding * itemHeight;
+  const isLow = useWindowDimensions().height < LOW;
+  const height = (isLow ? Math.min(padding, 3) : padding) * itemHeight;
   const selectedIndex = dataItems.findIndex(({ value }) => value === selectedItem?.value);
   const textOf = ({ label }: WheelItem) => `${label} ${labelSuffix}`;
   const selected = dataItems[selectedIndex];

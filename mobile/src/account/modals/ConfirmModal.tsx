@@ -5,7 +5,7 @@ import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useLayoutEffect, useRef } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 
 type Props = {
   title: string;
@@ -35,20 +35,18 @@ export function ConfirmModal({ title, visible, loading = false, onConfirm, onDis
       aria-label={title}
       onDismiss={onDismiss}
       onBackButtonPress={onDismiss}
+      footer={
+        <>
+          <Button type="text" size="large" label={t('CONFIRM')} loading={loading} onPress={once(onConfirm)} />
+          <Button type="text" size="large" label={t('DISMISS')} onPress={once(onDismiss)} />
+        </>
+      }
     >
-      <View style={styles.content}>
-        <Text style={styles.title}>{title}</Text>
-        <View style={styles.answers}>
-          <Button type="text" label={t('CONFIRM')} loading={loading} onPress={once(onConfirm)} />
-          <Button type="text" label={t('DISMISS')} onPress={once(onDismiss)} />
-        </View>
-      </View>
+      <Text style={styles.title}>{title}</Text>
     </Modal>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 24, padding: 20 },
-  title: { fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
-  answers: { flexDirection: 'row-reverse', gap: 24 },
+  title: { padding: 20, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
 });

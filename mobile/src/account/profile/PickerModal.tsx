@@ -7,7 +7,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Picker } from '@mirvela/ui/src/wheels/Picker';
 import type { WheelItem } from '@mirvela/ui/src/wheels/rows';
 import { useRef, useState } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { FIELDS, type SelectedRow } from './cycleInfo';
 
 type Report = (item: WheelItem<number>) => void;
@@ -52,13 +52,15 @@ export function PickerModal({ selectedRow, onPickerChange, visible, close, onDis
       aria-label={title}
       onDismiss={leave}
       onBackButtonPress={leave}
+      footer={
+        <>
+          <Button type="text" size="large" label={t('CANCEL')} onPress={cancel} />
+          <Button type="text" size="large" label={t('SAVE')} onPress={save} />
+        </>
+      }
     >
       <Text style={styles.title}>{title}</Text>
       {selectedRow && <Wheel key={opening.count} name={name} row={selectedRow} onChange={onPickerChange} />}
-      <View style={styles.actions}>
-        <Button type="text" size="large" label={t('CANCEL')} onPress={cancel} />
-        <Button type="text" size="large" label={t('SAVE')} onPress={save} />
-      </View>
     </Modal>
   );
 }
@@ -87,5 +89,4 @@ function Wheel({ name, row, onChange }: { name: string; row: SelectedRow; onChan
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 16, paddingVertical: 16, textAlign: 'center' },
   wheel: { width: '100%' },
-  actions: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
 });

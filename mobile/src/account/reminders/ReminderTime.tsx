@@ -80,29 +80,31 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
         aria-label={question}
         onDismiss={close}
         onBackButtonPress={close}
+        footer={
+          <>
+            <Button
+              type="text"
+              size="large"
+              label={t('DECLINE')}
+              onPress={() => change({ isOpen: false, ...partsOf(item) })}
+            />
+            <Button
+              type="text"
+              size="large"
+              label={t('ACCEPT')}
+              onPress={() => {
+                setModalTime(`${twoDigits(pending.hour)}:${twoDigits(pending.minute)}`, id);
+                close();
+              }}
+            />
+          </>
+        }
       >
         <Text style={styles.question}>{question}</Text>
         <View style={styles.wheels}>
           {wheel('hour', 23, t('SPOKEN.HOUR'))}
           <Text style={styles.colon}>:</Text>
           {wheel('minute', 59, t('SPOKEN.MINUTE'))}
-        </View>
-        <View style={styles.actions}>
-          <Button
-            type="text"
-            size="large"
-            label={t('DECLINE')}
-            onPress={() => change({ isOpen: false, ...partsOf(item) })}
-          />
-          <Button
-            type="text"
-            size="large"
-            label={t('ACCEPT')}
-            onPress={() => {
-              setModalTime(`${twoDigits(pending.hour)}:${twoDigits(pending.minute)}`, id);
-              close();
-            }}
-          />
         </View>
       </Modal>
     </View>
@@ -118,8 +120,9 @@ const stylesOf = themed(({ DIVIDER }) =>
       alignItems: 'center',
       justifyContent: 'center',
       gap: 4,
-      width: 115,
-      height: 40,
+      minWidth: 115,
+      minHeight: 40,
+      paddingHorizontal: 8,
       borderWidth: 1,
       borderRadius: 7,
       borderColor: DIVIDER,
@@ -130,6 +133,5 @@ const stylesOf = themed(({ DIVIDER }) =>
     wheels: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
     wheel: { flex: 1, width: undefined },
     colon: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 20 },
-    actions: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
   }),
 );

@@ -120,6 +120,6 @@ export function CommunityPost() {
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 20 },
-  bar: { height: 48 },
+  bar: { minHeight: 48 },
   heading: { fontFamily: FONTS.PERSIAN.BOLD },
 });

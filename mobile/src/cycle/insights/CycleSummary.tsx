@@ -1,6 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -8,9 +9,13 @@ import type { CycleStats } from '../model/history';
 
 type Props = { stats: CycleStats /** Beside the headline. */; action?: ReactNode };
 
+/** With less room beside it than this, the headline has a row of its own. */
+const HEADLINE = 130;
+
 /** How long her cycles are, in a sentence. */
 export function CycleSummary({ stats, action }: Props) {
   const { tokens } = useTheme();
+  const flexBasis = HEADLINE * useTextScale();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.SUMMARY' });
   const { cycleCount, shortestCycle: min, longestCycle: max, lastCycle } = stats;
   if (!cycleCount) return <Text style={styles.text}>{t('NOT_ENOUGH_CYCLES')}</Text>;
@@ -23,7 +28,7 @@ export function CycleSummary({ stats, action }: Props) {
   return (
     <View>
       <View style={styles.row}>
-        <Text style={styles.headline}>{headline}</Text>
+        <Text style={[styles.headline, { flexBasis }]}>{headline}</Text>
         {action}
       </View>
       <Text style={[styles.basis, { color: tokens.TEXT.REGULAR }]}>{t('BASIS', { cycles: cycleCount })}</Text>
@@ -32,8 +37,8 @@ export function CycleSummary({ stats, action }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row-reverse', alignItems: 'flex-start', gap: 12 },
-  headline: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 17, lineHeight: 28 },
+  row: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 12 },
+  headline: { flexGrow: 1, flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 17, lineHeight: 28 },
   basis: { marginTop: 4, fontSize: 11, lineHeight: 18 },
   text: { fontSize: 14, lineHeight: 24 },
 });

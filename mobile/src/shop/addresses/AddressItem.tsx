@@ -146,9 +146,9 @@ const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
     selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
     content: { flex: 1, gap: 8, padding: 12, borderRadius: 8 },
     first: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, marginBottom: 4 },
-    fullAddress: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 24 },
+    fullAddress: { flex: 1, minWidth: 0, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 24 },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6 },
-    text: { flexShrink: 1, color: TEXT.REGULAR, fontSize: 12 },
+    text: { flexShrink: 1, minWidth: 0, color: TEXT.REGULAR, fontSize: 12 },
     more: { marginTop: 14, marginLeft: 10 },
   }),
 );

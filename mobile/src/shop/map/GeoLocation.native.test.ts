@@ -37,11 +37,11 @@ test.each([
   expect(said).toEqual([]);
 });
 
-test('she has just refused it, and hears nothing more of it', async () => {
+test('she has refused it, and hears where she may allow it', async () => {
   allow('none');
   await expect(GeoLocation.getGeoLocation()).rejects.toEqual([false, false]);
   expect(ask).not.toHaveBeenCalled();
-  expect(said).toEqual([]);
+  expect(said).toEqual(['لطفا با رفتن به تنظیمات گوشی خود دسترسی موقعیت مکانی را فعال کنید']);
 });
 
 test.each([

@@ -25,6 +25,11 @@ function textOf(failure: unknown) {
   }
 }
 
+function tell(failure: unknown) {
+  const text = textOf(failure);
+  if (text) showToast({ text });
+}
+
 /** Where she is, as far as she lets the app know. */
 export const GeoLocation = {
   /** Whether the app may know it now. Asks her nothing. */
@@ -33,15 +38,17 @@ export const GeoLocation = {
     return fine || coarse;
   },
 
-  /** Asks her when need be. Tells her why there is no position, unless she has just refused it. */
+  /** Asks her when need be. Tells her why there is no position: phones don't ask again when she has refused it. */
   async getGeoLocation() {
     const { fine, coarse } = await requestPositionPermission();
-    if (!fine && !coarse) throw [fine, coarse];
+    if (!fine && !coarse) {
+      tell({ code: PositionFailure.PermissionDenied });
+      throw [fine, coarse];
+    }
     try {
       return await readPosition({ timeout: TIMEOUT, enableHighAccuracy: fine });
     } catch (failure) {
-      const text = textOf(failure);
-      if (text) showToast({ text });
+      tell(failure);
       throw failure;
     }
   },

@@ -20,7 +20,7 @@ const withKey = (url: string) => ({
 });
 
 /** The map in a browser. North stays up, and zooming keeps its middle. */
-export function GlMap({ ref, children, center, zoom, label, onLoad, onTouch, onHold }: MapViewProps) {
+export function GlMap({ ref, children, center, zoom, label, onLoad, onFail, onTouch, onHold }: MapViewProps) {
   const box = useRef<View>(null);
   const [map, setMap] = useState<Drawn>();
 
@@ -57,14 +57,15 @@ export function GlMap({ ref, children, center, zoom, label, onLoad, onTouch, onH
   );
   const touch = useEffectEvent(onTouch);
   const hold = useEffectEvent(onHold);
+  const fail = useEffectEvent(() => onFail?.());
   useEffect(() => {
     const container = box.current as unknown as HTMLElement;
     let drawn: Drawn;
     try {
       drawn = draw(container);
     } catch (failure) {
-      // This browser can't draw one.
       captureSentryException(failure);
+      fail();
       return;
     }
     drawn.touchZoomRotate.disableRotation();

@@ -17,6 +17,7 @@ export function Map({
   center,
   initialZoom = OWN_ZOOM,
   onLoad,
+  onFail,
   onHold = () => undefined,
 }: MapProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SPOKEN' });
@@ -62,6 +63,7 @@ export function Map({
       zoom={initialZoom}
       label={t('MAP')}
       onHold={onHold}
+      onFail={onFail}
       onTouch={() => {
         decisions.current += 1;
       }}

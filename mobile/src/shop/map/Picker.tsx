@@ -1,3 +1,4 @@
+import { showToast } from '@mirvela/core';
 import { type GeoAddress, useAddressFromGeocodingMutation } from '@mirvela/data/src/shop/geocoding';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -112,6 +113,11 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
         ref={map}
         center={defaultCords ?? START_POINT}
         onLoad={begin}
+        onFail={() => {
+          // Nothing here works without it.
+          showToast({ text: t('NO_MAP') });
+          onClose();
+        }}
         onHold={(isHeld) => {
           asked.current += 1;
           held.set(isHeld ? 1 : 0);

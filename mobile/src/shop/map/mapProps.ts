@@ -32,6 +32,8 @@ export type MapProps = MapTouches & {
   initialZoom?: number;
   /** Called once, when the map stands. */
   onLoad?: () => void;
+  /** Called once in a browser that can't draw one. */
+  onFail?: () => void;
 };
 
 export type MapViewHandle = {
@@ -48,6 +50,7 @@ export type MapViewProps = Required<MapTouches> & {
   center?: MapCenter;
   zoom: number;
   onLoad: () => void;
+  onFail?: () => void;
   /** She does something to the map, whether or not that moves it. */
   onTouch: () => void;
   /** What a screen reader calls it. */
