@@ -47,7 +47,12 @@ test('a whole conversation, of which analytics hears no word', async ({
     await route.continue();
   };
   await page.route(`**${ANSWER}`, look, { times: 1 });
-  await option(page, MOOD).click();
+  // Of two fingers the first one has the say.
+  const other = await option(page, 'درد پریود').elementHandle();
+  await option(page, MOOD).evaluate((hers: HTMLElement, next) => {
+    hers.click();
+    (next as HTMLElement).click();
+  }, other);
   await arrived('POST', ANSWER, { option_id: 112, node_id: 11 });
   const [hers = '', his] = atSending.slice(-2);
   expect(hers).toMatch(loose(MOOD, { exact: false }));
@@ -100,6 +105,7 @@ test('a whole conversation, of which analytics hears no word', async ({
       ]),
     ),
   ).toPass({ timeout: 15_000 });
+  expect(await gateway.events('assist_message_option_click')).toHaveLength(1);
   const heard = JSON.stringify(await gateway.sinks());
   for (const said of [WORDS.trim(), 'تنها نیستی']) expect(heard).not.toContain(said);
 });

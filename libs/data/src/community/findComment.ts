@@ -82,7 +82,8 @@ export async function createComment(cache: Cache, comment: NewComment): Promise<
     lost.delete(name);
     return reply;
   } catch (failure) {
-    if (isAxiosError(failure) && failure.response) throw failure;
+    // A refusal is sure. A server that breaks down may have written it before.
+    if (isAxiosError(failure) && Number(failure.response?.status) < 500) throw failure;
     lost.set(name, look);
     const late = await look().catch(() => undefined);
     if (late) return found(late);
