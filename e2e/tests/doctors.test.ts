@@ -63,7 +63,7 @@ test('filters and the sort hold together, also after a reload', async ({
   expect(await gateway.queries(LIST)).toHaveLength(1);
   await button(page, 'مشاهده متخصص‌ها').click();
   await expect.poll(async () => (await gateway.queries(LIST)).at(-1)).toMatchObject({ specialty: '3,7' });
-  await button(page, 'پیشنهاد میرولا').click();
+  await button(page, 'ترتیب').click();
   await page.getByRole('radio').nth(1).click();
   const both = { category_id: '12', limit: '40', offset: '0', specialty: '3,7', ordering: '-rating' };
   await expect.poll(() => gateway.queries(LIST)).toHaveLength(3);
@@ -122,7 +122,7 @@ test('a filter with many options is searched', async ({ gateway, page, signIn })
   // A list that fails can be left or tried again, with all that was chosen.
   await expect(card(page, 0)).toBeVisible();
   await gateway.script({ path: LIST, status: 500, times: 3 });
-  await button(page, 'پیشنهاد میرولا').click();
+  await button(page, 'ترتیب').click();
   await page.getByRole('radio').nth(1).click();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
   await expect(button(page, 'بازگشت')).toBeVisible();
