@@ -227,14 +227,16 @@ test('a collection that failed is asked for again, and lists once what new quest
   await expect(cards(page)).toContainText([/^پرسش 1/, /^پرسش 2/, /^پرسش 3/]);
 });
 
-test('an advertisement without content, and sections that fail, leave the others', async ({
+test('an advertisement without content, and sections that fail or make no sense, leave the others', async ({
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
   await gateway.script({ path: 'v2/community/banner/2/', body: [] });
-  for (const path of ['category/', 'banner/1/', 'collection/13/'])
+  // Nothing that can be drawn.
+  await gateway.script({ path: 'v2/community/category/', body: { length: 1 } });
+  for (const path of ['banner/1/', 'collection/13/'])
     await gateway.script({ path: `v2/community/${path}`, status: 404 });
   await openQuestions(page);
   await expect(heading(page, 'پزشکان پاسخ داده‌اند')).toBeVisible();
