@@ -93,6 +93,23 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   // Four days and 110 posts but for the one that only says that the visit began, and three new ones.
   const count = String(4 + 109 + 3);
   await expect(page.getByRole('listitem').last()).toHaveAttribute('aria-setsize', count);
+  await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
+});
+
+test('she scrolls up also while the list is on its way to a new answer', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await open(page, 'R101');
+  const last = page.getByText(LAST, { exact: true });
+  await expect(last).toBeInViewport();
+  await last.hover();
+  await act(gateway, { code: 'R101', say: 'یک' });
+  await expect.poll(async () => (await said(page))[0], { intervals: [10] }).toBe('یک');
+  for (let turn = 0; turn < 3; turn += 1) await page.mouse.wheel(0, -300);
+  await expect(last).not.toBeInViewport();
 });
 
 test('what a new answer quotes is fetched, however old it is', async ({ gateway, page, signIn }) => {

@@ -45,23 +45,29 @@ export function Rows<Item>({
   const keyIn = (rows: readonly Item[], index: number) =>
     keyExtractor?.(rows[index] as Item, index) ?? String(index);
   const [drawn, setDrawn] = useState({ all, rows: all, isAbove: false });
-  if (drawn.all !== all) setDrawn({ all, ...nextRows(drawn.rows, all, keyIn) });
+  const drawNext = () => {
+    const next = nextRows(drawn.rows, all, keyIn);
+    setDrawn({ all, ...(next.isAbove && scrolling.isGliding ? { rows: drawn.rows, isAbove: false } : next) });
+  };
+  if (drawn.all !== all) drawNext();
   const { rows: data, isAbove } = drawn;
   const keyAt = (index: number) => keyIn(data, index);
   const focusedIndex = focused === undefined ? -1 : data.findIndex((_, index) => keyAt(index) === focused);
 
   useLayoutEffect(
     () =>
-      scrolling.attach(body.current as unknown as HTMLElement, list.current as VirtualizerHandle, {
+      scrolling.attach(
+        body.current as unknown as HTMLElement,
+        list.current as VirtualizerHandle,
         setStartMargin,
-        drawAll: () => setDrawn((now) => ({ ...now, rows: now.all, isAbove: false })),
-      }),
+      ),
     [scrolling],
   );
   useLayoutEffect(() => {
     scrolling.update({
       data,
       isPart: data !== all,
+      drawNext,
       keyAt,
       onStartReached,
       onEndReached,

@@ -8,8 +8,9 @@ import { findScrollParent, listenForUserScroll, patchScrollTo } from './scroller
 export type Content<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
   Viewability<Item> & {
     data: readonly Item[];
-    /** More rows follow as soon as these stand. */
+    /** More rows follow: as soon as these stand, or when a smooth scroll has ended. */
     isPart: boolean;
+    drawNext: () => void;
     keyAt: (index: number) => string;
     /** How near the end, in screens, the list scrolls on to new rows. Below 0 it never does. */
     autoscrollThreshold: number;
@@ -17,11 +18,8 @@ export type Content<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReach
     isStill: boolean;
   };
 
-type Draw = {
-  /** The height of what stands above the list in its scroller. */
-  setStartMargin: (height: number) => void;
-  drawAll: () => void;
-};
+/** Tells the rows how high what stands above them in their scroller is. */
+type SetStartMargin = (height: number) => void;
 
 type Place = Parameters<ListHandle['scrollToIndex']>[0];
 /** Where a smooth scroll goes. Its row may get another index on the way, and the end moves. */
@@ -39,7 +37,7 @@ const MAX_SMOOTH_SCROLL = 1.5;
 export class Scrolling<Item> {
   private content?: Content<Item>;
   private rows?: VirtualizerHandle;
-  private draw?: Draw;
+  private setStartMargin?: SetStartMargin;
   private body?: HTMLElement;
   readonly scroller: RefObject<HTMLElement | null> = { current: null };
   private readonly seen = new SeenRows<Item>(() => ({
@@ -58,6 +56,11 @@ export class Scrolling<Item> {
   /** Rows with estimated heights say nothing about the ends. */
   private isMeasured = false;
   private target?: Target;
+  /**
+   * A smooth scroll to a row is under way. Until it has ended, virtua puts off moving what she sees when rows come in
+   * above, and then forgets it: such rows wait.
+   */
+  isGliding = false;
   /** Where she began to scroll up herself. */
   private scrollingUpFrom?: number;
   /** The scroll height when everything was last in its place. */
@@ -67,11 +70,11 @@ export class Scrolling<Item> {
     this.isAtEnd = startsAtEnd;
   }
 
-  attach(body: HTMLElement, rows: VirtualizerHandle, draw: Draw) {
+  attach(body: HTMLElement, rows: VirtualizerHandle, setStartMargin: SetStartMargin) {
     const scroller = findScrollParent(body);
     this.body = body;
     this.rows = rows;
-    this.draw = draw;
+    this.setStartMargin = setStartMargin;
     this.scroller.current = scroller;
     // A hidden screen may come back in the middle of its rows.
     if (this.isInside) scroller.style.overflowAnchor = 'none';
@@ -79,6 +82,8 @@ export class Scrolling<Item> {
     queueMicrotask(() => patchScrollTo(scroller));
     const stopListening = listenForUserScroll(scroller, {
       onStart: () => {
+        // Chromium loses what her wheel does while a smooth scroll is under way.
+        if (this.target) scroller.scroll({ top: scroller.scrollTop, behavior: 'instant' });
         this.target = undefined;
       },
       onPull: (isDown) => this.handlePull(isDown),
@@ -103,12 +108,14 @@ export class Scrolling<Item> {
   update(content: Content<Item>) {
     const { content: before } = this;
     this.content = content;
-    if (content.isPart) this.draw?.drawAll();
+    if (content.isPart && !this.isGliding) content.drawNext();
+    // A smooth scroll that has found no way to go ends with this, too.
+    else if (content.isPart) this.scroller.current?.dispatchEvent(new Event('scroll'));
     if (!before || before.data === content.data) return;
     this.isNearStart = false;
     this.isNearEnd = false;
     const isLonger = before.keyAt(before.data.length - 1) !== content.keyAt(content.data.length - 1);
-    if (this.isAtEnd && isLonger) this.goToEnd({ animated: this.isMeasured });
+    if (this.staysAtEnd() && isLonger) this.goToEnd({ animated: this.isMeasured });
     // The way to a last row that has just gone would lead to the top.
     else if (this.isAtEnd && content.data.length < before.data.length) this.goToEnd();
     // Rows as high as those before move nothing that would tell. They are measured in the next frame.
@@ -117,19 +124,30 @@ export class Scrolling<Item> {
 
   goTo({ index, viewPosition = 0, viewOffset = 0, animated = false }: Place) {
     const { rows, content } = this;
-    if (!rows || !content?.data[index]) return;
-    const smooth = animated && !content.isStill;
+    const scroller = this.scroller.current;
+    if (!rows || !scroller || !content?.data[index]) return;
+    const { scrollTop, scrollHeight, clientHeight } = scroller;
+    const start = this.startMargin + rows.getItemOffset(index);
+    const offset = start + viewOffset - viewPosition * (clientHeight - rows.getItemSize(index));
+    const way = Math.max(0, Math.min(offset, scrollHeight - clientHeight)) - scrollTop;
+    const isAway = Math.abs(way) >= 1;
+    // Rows that are measured before the browser tells of the scroll would take it back to the end.
+    if (isAway) this.isAtEnd = false;
+    // A smooth scroll that has no way to go would never end.
+    const smooth = animated && isAway && !content.isStill;
     this.target = smooth ? { key: content.keyAt(index), viewPosition, viewOffset } : undefined;
-    if (smooth) this.approach(this.startMargin + rows.getItemOffset(index));
+    this.isGliding ||= smooth;
+    if (smooth) this.approach(start);
     const align = viewPosition === 0 ? 'start' : viewPosition === 1 ? 'end' : 'center';
     rows.scrollToIndex(index, { align, offset: viewOffset, smooth });
   }
 
   goToKey({ key, ...place }: Omit<Place, 'index'> & { key: string }) {
-    this.goTo({
-      ...place,
-      index: this.content?.data.findIndex((_, index) => this.content?.keyAt(index) === key) ?? -1,
-    });
+    const { content } = this;
+    const index = content?.data.findIndex((_, at) => content.keyAt(at) === key) ?? -1;
+    // Its row may be one of those that wait.
+    if (index < 0 && content?.isPart) this.target = { ...place, key };
+    else this.goTo({ ...place, index });
   }
 
   /** To what stands below the last row, too. */
@@ -138,14 +156,9 @@ export class Scrolling<Item> {
     const scroller = this.scroller.current;
     if (!body || !scroller || !content) return;
     const below = scroller.scrollHeight - this.startMargin - body.offsetHeight;
-    // A smooth scroll that has no way to go would never end.
-    const isAway = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight >= 1;
-    this.goTo({
-      index: content.data.length - 1,
-      viewPosition: 1,
-      viewOffset: below,
-      animated: animated && isAway,
-    });
+    const { isAtEnd } = this;
+    this.goTo({ index: content.data.length - 1, viewPosition: 1, viewOffset: below, animated });
+    this.isAtEnd = isAtEnd;
     if (this.target) this.target = 'end';
   }
 
@@ -159,7 +172,9 @@ export class Scrolling<Item> {
   /** Rows whose height was estimated wrongly have put a smooth scroll beside its target: this corrects it. */
   handleScrollEnd() {
     this.scrollingUpFrom = undefined;
-    const { target } = this;
+    this.isGliding = false;
+    const { target, content } = this;
+    if (content?.isPart) flushSync(content.drawNext);
     this.target = undefined;
     if (target === 'end') this.goToEnd();
     else if (target && 'offset' in target) this.goToOffset(target);
@@ -211,7 +226,7 @@ export class Scrolling<Item> {
     const from = scroller.getBoundingClientRect().top - scroller.scrollTop;
     const startMargin = Math.round(body.getBoundingClientRect().top - from);
     const left = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight;
-    const stays = this.isAtEnd && this.scrollingUpFrom === undefined;
+    const stays = this.staysAtEnd();
     const way = this.isInside && !stays ? startMargin - this.startMargin : 0;
     const isMoved = startMargin !== this.startMargin;
     this.startMargin = startMargin;
@@ -219,12 +234,16 @@ export class Scrolling<Item> {
     // Both at once: rows for another place would flash up between them.
     if (isMoved)
       flushSync(() => {
-        this.draw?.setStartMargin(startMargin);
+        this.setStartMargin?.(startMargin);
         if (way) this.moveBy(way);
       });
     // That scrolls, which checks the position.
     if (stays && !this.target && left !== this.left) this.goToEnd();
     else this.checkPosition();
+  }
+
+  private staysAtEnd() {
+    return this.isAtEnd && this.scrollingUpFrom === undefined;
   }
 
   private moveBy(way: number) {
