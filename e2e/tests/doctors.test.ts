@@ -152,7 +152,11 @@ test('a doctor is found by name or by what she treats', async ({
 
   await gateway.script({ path: SEARCH, status: 500, times: 5 });
   await field.fill('نازا');
-  await expect(page.getByRole('main').getByRole('alert')).toBeVisible();
+  for (const shown of ['progressbar', 'alert'] as const) {
+    await expect(page.getByRole('main').getByRole(shown)).toBeVisible();
+    await expect(field).toHaveValue('نازا');
+    await expect(field).toBeFocused();
+  }
   await gateway.heal();
   await field.fill('ناباروری');
   await expect(card(page, 0)).toBeVisible();

@@ -1,52 +1,41 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, press, test } from '../journey.ts';
+import { button, expect, press, test } from '../journey.ts';
 
 type Report = { message?: string; level?: string };
-type Event = { name?: string };
 
 const middle = async (locator: Locator) => {
   const box = await locator.boundingBox();
   return box ? Math.round(box.x + box.width / 2) : undefined;
 };
 
-test('a search keeps its text and the focus whatever shows below it', async ({ gateway, page, signIn }) => {
+test('a start that fails says so once, and its button starts again', async ({
+  accessible,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn();
-  await page.goto('/kit/frame/product-search');
-  await expect(page.getByTestId('found')).toHaveText('50');
-  // The client asks twice more before it gives up.
-  await gateway.script({ path: 'v1/kit/notes/count/', status: 500, times: 3 });
-  const field = page.getByRole('searchbox');
-  await field.pressSequentially('درد');
-  const main = page.getByRole('main');
-  for (const shown of [main.getByRole('progressbar'), main.getByRole('alert'), page.getByTestId('found')]) {
-    await expect(shown).toBeVisible();
-    await expect(field).toHaveValue('درد');
-    await expect(field).toBeFocused();
-  }
-  await expect(page.getByTestId('searches')).toHaveText('["","درد"]');
-});
-
-test('a failure is reported once and can be left', async ({ gateway, page, signIn, text }) => {
-  await signIn();
-  await page.goto('/kit/frame/no-internet');
+  await gateway.script({ path: 'v2/period/', status: 500, times: 9 });
+  await page.goto('/');
   const message = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
   await expect(text(message)).toBeVisible();
-  const reports = () => gateway.received<Report>('crashes');
-  await expect.poll(reports).toMatchObject([{ message, level: 'error' }]);
+  const about = async () =>
+    (await gateway.received<Report>('crashes')).filter((report) => report.message === message);
+  await expect.poll(about).toMatchObject([{ level: 'error' }]);
+  for (const colorScheme of ['dark', 'light'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await accessible();
+  }
 
   // In a low window the picture gives way.
   await page.setViewportSize({ width: 800, height: 360 });
-  const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+  const retry = button(page, 'تلاش مجدد');
   await expect(retry).toBeInViewport({ ratio: 1 });
+  await gateway.heal();
   await retry.click();
-  await expect(page).toHaveURL(/:\d+\/(home)?$/);
   await expect(page.getByRole('tab', { name: 'سیکل' })).toBeVisible();
-
-  await page.goto('/kit/frame/pregnancy');
-  await expect(text('صفحه در حال توسعه است.')).toBeVisible();
-  await expect(retry).toHaveCount(0);
-  await expect.poll(reports).toHaveLength(2);
-  expect((await reports()).at(-1)?.message).toBe('UNDER_CONSTRUCTION');
+  expect(await about()).toHaveLength(1);
 });
 
 test('the tabs lead to their screens, and back to the top of the one that is open', async ({
@@ -55,12 +44,12 @@ test('the tabs lead to their screens, and back to the top of the one that is ope
   signIn,
   text,
 }) => {
-  await signIn();
-  await page.goto('/kit/frame/home');
+  await signIn({ seed: 'cycle' });
+  await page.goto('/home');
   const tab = (name: string) => page.getByRole('tab', { name });
   const mark = page.getByTestId('mark');
   const clicks = async () => (await gateway.events('ecommerce_tab_click')).length;
-  expect(await middle(tab('سیکل'))).toBe(390 - 39);
+  await expect.poll(() => middle(tab('سیکل'))).toBe(390 - 39);
   await expect.poll(() => middle(mark)).toBe(390 - 39);
   await expect(tab('فروشگاه').locator(text('جدید'))).toBeVisible();
 
@@ -70,32 +59,36 @@ test('the tabs lead to their screens, and back to the top of the one that is ope
   await expect.poll(() => middle(mark)).toBe(390 - 3 * 39);
   await expect.poll(clicks).toBe(1);
 
-  const last = page.getByRole('main').locator(text('سطر 40'));
-  const offset = page.getByRole('banner').getByTestId('offset');
-  await last.scrollIntoViewIfNeeded();
-  await expect(offset).toHaveText(/^[1-9]\d{2,}$/);
+  const first = page.getByRole('main').getByRole('heading').first();
+  await expect(first).toBeInViewport();
+  const scrollAway = async () => {
+    await page.mouse.move(195, 500);
+    // The browser passes over a wheel that turns while the page is on its way.
+    await expect(async () => {
+      await page.mouse.wheel(0, 900);
+      await expect(first).not.toBeInViewport({ timeout: 300 });
+    }).toPass();
+  };
+  await scrollAway();
   await tab('فروشگاه').click();
-  await expect(offset).toHaveText('0');
-  await expect(page.getByRole('heading', { name: 'ECommerce' })).toBeInViewport();
+  await expect(first).toBeInViewport();
   await expect.poll(clicks).toBe(2);
 
   // Leaving a screen doesn't move it.
-  await last.scrollIntoViewIfNeeded();
+  await scrollAway();
   await tab('سیکل').click();
+  await expect(page.getByTestId('dial')).toBeVisible();
   await tab('فروشگاه').click();
-  await expect(last).toBeInViewport();
+  await expect(tab('فروشگاه')).toHaveAttribute('aria-selected', 'true');
+  await expect(first).not.toBeInViewport();
 });
 
 test('the header counts what is new and always knows a way back', async ({ page, signIn }) => {
-  const back = page.getByTestId('arrowForward').filter({ visible: true });
-  await page.goto('/kit/frame/doctor-detail/3/7');
-  await back.click();
-  await expect(page).toHaveURL(/\/join$/);
-
   await signIn();
-  await page.goto('/kit/frame/doctor-detail/3/7');
+  await page.goto('/doctor-detail/12/3');
+  const back = button(page, 'بازگشت').last();
   await back.click();
-  const avatar = page.getByRole('button', { name: 'پروفایل' });
+  const avatar = button(page, /^پروفایل/);
   await expect(avatar).toHaveText('3');
   await avatar.click();
   await expect(page).toHaveURL(/\/profile$/);
@@ -113,6 +106,7 @@ const BANNER = {
 };
 
 test('a banner leads on, but not to where she is, and stays closed', async ({
+  accessible,
   gateway,
   page,
   signIn,
@@ -121,32 +115,34 @@ test('a banner leads on, but not to where she is, and stays closed', async ({
   await signIn();
   const show = (link: string) => gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link } } });
   const banner = text(BANNER.title).filter({ visible: true });
-  const action = page.getByRole('button', { name: BANNER.buttonLabel });
+  const action = button(page, BANNER.buttonLabel);
 
-  await show('/doctor-detail/3/7');
-  await page.goto('/kit/frame/home');
+  await show('/doctor-detail/12/3');
+  await page.goto('/home');
+  await expect(banner).toBeVisible();
+  for (const colorScheme of ['dark', 'light'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await accessible();
+  }
   await action.click();
-  await expect(page).toHaveURL(/\/doctor-detail\/3\/7$/);
+  await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
 
   await show('/shop');
-  await page.goto('/kit/frame/home');
+  await page.goto('/home');
   await action.click();
   await expect(page).toHaveURL(/\/shop$/);
-  await page.goto('/kit/frame/shop');
+  await page.goto('/shop');
+  await expect(banner).toBeVisible();
   const depth = await page.evaluate(() => history.length);
   await action.click();
   // The event goes out after the press has done its work.
-  await expect
-    .poll(async () =>
-      (await gateway.received<Event>('analytics')).filter(({ name }) => name === 'leaderboard_banner_click'),
-    )
-    .toHaveLength(3 * 3);
+  await expect.poll(async () => (await gateway.events('leaderboard_banner_click')).length).toBe(3);
   expect(await page.evaluate(() => history.length)).toBe(depth);
 
   // She leaves while it is still closing.
-  await page.getByRole('button', { name: 'بستن' }).click();
-  await page.getByRole('button', { name: 'پزشک' }).click();
-  await expect(page).toHaveURL(/\/doctor-detail/);
+  await press(page, 'بستن');
+  await press(page, /^پروفایل/);
+  await expect(page).toHaveURL(/\/profile$/);
   await expect(banner).toHaveCount(0);
   await page.reload();
   await expect(banner).toBeVisible();
@@ -158,10 +154,10 @@ test.describe('in a plain browser', () => {
   test('the invitation to install the app comes first', async ({ gateway, page, signIn, text }) => {
     await signIn();
     await gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
-    await page.goto('/kit/frame/home');
+    await page.goto('/home');
     await expect(text('وب‌اپلیکیشن میرولا را به تلفن‌همراهتان اضافه کنید.')).toBeVisible();
     await expect(text(BANNER.title)).toHaveCount(0);
-    await page.getByRole('button', { name: 'نصب' }).click();
+    await press(page, 'نصب');
     await expect(page).toHaveURL(/\/add-to-home-screen$/);
   });
 });
@@ -307,21 +303,5 @@ test('what no longer exists is said to be gone', async ({ page, signIn, text }) 
   })) {
     await page.goto(address);
     await expect(text(message)).toBeVisible();
-  }
-});
-
-/** What shows that a screen is complete. */
-const SIGNS = { home: BANNER.title, 'no-internet': 'تلاش مجدد' };
-
-test('everyone can use the frame, in both themes', async ({ accessible, gateway, page, signIn }) => {
-  await signIn();
-  await gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link: '/shop' } } });
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
-    for (const [path, sign] of Object.entries(SIGNS)) {
-      await page.goto(`/kit/frame/${path}`);
-      await expect(page.getByText(sign).first()).toBeVisible();
-      await accessible();
-    }
   }
 });

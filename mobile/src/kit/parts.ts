@@ -7,7 +7,6 @@ export const parts: Record<string, Part> = {
   artwork: () => import('./artwork'),
   basics: () => import('./basics'),
   day: () => import('./day'),
-  frame: () => import('./frame'),
   ground: () => import('./ground'),
   inputs: () => import('./inputs'),
   lists: () => import('./lists'),
