@@ -83,6 +83,18 @@ for (const { where, at, fails, ask, bar } of [
     ask: (page: Page) => button(page, 'ذخیره').first().click(),
     bar: (page: Page) => page.getByRole('tablist'),
   },
+  {
+    where: 'the link of a story, which she has opened meanwhile',
+    at: '/articles',
+    fails: { path: '/api/v2/insights/save/', delay: 3000 },
+    async ask(page: Page) {
+      await button(page, 'ذخیره').first().click();
+      await page.getByRole('tab', { name: 'سیکل' }).click();
+      await press(page, 'درد پریود');
+      await page.getByTestId('story').getByRole('button', { name: 'بعدی' }).click();
+    },
+    bar: (page: Page) => page.getByRole('link', { name: 'تقویم من' }),
+  },
 ])
   test(`a message about a failed request stands above ${where}`, async ({ gateway, page, signIn }) => {
     await page.emulateMedia({ reducedMotion: 'reduce' });

@@ -95,7 +95,7 @@ export function StoryFace({
           />
           {onPrevious && <Zone side="right" name={t('PREVIOUS')} onPress={onPrevious} />}
           <Zone side="left" name={t('NEXT')} onPress={onNext} />
-          <StoryLinkPill link={contexts[contextIndex]?.link} onPress={onLink} />
+          <StoryLinkPill link={contexts[contextIndex]?.link} isInFront={isInFront} onPress={onLink} />
           <CloseButton onPress={onClose} />
           {isInFront && pictureOf(contextIndex).status === 'failed' && <RetryButton onPress={onRetry} />}
         </Controls>
