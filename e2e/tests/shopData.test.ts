@@ -62,9 +62,14 @@ test('no answer takes a basket away', async ({ gateway, page, signIn, text }) =>
   await gateway.forget();
   await gateway.script({ path: SHOP, operation: 'LastCheckout', body: refusal });
   const refused = page.waitForResponse((response) => isReading(response.request().postData()));
-  await lookAgain(page);
+  // A basket that was read a moment ago isn't read again.
+  await expect
+    .poll(async () => {
+      await lookAgain(page);
+      return operations(gateway);
+    })
+    .toEqual(['LastCheckout']);
   await (await refused).finished();
-  expect(await operations(gateway)).toEqual(['LastCheckout']);
   await more(page, SHAMPOO);
   await expect(line(page, SHAMPOO).getByText('2', { exact: true })).toBeVisible();
   await expect(line(page, 'کیسه آب گرم')).toBeVisible();
