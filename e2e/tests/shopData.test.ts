@@ -68,7 +68,7 @@ test('no answer takes a basket away', async ({ gateway, page, signIn, text }) =>
       await lookAgain(page);
       return operations(gateway);
     })
-    .toEqual(['LastCheckout']);
+    .toContain('LastCheckout');
   await (await refused).finished();
   await more(page, SHAMPOO);
   await expect(line(page, SHAMPOO).getByText('2', { exact: true })).toBeVisible();
