@@ -3,6 +3,7 @@ import { Date } from '@mirvela/date';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -15,6 +16,9 @@ type Props = {
   /** When the visit was booked. */
   creationDate?: string;
 };
+
+/** The ring keeps its size. */
+const MOST_TEXT_SCALE = 1.3;
 
 const secondsTo = (end?: string) => (end && Math.max(0, Date(end).diffFromNow('seconds', false))) || 0;
 
@@ -48,9 +52,11 @@ export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
     >
       <View style={[styles.middle, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
         <Icon name="HourglassFilled" size={24} color={tokens.PRIMARY.REGULAR} />
-        <Text role="timer" style={styles.time}>
-          {secondsToFullCounter(left)}
-        </Text>
+        <TextLimit value={MOST_TEXT_SCALE}>
+          <Text role="timer" style={styles.time}>
+            {secondsToFullCounter(left)}
+          </Text>
+        </TextLimit>
       </View>
     </Progress>
   );

@@ -131,6 +131,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     alignSelf: 'center',
+    maxWidth: '100%',
     paddingHorizontal: 16,
     borderRadius: 30,
     borderWidth: isWeb ? HAIRLINE : isIos ? undefined : 2 * HAIRLINE,

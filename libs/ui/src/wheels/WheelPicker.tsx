@@ -86,7 +86,7 @@ const styles = StyleSheet.create({
 });
 
 const rowsOf = themed(({ PRIMARY, TEXT }) => {
-  const row = { paddingHorizontal: 10, textAlign: 'center' } as const;
+  const row = { textAlign: 'center' } as const;
   return StyleSheet.create({
     row: { ...row, color: TEXT.DARK, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     selectedRow: { ...row, color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18 },

@@ -29,7 +29,7 @@ export function AddArticleComments() {
   const { text, profile, fullName, hidesName, toggleName, isSending, send } = form;
   return (
     <Page
-      centered={false}
+      isScrollable
       style={styles.page}
       header={<Header title={t('YOUR_COMMENT_ON_THIS_ARTICLE')} />}
       footerShadow={false}
