@@ -15,7 +15,9 @@ test.each([
   ['https://api.mirvela.app/api/v1/terms/', undefined],
   ['https://api.mirvela.app@lab.example:8443/?r=api.mirvela.app', 'lab.example:8443'],
   ['http://api.mirvela.app/', 'api.mirvela.app'],
-  ['https://', undefined],
+  ['about:blank', 'about:blank'],
+  ['https://api.mirvela.app%40lab.example/', 'https://api.mirvela.app%40lab.example/'],
+  ['', undefined],
 ])('%s is shown as of %s', (address, host) => {
   expect(foreignHost(address, 'https://api.mirvela.app/api/')).toBe(host);
 });

@@ -15,14 +15,14 @@ export function addressOf(url = ''): string {
 }
 
 /**
- * The host of another site's page, whatever that calls itself. The gateway's own pages have none, and neither has what
- * leads nowhere.
+ * The host of another site's page, whatever that calls itself. Only the gateway's own pages have none: what can't be
+ * read stands there as it is.
  */
 export function foreignHost(address: string, gateway: string): string | undefined {
   try {
     const { host, origin } = new URL(address);
-    return origin === new URL(gateway).origin ? undefined : host;
+    return origin === new URL(gateway).origin ? undefined : host || address;
   } catch {
-    return undefined;
+    return address || undefined;
   }
 }

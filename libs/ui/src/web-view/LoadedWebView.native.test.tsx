@@ -1,7 +1,12 @@
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
+import { Linking, Platform, StyleSheet } from 'react-native';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import WebView from './LoadedWebView';
+
+beforeAll(() => {
+  FetchApi.baseURL = 'https://api.mirvela.app/api/';
+});
 
 const show = (url: string, props = {}) => (
   <ThemeProvider>
@@ -58,4 +63,36 @@ test.each([
   fireEvent.press(screen.getByText('تلاش مجدد'));
   fireEvent(screen.getByTestId('view'), 'loadEnd', { nativeEvent: { title: 'نفخ' } });
   expect(completed).toHaveBeenCalledTimes(1);
+});
+
+test.each(['ios', 'android'] as const)('on %s no page passes for one that never comes', async (system) => {
+  const platform = jest.replaceProperty(Platform, 'OS', system);
+  const pages: string[] = [];
+  render(show('https://lab.example/', { onPage: (page: string) => pages.push(page) }));
+  await act(async () => {});
+  const view = screen.getByTestId('view');
+  const tell = (event: string, url: string) =>
+    fireEvent(view, event, { nativeEvent: { url, data: 'arrived', title: '', loading: false } });
+  // iPhones name what a page asks for, Android what it has given up.
+  tell(system === 'ios' ? 'loadStart' : 'loadEnd', 'https://bank.example/');
+  expect(pages).toEqual([]);
+  expect(view.props.injectedJavaScriptBeforeContentLoaded).toContain("postMessage('arrived')");
+  tell(system === 'ios' ? 'message' : 'loadStart', 'https://other.example/');
+  expect(pages).toEqual(['https://other.example/']);
+  platform.restore();
+});
+
+test('a link of our own page to another site opens outside the app', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const ask = (from: string, url: string, isTopFrame = true) => {
+    render(show(from));
+    return screen.getByTestId('view').props.onShouldStartLoadWithRequest({ url, isTopFrame });
+  };
+  const own = 'https://api.mirvela.app/api/v2/insights/12/view/';
+  expect(ask(own, own)).toBe(true);
+  expect(ask(own, 'https://video.example/', false)).toBe(true);
+  expect(ask('https://lab.example/', 'https://other.example/')).toBe(true);
+  expect(open).not.toHaveBeenCalled();
+  expect(ask(own, 'https://lab.example/')).toBe(false);
+  expect(open).toHaveBeenCalledWith('https://lab.example/');
 });

@@ -1,15 +1,20 @@
-import { isWebAddress, SCREEN_HEIGHT, STATUSBAR_HEIGHT } from '@mirvela/core';
+import { isWebAddress, openAddress, SCREEN_HEIGHT, STATUSBAR_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import { useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { WebView as PlatformView } from 'react-native-webview';
 import { injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
 import { Cover } from './Cover';
 import { heightIn, viewHeight } from './pageHeight';
 import { Unreachable } from './Unreachable';
 import { usePageColors, type WebViewProps } from './webViewProps';
+
+const ARRIVED = 'arrived';
+const TELL_ARRIVAL = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${ARRIVED}');`;
+
+const isOwn = (address: string) => address.startsWith(FetchApi.baseURL);
 
 /** A page from outside that looks like a part of the screen. */
 export default function WebView(props: WebViewProps) {
@@ -23,6 +28,7 @@ function Loaded({
   headers,
   onTitle,
   onLoadCompleted,
+  onPage,
   backgroundColor,
   textColor,
   linkColor,
@@ -69,12 +75,23 @@ function Loaded({
       onError={() => fail('lost')}
       // What another site says to that is its own page.
       onHttpError={({ nativeEvent: { statusCode } }) => {
-        if (url.startsWith(FetchApi.baseURL))
-          fail(statusCode === FetchApiError.NotFound ? 'missing' : 'broken');
+        if (isOwn(url)) fail(statusCode === FetchApiError.NotFound ? 'missing' : 'broken');
       }}
-      injectedJavaScriptBeforeContentLoaded={injectedColorSchemeMeta(colors.colorScheme)}
+      // A link to another site would take the place of our own page, under the same header and with no way back.
+      onShouldStartLoadWithRequest={({ url: next, isTopFrame }) => {
+        const leaves = isOwn(url) && isTopFrame && isWebAddress(next) && !isOwn(next);
+        if (leaves) openAddress(next);
+        return !leaves;
+      }}
+      // Other events also name pages that never come: one that stays could pass for them. On Android this one tells of
+      // a page that is there, on iPhones only the page's own message does.
+      onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onPage?.(nativeEvent.url)}
+      injectedJavaScriptBeforeContentLoaded={TELL_ARRIVAL + injectedColorSchemeMeta(colors.colorScheme)}
       injectedJavaScript={injectedThemeScript(colors)}
-      onMessage={({ nativeEvent }) => setHeight((last) => heightIn(nativeEvent.data) ?? last)}
+      onMessage={({ nativeEvent: { data, url: page } }) => {
+        if (data === ARRIVED) onPage?.(page);
+        setHeight((last) => heightIn(data) ?? last);
+      }}
       containerStyle={styles.container}
       style={[styles.view, box, style]}
       {...props}

@@ -44,11 +44,6 @@ function WebPage({ type = '', id, url }: Props) {
   const ownTitle = kind ? t(`SCREENS.BROWSER.TITLE.${kind}`) : host && t('NAVIGATOR.TITLES.BROWSER');
   const title = (!isFaq && pageTitle) || ownTitle;
 
-  /** Phones tell where links and redirections lead. Until the next site is there, neither is named. */
-  function nameSite({ url: next, loading }: { url: string; loading: boolean }) {
-    setHost((last) => (loading && hostOf(next) !== last ? ' ' : hostOf(next)));
-  }
-
   return (
     <Page
       isScrollable
@@ -58,7 +53,7 @@ function WebPage({ type = '', id, url }: Props) {
       <WebView
         url={address}
         onTitle={setPageTitle}
-        onNavigationStateChange={nameSite}
+        onPage={(page) => setHost(hostOf(page))}
         style={type ? undefined : styles.full}
       />
     </Page>
