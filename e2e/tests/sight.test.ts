@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { button, expect, loose, NOW, press, test } from '../journey.ts';
-import { idOf } from '../shop.ts';
+import { fill, idOf } from '../shop.ts';
 
 test.describe('with all texts twice as large', () => {
   test.use({ isMobile: true, hasTouch: true });
@@ -39,6 +39,40 @@ test.describe('with all texts twice as large', () => {
     });
     const circle = await page.locator('[data-testid=day-2025-12-22][opacity="1"]').boundingBox();
     expect(Math.abs(number - ((circle?.y ?? 0) + (circle?.height ?? 0) / 2))).toBeLessThan(4);
+  });
+
+  test('a time, the steps of a purchase and a button beside a text stay in their boxes', async ({
+    gateway,
+    page,
+  }) => {
+    const sidesOf = (what: Locator) =>
+      what.evaluate((element) => {
+        const range = document.createRange();
+        range.selectNodeContents(element);
+        const { top, right, bottom, left } = range.getBoundingClientRect();
+        return { top, right, bottom, left };
+      });
+    const expectWithin = async (what: Locator, box: Locator) => {
+      const text = await sidesOf(what);
+      const { x = 0, y = 0, width = 0, height = 0 } = (await box.boundingBox()) ?? {};
+      // The letters themselves are lower than their line.
+      expect(text.top).toBeGreaterThan(y - 8);
+      expect(text.bottom).toBeLessThan(y + height + 8);
+      expect(text.left).toBeGreaterThanOrEqual(x);
+      expect(text.right).toBeLessThanOrEqual(x + width);
+    };
+    await page.goto('/reminder-details');
+    const time = page.getByRole('button', { name: /زمان یادآوری/ });
+    await expectWithin(time.getByText('00:00'), time);
+
+    await fill(gateway, { 'Product:101': 1 });
+    await page.goto('/basket');
+    const step = page.getByRole('listitem').filter({ hasText: 'پرداخت' }).first();
+    await expectWithin(step.getByText('پرداخت'), step);
+
+    await page.goto('/analysis');
+    const edit = page.getByRole('button', { name: 'ویرایش پریود' });
+    await expectWithin(edit.getByText('ویرایش پریود'), edit.locator('..'));
   });
 
   test('no card of a product cuts its name or its price', async ({ page }) => {

@@ -2,10 +2,11 @@ import { pickDocuments, pickPhoto } from './pickers';
 
 const mockDocuments = jest.fn();
 const mockCamera = jest.fn();
+let mockAllowed = true;
 const mockResize = jest.fn(async (..._given: unknown[]) => ({ uri: 'file:///small.jpg' }));
 jest.mock('expo-document-picker', () => ({ getDocumentAsync: () => mockDocuments() }));
 jest.mock('expo-image-picker', () => ({
-  requestCameraPermissionsAsync: async () => ({ granted: true }),
+  requestCameraPermissionsAsync: async () => ({ granted: mockAllowed }),
   launchCameraAsync: () => mockCamera(),
 }));
 jest.mock('expo-image-manipulator', () => ({
@@ -32,4 +33,9 @@ test('whoever thinks better of it has chosen nothing', async () => {
   mockCamera.mockResolvedValueOnce({ canceled: true, assets: null });
   mockDocuments.mockResolvedValueOnce({ canceled: true, assets: null });
   expect([await pickPhoto('camera'), await pickDocuments(['image/*'], true)]).toEqual([undefined, []]);
+});
+
+test('without her leave there is no photo, and the caller hears of it', async () => {
+  mockAllowed = false;
+  await expect(pickPhoto('camera')).rejects.toThrow('No access to the camera');
 });
