@@ -8,7 +8,7 @@ import { SectionHandler } from './SectionHandler';
 import { TagsScroller } from './TagsScroller';
 import type { Sections } from './useSections';
 
-/** So much of the tabs is still in sight when the bar takes over. */
+/** How much of the tabs is still in sight when the bar takes over. */
 const REST = 20;
 
 /** Tabs among the sections themselves, until they are scrolled away and the bar takes over. */

@@ -9,7 +9,7 @@ const INK = TOKENS[Theme.Light].PRIMARY.REGULAR;
 
 export const QR_SIZE = 188;
 
-/** The link for a camera. So much of it is said twice that the mark in its middle does no harm. */
+/** The link for a camera. The code corrects errors (`ecl`): the mark in its middle does no harm. */
 export const InvitationQr = ({ link }: { link: string }) => (
   <View aria-hidden>
     <QRCode value={link} size={QR_SIZE} color={INK} backgroundColor="white" quietZone={4} ecl="H" />
