@@ -75,6 +75,9 @@ export class Gateway {
   received = async <Sent>(sink: string) =>
     (await this.sinks()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
 
+  /** The names of all that analytics was told, in order. */
+  eventNames = async () => (await this.received<AnalyticsEvent>('analytics')).map(({ name }) => name);
+
   /** What came with each event of a name. Several services get each; this is what one of them got. */
   events = async (event: string) =>
     (await this.received<AnalyticsEvent>('analytics'))

@@ -14,6 +14,9 @@ export const button = (within: Page | Locator, name: string | RegExp) =>
 
 export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
+/** Takes the code that was sent to her phone. */
+export const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
+
 /** Leaves the account from its page, and answers the question that comes first. */
 export async function signOut(page: Page) {
   await press(page, 'خروج');
@@ -30,6 +33,33 @@ export async function placeOf(what: Locator) {
     expect(place).toEqual(before);
   }).toPass({ intervals: [100] });
   return place;
+}
+
+/** Draws something aside with the mouse, step by step on the way. */
+export async function drag(page: Page, what: Locator, way: number) {
+  const place = await placeOf(what);
+  if (!place) throw new Error('nothing to drag');
+  const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x + way, y, { steps: 10 });
+  await page.mouse.up();
+}
+
+/** What the on-screen keyboard leaves of the page's height, as browsers tell of it. */
+export const setVisibleHeight = (page: Page, height: number) =>
+  page.evaluate((now) => {
+    Object.defineProperty(visualViewport, 'height', { value: now, configurable: true });
+    visualViewport?.dispatchEvent(new Event('resize'));
+  }, height);
+
+/** Looks at a page in the light theme and in the dark one. */
+export async function inBothThemes(page: Page, look: (theme: 'light' | 'dark') => Promise<void>) {
+  for (const colorScheme of ['light', 'dark'] as const) {
+    await page.emulateMedia({ colorScheme });
+    await look(colorScheme);
+  }
+  await page.emulateMedia({ colorScheme: null });
 }
 
 /** Tells the page that the line was gone and has returned. */
@@ -146,7 +176,7 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
     use(async () => {
       await page.getByLabel('شماره موبایل').last().fill('09123456789');
       await page.getByRole('button', { name: 'ورود یا ثبت نام' }).click();
-      const code = page.getByRole('textbox', { name: 'کد تایید' });
+      const code = codeField(page);
       await expect(code).toBeVisible();
       await code.fill(await gateway.code());
     }),
@@ -177,16 +207,11 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       return last as Logged;
     }),
   pictures: async ({ page }, use, info) =>
-    use(async (name) => {
-      for (const colorScheme of ['light', 'dark'] as const) {
-        await page.emulateMedia({ colorScheme });
-        await info.attach(`${name}-${colorScheme}`, {
-          body: await page.screenshot(),
-          contentType: 'image/png',
-        });
-      }
-      await page.emulateMedia({ colorScheme: null });
-    }),
+    use((name) =>
+      inBothThemes(page, async (theme) =>
+        info.attach(`${name}-${theme}`, { body: await page.screenshot(), contentType: 'image/png' }),
+      ),
+    ),
   accessible: async ({ page }, use, info) =>
     use(async (except) => {
       // It looks at every element, which takes its time on a busy machine.

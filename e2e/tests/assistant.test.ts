@@ -91,10 +91,8 @@ test('a whole conversation, of which analytics hears no word', async ({
   await opens(page);
   await expect(page.getByText(loose('3 پیام باقی‌مانده'))).toBeVisible();
 
-  type Sent = { name: string };
-  const names = async () => (await gateway.received<Sent>('analytics')).map(({ name }) => name);
   await expect(async () =>
-    expect(await names()).toEqual(
+    expect(await gateway.eventNames()).toEqual(
       expect.arrayContaining([
         'assist_message_option_click',
         'assist_message_send_text_click',

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, inBothThemes, test } from '../journey.ts';
 
 const box = async (locator: Locator) => {
   const place = await locator.boundingBox();
@@ -233,11 +233,11 @@ test('a slider follows finger, mouse and keys, and lets the page scroll', async 
 
 test('everyone can use the pieces, in both themes and without motion', async ({ accessible, page }) => {
   test.slow();
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await inBothThemes(page, async () => {
     // These look disabled, which axe can't know.
     await accessible('[data-testid^=onPressInDisabled]');
-  }
+  });
   // Only loaders go on, so that they don't look frozen. They fade.
   const moving = await page.evaluate(() =>
     document.getAnimations().map(({ effect }) => {

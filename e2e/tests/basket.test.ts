@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, NOW, press, test } from '../journey.ts';
+import { codeField, expect, NOW, press, test } from '../journey.ts';
 import { fill, idOf, invoiceOf, SHOP, written } from '../shop.ts';
 
 const METHOD = '/api/shop/v1/shipment/shipping-method-selection/';
@@ -248,7 +248,7 @@ test('the shop needs her number before she pays', async ({ gateway, page, signIn
   ).toBeVisible();
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
   await press(page, 'دریافت کد تایید');
-  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  const code = codeField(page);
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
   await expect(page).toHaveURL(/\/basket-shipment$/);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { button, expect, loose, NOW, placeOf, press, test } from '../journey.ts';
+import { button, codeField, expect, loose, NOW, placeOf, press, test } from '../journey.ts';
 
 const DOCTORS = '/api/telehealth/v3/doctors/';
 const RESERVATIONS = '/api/telehealth/v2/reservations/';
@@ -108,7 +108,7 @@ test('she is told when an offline doctor is there', async ({ arrived, gateway, p
 async function confirmNumber(page: Page, gateway: Gateway) {
   await page.getByRole('dialog').getByRole('textbox').fill('09123456789');
   await press(page, 'دریافت کد تایید');
-  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  const code = codeField(page);
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
 }

@@ -1,17 +1,11 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
+import { act, sockets } from '../chat.ts';
 import { button, expect, holdBack, NOW, test } from '../journey.ts';
 
 const LOGIN = '/api/telehealth/v1/chat/login/';
 const VIEW = '/api/chat/v4/channels/members/me/view';
 const CHANNELS = /\/channels(\/members)?$/;
 const LAST = 'یک ماه دیگه دوباره به من خبر بدید.';
-
-type Posted = { id: string };
-
-const act = (gateway: Gateway, body: object) => gateway.control<Posted>('POST', 'chat', body);
-const sockets = async (gateway: Gateway) =>
-  (await gateway.control<{ sockets: number }>('GET', 'chat')).sockets;
 
 /** Whether the clinic's tab has its dot, which has no text. */
 const hasDot = (page: Page) =>

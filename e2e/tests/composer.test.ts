@@ -1,29 +1,12 @@
-import type { Locator, Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
-import { expect, NOW, press, test } from '../journey.ts';
+import type { Page } from '@playwright/test';
+import { act } from '../chat.ts';
+import { drag, expect, NOW, press, test } from '../journey.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
 
 const open = (page: Page, visit: string) => page.goto(`/chat/${visit}`);
 const field = (page: Page) => page.getByRole('textbox');
-const act = (gateway: Gateway, body: object) => gateway.control('POST', 'chat', body);
-const logged = async (gateway: Gateway) =>
-  (await gateway.received<{ name?: string }>('analytics')).map(({ name }) => name);
-
-/** Draws it aside with the mouse, pixel by pixel on the way. */
-async function drag(page: Page, what: Locator, way: number) {
-  // It waits until it rests in its place.
-  await what.hover();
-  const box = await what.boundingBox();
-  if (!box) throw new Error('nothing to drag');
-  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
-  await page.mouse.move(x, y);
-  await page.mouse.down();
-  await page.mouse.move(x + way, y, { steps: 10 });
-  await page.mouse.up();
-}
-
 test('she waits, writes, and goes on writing when the doctor comes', async ({
   accessible,
   arrived,
@@ -51,7 +34,7 @@ test('she waits, writes, and goes on writing when the doctor comes', async ({
   expect(body.channel_id).toMatch(/^\w{26}$/);
   await expect(page.getByText('سلام خانم دکتر')).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
-  await expect.poll(() => logged(gateway)).toContain('patient_send_message_waiting');
+  await expect.poll(gateway.eventNames).toContain('patient_send_message_waiting');
 
   await press(page, 'کپی');
   await expect(field(page)).toHaveValue(/^سن:/);

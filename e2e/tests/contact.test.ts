@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, test } from '../journey.ts';
+import { codeField, expect, NOW, test } from '../journey.ts';
 
 const CHANGE = '/api/v1/accounts/';
 const ADDRESS = 'someone@example.com';
@@ -9,7 +9,6 @@ const open = (page: Page, name: string) => page.getByRole('button', { name, exac
 /** What is known of her, by its title: "شماره موبایل" or "ایمیل". */
 const row = (page: Page, title: string) =>
   page.getByRole('button', { name: `${title}:`, includeHidden: true });
-const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
 
 test('an address is added, then the phone number can go', async ({
   gateway,

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { daysOf, middleOf, type Place } from '../dial.ts';
-import { bare, expect, NOW, test } from '../journey.ts';
+import { bare, expect, inBothThemes, NOW, test } from '../journey.ts';
 
 test.use({ hasTouch: true });
 
@@ -29,10 +29,7 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, acce
   const bar = page.getByRole('button', { name: 'علائم' });
   await expect(bar).toHaveText('ثبت علائم امروز');
   await standsOn(page, 10);
-  for (const colorScheme of ['dark', 'light'] as const) {
-    await page.emulateMedia({ colorScheme });
-    await accessible();
-  }
+  await inBothThemes(page, () => accessible());
 
   await gateway.forget();
   for (const [day, caption] of [

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, expect, press, test } from '../journey.ts';
+import { button, expect, inBothThemes, press, test } from '../journey.ts';
 
 type Report = { message?: string; level?: string };
 
@@ -23,10 +23,7 @@ test('a start that fails says so once, and its button starts again', async ({
   const about = async () =>
     (await gateway.received<Report>('crashes')).filter((report) => report.message === message);
   await expect.poll(about).toMatchObject([{ level: 'error' }]);
-  for (const colorScheme of ['dark', 'light'] as const) {
-    await page.emulateMedia({ colorScheme });
-    await accessible();
-  }
+  await inBothThemes(page, () => accessible());
 
   // In a low window the picture gives way.
   await page.setViewportSize({ width: 800, height: 360 });
@@ -120,10 +117,7 @@ test('a banner leads on, but not to where she is, and stays closed', async ({
   await show('/doctor-detail/12/3');
   await page.goto('/home');
   await expect(banner).toBeVisible();
-  for (const colorScheme of ['dark', 'light'] as const) {
-    await page.emulateMedia({ colorScheme });
-    await accessible();
-  }
+  await inBothThemes(page, () => accessible());
   await action.click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
 

@@ -1,7 +1,5 @@
 import { expect, test } from '../journey.ts';
 
-type Sent = { name: string };
-
 test('the banner and the short ways of the home page', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle' });
   await gateway.control('POST', 'account', { experiments: { assistScreen: { type: 'a' } } });
@@ -13,9 +11,7 @@ test('the banner and the short ways of the home page', async ({ gateway, page, s
     await page.goto('/home');
     await page.getByRole(role, { name }).click();
     await expect(page).toHaveURL(address);
-    await expect
-      .poll(async () => (await gateway.received<Sent>('analytics')).map((sent) => sent.name))
-      .toContain(event);
+    await expect.poll(gateway.eventNames).toContain(event);
   }
 });
 

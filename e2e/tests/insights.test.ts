@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { button, expect, loose, NOW, test } from '../journey.ts';
+import { button, expect, inBothThemes, loose, NOW, test } from '../journey.ts';
 
 const SYMPTOMS = '/api/v2/period/symptom/';
 const REPORT = '/api/v2/period/report/';
@@ -47,10 +47,7 @@ test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }
         properties: expect.objectContaining({ cycle_start: '20250917', cycle_length: 31 }),
       }),
     );
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
-    await accessible();
-  }
+  await inBothThemes(page, () => accessible());
 });
 
 test('a ring flies to its place while the page scrolls there', async ({ page, signIn }) => {

@@ -1,21 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { drag, expect, inBothThemes, test } from '../journey.ts';
 
 const CLINIC = '/api/telehealth/v1/homepage/layout/telehealth-homepage-v2/';
 const rowsOf = (section: number) => `/api/layout/v1/blocks/${section}/`;
 const CATEGORIES = rowsOf(12);
-
-type Box = { x: number; y: number; width: number; height: number };
-
-/** Presses the mouse on the carousel, moves it sideways and lets go. */
-async function drag(page: Page, distance: number) {
-  const { x, y, width, height } = (await page.getByRole('group', { name: 'اسلایدها' }).boundingBox()) as Box;
-  const [from, middle] = [x + width / 2 - distance / 2, y + height / 2];
-  await page.mouse.move(from, middle);
-  await page.mouse.down();
-  await page.mouse.move(from + distance, middle, { steps: 10 });
-  await page.mouse.up();
-}
 
 const slide = (page: Page, number: number) =>
   page.getByRole('link', { name: `اسلاید ${number} از 3`, exact: true });
@@ -83,15 +71,16 @@ test('slides take turns, give way to a swipe and open with a tap', async ({ gate
   await signIn();
   await openSlides(page);
   const settle = () => page.clock.runFor(500);
+  const slides = page.getByRole('group', { name: 'اسلایدها' });
   await page.clock.runFor(2800);
   await expect(slide(page, 1)).toBeVisible();
   await page.clock.runFor(700);
   await expect(slide(page, 2)).toBeVisible();
 
-  await drag(page, 200);
+  await drag(page, slides, 200);
   await settle();
   await expect(slide(page, 3)).toBeVisible();
-  await drag(page, -200);
+  await drag(page, slides, -200);
   await settle();
   await expect(slide(page, 2)).toBeVisible();
   await expect(page).toHaveURL(/telehealth$/);
@@ -148,8 +137,6 @@ test('everyone can use the blocks, in both themes', async ({ accessible, page, s
   await signIn();
   await page.goto('/telehealth');
   await expect(page.getByRole('link', { name: 'ویزیت زنان با تخفیف' })).toBeVisible();
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-    await accessible();
-  }
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await inBothThemes(page, () => accessible());
 });

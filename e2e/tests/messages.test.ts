@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, loose, NOW, press, test } from '../journey.ts';
+import { button, expect, loose, NOW, press, setVisibleHeight, test } from '../journey.ts';
 
 const FAILURE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 
@@ -11,13 +11,6 @@ async function send(page: Page) {
   await field(page).fill('درد دارم\nاز دیروز\nزیر شکم');
   await field(page).press('Enter');
 }
-
-/** As browsers tell of the on-screen keyboard. */
-const openKeyboard = (page: Page) =>
-  page.evaluate(() => {
-    Object.defineProperty(visualViewport, 'height', { value: 500, configurable: true });
-    visualViewport?.dispatchEvent(new Event('resize'));
-  });
 
 for (const { where, at, fails, ask, bar } of [
   {
@@ -40,7 +33,7 @@ for (const { where, at, fails, ask, bar } of [
     fails: { path: '/api/chat/v4/posts' },
     async ask(page: Page) {
       await expect(field(page)).toBeVisible();
-      await openKeyboard(page);
+      await setVisibleHeight(page, 500);
       await send(page);
     },
     bar: field,

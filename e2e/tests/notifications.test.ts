@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, test } from '../journey.ts';
+import { expect, inBothThemes, NOW, test } from '../journey.ts';
 import { allowNotifications, pressNotification, push } from '../push.ts';
 
 const LIST = '/api/v1/notification/';
@@ -47,13 +47,12 @@ test('everyone can read the list, also when there is nothing in it', async ({
   text,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
+  await inBothThemes(page, async () => {
     await page.goto('/notifications');
     await expect(text('وقت قرص آهن است').first()).toBeVisible();
     await expect(page.getByRole('main').locator('[style*="opacity: 0"]')).toHaveCount(0);
     await accessible();
-  }
+  });
   await gateway.script({ path: LIST, body: { count: 0, next: null, results: [] } });
   await page.reload();
   await expect(text('اعلانی یافت نشد')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, expect, loose, press, test } from '../journey.ts';
+import { button, expect, inBothThemes, loose, press, setVisibleHeight, test } from '../journey.ts';
 
 test.beforeEach(async ({ gateway: _, page }) => {
   await page.goto('/kit/overlays');
@@ -106,15 +106,10 @@ test('a sheet grows with its content and stays above the keyboard, with its foot
   });
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
   await expect(submit).toBeInViewport({ ratio: 1 });
-  const show = (height: number) =>
-    page.evaluate((now) => {
-      Object.defineProperty(visualViewport, 'height', { value: now, configurable: true });
-      visualViewport?.dispatchEvent(new Event('resize'));
-    }, height);
-  await show(260);
+  await setVisibleHeight(page, 260);
   await expect.poll(bottom).toBeLessThan(260);
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
-  await show(844);
+  await setVisibleHeight(page, 844);
   await expect.poll(bottom).toBeGreaterThan(700);
 });
 
@@ -166,10 +161,7 @@ test('tags start at the right edge and give the whole new selection', async ({ a
   await expect(page.getByTestId('tags')).toHaveText(loose('همه، قاعدگی'));
   await tag('همه').click();
   await expect(page.getByTestId('tags')).toHaveText(loose('قاعدگی'));
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
-    await accessible();
-  }
+  await inBothThemes(page, () => accessible());
 });
 
 test.describe('on a touch screen', () => {

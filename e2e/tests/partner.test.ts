@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import jsQR from 'jsqr';
 import UPNG from 'upng-js';
-import { expect, NOW, press, test } from '../journey.ts';
+import { expect, inBothThemes, NOW, press, test } from '../journey.ts';
 
 const LEGACY = '/api/v2/partner/';
 const CONNECTIONS = '/api/v3/connections/';
@@ -62,11 +62,10 @@ test('a code lets her partner follow her', async ({
   await arrived('POST', CREATE, { mirvela_given_name: 'علیرضا' });
   await expect(text('تا 24 ساعت دیگر', { exact: false })).toBeVisible();
   const code = await codeOn(page).innerText();
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
+  await inBothThemes(page, async () => {
     await expect.poll(() => scanned(page)).toBe(`${gateway.origin}/partner-app/${code}`);
     await accessible();
-  }
+  });
   await codeOn(page).click();
   await expect(text('کد همراهی کپی شد.')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);

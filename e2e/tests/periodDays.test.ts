@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, NOW, test } from '../journey.ts';
+import { button, expect, inBothThemes, NOW, test } from '../journey.ts';
 
 const HOME = '/api/v2/period/';
 const PREGNANCY = '/api/v1/users/me/pregnancy/';
@@ -182,8 +182,7 @@ test('a new period ends pregnancy mode, and so does the way back', async ({
 
 test('everyone can use her calendar, in both themes', async ({ accessible, page, signIn }) => {
   await signIn({ seed: 'pregnant', now: NOW });
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
+  await inBothThemes(page, async () => {
     await page.goto('/calendar');
     await expect(page.getByRole('button', { name: / 1 دی/ })).toBeVisible();
     await accessible();
@@ -193,5 +192,5 @@ test('everyone can use her calendar, in both themes', async ({ accessible, page,
     await button(page, 'ثبت').click();
     await button(page, 'مطمئنم').waitFor();
     await accessible();
-  }
+  });
 });

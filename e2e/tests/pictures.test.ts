@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, test } from '../journey.ts';
+import { expect, inBothThemes, test } from '../journey.ts';
 
 type Box = { x: number; y: number; width: number; height: number };
 
@@ -263,10 +263,8 @@ test('everyone can use the pictures and values, in both themes', async ({ access
   test.slow();
   await page.goto('/kit/pictures');
   await expect(page.getByTestId('slow').locator('img')).toHaveJSProperty('complete', true);
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme, reducedMotion: 'reduce' });
-    await accessible();
-  }
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await inBothThemes(page, () => accessible());
   // What a server sends is shown, and none of it runs.
   await expect(page.getByRole('link', { name: 'فروشنده' })).toHaveAttribute('rel', /noopener/);
   await expect(page.getByRole('link', { name: 'بیشتر' })).toHaveCount(0);

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, expect, placeOf, test } from '../journey.ts';
+import { button, drag, expect, placeOf, test } from '../journey.ts';
 import { idOf, SHOP } from '../shop.ts';
 
 const PRODUCT = idOf('Product:12');
@@ -10,16 +10,6 @@ const COLOURS = '[data-testid=originalBadge], [aria-selected=true]';
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const topOf = async (place: Locator) => (await place.boundingBox())?.y ?? Number.NaN;
-
-/** Drags a picture aside. The next one waits at its left. */
-async function swipe(page: Page, picture: Locator, distance = 200) {
-  const { x, y, width, height } = (await picture.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const [from, middle] = [x + width / 2 - distance / 2, y + height / 2];
-  await page.mouse.move(from, middle);
-  await page.mouse.down();
-  await page.mouse.move(from + distance, middle, { steps: 10 });
-  await page.mouse.up();
-}
 
 test('down the page and back', async ({ gateway, page, signIn, accessible, text }) => {
   await signIn({ seed: 'cycle' });
@@ -102,7 +92,7 @@ test('up close', async ({ page, signIn, accessible }) => {
   await expect.poll(() => fetched).toContain('3-1024x1024.png');
   await accessible();
 
-  await swipe(page, picture(3));
+  await drag(page, picture(3), 200);
   await expect(picture(4)).toBeInViewport({ ratio: 0.9 });
   await expect(current).toHaveAccessibleName('تصویر 4 از 5');
   await button(gallery, 'تصویر 2 از 5').click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { button, expect, test } from '../journey.ts';
+import { button, codeField, expect, test } from '../journey.ts';
 import { idOf, SHOP, written } from '../shop.ts';
 
 const ACCOUNT = '/api/v1/accounts/';
@@ -136,7 +136,7 @@ test('one press and a number, and she is told when it is back', async ({
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
   await gateway.forget();
   await button(page, 'دریافت کد تایید').click();
-  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  const code = codeField(page);
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
 

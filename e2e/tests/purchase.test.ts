@@ -117,9 +117,8 @@ test('her wallet pays, and what pays nothing switches it off', async ({
   await page.goBack();
   await expect(page).toHaveURL(/\/shop$/);
   await expect(basketButton(page)).toHaveAccessibleName('سبد خرید');
-  const names = async () => (await gateway.received<{ name?: string }>('analytics')).map(({ name }) => name);
   for (const name of ['change_payment_method_checkout_shop', 'successful_payment_wallet_shop'])
-    await expect.poll(names).toContain(name);
+    await expect.poll(gateway.eventNames).toContain(name);
 });
 
 test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {

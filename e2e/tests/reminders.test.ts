@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, loose, NOW, press, test } from '../journey.ts';
+import { expect, holdBack, inBothThemes, loose, NOW, press, test } from '../journey.ts';
 import { scriptsOf } from '../scripts.ts';
 
 const LIST = '/api/v2/period/non-oc-reminder/';
@@ -283,8 +283,7 @@ test('she deletes the medicine that she has open', async ({ arrived, gateway, pa
 });
 
 test('everyone can use these screens, in both themes', async ({ accessible, page }) => {
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
+  await inBothThemes(page, async () => {
     await page.goto('/reminders');
     await edits(page).first().waitFor();
     await accessible();
@@ -294,5 +293,5 @@ test('everyone can use these screens, in both themes', async ({ accessible, page
     await page.getByRole('button', { name: loose('زمان یادآوری 2', { exact: false }) }).click();
     await page.getByRole('slider').first().waitFor();
     await accessible();
-  }
+  });
 });

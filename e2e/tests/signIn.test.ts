@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, NOW, press, signOut, test } from '../journey.ts';
+import { codeField, expect, NOW, press, signOut, test } from '../journey.ts';
 
 const SEND = '/api/v1/accounts/authentication/';
 const LOGIN = '/api/v1/accounts/login/token/';
@@ -9,7 +9,6 @@ const WRONG = 'کد تایید درست نیست.';
 
 const phoneField = (page: Page) => page.getByRole('textbox', { name: 'شماره موبایل' });
 const emailField = (page: Page) => page.getByRole('textbox', { name: 'آدرس ایمیل' });
-const codeField = (page: Page) => page.getByRole('textbox', { name: 'کد تایید' });
 /** As a Persian keyboard writes digits. */
 const inPersian = (digits: string) => digits.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? '');
 /** Another code than the one that was sent. */

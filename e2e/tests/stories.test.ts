@@ -67,9 +67,8 @@ test('a link of a story', async ({ gateway, page, signIn, arrived }) => {
   await arrived('POST', `${LIST}context/12/clicked/`);
   await expect(page).toHaveURL(/\/calendar$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  const events = async () => (await gateway.received<Sent>('analytics')).map(({ name }) => name);
-  await expect.poll(events).toContain('story_click_link');
-  expect(await events()).not.toContain('story_click_close');
+  await expect.poll(gateway.eventNames).toContain('story_click_link');
+  expect(await gateway.eventNames()).not.toContain('story_click_close');
   await page.goBack();
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByTestId('dial')).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, press, signOut, test } from '../journey.ts';
+import { codeField, expect, loose, press, signOut, test } from '../journey.ts';
 
 const ASK = 'ارتباط با پشتیبانی';
 const HERE = 'اینجاییم!';
@@ -203,7 +203,7 @@ test('the next one meets neither the name nor the words of the last one', async 
 
   await page.getByRole('textbox', { name: 'شماره موبایل' }).fill('09350000000');
   await press(page, 'ورود یا ثبت نام');
-  const code = page.getByRole('textbox', { name: 'کد تایید' });
+  const code = codeField(page);
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
   const skip = page.getByRole('button', { name: 'رد کردن', exact: true });

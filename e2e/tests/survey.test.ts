@@ -80,10 +80,8 @@ test('she rates a visit, thinks again, says why and is thanked', async ({
   await expect(thanks).toBeHidden();
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
 
-  type Event = { name?: string };
-  const names = async () => (await gateway.received<Event>('analytics')).map(({ name }) => name);
-  await expect.poll(names).toContain('survey_complete');
-  expect(await names()).toContain('survey_question_answer');
+  await expect.poll(gateway.eventNames).toContain('survey_complete');
+  expect(await gateway.eventNames()).toContain('survey_question_answer');
   expect(JSON.stringify(await gateway.sinks())).not.toContain(WORDS);
 });
 

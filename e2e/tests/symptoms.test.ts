@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, test } from '../journey.ts';
+import { expect, inBothThemes, NOW, test } from '../journey.ts';
 
 const HOME = '/api/v2/period/';
 const SYMPTOMS = `${HOME}symptom/`;
@@ -234,8 +234,7 @@ test('a row of choices takes them up and away', async ({ page }) => {
 });
 
 test('everyone can use these screens, in both themes', async ({ accessible, page }) => {
-  for (const colorScheme of ['light', 'dark'] as const) {
-    await page.emulateMedia({ colorScheme });
+  await inBothThemes(page, async () => {
     await page.goto('/add-symptoms');
     await choice(page, 'خوشحال').click();
     await accessible();
@@ -245,5 +244,5 @@ test('everyone can use these screens, in both themes', async ({ accessible, page
     await page.goto('/symptom-setting');
     await page.getByRole('switch').first().waitFor();
     await accessible();
-  }
+  });
 });

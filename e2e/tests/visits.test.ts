@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Gateway } from '../gateway.ts';
+import { act, sockets } from '../chat.ts';
 import { button, expect, holdBack, NOW, placeOf, press, test } from '../journey.ts';
 
 const POSTS = '/api/chat/v4/posts';
@@ -8,9 +8,6 @@ const LIST = '/api/telehealth/v3/patients/me/reservations/';
 const LOGIN = '/api/telehealth/v1/chat/login/';
 
 const field = (page: Page) => page.getByRole('textbox');
-const act = <Answer>(gateway: Gateway, body: object) => gateway.control<Answer>('POST', 'chat', body);
-const sockets = async (gateway: Gateway) =>
-  (await gateway.control<{ sockets: number }>('GET', 'chat')).sockets;
 const said = (page: Page, text: string) => page.getByRole('list').getByText(text, { exact: true });
 
 /** The app's own purple, and its grey for what is over. */
