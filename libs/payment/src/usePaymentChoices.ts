@@ -1,4 +1,4 @@
-import { FetchApiError, type ParsedError } from '@mirvela/data/src/errors/errors';
+import { isRefusal, type ParsedError } from '@mirvela/data/src/errors/errors';
 import type { CheckoutSummary, PaymentMethod } from '@mirvela/data/src/payment/types';
 import { useEffect, useState } from 'react';
 import type { AppliedDiscount } from './DiscountSheet';
@@ -97,8 +97,6 @@ export function useChosenMethod(
   return known ?? chosen;
 }
 
-const isRefusal = ({ code }: ParsedError) => Number(code) >= FetchApiError.BadRequest && Number(code) < 500;
-
 type Invoice = { data?: CheckoutSummary; isError: boolean; error: ParsedError };
 
 /** A code from an earlier visit to the page holds if the invoice says so. What is wrong with it, the invoice tells her. */
@@ -108,5 +106,5 @@ export function useJudgedDiscount(
 ) {
   if (!discount || discount.appliedDiscountAmount !== undefined) return;
   if (data) setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount });
-  else if (isError && isRefusal(error)) setDiscount();
+  else if (isError && isRefusal(error.source)) setDiscount();
 }

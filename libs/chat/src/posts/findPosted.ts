@@ -1,5 +1,5 @@
+import { isRefusal } from '@mirvela/data/src/errors/errors';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
-import { isAxiosError } from 'axios';
 import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostList } from '../types';
@@ -40,7 +40,7 @@ export function lostPostFinder(cache: Cache, body: CreatePostBody) {
   const find = matcherOf(cache, body);
   return async (failure: unknown): Promise<Post | undefined> => {
     const post = find(loadedPosts(cache, channelId));
-    if (post || (isAxiosError(failure) && failure.response)) return post;
+    if (post || isRefusal(failure)) return post;
     const options = { params: FIRST_PAGE, timeout: TIMEOUT };
     return MattermostFetchApi.instance.get<PostList>(URLS.POSTS(channelId), options).then(
       ({ data }) => find(Object.values(data.posts)),

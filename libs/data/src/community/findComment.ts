@@ -1,9 +1,9 @@
 import type { InfiniteData } from '@tanstack/react-query';
-import { isAxiosError } from 'axios';
 import type { AccountProfile } from '../account/types';
 import { FetchApi } from '../client/FetchApi';
 import { path } from '../client/path';
 import { URLS } from '../client/urls';
+import { isRefusal } from '../errors/errors';
 import { FIRST_PAGE, type PagedList } from '../query/pages';
 import type { Reply } from '../query/types';
 import type { useQueryClient } from '../query/useQueryClient';
@@ -82,8 +82,7 @@ export async function createComment(cache: Cache, comment: NewComment): Promise<
     lost.delete(name);
     return reply;
   } catch (failure) {
-    // A refusal is sure. A server that breaks down may have written it before.
-    if (isAxiosError(failure) && Number(failure.response?.status) < 500) throw failure;
+    if (isRefusal(failure)) throw failure;
     lost.set(name, look);
     const late = await look().catch(() => undefined);
     if (late) return found(late);

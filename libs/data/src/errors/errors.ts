@@ -34,6 +34,12 @@ export const getBlockErrorMessage = (event: unknown) =>
 export const getErrorCode = (failure: unknown): number | '' =>
   (failure as { response?: { status?: number } } | undefined)?.response?.status ?? '';
 
+/** The server has refused a request and done nothing. One that breaks down may have done it before. */
+export function isRefusal(failure: unknown) {
+  const status = Number(getErrorCode(failure));
+  return status >= 400 && status < 500;
+}
+
 /** These speak to developers, in English. */
 const FAULTS = [TypeError, RangeError, ReferenceError, SyntaxError];
 

@@ -1,7 +1,6 @@
 import { appState, loadWithRetry } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
-import { getErrorCode } from '@mirvela/data/src/errors/errors';
 import { type Order, readOutcome, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import { isStillHere, type Payer } from './account';
 import { forgetOrder, forgetSent, keepSent, orderKey, readSent } from './kept';
@@ -119,12 +118,6 @@ export async function sendOnce<Reply>(
   await ended;
   if (sending.get(key) === ended) sending.delete(key);
   return request;
-}
-
-/** Whether a failure means that nothing has been done. */
-export function isRefusal(failure: unknown) {
-  const status = Number(getErrorCode(failure));
-  return status >= 400 && status < 500;
 }
 
 /** The server has refused it, or all is known of it: nothing is to be expected any more. */

@@ -1,10 +1,11 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { isRefusal } from '@mirvela/data/src/errors/errors';
 import type { SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { Reply } from '@mirvela/data/src/query/types';
 import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
 import { useInFront } from '@mirvela/navigation';
 import { type Payer, usePayer } from './account';
-import { ask, askAll, isRefusal, sendOnce, takeBack } from './outcome';
+import { ask, askAll, sendOnce, takeBack } from './outcome';
 import { nextAfter } from './rules';
 import { showFound } from './tell';
 

@@ -1,7 +1,7 @@
 import { showToast } from '@mirvela/core';
 import { leaveFor } from '@mirvela/core/src/device/leaveFor';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
-import { getErrorMessage } from '@mirvela/data/src/errors/errors';
+import { getErrorMessage, isRefusal } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import { type Order, refusalIn } from '@mirvela/data/src/payment/outcome';
 import type { PaymentReply } from '@mirvela/data/src/payment/pay';
@@ -10,7 +10,7 @@ import { useInFront } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Payer, usePayer } from './account';
-import { ask, askAll, isRefusal, sendOnce, takeBack } from './outcome';
+import { ask, askAll, sendOnce, takeBack } from './outcome';
 import { nextAfter } from './rules';
 import { usePageOf } from './tell';
 

@@ -1,4 +1,4 @@
-import { getErrorCode } from '@mirvela/data/src/errors/errors';
+import { isRefusal } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import type { GraphqlBody, GraphqlError } from './call';
 
@@ -19,7 +19,4 @@ export function refuseErrors<Data>({ data, errors }: GraphqlBody<Data>, field: k
 }
 
 /** The server has said no. Any other failure may have come after the request took effect. */
-export function isRefused(failure: unknown) {
-  const status = Number(getErrorCode(failure));
-  return failure instanceof ShopRefusal || (status >= 400 && status < 500);
-}
+export const isRefused = (failure: unknown) => failure instanceof ShopRefusal || isRefusal(failure);
