@@ -47,7 +47,10 @@ export function Rows<Item>({
   const [drawn, setDrawn] = useState({ all, rows: all, isAbove: false });
   const drawNext = () => {
     const next = nextRows(drawn.rows, all, keyIn);
-    setDrawn({ all, ...(next.isAbove && scrolling.isGliding ? { rows: drawn.rows, isAbove: false } : next) });
+    setDrawn({
+      all,
+      ...(next.isAbove && scrolling.isSmoothScrolling ? { rows: drawn.rows, isAbove: false } : next),
+    });
   };
   if (drawn.all !== all) drawNext();
   const { rows: data, isAbove } = drawn;

@@ -60,7 +60,7 @@ export class Scrolling<Item> {
    * A smooth scroll to a row is under way. Until it has ended, virtua puts off moving what she sees when rows come in
    * above, and then forgets it: such rows wait.
    */
-  isGliding = false;
+  isSmoothScrolling = false;
   /** Where she began to scroll up herself. */
   private scrollingUpFrom?: number;
   /** The scroll height when everything was last in its place. */
@@ -108,7 +108,7 @@ export class Scrolling<Item> {
   update(content: Content<Item>) {
     const { content: before } = this;
     this.content = content;
-    if (content.isPart && !this.isGliding) content.drawNext();
+    if (content.isPart && !this.isSmoothScrolling) content.drawNext();
     // A smooth scroll that has found no way to go ends with this, too.
     else if (content.isPart) this.scroller.current?.dispatchEvent(new Event('scroll'));
     if (!before || before.data === content.data) return;
@@ -136,7 +136,7 @@ export class Scrolling<Item> {
     // A smooth scroll that has no way to go would never end.
     const smooth = animated && isAway && !content.isStill;
     this.target = smooth ? { key: content.keyAt(index), viewPosition, viewOffset } : undefined;
-    this.isGliding ||= smooth;
+    this.isSmoothScrolling ||= smooth;
     if (smooth) this.approach(start);
     const align = viewPosition === 0 ? 'start' : viewPosition === 1 ? 'end' : 'center';
     rows.scrollToIndex(index, { align, offset: viewOffset, smooth });
@@ -172,7 +172,7 @@ export class Scrolling<Item> {
   /** Rows whose height was estimated wrongly have put a smooth scroll beside its target: this corrects it. */
   handleScrollEnd() {
     this.scrollingUpFrom = undefined;
-    this.isGliding = false;
+    this.isSmoothScrolling = false;
     const { target, content } = this;
     if (content?.isPart) flushSync(content.drawNext);
     this.target = undefined;
