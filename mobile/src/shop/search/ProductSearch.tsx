@@ -12,17 +12,15 @@ import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { useHasEntered } from '../../common/useHasEntered';
 import type { ProductCardData } from '../product/model';
 import { ProductCard } from '../product/ProductCard';
 import { ProductSearchModal } from './ProductSearchModal';
 import { ResultsHeading } from './ResultsHeading';
 
 type Result = Found<ProductCardData>;
-
-/** The screen comes in before it asks for anything. */
-const START = 100;
 
 /** Reports what she has really seen of the results, with the search that found it. */
 function useSeenResults(query: string, queryId?: string) {
@@ -46,16 +44,11 @@ function useSeenResults(query: string, queryId?: string) {
 export function ProductSearch() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const { query = '', facetFilter = '' } = useParams('ProductSearch');
-  const [hasStarted, setStarted] = useState(false);
-  useEffect(() => {
-    const starting = setTimeout(setStarted, START, true);
-    return () => clearTimeout(starting);
-  }, []);
   const field = useRef<SearchInputHandle>(null);
   useLayoutEffect(() => field.current?.setValue(query), [query]);
   const [isSearching, setSearching] = useState(false);
 
-  const results = useProductSearchQuery<ProductCardData>(query, facetFilter, hasStarted);
+  const results = useProductSearchQuery<ProductCardData>(query, facetFilter, useHasEntered());
   const queryId = results.pagingInfo?.queryId;
   const { mutate: reportClick } = useProductSearchClickMutation();
   const isInFront = useInFront();

@@ -9,12 +9,10 @@ import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
+import { useHasEntered } from '../../common/useHasEntered';
 import { DoctorCard } from './DoctorCard';
-
-/** The screen comes in before it asks for anything. */
-const START = 100;
 
 /** Keeps the searched text in the address, and the field in step with a link that brings another one. */
 function useQuery() {
@@ -42,12 +40,7 @@ export function DoctorSearch() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_SEARCH' });
   const { categoryId } = useParams('DoctorSearch');
   const { query, field, onSearch } = useQuery();
-  const [hasStarted, setStarted] = useState(false);
-  useEffect(() => {
-    const starting = setTimeout(setStarted, START, true);
-    return () => clearTimeout(starting);
-  }, []);
-  const results = useDoctorSearchQuery(query, hasStarted);
+  const results = useDoctorSearchQuery(query, useHasEntered());
   const { mutate: reportClick } = useDoctorSearchClickMutation();
   const isInFront = useInFront();
   useVisitEvent(AnalyticsEvents.TelehealthResultPLPVisit, { query });
