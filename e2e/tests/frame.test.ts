@@ -115,9 +115,10 @@ test('a banner leads on, but not to where she is, and stays closed', async ({
   const action = button(page, BANNER.buttonLabel);
 
   await show('/doctor-detail/12/3');
-  await page.goto('/home');
+  await page.goto('/profile');
   await expect(banner).toBeVisible();
   await inBothThemes(page, () => accessible());
+  await page.goto('/home');
   await action.click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
 
