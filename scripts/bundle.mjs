@@ -1,7 +1,7 @@
 import { execFile } from 'node:child_process';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { join } from 'node:path';
+import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { buildWeb } from './build.mjs';
 import { bin, install, ROOT, run } from './tools.mjs';
@@ -31,6 +31,8 @@ function scriptFiles(platform) {
   return sources.map((path) => join(ROOT, path));
 }
 
+if (UPDATES_KEY && !UPDATES_URL)
+  throw new Error('UPDATES_KEY signs scripts for phones, and UPDATES_URL must name where they will lie.');
 await install();
 console.log(`web: ${await buildWeb('production')}`);
 const options = [
@@ -50,7 +52,7 @@ const files = [...android.files, ...ios.files, ...PLATFORMS.flatMap(scriptFiles)
 writeFileSync(join(PHONES, 'licences.txt'), noticesOf(files));
 console.log(`phones: ${PHONES}`);
 
-if (UPDATES_URL && UPDATES_KEY) {
+if (UPDATES_KEY) {
   const { tsImport } = await import('tsx/esm/api');
   const { writeUpdates } = await tsImport('./updates.ts', import.meta.url);
   const { getConfig } = createRequire(import.meta.url)('expo/config');
@@ -60,8 +62,8 @@ if (UPDATES_URL && UPDATES_KEY) {
     folder: UPDATES,
     address: UPDATES_URL,
     runtimes: { android: android.hash, ios: ios.hash },
-    certificate: readFileSync(UPDATES_CERTIFICATE, 'utf8'),
-    key: readFileSync(UPDATES_KEY, 'utf8'),
+    certificate: readFileSync(resolve(ROOT, UPDATES_CERTIFICATE), 'utf8'),
+    key: readFileSync(resolve(ROOT, UPDATES_KEY), 'utf8'),
     config: getConfig(MOBILE, { isPublicConfig: true }).exp,
   });
   console.log(`over the air: ${UPDATES}`);

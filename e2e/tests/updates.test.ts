@@ -1,6 +1,6 @@
 import { execFileSync } from 'node:child_process';
 import { createHash, verify, X509Certificate } from 'node:crypto';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { writeUpdates } from '../../scripts/updates.ts';
 import { Gateway } from '../gateway.ts';
@@ -108,8 +108,35 @@ test('phones get the scripts for their own native side, signed and whole', async
 });
 
 test('an app asks for no scripts without an address, and for none that it could not check', () => {
-  expect(buildApp({ UPDATES_URL: '' })('ENABLED')).toBe('false');
-  expect(() => buildApp({ UPDATES_URL: 'https://updates.example', UPDATES_CERTIFICATE: '' })).toThrow(
-    'UPDATES_CERTIFICATE must name',
-  );
+  const none = { UPDATES_URL: '', UPDATES_CERTIFICATE: '' };
+  expect(buildApp(none)('ENABLED')).toBe('false');
+  const { path } = makeKey(test.info().outputPath('own'));
+  const key = test.info().outputPath('own/key/private-key.pem');
+  for (const [settings, problem] of [
+    [{ UPDATES_URL: 'https://updates.example' }, 'UPDATES_CERTIFICATE the certificate'],
+    [{ UPDATES_CERTIFICATE: path }, 'UPDATES_URL must name'],
+    [{ UPDATES_URL: 'https://updates.example', UPDATES_CERTIFICATE: key }, 'no private key'],
+  ] as const)
+    expect(() => buildApp({ ...none, ...settings }), problem).toThrow(problem);
+});
+
+test('scripts fit the apps that another machine has built, unless these speak with other servers', () => {
+  const runtimeOf = (place: string, settings = {}) => {
+    const folder = test.info().outputPath(place);
+    mkdirSync(folder);
+    const files = {
+      UPDATES_CERTIFICATE: join(folder, 'certificate.pem'),
+      GOOGLE_SERVICES_ANDROID: join(folder, 'google-services.json'),
+      GOOGLE_SERVICES_IOS: join(folder, 'GoogleService-Info.plist'),
+    };
+    copyFileSync(path, files.UPDATES_CERTIFICATE);
+    writeFileSync(files.GOOGLE_SERVICES_ANDROID, '{}');
+    writeFileSync(files.GOOGLE_SERVICES_IOS, '');
+    const given = { UPDATES_URL: 'https://updates.example', ...files, ...settings };
+    return JSON.parse(tool('expo-updates', ['fingerprint:generate', '--platform', 'android'], given)).hash;
+  };
+  const { path } = makeKey(test.info().outputPath('own'));
+  const runtime = runtimeOf('one');
+  expect(runtimeOf('other')).toBe(runtime);
+  expect(runtimeOf('third', { EXPO_PUBLIC_GATEWAY_PRODUCTION: 'https://other.example' })).not.toBe(runtime);
 });
