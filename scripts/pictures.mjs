@@ -19,6 +19,7 @@ const ICONS = {
     'phones/icon.png': 1024,
   },
   AppIconFront: { 'phones/icon-front.png': 1024 },
+  AppIconFrontDark: { 'phones/icon-front-dark.png': 1024 },
   NotificationIcon: { 'phones/notification.png': 96 },
 };
 
