@@ -12,6 +12,7 @@ export { useInFront } from './useInFront';
 export { useLeave } from './useLeave';
 export { useParams } from './useParams';
 export { useReplace } from './useReplace';
+export { useScreenLeft } from './useScreenLeft';
 export { useScreenName } from './useScreenName';
 export { useScreenQuery } from './useScreenQuery';
 export { useTabPress } from './useTabPress';

@@ -1,7 +1,7 @@
 import { urlPrefixes, WEBSITE_URL } from '@mirvela/core';
 import { PAGES, type PageEntry } from './pages';
 
-type LinkingEntry = { path: string; exact: true; screens?: LinkingScreens };
+type LinkingEntry = { path: string; exact: boolean; screens?: LinkingScreens };
 export type LinkingScreens = { [name: string]: LinkingEntry };
 
 /** The path under which the web app is served, with its closing "/"; "" at the root and on phones. */
@@ -10,15 +10,22 @@ const baseOf = (address: string | undefined) =>
 const BASE_URL = process.env.EXPO_BASE_URL;
 export const BASE_PATH = baseOf(BASE_URL);
 
-/** `exact` lets each tab's path stand alone, without that of the screen around it. */
-export const convertPagesToLinking = (pages: Record<string, PageEntry>, base = BASE_PATH): LinkingScreens =>
+/**
+ * `exact` lets each tab's path stand alone, without that of the screen around it. That one may be empty, and the
+ * navigator writes "undefined" for an exact path that is.
+ */
+export const convertPagesToLinking = (
+  pages: Record<string, PageEntry>,
+  base = BASE_PATH,
+  exact = false,
+): LinkingScreens =>
   Object.fromEntries(
     Object.values(pages).map(({ COMPONENT, PATH, STACK }) => [
       COMPONENT,
       {
         path: `${base}${PATH.slice(1)}`,
-        exact: true as const,
-        ...(STACK && { screens: convertPagesToLinking(STACK, base) }),
+        exact,
+        ...(STACK && { screens: convertPagesToLinking(STACK, base, true) }),
       },
     ]),
   );

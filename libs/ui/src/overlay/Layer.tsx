@@ -1,5 +1,6 @@
 import { isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useScreenLeft } from '@mirvela/navigation';
 import { type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { shield } from '../choice/shield';
@@ -43,6 +44,10 @@ function Ground({
   const layer = useRef<View>(null);
   const cover = useOnTop({ layer, isOfScreen, onBack });
   const openLayer = useLayer(isOfScreen, shown);
+  // It would lie over the next screen, too: not every browser lets it answer the way back.
+  useScreenLeft(() => {
+    if (!isOfScreen) onBack();
+  });
   return (
     <View
       ref={layer}

@@ -35,22 +35,24 @@ function setCovered(element: HTMLElement, isCovered: boolean) {
   covered[isCovered ? 'add' : 'delete'](element);
 }
 
-/** Gives the way back to the layer on top, if there is one. */
-function goBackInstead(event: Event) {
-  const top = open.findLast(isOfApp) ?? open.findLast(({ inFront }) => inFront());
+const onTop = () => open.findLast(isOfApp) ?? open.findLast(({ inFront }) => inFront());
+
+function onKeyDown(event: KeyboardEvent) {
+  const top = event.key === 'Escape' && !event.isComposing && onTop();
   if (!top) return;
   event.preventDefault();
   top.back();
 }
 
-function onKeyDown(event: KeyboardEvent) {
-  if (event.key === 'Escape' && !event.isComposing) goBackInstead(event);
-}
-
 /** The browser's back button closes a layer before it leaves the screen, as on phones. Some browsers don't tell of it. */
 function onNavigate(event: NavigateEvent) {
   // What the app does by itself goes on.
-  if (event.navigationType === 'traverse' && event.userInitiated && event.cancelable) goBackInstead(event);
+  if (event.navigationType !== 'traverse' || !event.userInitiated || !event.cancelable) return;
+  const top = onTop();
+  if (!top) return;
+  event.preventDefault();
+  // Until this step has ended, the browser counts the layer's own from where it would have led.
+  setTimeout(top.back);
 }
 
 /** Makes a layer the one that has focus and keys until it goes, and then gives the focus back. */
