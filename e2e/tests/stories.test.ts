@@ -142,3 +142,18 @@ test('a picture that fails stops the story until it has come', async ({ gateway,
     .poll(async () => (await gateway.requests('POST', seenOf(22))).length, { timeout: 9000 })
     .toBe(1);
 });
+
+test('a picture that hangs is asked for once more when she says so', async ({ page, signIn, arrived }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  let asked = 0;
+  await page.route(/story-2-1-.*width=900/, (route) => {
+    asked += 1;
+    // The first one is never answered.
+    return asked > 1 ? route.continue() : undefined;
+  });
+  await page.goto('/story/2');
+  const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+  await retry.click({ timeout: 15_000 });
+  await arrived('POST', seenOf(22));
+  expect(asked).toBe(2);
+});

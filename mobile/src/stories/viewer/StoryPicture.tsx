@@ -23,11 +23,14 @@ export function StoryPicture({ file, isShown, attempt, status, onLoad, onError }
     style: StyleSheet.absoluteFill,
   };
   const source = (width: number) => file && resizeImage(file, { width });
+  const picture = source(PICTURE);
+  // Browsers join a second request for an address to the first one, and that may hang.
+  const again = attempt && picture && `${picture}${picture.includes('?') ? '&' : '?'}attempt=${attempt}`;
   return (
     <View style={[styles.picture, !isShown && styles.hidden]}>
       <Image {...look} source={source(THUMBNAIL)} />
       <View style={[StyleSheet.absoluteFill, status !== 'loaded' && styles.hidden]}>
-        <Image {...look} key={attempt} source={source(PICTURE)} onLoad={onLoad} onError={onError} />
+        <Image {...look} source={again || picture} onLoad={onLoad} onError={onError} />
       </View>
     </View>
   );
