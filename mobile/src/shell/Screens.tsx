@@ -1,6 +1,7 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES } from '@mirvela/navigation';
+import { ReturnedFocus } from '@mirvela/ui/src/basics/ReturnedFocus';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazyScreen, screenLayout } from '../common/lazyScreen';
 import { screens } from '../screens';
@@ -18,7 +19,12 @@ export function Screens() {
     <Stack.Navigator
       initialRouteName={PAGES.MAIN_TAB.COMPONENT}
       screenOptions={{ headerShown: false, contentStyle: column }}
-      screenLayout={screenLayout}
+      screenLayout={({ children }) => (
+        <>
+          <ReturnedFocus />
+          {screenLayout({ children })}
+        </>
+      )}
     >
       {components.map(({ name, title, component, options }) => (
         <Stack.Screen

@@ -1,6 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { focusedLast } from '../basics/focusedLast';
 import { Press } from '../basics/Press';
 import { Spinner } from '../basics/Spinner';
 import { Icon } from '../icons/Icon';
@@ -72,6 +73,7 @@ export function NumberSelector({
   return (
     <View {...shield} style={[styles.row, styles[size], style]}>
       <Press
+        {...focusedLast}
         role="button"
         aria-label={t(removes ? 'REMOVE' : 'REMOVE_ONE')}
         aria-busy={loading}

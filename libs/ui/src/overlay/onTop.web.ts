@@ -1,11 +1,12 @@
 import { useInFront } from '@mirvela/navigation';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { giveBack, type Holder, holders } from '../basics/focus';
 import type { OnTop } from './layerProps';
 
 type Open = {
   element: HTMLElement;
   /** What had the focus before, and gets it back. */
-  opener: Element | null;
+  opener: Holder;
   inFront: () => boolean;
   back: () => void;
 };
@@ -57,7 +58,7 @@ function onNavigate(event: NavigateEvent) {
 
 /** Makes a layer the one that has focus and keys until it goes, and then gives the focus back. */
 export function useOnTop({ layer, onBack }: OnTop) {
-  const [opener] = useState(() => document.activeElement);
+  const [opener] = useState<Holder>(() => ({ element: document.activeElement }));
   const inFront = useInFront();
   const isInFront = useEffectEvent(() => inFront());
   const back = useEffectEvent(onBack);
@@ -71,6 +72,7 @@ export function useOnTop({ layer, onBack }: OnTop) {
       window.navigation?.addEventListener('navigate', onNavigate);
     }
     open.push(entry);
+    holders.add(opener);
     cover();
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
 
@@ -83,8 +85,15 @@ export function useOnTop({ layer, onBack }: OnTop) {
       }
       cover();
       // A layer that was opened from this one can't go back to it.
-      for (const other of open) if (element.contains(other.opener)) other.opener = entry.opener;
-      if (hadFocus && entry.opener instanceof HTMLElement) entry.opener.focus({ preventScroll: true });
+      for (const { opener: other } of open)
+        if (element.contains(other.element)) other.element = opener.element;
+      // At the end of the update React gives the focus back to a layer that stays in the page.
+      queueMicrotask(() => {
+        const { activeElement } = document;
+        if (hadFocus && (activeElement === document.body || element.contains(activeElement)))
+          giveBack(opener);
+        holders.delete(opener);
+      });
     };
   }, [layer, opener]);
   return {};

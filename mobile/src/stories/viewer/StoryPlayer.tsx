@@ -3,6 +3,7 @@ import { useStoryLinkClickMutation, useStorySeenMutation } from '@mirvela/data/s
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { Announcement } from '@mirvela/ui/src/basics/Announcement';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
@@ -113,6 +114,7 @@ export function StoryPlayer({
   return (
     <GestureDetector gesture={gesture} touchAction="none">
       <View collapsable={false} style={StyleSheet.absoluteFill}>
+        <Announcement text={story?.title ?? ''} />
         {[storyIndex + 1, storyIndex, storyIndex - 1].map((index) => {
           const one = stories[index];
           const slideOfOne = (context: number) => `${index}:${context}`;

@@ -16,13 +16,11 @@ function beneath(element: HTMLElement) {
 export function useScreensBeneath(view: RefObject<View | null>, isFocused: () => boolean, close: () => void) {
   useLayoutEffect(() => {
     const element = view.current as unknown as HTMLElement;
-    const opener = document.activeElement;
     const screens = beneath(element);
     for (const screen of screens) screen.inert = true;
     element.focus({ preventScroll: true });
     return () => {
       for (const screen of screens) screen.inert = false;
-      if (opener instanceof HTMLElement) opener.focus({ preventScroll: true });
     };
   }, [view]);
 
