@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, expect, loose, NOW, press, setVisibleHeight, test } from '../journey.ts';
+import { SHOP } from '../shop.ts';
 
 const FAILURE = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 
@@ -62,7 +63,7 @@ for (const { where, at, fails, ask, bar } of [
   {
     where: 'a sheet that asks',
     at: '/shop-saved/?type=WishList',
-    fails: { path: '/api/shop/graphql/', operation: 'WishListRemoveProduct' },
+    fails: { path: SHOP, operation: 'WishListRemoveProduct' },
     async ask(page: Page) {
       await press(page, 'حذف لاک ناخن گیاهی');
       await press(page, 'بله، حذفش کن');

@@ -1,7 +1,6 @@
-import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
 import { button, codeField, expect, test } from '../journey.ts';
-import { idOf, SHOP, written } from '../shop.ts';
+import { idOf, plusOf, SHOP, written } from '../shop.ts';
 
 const ACCOUNT = '/api/v1/accounts/';
 
@@ -9,7 +8,6 @@ const rowsOf = (name: string) => `/api/shop/v1/blocks/${name}/`;
 
 const WATER_BOTTLE = 'کیسه آب گرم';
 const POLISH = 'لاک ناخن گیاهی';
-const plusOf = (page: Page, name: string) => button(page, `افزودن ${name} به سبد خرید`);
 
 /** What the shop's row of products has told of her presses. */
 const actions = async (gateway: Gateway) =>

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
 import { button, expect, loose, NOW, test } from '../journey.ts';
-import { idOf } from '../shop.ts';
+import { idOf, operations, plusOf } from '../shop.ts';
 
 const LAYOUT = '/api/shop/v1/dynamic-page/layout/homepage/';
 const rowsOf = (name: string) => `/api/shop/v1/blocks/${name}/`;
@@ -10,7 +10,6 @@ const CLICK = `${SEARCH}click/`;
 const SEED = { seed: 'cycle', now: NOW };
 
 const link = (page: Page, name: string) => page.getByRole('link', { name: loose(name, { exact: false }) });
-const plusOf = (page: Page, product: string) => button(page, `افزودن ${product} به سبد خرید`).first();
 
 /** How often each address was read. */
 async function counts(gateway: Gateway, part: RegExp) {
@@ -39,9 +38,7 @@ test('a row that fails costs one press, and the basket counts its lines', async 
     return Object.values(others);
   };
   await expect.poll(read).toEqual(Array(8).fill(1));
-  const operations = async () =>
-    (await gateway.requests('POST', '/api/shop/graphql/')).map(({ operation }) => operation);
-  await expect.poll(operations).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
+  await expect.poll(() => operations(gateway)).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
 
   await gateway.heal();
   await again.click();
@@ -52,7 +49,7 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await expect(link(page, 'دمنوش').last()).toBeVisible();
   await expect(link(page, 'لباس زیر')).toHaveCount(0);
 
-  await plusOf(page, 'کیسه آب گرم').click();
+  await plusOf(page, 'کیسه آب گرم').first().click();
   const bottle = page.getByRole('group', { name: loose('کیسه آب گرم', { exact: false }) });
   const more = bottle.getByRole('button', { name: 'یکی بیشتر' });
   await more.click();
@@ -60,10 +57,10 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await more.click();
   await expect(bottle).toHaveText(loose('3'));
   // The fourth card comes when she comes near it.
-  await expect(plusOf(page, 'کاپ قاعدگی')).toHaveCount(0);
+  await expect(plusOf(page, 'کاپ قاعدگی').first()).toHaveCount(0);
   await bottle.hover();
   await page.mouse.wheel(-500, 0);
-  await plusOf(page, 'کاپ قاعدگی').click();
+  await plusOf(page, 'کاپ قاعدگی').first().click();
   await expect(button(page, 'سبد خرید، 2 کالا')).toHaveText(loose('2'));
   await accessible('[data-testid=originalBadge]');
 
@@ -178,7 +175,7 @@ test('a sale ends while she is away', async ({ clock, gateway, page, signIn, tex
   await page.reload();
   await expect(timer).toHaveText(loose('00روز:00ساعت:02دقیقه'));
   await expect(text('حراج شب یلدا شروع شد')).toBeVisible();
-  const sale = plusOf(page, 'ماسک مو آلوئه‌ورا');
+  const sale = plusOf(page, 'ماسک مو آلوئه‌ورا').first();
   await expect(sale).toBeVisible();
 
   const tab = (name: string) => page.getByRole('tab', { name: loose(name, { exact: false }) });

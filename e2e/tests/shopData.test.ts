@@ -1,14 +1,11 @@
 import type { Page } from '@playwright/test';
 import { watchRows } from '../drawn.ts';
-import type { Gateway } from '../gateway.ts';
 import { button, expect, press, test } from '../journey.ts';
-import { asked, fill, idOf, SHOP } from '../shop.ts';
+import { asked, fill, idOf, operations, SHOP } from '../shop.ts';
 
 const SHAMPOO = 'شامپو بابونه';
 
 /** What the shop was asked, in order. */
-const operations = async (gateway: Gateway) =>
-  (await gateway.requests('POST', SHOP)).map(({ operation }) => operation);
 
 /** A line of the basket, or the stepper of a card. */
 const line = (page: Page, name: string) => page.getByRole('group', { name: new RegExp(name) });
