@@ -194,6 +194,27 @@ test('what cannot be read cannot be saved over', async ({ gateway, page }) => {
   await expect(save(page)).toBeVisible();
 });
 
+test('what a server refuses with status 200, or a page in its place, is not called saved', async ({
+  gateway,
+  page,
+  text,
+}) => {
+  await page.goto('/reminder-details/1');
+  await message(page).fill('با آب فراوان');
+  const refusal = 'این یادآور بسته است.';
+  for (const [body, told] of [
+    [{ errors: { fa: refusal } }, refusal],
+    ['<!doctype html><html>Sign in to this network</html>', 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
+  ]) {
+    await gateway.script({ method: 'PUT', path: IRON, body });
+    await save(page).click();
+    await expect(text(told as string)).toBeVisible();
+    await expect(message(page)).toHaveValue('با آب فراوان');
+  }
+  await save(page).click();
+  await expect(page).not.toHaveURL(/reminder-details/);
+});
+
 test('her words stay', async ({ comeBack, gateway, page }) => {
   await page.goto('/reminders');
   await press(page, 'ویرایش قرص آهن');

@@ -1,12 +1,15 @@
 import { gatewayOrigin, isServer, showToast } from '@mirvela/core';
 import axios, {
-  type AxiosError,
+  AxiosError,
   type AxiosInstance,
+  type AxiosResponse,
   CanceledError,
   type InternalAxiosRequestConfig,
   isAxiosError,
   isCancel,
 } from 'axios';
+import { FetchApiError } from '../errors/errors';
+import { refusalIn } from '../errors/refusal';
 import { errorText } from '../errors/texts';
 import type { AuthState } from '../store/slices';
 import { captureSentryException } from '../telemetry';
@@ -129,12 +132,7 @@ export class FetchApiClass {
     });
     this.instance.interceptors.request.use((request) => this.prepare(request));
     this.instance.interceptors.response.use(
-      // The request stays behind: it holds the token, and replies are kept in the cache.
-      ({ data, status, statusText, headers, config }) => {
-        this.syncClock(headers.date);
-        const body = config.keepsNull ? data : withoutNull(data);
-        return { data: body, status, statusText, headers: { ...headers } } as never;
-      },
+      (reply) => this.accept(reply) as never,
       (failure) => this.fail(failure),
     );
     this.isInitialized = true;
@@ -232,7 +230,14 @@ export class FetchApiClass {
     return !origin || origin === this.baseURL.match(ABSOLUTE)?.[0];
   }
 
-  private async fail(failure: unknown) {
+  protected accept({ data, status, statusText, headers, config }: AxiosResponse): unknown {
+    this.syncClock(headers.date);
+    const body = config.keepsNull ? data : withoutNull(data);
+    // The request stays behind: it holds the token, and replies are kept in the cache.
+    return { data: body, status, statusText, headers: { ...headers } };
+  }
+
+  protected async fail(failure: unknown) {
     if (isAxiosError(failure)) this.syncClock(failure.response?.headers?.date);
     // Only now a phone that is slow learns that its token had run out. Nothing has been done yet: not even a write.
     if (isUnauthorized(failure) && this.canRenewFor(failure.config))
@@ -267,5 +272,17 @@ export class FetchApiClass {
   }
 }
 
+/** The main API may say with status 200 that it refuses something. A record with errors beside it is still a record. */
+class MainClient extends FetchApiClass {
+  protected override accept(reply: AxiosResponse) {
+    const { config, data, request } = reply;
+    const fa = refusalIn(data);
+    const isRecord = config.method === 'get' && Object.values(withoutNull(data)).length > 1;
+    if (!fa || isRecord) return super.accept(reply);
+    const refusal = { ...reply, status: FetchApiError.BadRequest, data: { errors: { fa } } };
+    return this.fail(new AxiosError(fa, AxiosError.ERR_BAD_REQUEST, config, request, refusal));
+  }
+}
+
 /** The client of the main API. */
-export const FetchApi = new FetchApiClass();
+export const FetchApi = new MainClient();

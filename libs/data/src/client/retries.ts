@@ -1,12 +1,29 @@
 import axios, {
   type AxiosAdapter,
+  AxiosError,
   CanceledError,
   type InternalAxiosRequestConfig,
   isAxiosError,
 } from 'axios';
 import { RETRY_DELAY, RETRY_NO } from './constants';
 
-const send = axios.getAdapter(axios.defaults.adapter);
+const fetchReply = axios.getAdapter(axios.defaults.adapter);
+
+const PAGE = /^\s*<(!doctype\s+html|html)\b/i;
+
+/**
+ * A host that stands before the server may answer in its place, with a page and status 200. What became of the request
+ * is unknown then. Whoever wants a page says so by the `responseType`.
+ */
+const send: AxiosAdapter = async (config) => {
+  const reply = await fetchReply(config);
+  if (config.responseType || typeof reply.data !== 'string' || !PAGE.test(reply.data)) return reply;
+  const { request } = reply;
+  throw new AxiosError('A page in place of an answer', AxiosError.ERR_BAD_RESPONSE, config, request, {
+    ...reply,
+    status: 502,
+  });
+};
 
 /** Only reads: a write may have reached the server although no answer came. */
 const isRead = ({ method, isRead: marked }: InternalAxiosRequestConfig) =>

@@ -1,6 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { FetchApiError, getErrorCode } from '../errors/errors';
+import { refusalIn } from '../errors/refusal';
 import { errorText } from '../errors/texts';
 import type { CheckoutReservation } from '../telehealth/checkout';
 import type { PatientReservation } from '../telehealth/visits';
@@ -20,15 +21,6 @@ export type SentOrder = Order & {
   /** With whom the visit was booked, as lists of visits name her. */
   doctor?: string;
 };
-
-/** What an answer of 200 refuses all the same, in the server's words. Without errors it is nothing. */
-export function refusalIn(body: unknown): string | undefined {
-  const { errors } = Object(body) as { errors?: unknown };
-  const [first] = Array.isArray(errors) ? errors : [errors];
-  if (!first || Object.keys(first).length === 0) return undefined;
-  const texts = [first, first.fa, first.message];
-  return texts.find((text) => text && typeof text === 'string') ?? errorText('SERVER_ERROR');
-}
 
 /** Reads a record. What a host answers in a server's place, a page for one, says nothing about a payment. */
 async function readRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {

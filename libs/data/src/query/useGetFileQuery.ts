@@ -4,5 +4,8 @@ import { useFetchApiMutation } from './useFetchApiMutation';
 
 /** Fetches whatever stands at a path or address. */
 export function useGetFileQuery(onSuccess?: (reply: Reply<unknown>) => void) {
-  return useFetchApiMutation({ mutationFn: (address: string) => FetchApi.instance.get(address), onSuccess });
+  return useFetchApiMutation({
+    mutationFn: (address: string) => FetchApi.instance.get(address, { responseType: 'text' }),
+    onSuccess,
+  });
 }

@@ -3,7 +3,7 @@ import { leaveFor } from '@mirvela/core/src/device/leaveFor';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { getErrorMessage, isRefusal } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
-import { type Order, refusalIn } from '@mirvela/data/src/payment/outcome';
+import type { Order } from '@mirvela/data/src/payment/outcome';
 import type { PaymentReply } from '@mirvela/data/src/payment/pay';
 import type { Reply } from '@mirvela/data/src/query/types';
 import { useInFront } from '@mirvela/navigation';
@@ -83,18 +83,11 @@ export function usePayment(
     let message = errorText('SERVER_ERROR');
     let isRefused = false;
     try {
-      const reply = await sendOnce(by, order, post, (answer) => !bankOf(answer) && !refusalIn(answer.data));
-      const refusal = refusalIn(reply.data);
-      const bank = bankOf(reply);
-      if (refusal) {
-        message = refusal;
-        isRefused = true;
-      } else {
-        onAccepted(Boolean(bank));
-        // Nor is she taken away from elsewhere.
-        if (bank && isInFront()) await visitBank(bank);
-        if (bank) message = '';
-      }
+      const bank = bankOf(await sendOnce(by, order, post, (answer) => !bankOf(answer)));
+      onAccepted(Boolean(bank));
+      // Nor is she taken away from elsewhere.
+      if (bank && isInFront()) await visitBank(bank);
+      if (bank) message = '';
     } catch (failure) {
       message = getErrorMessage(failure);
       isRefused = isRefusal(failure);

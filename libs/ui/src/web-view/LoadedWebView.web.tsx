@@ -34,12 +34,13 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
   const [height, setHeight] = useState(SCREEN_HEIGHT);
   const {
     data: html,
+    isSuccess,
     isError,
     error,
     refetch,
   } = useFetchApiQuery<string>({
     queryKey: [url, 'page'],
-    queryFn: () => FetchApi.instance.get(url, { headers }),
+    queryFn: () => FetchApi.instance.get(url, { headers, responseType: 'text' }),
     silent: true,
     // It doesn't change under the reader's eyes. The next visit asks again.
     staleTime: Number.POSITIVE_INFINITY,
@@ -54,9 +55,11 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
         onRetry={() => refetch()}
       />
     );
+  // What isn't a text is no page.
+  if (isSuccess && typeof html !== 'string') return <Unreachable isMissing onRetry={() => refetch()} />;
   if (hasFailed) return <Unreachable onRetry={() => setFailed(false)} />;
 
-  const page = html === undefined ? undefined : buildThemedDocument(String(html), { ...colors, url });
+  const page = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
   return (
     <View
       testID={testID}

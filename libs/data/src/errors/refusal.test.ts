@@ -1,5 +1,5 @@
-import { errorText } from '../errors/texts';
-import { refusalIn } from './outcome';
+import { refusalIn } from './refusal';
+import { errorText } from './texts';
 
 test.each<[unknown, string | undefined]>([
   [{ errors: { fa: 'نه' } }, 'نه'],
