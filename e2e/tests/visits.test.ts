@@ -375,8 +375,7 @@ test('a chat that refuses the tokens it gives says so, and is asked for no more 
   await page.goto('/chat/R101');
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
-  // The start and this screen sign in, and each refusal leads to one more try.
-  expect((await gateway.requests('GET', LOGIN)).length).toBeLessThan(7);
+  expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
 
   await gateway.heal();
   await press(page, 'تلاش مجدد');

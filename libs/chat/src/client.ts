@@ -1,4 +1,5 @@
 import { FetchApi, FetchApiClass } from '@mirvela/data/src/client/FetchApi';
+import { errorText } from '@mirvela/data/src/errors/texts';
 import { sessionOptions } from '@mirvela/data/src/store/session';
 import {
   type MattermostAuthState,
@@ -37,10 +38,19 @@ class ChatClient extends FetchApiClass {
 
 export const MattermostFetchApi = new ChatClient();
 
-const logIn = () => FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
+/** The chat server has refused a token and taken none since. Another one is tried, and no third one. */
+let hasRefused = false;
+
+async function logIn() {
+  const reply = await FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
+  // It would look like no sign-in at all, and be asked for without end.
+  if (!reply.data?.token) throw new Error(errorText('SERVER_ERROR'));
+  return reply;
+}
 
 /** Makes the client ready and asks the clinic who the user is at the chat server. */
 export async function signIn() {
+  hasRefused = false;
   await MattermostFetchApi.initialize({
     ...sessionOptions,
     projectName: undefined,
@@ -77,6 +87,7 @@ let renewal: Promise<void> | undefined;
 
 /** One new sign-in serves all requests that were refused. */
 function renew() {
+  hasRefused = true;
   renewal ??= signInAgain().finally(() => {
     renewal = undefined;
   });
@@ -102,20 +113,26 @@ async function retry(instance: AxiosInstance, failure: unknown) {
   const isLatest = sent === Authorization;
   // Another request was refused with the new token, too, and has said so.
   if (sent && !Authorization) throw failure;
-  if (config.isRetry) {
-    if (isLatest) MattermostFetchApi.giveUp();
-    throw failure;
+  if (isLatest && !renewal && (config.isRetry || hasRefused)) MattermostFetchApi.giveUp();
+  else if (!config.isRetry) {
+    // A late refusal of the last token needs no further sign-in.
+    if (isLatest) await renew();
+    // The body is serialised already.
+    return instance.request({ ...config, transformRequest: [], isRetry: true });
   }
-  // A late refusal of the last token needs no further sign-in.
-  if (isLatest) await renew();
-  // The body is serialised already.
-  return instance.request({ ...config, transformRequest: [], isRetry: true });
+  throw failure;
 }
 
 // Request interceptors run last to first, response interceptors first to last: both of these run before the client's own.
 MattermostFetchApi.onInitialize((instance) => {
   instance.interceptors.request.use(addTeam);
-  instance.interceptors.response.use(undefined, (failure) => retry(instance, failure));
+  instance.interceptors.response.use(
+    (reply) => {
+      hasRefused = false;
+      return reply;
+    },
+    (failure) => retry(instance, failure),
+  );
 });
 
 /** Reads anything, so that an expired token is noticed and replaced. */

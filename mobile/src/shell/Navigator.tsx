@@ -25,16 +25,19 @@ import { startClients } from './start';
 import { useSessionEffects } from './useSessionEffects';
 
 const isFailure = (route?: { name: string }) => route?.name === PAGES.NO_INTERNET.COMPONENT;
+/** Tabs that can't be drawn have no address either. */
+const hasAddress = (route?: { name: string }) =>
+  !isFailure(route) && route?.name !== PAGES.MAIN_TAB.COMPONENT;
 
 const linking = {
   ...LINKING,
   subscribe: subscribeToLinks,
   getStateFromPath: stackFrom as typeof getStateFromPath,
-  // The address that she came with outlives a failed start: the next one opens it.
+  // The address that she came with outlives a failure: the next start opens it.
   getPathFromState: ((state, config) =>
-    isFailure(findFocusedRoute(state))
-      ? shownAddress()
-      : getPathFromState(state, config)) as typeof getPathFromState,
+    hasAddress(findFocusedRoute(state))
+      ? getPathFromState(state, config)
+      : shownAddress()) as typeof getPathFromState,
 };
 
 function useNavigationTheme() {

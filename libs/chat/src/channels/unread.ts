@@ -1,7 +1,12 @@
 import type { Channel, ChannelMember } from './cache';
 
+/** An empty answer arrives as a record. The tabs count from the start on, and must stand whatever the chat says. */
+const listIn = <Item>(answer?: Item[]) => (Array.isArray(answer) ? answer : undefined);
+
 /** What is unread in her visits. There is no number before both lists are known. */
-export function countUnread(channels?: Channel[], members?: ChannelMember[]) {
+export function countUnread(channelsAnswer?: Channel[], membersAnswer?: ChannelMember[]) {
+  const channels = listIn(channelsAnswer);
+  const members = listIn(membersAnswer);
   const totals = new Map(
     channels?.flatMap(({ id, type, totalMsgCount }) => (type === 'P' ? [[id, totalMsgCount] as const] : [])),
   );

@@ -40,7 +40,7 @@ export const useReservationDetail = (code: Id, enabled = true) =>
     enabled,
     staleTime: 0,
     refetchInterval: ({ state: { data } }: { state: { data?: Reply<Reservation> } }) =>
-      data && !data.data.session ? POLLING : false,
+      data?.data && !data.data.session ? POLLING : false,
   });
 
 export function useInvalidateReservationDetail(code: Id) {
