@@ -1,6 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { errorText } from '../errors/texts';
 import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useMutationOnMount } from '../query/useMutationOnMount';
@@ -30,6 +31,13 @@ type Send = (
 
 const sendAtOnce: Send = (_body, post) => post();
 
+async function create(body: ReservationBody) {
+  const reply = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
+  // Without its code nobody can pay for it or open it.
+  if (!reply.data?.code) throw new Error(errorText('SERVER_ERROR'));
+  return reply;
+}
+
 export function useCreateReservationMutation(
   onSuccess?: OnCreated,
   mutationKey?: QueryKey,
@@ -40,8 +48,7 @@ export function useCreateReservationMutation(
     mutationKey,
     // What a page may ask for later is kept.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
-    mutationFn: (body: ReservationBody) =>
-      send(body, () => FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body)),
+    mutationFn: (body: ReservationBody) => send(body, () => create(body)),
     changes: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
     // A refusal means that the doctor's page offers what has changed. It goes on until that is known.

@@ -1,3 +1,4 @@
+import { parseError } from '@mirvela/data/src/errors/errors';
 import type { QueryKey } from '@mirvela/data/src/query/types';
 import { useMutationOnMount } from '@mirvela/data/src/query/useMutationOnMount';
 import {
@@ -9,6 +10,7 @@ import {
   CheckoutLineUpdateDocument,
 } from '../documents';
 import type { GraphqlBody } from '../graphql/call';
+import { ShopRefusal } from '../graphql/refusal';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import { BASKET_WRITE, useCheckoutCache } from './useCheckoutCache';
 
@@ -78,5 +80,6 @@ export function useAssignOnOpening(opening: string, checkoutId: string, onAssign
     if (assigned(reply)) onAssigned();
   }, mutationKey);
   const { data, ...status } = useMutationOnMount<AssignReply>(mutationKey, () => mutate({ checkoutId }));
-  return { ...status, isError: status.isError || (data !== undefined && !assigned(data)) };
+  if (data === undefined || assigned(data)) return status;
+  return { ...status, isError: true, error: parseError(new ShopRefusal(data.errors)) };
 }
