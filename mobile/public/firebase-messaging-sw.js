@@ -4,10 +4,10 @@ const ICON = '/images/notification.png';
 /** Where the app is served. */
 const APP = new URL('./', self.location);
 
-/** The record that a text holds, or nothing. */
+/** The record that a text holds, or nothing. Null in it counts as left out. */
 function parse(text) {
   try {
-    const value = JSON.parse(text || '{}');
+    const value = JSON.parse(text || '{}', (_key, part) => part ?? undefined);
     return value && typeof value === 'object' ? value : undefined;
   } catch {
     return undefined;

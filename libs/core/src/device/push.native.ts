@@ -41,7 +41,10 @@ function open({ url, payload }: Data): PushPayload | undefined {
   if (typeof url === 'string' && /^https?:\/\//i.test(url))
     fetch(url, { credentials: 'omit' }).catch(() => undefined);
   try {
-    const link: unknown = JSON.parse(typeof payload === 'string' && payload ? payload : '{}');
+    const link: unknown = JSON.parse(
+      typeof payload === 'string' && payload ? payload : '{}',
+      (_key, part) => part ?? undefined,
+    );
     return link && typeof link === 'object' ? link : undefined;
   } catch {
     return undefined;
@@ -66,8 +69,8 @@ export const PushNotification = {
       isOver = true;
       for (const stop of stops) stop();
     });
-    const tell = (data: Data = {}) => {
-      const link = open(data);
+    const tell = (data?: Data | null) => {
+      const link = open(data ?? {});
       if (link) onOpen(link);
     };
 
