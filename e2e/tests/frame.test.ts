@@ -295,8 +295,25 @@ test('what no longer exists is said to be gone', async ({ page, signIn, text }) 
     '/doctor-detail/12/999': 'این پزشک دیگر در کلینیک نیست.',
     '/address-detail/999': 'این آدرس دیگر وجود ندارد.',
     '/article-details/999': 'این مقاله دیگر وجود ندارد.',
+    '/community-category/none': 'این موضوع دیگر وجود ندارد.',
+    '/reminder-details/999': 'این یادآور دیگر وجود ندارد.',
+    '/chat/R999': 'این مشاوره دیگر وجود ندارد.',
+    '/clinic-checkout/R999': 'این مشاوره دیگر وجود ندارد.',
   })) {
     await page.goto(address);
     await expect(text(message)).toBeVisible();
+    // Nothing else is said about it.
+    await expect(page.getByRole('alert')).toHaveCount(1);
   }
+});
+
+test('the tabs stand whatever the chat answers', async ({ gateway, page, signIn }) => {
+  await signIn();
+  const members = page.waitForResponse(/\/channels\/members$/);
+  await page.route(/\/teams\/[^/]+\/channels/, (route) => route.fulfill({ body: '' }));
+  await page.goto('/home');
+  await (await members).finished();
+  await page.getByRole('tab', { name: 'کلینیک' }).click();
+  await expect(page).toHaveURL(/\/telehealth$/);
+  expect(await gateway.received('crashes')).toEqual([]);
 });

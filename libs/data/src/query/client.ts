@@ -1,6 +1,6 @@
 import { showToast } from '@mirvela/core';
 import { MutationCache, notifyManager, type Query, QueryCache, QueryClient } from '@tanstack/react-query';
-import { getErrorMessage } from '../errors/errors';
+import { FetchApiError, getErrorCode, getErrorMessage } from '../errors/errors';
 
 // By default the library notifies React from a timer. On a busy phone a second press comes before that timer, finds the
 // button as it was, and sends the write again.
@@ -11,6 +11,9 @@ function showFailure(failure: unknown, silent: unknown) {
   if (text && !silent) showToast({ text });
 }
 
+/** What isn't there is said in its place: a message about a fault of the system would contradict it. */
+const isMissing = (failure: unknown) => getErrorCode(failure) === FetchApiError.NotFound;
+
 /** Hooks share an entry: one that isn't silent is enough for a toast, and one that doesn't fetch has no say. */
 function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
   const callers = observers.filter(({ options }) => options.enabled !== false);
@@ -19,7 +22,9 @@ function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
 
 export const createQueryClient = () =>
   new QueryClient({
-    queryCache: new QueryCache({ onError: (failure, query) => showFailure(failure, isSilent(query)) }),
+    queryCache: new QueryCache({
+      onError: (failure, query) => showFailure(failure, isMissing(failure) || isSilent(query)),
+    }),
     mutationCache: new MutationCache({
       onError: (failure, _variables, _result, mutation) => showFailure(failure, mutation.meta?.silent),
     }),

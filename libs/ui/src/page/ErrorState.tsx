@@ -4,6 +4,7 @@ import { BASE_PATH } from '@mirvela/navigation';
 import { captureSentryEvent } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Empty } from '../artwork/Empty';
 import {
   NO_INTERNET,
   PARTNER_NO_INTERNET,
@@ -24,6 +25,8 @@ type Props = {
   /** The mode's own text unless given. */
   msg?: string;
   mode?: ErrorStateMode;
+  /** There is no such thing any more: the picture speaks of no connection. */
+  isGone?: boolean;
   /** Changes the button, which starts the app again unless it has a handler. */
   action?: { title?: string; icon?: IconProps['name']; handler?: () => void };
   style?: StyleProp<ViewStyle>;
@@ -41,19 +44,29 @@ function restart() {
 }
 
 /** Stands in for what couldn't be loaded or isn't built yet, and tells crash reporting. */
-export function ErrorState({ msg, mode = ErrorStateMode.NoInternet, action = {}, style }: Props) {
+export function ErrorState({
+  msg,
+  mode = ErrorStateMode.NoInternet,
+  isGone = false,
+  action = {},
+  style,
+}: Props) {
   const { projectName } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   useEffect(() => captureSentryEvent({ message: msg || mode, level: 'error' }), [msg, mode]);
 
   return (
     <View style={[styles.block, style]}>
-      <Image
-        alt=""
-        source={(projectName === 'partner' ? PARTNER_PICTURES : PICTURES)[mode]}
-        resizeMode="contain"
-        style={styles.picture}
-      />
+      {isGone ? (
+        <Empty size={180} />
+      ) : (
+        <Image
+          alt=""
+          source={(projectName === 'partner' ? PARTNER_PICTURES : PICTURES)[mode]}
+          resizeMode="contain"
+          style={styles.picture}
+        />
+      )}
       <Text role="alert" numberOfLines={2} style={styles.message}>
         {msg || t(`MESSAGES.${mode}`)}
       </Text>

@@ -32,6 +32,8 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   loading?: ReactNode;
   isError?: boolean;
   errorMessage?: string;
+  /** What the page was to show is no more, as the message says. */
+  isGone?: boolean;
   /** Asks again for what failed. Without it the button starts the app anew, which leaves the screen. */
   onRetry?: () => void;
   isUnderConstruction?: boolean;
@@ -60,6 +62,7 @@ export function Page({
   loading,
   isError = false,
   errorMessage,
+  isGone = false,
   onRetry,
   isUnderConstruction = false,
   isScrollable = false,
@@ -108,6 +111,7 @@ export function Page({
             {failed && (
               <ErrorState
                 msg={errorMessage}
+                isGone={isGone}
                 action={{ handler: onRetry }}
                 mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
               />

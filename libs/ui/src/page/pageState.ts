@@ -20,7 +20,8 @@ type Others = {
   gone?: string;
 };
 
-type State = Required<Pick<PageProps, 'isLoading' | 'isError' | 'onRetry'>> & Pick<PageProps, 'errorMessage'>;
+type State = Required<Pick<PageProps, 'isLoading' | 'isError' | 'isGone' | 'onRetry'>> &
+  Pick<PageProps, 'errorMessage'>;
 
 const present = (queries: Queries) => queries.filter((query) => !!query);
 
@@ -50,6 +51,7 @@ export function pageState(
   return {
     isLoading: !failed && !isGone && isWaiting,
     isError: Boolean(failed) || isGone,
+    isGone,
     errorMessage: isGone ? gone : failed?.error.message,
     onRetry() {
       for (const query of missing) {

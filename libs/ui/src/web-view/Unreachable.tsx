@@ -16,7 +16,7 @@ type Props = {
 export function Unreachable({ message, isMissing = false, onRetry }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR.MESSAGES' });
   const text = isMissing ? t('WRONG_ADDRESS') : message;
-  if (onRetry) return <ErrorState msg={text} action={{ handler: onRetry }} />;
+  if (onRetry) return <ErrorState msg={text} isGone={isMissing} action={{ handler: onRetry }} />;
   return (
     <Text role="alert" style={styles.text}>
       {text || t('NO_INTERNET')}

@@ -3,6 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useState } from 'react';
 import { ReminderEditor } from './ReminderEditor';
 
@@ -16,19 +17,13 @@ export function ReminderDetails() {
 
 function Stored({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
-  const { data, isFetching, isError, error, refetch } = useReminderDetails(true, id);
+  const reminder = useReminderDetails(true, id);
+  const { data, isFetching, isError } = reminder;
   // What is cached may be older than her last save. Once the form is open it stays, whatever becomes of later readings.
+  const state = pageState({ ...reminder, isLoadingError: isError }, { gone: t('GONE') });
   const [isOpen, open] = useState(false);
   if (!isOpen && data && !isFetching && !isError) open(true);
 
   if (isOpen && data) return <ReminderEditor reminder={data} />;
-  return (
-    <Page
-      header={<Header title={t('TITLE')} />}
-      isLoading={isFetching || !isError}
-      isError={isError}
-      errorMessage={error.message}
-      onRetry={refetch}
-    />
-  );
+  return <Page {...state} isLoading={isFetching || !state.isError} header={<Header title={t('TITLE')} />} />;
 }

@@ -1,18 +1,22 @@
 import { useCommunityLayout } from '@mirvela/data/src/community/layouts';
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { Sections } from '../sections/Sections';
 
 /** All that the community has on one topic. */
 export function CommunityCategory() {
   const { slug } = useParams('CommunityCategory');
-  const { data: layout, isInitialLoading } = useCommunityLayout(true, String(slug));
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY_POST' });
+  const query = useCommunityLayout(true, String(slug));
+  const { data: layout } = query;
   return (
     <Page
+      {...pageState(query, { gone: t('GONE') })}
       hasHorizontalPadding={false}
       centered={false}
-      isLoading={isInitialLoading}
       header={<Header title={layout?.title ?? ''} />}
     >
       {layout && <Sections isOfCategory sections={layout.sections} />}

@@ -38,6 +38,7 @@ function OrderPage({ code }: { code: string }) {
       style={styles.page}
       isLoading={code !== '' && isLoading}
       isError={!order}
+      isGone={!error.message}
       errorMessage={error.message || t('MY_ORDERS.NO_RESULT')}
       onRetry={code ? () => refetch() : undefined}
       header={<Header title={t('ORDER_DETAILS.ORDER', { orderNumber: metadata.code ?? code })} />}

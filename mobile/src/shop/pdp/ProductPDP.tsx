@@ -56,7 +56,7 @@ function Product({ id }: { id: string }) {
   return (
     <Page
       {...pageState([details, reviews.isLoadingError && reviews], { waitsFor: [layout] })}
-      {...(isGone && { isError: true, errorMessage: t('GONE'), onRetry: () => details.refetch() })}
+      {...(isGone && { isGone, isError: true, errorMessage: t('GONE'), onRetry: () => details.refetch() })}
       hasHorizontalPadding={false}
       centered={false}
       header={<ECommerceHeader hasBack />}

@@ -10,7 +10,9 @@ import { appState } from '@mirvela/core';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
+import { Namespace, useLanguage } from '@mirvela/i18n';
 import { captureSentryEvent } from '@mirvela/telemetry';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
@@ -111,7 +113,9 @@ function useWatchdog(isLoading: boolean, state: Record<string, unknown>) {
 /** A visit and its talk, kept up to date. What once was there stays, whatever fails later. */
 export function useVisitChat(code: string) {
   const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
   const reservation = useReservationDetail(code);
+  const { isGone, errorMessage } = pageState(reservation, { gone: t('GONE') });
   const { data: visit } = reservation;
   const { channelId = '', status } = visit?.session ?? {};
   const posts = useChannelPosts(channelId, Boolean(me.token));
@@ -120,7 +124,7 @@ export function useVisitChat(code: string) {
   const { isLockedOut, retry } = useChatSignIn(code, hasPosts);
 
   const failures = {
-    reservation: reservation.isError && !visit,
+    reservation: !visit && (reservation.isError || isGone),
     posts: posts.isError && !hasPosts,
     signIn: isLockedOut && !hasPosts,
   };
@@ -140,9 +144,10 @@ export function useVisitChat(code: string) {
   const page = {
     isLoading,
     isError,
+    isGone,
     // A refused token has no text of its own: elsewhere she is asked to sign in.
     errorMessage:
-      (failures.reservation ? reservation.error : posts.error).message ||
+      (failures.reservation ? errorMessage : posts.error.message) ||
       (failures.posts ? errorText('SERVER_ERROR') : undefined),
     onRetry() {
       if (failures.reservation) reservation.refetch();

@@ -22,6 +22,7 @@ import {
 } from '@mirvela/payment/src/usePaymentChoices';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Page } from '@mirvela/ui/src/page/Page';
+import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet } from 'react-native';
@@ -56,6 +57,7 @@ function Checkout({ code }: { code: string }) {
   const wallets = usePaymentWallets();
   const { mutateAsync: send } = useIPGPaymentMutation(method?.url ?? '');
 
+  const state = pageState(reservation, { gone: t('GONE') });
   const { failure, retry } = useFailures(invoice, [reservation, methods, wallets]);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
   const isReady = !failure && Boolean(visit && methods.data && wallets.data);
@@ -87,17 +89,20 @@ function Checkout({ code }: { code: string }) {
       isError={Boolean(failure)}
       errorMessage={failure?.error.message}
       onRetry={retry}
+      {...(state.isGone && state)}
       footer={
-        <PayBar
-          title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
-          pay={t('PAYMENT_DETAIL.PAY')}
-          amount={amount}
-          // She pays for nothing that she doesn't see.
-          method={isReady ? method : undefined}
-          // It may cost something else by now.
-          loading={isReady && (isBusy || invoice.isRefetching)}
-          onPay={payNow}
-        />
+        !state.isGone && (
+          <PayBar
+            title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
+            pay={t('PAYMENT_DETAIL.PAY')}
+            amount={amount}
+            // She pays for nothing that she doesn't see.
+            method={isReady ? method : undefined}
+            // It may cost something else by now.
+            loading={isReady && (isBusy || invoice.isRefetching)}
+            onPay={payNow}
+          />
+        )
       }
     >
       {visit && <VisitSummary {...visit} />}

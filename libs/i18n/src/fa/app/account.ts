@@ -104,6 +104,7 @@ export const mobile = {
     },
     REMINDER_DETAILS: {
       TITLE: 'اضافه کردن یادآورِ دارو',
+      GONE: 'این یادآور دیگر وجود ندارد.',
       PILL_NAME: 'نام دارو',
       PILL_NAME_EXAMPLE: 'مثلا : استامینوفن',
       WEEKS_DAYS: 'روزهای هفته',

@@ -1,6 +1,7 @@
 export const mobile = {
   SCREENS: {
     CHAT: {
+      GONE: 'این مشاوره دیگر وجود ندارد.',
       DOWNLOAD_ERROR: 'خطا در دانلود فایل',
       UPLOAD_ERROR: 'خطا در آپلود فایل {{filename}}',
       COPY_SUCCESS: 'پیام با موفقیت کپی شد.',

@@ -26,6 +26,7 @@ export const mobile = {
       NOTIFY_REQ_SENT: 'درخواست با موفقیت ثبت شد.',
     },
     CLINIC_CHECKOUT: {
+      GONE: 'این مشاوره دیگر وجود ندارد.',
       TITLE: 'مشاوره با {{firstName}} {{lastName}}',
       SELECTED_VISIT_TYPE: 'مشاوره‌ی انتخاب شده',
       NOTICE:
