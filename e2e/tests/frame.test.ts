@@ -113,6 +113,8 @@ test('a banner leads on, but not to where she is, and stays closed', async ({
   const show = (link: string) => gateway.control('POST', 'frame', { banners: { all: { ...BANNER, link } } });
   const banner = text(BANNER.title).filter({ visible: true });
   const action = button(page, BANNER.buttonLabel);
+  // The event goes out after the press has done its work.
+  const clicks = async () => (await gateway.events('leaderboard_banner_click')).length;
 
   await show('/doctor-detail/12/3');
   await page.goto('/profile');
@@ -121,17 +123,18 @@ test('a banner leads on, but not to where she is, and stays closed', async ({
   await page.goto('/home');
   await action.click();
   await expect(page).toHaveURL(/\/doctor-detail\/12\/3$/);
+  await expect.poll(clicks).toBe(1);
 
   await show('/shop');
   await page.goto('/home');
   await action.click();
   await expect(page).toHaveURL(/\/shop$/);
+  await expect.poll(clicks).toBe(2);
   await page.goto('/shop');
   await expect(banner).toBeVisible();
   const depth = await page.evaluate(() => history.length);
   await action.click();
-  // The event goes out after the press has done its work.
-  await expect.poll(async () => (await gateway.events('leaderboard_banner_click')).length).toBe(3);
+  await expect.poll(clicks).toBe(3);
   expect(await page.evaluate(() => history.length)).toBe(depth);
 
   // She leaves while it is still closing.
