@@ -588,7 +588,7 @@ test('a page is read with the rows of its sections, without those that fail', as
     { id: 5, fetchUrl: 'list/', items: [] },
   ]);
   expect(sent).not.toContain('GET picture.png kept for 86400');
-  expect(error).toHaveBeenCalledWith('Error loading block 2:', failure);
+  expect(error).toHaveBeenCalledWith('Error loading block 2:', 'Error');
   error.mockRestore();
 });
 
