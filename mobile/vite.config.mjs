@@ -2,8 +2,9 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, loadEnv } from 'vite';
 import { brandAhead } from './vite/brand.mjs';
 import { licences } from './vite/licences.mjs';
-import { bitmaps, compiledWhole, compilers, expoTypes, homeAhead, leaveOut } from './vite/plugins.mjs';
+import { bitmaps, compiledWhole, compilers, expoTypes, leaveOut } from './vite/plugins.mjs';
 import { policy } from './vite/policy.mjs';
+import { screensAhead } from './vite/screensAhead.mjs';
 
 // Builds the web app. Phones are bundled by Metro (metro.config.js).
 
@@ -56,7 +57,7 @@ export default defineConfig(({ command, mode }) => ({
     leaveOut,
     compilers,
     bitmaps,
-    homeAhead,
+    screensAhead,
     compiledWhole,
     brandAhead,
     licences,
@@ -78,11 +79,14 @@ export default defineConfig(({ command, mode }) => ({
           groups: [
             { name: 'start', tags: ['$initial'], priority: 2 },
             { name: 'home', test: /\/src\/shell\/(MainTab|home\/Home)\.tsx$/, priority: 1 },
+            // Small pieces that nearly the same screens share go together: each file costs a request.
+            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 3000 },
           ],
         },
         // All in these two folders has a hash in its name: the worker and the servers keep it for good.
         entryFileNames: 'scripts/[name]-[hash].js',
-        chunkFileNames: 'scripts/[name]-[hash].js',
+        // The bundler would name each of the shared ones after all that need it.
+        chunkFileNames: ({ name }) => `scripts/${name.split('~')[0]}-[hash].js`,
         assetFileNames: 'assets/[name]-[hash][extname]',
       },
     },

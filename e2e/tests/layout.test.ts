@@ -123,9 +123,12 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
   const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };
   await gateway.control('POST', 'account', { experiments });
   await gateway.forget();
-  await gateway.script({ path: rowsOf(22), status: 500, times: 3 });
+  await gateway.script({ path: rowsOf(22), status: 500, times: 9 });
   await page.reload();
-  await page.getByRole('button', { name: 'تلاش مجدد' }).click();
+  const again = page.getByRole('button', { name: 'تلاش مجدد' });
+  await expect(again).toBeVisible();
+  await gateway.heal();
+  await again.click();
   await expect(page.getByRole('link', { name: 'بهداشت بانوان' })).toBeVisible();
   const sorted = await sorting();
   expect(sorted.length).toBeGreaterThan(3);

@@ -110,11 +110,13 @@ test('up close', async ({ page, signIn, accessible }) => {
 test('from one product to the next', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
   await page.goto('/shop');
-  await gateway.script({ path: SHOP, operation: 'ProductDetails', status: 400 });
+  await gateway.script({ path: SHOP, operation: 'ProductDetails', status: 400, times: 2 });
   await page
     .getByRole('link', { name: /لاک ناخن گیاهی/ })
     .first()
     .click();
+  await expect(button(page, 'تلاش مجدد')).toBeVisible();
+  await gateway.heal();
   await button(page, 'تلاش مجدد').click();
   await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
 

@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { setTimeout as pause } from 'node:timers/promises';
+import { gzipSync } from 'node:zlib';
 import { WebSocketServer } from 'ws';
 import { Controls, operationOf } from './control.ts';
 import { Reply, refuse } from './domain.ts';
@@ -37,12 +38,14 @@ function send(response: ServerResponse, reply: Reply) {
     return;
   }
   const body = reply.status === 204 ? undefined : JSON.stringify(asIs ? reply.body : toWire(reply.body));
+  const isPacked = body && body.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip');
   response.writeHead(reply.status, {
     'content-type': 'application/json',
     'cache-control': 'no-store',
+    ...(isPacked && { 'content-encoding': 'gzip' }),
     ...headers,
   });
-  response.end(body);
+  response.end(isPacked ? gzipSync(body) : body);
 }
 
 /** The headers go out first: a browser repeats a request by itself when a kept connection closes without any. */

@@ -1,18 +1,17 @@
+import { path } from '@mirvela/data/src/client/path';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { prefetch } from '@mirvela/data/src/query/prefetch';
 import type { ScreenTitle } from '@mirvela/i18n';
 import type { PageName } from '@mirvela/navigation';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
+import type { ScreenNeeds } from './common/lazyScreen';
 import { loadPost } from './community/loadPost';
 import { loadViewer } from './stories/loadViewer';
 
-type Load = () => Promise<ComponentType>;
-
-export type ScreenEntry = {
+export type ScreenEntry = ScreenNeeds & {
   name: PageName;
   /** Names the page in the browser's title. */
   title?: ScreenTitle;
-  /** Fetches the screen on first use. */
-  load: Load;
   options?: NativeStackNavigationOptions;
 };
 
@@ -48,7 +47,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Support', title: 'SUPPORT', load: () => import('./support/Support').then(({ Support }) => Support) },
   { name: 'ArticleComments', title: 'ARTICLE_COMMENTS', load: () => import('./articles/comments/ArticleComments').then(({ ArticleComments }) => ArticleComments) },
   { name: 'AddArticleComment', title: 'ADD_ARTICLE_COMMENTS', load: () => import('./articles/comments/AddArticleComments').then(({ AddArticleComments }) => AddArticleComments) },
-  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
+  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', read: ({ articleId = '' }) => prefetch([URLS.ARTICLE_DETAILS + path`${articleId}/details/`]), load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
   { name: 'AddToHomeScreen', title: 'ADD_TO_HOME_SCREEN', load: () => import('./shell/screens/AddToHomeScreen').then(({ AddToHomeScreen }) => AddToHomeScreen) },
   { name: 'ReminderDetails', title: 'REMINDER_DETAILS', load: () => import('./account/reminders/ReminderDetails').then(({ ReminderDetails }) => ReminderDetails) },
   { name: 'Reminders', title: 'REMINDERS', load: () => import('./account/reminders/Reminders').then(({ Reminders }) => Reminders) },
@@ -69,8 +68,8 @@ export const screens: ScreenEntry[] = [
   { name: 'MyReservations', title: 'MY_RESERVATIONS', load: () => import('./telehealth/visits/MyReservations').then(({ MyReservations }) => MyReservations) },
   { name: 'Transactions', title: 'TRANSACTIONS', load: () => import('./telehealth/wallets/Transactions').then(({ Transactions }) => Transactions) },
   { name: 'AfterBank', title: 'AFTER_BANK', load: () => import('./shell/screens/AfterBank').then(({ AfterBank }) => AfterBank) },
-  { name: 'ProductPDP', load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
-  { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
+  { name: 'ProductPDP', read: ({ id = '' }) => import('./shop/pdp/readAhead').then(({ readProductAhead }) => readProductAhead(id)), load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
+  { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', read: ({ id = '' }) => prefetch([URLS.TELEHEALTH_DOCTOR_DETAIL(id)]), load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
   { name: 'OrderDetails', title: 'ORDER_DETAILS', load: () => import('./shop/orders/OrderDetails').then(({ OrderDetails }) => OrderDetails) },
   { name: 'MyOrders', title: 'MY_ORDERS', load: () => import('./shop/orders/MyOrders').then(({ MyOrders }) => MyOrders) },
   { name: 'Shipping', title: 'BASKET_SHIPMENT', load: () => import('./shop/delivery/BasketShipment').then(({ BasketShipment }) => BasketShipment) },

@@ -110,6 +110,8 @@ const UNUSED = [
   // Lists, and with them all that draws long ones. The app has its own.
   { by: `${GESTURES}lib/module/findNodeHandle`, asks: /^react-native-web$/, gets: 'nothing.js' },
   { by: '/react-native-reanimated/', asks: /\/component\/FlatList/, gets: 'nothing.js' },
+  // Ways in which views come and go by themselves, and what watches the whole page for them.
+  { by: '/createAnimatedComponent/', asks: /\/layoutReanimation\//, gets: 'nothing.js' },
   { by: '/react-native-web/', asks: /\/Animated(Flat|Section)List/, gets: 'nothing.js' },
   // Headers and tabs, and with them a library that reckons with colours.
   { by: '/@react-navigation/', asks: /\/(BottomTabBar|Header|HeaderBackButton)\.js$/, gets: 'nothing.js' },
@@ -128,23 +130,6 @@ export const leaveOut = {
       const found = UNUSED.find(({ by, asks }) => importer?.includes(by) && asks.test(asked));
       return found && beside(found.gets);
     },
-  },
-};
-
-/** The page fetches the home screen right behind the start, which still runs: nearly everybody opens there. */
-export const homeAhead = {
-  name: 'home-ahead',
-  apply: 'build',
-  transformIndexHtml: {
-    order: 'post',
-    handler: (_, { bundle }) =>
-      Object.values(bundle)
-        .filter(({ name, type }) => type === 'chunk' && name === 'home')
-        .map(({ fileName }) => ({
-          tag: 'link',
-          attrs: { rel: 'modulepreload', crossorigin: true, fetchpriority: 'low', href: `/${fileName}` },
-          injectTo: 'head',
-        })),
   },
 };
 

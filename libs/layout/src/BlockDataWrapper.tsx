@@ -4,6 +4,7 @@ import {
   useInvalidateLayoutBlockQuery,
   useLayoutBlockQuery,
 } from '@mirvela/data/src/layouts/layouts';
+import { sortingOf } from '@mirvela/data/src/layouts/sorting';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { unwrap } from '@mirvela/data/src/layouts/unwrap';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -31,13 +32,6 @@ type Props = LayoutSection &
 
 const NO_ROWS: unknown[] = [];
 
-/** An experiment has the rows of every page sorted its own way. */
-function useSorting() {
-  const { data: experiment } = useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT);
-  const sortLabel = experiment?.type === 'a' ? experiment.payload?.sortLabel : undefined;
-  return sortLabel === undefined ? undefined : { sortLabel };
-}
-
 /** Draws one section of a page that the server describes, with rows that it fetches by itself. */
 export function BlockDataWrapper({
   style,
@@ -52,7 +46,7 @@ export function BlockDataWrapper({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.BLOCK_DATA_WRAPPER' });
   const { width } = useWindowDimensions();
   const { deepLink } = useDeepLink();
-  const sorting = useSorting();
+  const sorting = sortingOf(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
   const hasRows = sectionType !== 'largeImage';
   const rows = useLayoutBlockQuery(section, hasRows, true, queryProps, sorting);
   const { errorUpdateCount: failures, refetch } = rows;

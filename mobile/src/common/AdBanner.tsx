@@ -34,6 +34,7 @@ export function AdBanner({ choose, onPress, radius, style }: Props) {
       }}
     >
       <Image
+        eager
         source={resizeImage(imageUrl, { width: 900 })}
         style={[styles.picture, { borderRadius: radius }]}
       />

@@ -3,6 +3,7 @@ import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
+import { fetchPath } from '../query/prefetch';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -33,10 +34,12 @@ export const useArticleCategories = (enabled = true) =>
     silent: true,
   });
 
+const detailsPath = (id: Id) => URLS.ARTICLE_DETAILS + path`${id}/details/`;
+
 export const useArticleDetails = (enabled = true, id: Id) =>
   useFetchApiQuery<ArticleDetailPayload>({
     queryKey: detailsKey(id),
-    queryFn: () => FetchApi.instance.get(URLS.ARTICLE_DETAILS + path`${id}/details/`),
+    queryFn: () => fetchPath(detailsPath(id)),
     enabled,
   });
 

@@ -1,19 +1,9 @@
-import { FetchApi } from '../client/FetchApi';
-import { URLS } from '../client/urls';
 import type { FetchOptions, Reply } from '../query/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { LayoutType } from './enums';
+import { fetchRows, pathOf } from './paths';
 import type { LayoutSection } from './types';
-
-const PATHS: Record<LayoutType, (slug: string) => string> = {
-  telehealth: (slug) => URLS.TELEHEALTH_HOME_PAGE_LAYOUT(`telehealth-${slug}`),
-  'e-commerce': URLS.E_COMMERCE_HOME_PAGE_LAYOUT,
-  pdp: URLS.E_COMMERCE_PDP_LAYOUT,
-  basket: URLS.E_COMMERCE_BASKET_RECOMMENDATIONS_LAYOUT,
-};
-
-const pathOf = (layoutType: LayoutType, slug: string) => PATHS[layoutType]?.(slug) ?? '';
 
 /** Whatever else a server answers, a page without sections is better than none. */
 const sectionsOf = (body: unknown): LayoutSection[] => (Array.isArray(body) ? body : []);
@@ -58,7 +48,7 @@ export const useLayoutBlockQuery = (
   useFetchApiQuery<unknown>({
     ...options,
     queryKey: params ? [fetchUrl, JSON.stringify(params)] : [fetchUrl],
-    queryFn: () => FetchApi.instance.get(fetchUrl, { params }),
+    queryFn: () => fetchRows(fetchUrl, params),
     enabled,
     silent,
   });

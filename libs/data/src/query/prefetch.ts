@@ -6,20 +6,32 @@ const KEPT = 10_000;
 
 const asked = new Map<string, Promise<Reply<unknown>>>();
 
-/** Prefetches what queries will want in a moment. The first query of each path takes the answer, or the failure. */
-export function prefetch(paths: string[]) {
-  for (const path of paths) {
-    const reply = FetchApi.instance.get<unknown>(path);
-    // A failure that came before its query belongs to nobody: the query asks for itself.
-    reply.catch(() => asked.delete(path));
-    asked.set(path, reply);
-  }
-  setTimeout(() => asked.clear(), KEPT);
+/** Asks for what a query will want in a moment. The first one that takes the name gets the answer, or the failure. */
+export function askAhead<Body>(name: string, ask: () => Promise<Reply<Body>>): Promise<Reply<Body>> {
+  const earlier = asked.get(name) as Promise<Reply<Body>> | undefined;
+  if (earlier) return earlier;
+  const reply = ask();
+  const forget = () => {
+    if (asked.get(name) === reply) asked.delete(name);
+  };
+  asked.set(name, reply);
+  // A failure that came before its query belongs to nobody: the query asks for itself.
+  reply.then(() => setTimeout(forget, KEPT), forget);
+  return reply;
 }
 
-/** Fetches a path, or takes what was prefetched for it. */
-export function fetchPath<Body>(path: string): Promise<Reply<Body>> {
-  const reply = asked.get(path) as Promise<Reply<Body>> | undefined;
-  asked.delete(path);
-  return reply ?? FetchApi.instance.get<Body>(path);
+/** Takes what was asked ahead under a name, or asks now. */
+export function takeAhead<Body>(name: string, ask: () => Promise<Reply<Body>>): Promise<Reply<Body>> {
+  const reply = asked.get(name) as Promise<Reply<Body>> | undefined;
+  asked.delete(name);
+  return reply ?? ask();
 }
+
+const read = <Body>(path: string) => FetchApi.instance.get<Body, Reply<Body>>(path);
+
+/** Prefetches what the queries of these paths will want in a moment. */
+export const prefetch = <Body>(paths: string[]) =>
+  paths.map((path) => askAhead(path, () => read<Body>(path)));
+
+/** Fetches a path, or takes what was prefetched for it. */
+export const fetchPath = <Body>(path: string) => takeAhead(path, () => read<Body>(path));

@@ -33,6 +33,8 @@ export function CarouselBlock({
     content: (
       <Image
         source={resizeImage(item.image, { width: 700 })}
+        // It stands in the first window.
+        eager={index === 0 && block.index === 0}
         backgroundColor="transparent"
         borderRadius={8}
         style={{ width, height }}

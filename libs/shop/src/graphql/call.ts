@@ -1,4 +1,5 @@
 import type { FetchApiRequestOptions } from '@mirvela/data/src/client/FetchApi';
+import { askAhead, takeAhead } from '@mirvela/data/src/query/prefetch';
 import { SaleorFetchApi } from '../client';
 import type { TypedDocumentString } from '../documents';
 import { URLS } from '../urls';
@@ -50,6 +51,14 @@ export async function read<Data, Variables>(
     throw new ShopRefusal(errors.filter(({ message }) => PERSIAN.test(message ?? '')));
   return reply;
 }
+
+/** Asks for what `useGraphqlQuery` will want in a moment. */
+export const readAhead = <Data, Variables>(operation: Operation<Data, Variables>) =>
+  askAhead(JSON.stringify(keyOf(operation)), () => read(operation));
+
+/** Takes what was asked ahead, or asks now. */
+export const takeRead = <Data, Variables>(operation: Operation<Data, Variables>) =>
+  takeAhead(JSON.stringify(keyOf(operation)), () => read(operation));
 
 export const keyOf = <Data, Variables>({ operationName, query, variables }: Operation<Data, Variables>) =>
   [operationName, query.toString(), variables] as const;

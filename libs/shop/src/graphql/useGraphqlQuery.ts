@@ -4,7 +4,7 @@ import {
   type FetchApiQueryResult,
   useFetchApiQuery,
 } from '@mirvela/data/src/query/useFetchApiQuery';
-import { type GraphqlBody, keyOf, type Operation, read } from './call';
+import { type GraphqlBody, keyOf, type Operation, takeRead } from './call';
 
 export type GraphqlQueryOptions<Data, Variables> = Operation<Data, Variables> &
   Omit<FetchApiQueryOptions<GraphqlBody<Data>>, 'queryKey' | 'queryFn' | 'select'>;
@@ -25,7 +25,7 @@ export function useGraphqlQuery<Data, Variables>({
     useFetchApiQuery<GraphqlBody<Data>>({
       ...options,
       queryKey: keyOf(operation),
-      queryFn: () => read(operation),
+      queryFn: () => takeRead(operation),
     }),
   );
 }

@@ -18,6 +18,7 @@ export function Fill({ source, eager, ...props }: FillProps) {
         if (element?.complete && element.naturalWidth) loaded(element);
       }}
       loading={eager ? 'eager' : 'lazy'}
+      fetchPriority={eager ? 'high' : undefined}
       decoding={eager ? 'sync' : undefined}
       draggable={false}
       alt={alt}

@@ -153,10 +153,9 @@ function Dot({ index, round, position }: Placed) {
   return <Animated.View style={[styles.dot, look]} />;
 }
 
-const DOT = 6;
-const DOT_GAP = 4;
-/** Above and below a dot its press counts too. */
-const DOT_ROOM = 12;
+const DOT = 8;
+/** Around a dot its press counts too, as far as the next one's room. */
+const DOT_ROOM = 8;
 
 const styles = StyleSheet.create({
   dots: { position: 'absolute', right: 0, left: 0, alignItems: 'center', pointerEvents: 'box-none' },
@@ -171,6 +170,7 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     opacity: 0.8,
   },
-  dotRoom: { paddingVertical: DOT_ROOM, paddingHorizontal: DOT_GAP / 2 },
+  // Where they are many, they move closer.
+  dotRoom: { flexShrink: 1, alignItems: 'center', width: DOT + 2 * DOT_ROOM, paddingVertical: DOT_ROOM },
   dot: { width: DOT, height: DOT, borderRadius: DOT / 2 },
 });

@@ -22,7 +22,7 @@ import { BasketShippingMethods } from './BasketShippingMethods';
 import { EmptyBasket } from './EmptyBasket';
 import { useLineChanges } from './useLineChanges';
 
-fetchBlocks('bannerCollection', 'productCollection');
+fetchBlocks(['bannerCollection', 'productCollection']);
 
 /** What the blocks of this page are asked with: each visit reads them again. */
 const FRESH = { staleTime: 0 };

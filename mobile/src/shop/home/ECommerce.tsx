@@ -1,7 +1,6 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
-import { fetchBlocks } from '@mirvela/layout/src/registry';
 import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -11,8 +10,6 @@ import { StyleSheet } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 
 const HOME = [LayoutType.E_COMMERCE, 'homepage'] as const;
-
-fetchBlocks('carousel', 'category', 'productCollection', 'flashSales', 'shopCategory');
 
 /** The shop's tab, as its people describe it on the server. */
 export function ECommerce() {

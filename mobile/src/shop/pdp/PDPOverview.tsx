@@ -77,6 +77,7 @@ export function PDPOverview({
                 <Image
                   source={resizeImage(url, { width: PICTURE_WIDTH })}
                   alt={alt ?? ''}
+                  eager={index === 0}
                   style={styles.picture}
                 />
               ),

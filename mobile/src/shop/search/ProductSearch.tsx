@@ -17,6 +17,7 @@ import { StyleSheet } from 'react-native';
 import { useHasEntered } from '../../common/useHasEntered';
 import type { ProductCardData } from '../product/model';
 import { ProductCard } from '../product/ProductCard';
+import { ProductCardVertical } from '../product/ProductCardVertical';
 import { ProductSearchModal } from './ProductSearchModal';
 import { ResultsHeading } from './ResultsHeading';
 
@@ -94,7 +95,14 @@ export function ProductSearch() {
         {...seen}
         query={results}
         empty={query && t('NO_ITEM_FOUND')}
-        renderItem={({ item }) => <ProductCard {...item} variant="vertical" onPress={() => report(item)} />}
+        renderItem={({ item }) => (
+          <ProductCard
+            {...item}
+            variant="vertical"
+            Layout={ProductCardVertical}
+            onPress={() => report(item)}
+          />
+        )}
         ListHeaderComponent={
           query ? (
             <ResultsHeading facetFilter={facetFilter} categoryId={results.data[0]?.category?.id} />

@@ -1,0 +1,72 @@
+import { type Figure, median, type Topic } from './bench.ts';
+import { scoreOf, type Vitals, vitalsAt } from './vitals.ts';
+
+const ROUNDS = 5;
+const PRODUCT = Buffer.from('Product:101').toString('base64');
+
+/** The yardstick first. */
+const screens = {
+  Home: '/',
+  Calendar: '/calendar',
+  Article: '/article-details/1',
+  Shop: '/shop',
+  Product: `/product/${PRODUCT}`,
+  Clinic: '/telehealth',
+};
+type Name = keyof typeof screens;
+
+/** As Lighthouse takes a phone: its processor is slowed, and an answer travels 150 ms over a slow line. */
+const PHONE = { slowed: 4, network: { latency: 150, megabits: 1.6 } };
+
+/**
+ * Where links and reloads lead, each opened with an empty cache, signed in. Every round opens all of them, so that a
+ * machine that gets busy slows them all; each figure is the median of the rounds.
+ */
+export const screensTopic: Topic = {
+  title: 'Six screens opened by their address, on a slow phone',
+  async measure({ app, open }) {
+    const names = Object.keys(screens) as Name[];
+    const visits = Object.fromEntries(names.map((name) => [name, [] as Vitals[]])) as Record<Name, Vitals[]>;
+    for (let round = 0; round < ROUNDS; round += 1)
+      for (const name of names) {
+        const page = await open(app, { ...PHONE, auth: await app.reset() });
+        visits[name].push(await vitalsAt(page, screens[name]));
+        await page.context().close();
+      }
+
+    const middle = (name: Name, read: (vitals: Vitals) => number) => median(visits[name].map(read));
+    const yardstick = {
+      score: middle('Home', scoreOf),
+      largest: middle('Home', ({ largest }) => largest) / 1000,
+    };
+    return names.flatMap((name): Figure[] => {
+      const goal = (text: string) => (name === 'Home' ? undefined : text);
+      const round = (value: number, digits = 0) => Number(value.toFixed(digits));
+      return [
+        {
+          what: `${name}: score`,
+          value: round(middle(name, scoreOf)),
+          unit: 'of 100',
+          goal: goal(`${round(yardstick.score - 10)}`),
+        },
+        {
+          what: '  Largest picture after',
+          value: round(middle(name, ({ largest }) => largest) / 1000, 1),
+          unit: 's',
+          goal: goal(`${round(yardstick.largest + 1, 1)} s`),
+        },
+        { what: '  Scripts block for', value: round(middle(name, ({ blocked }) => blocked)), unit: 'ms' },
+        {
+          what: '  Jumps',
+          value: round(
+            middle(name, ({ shift }) => shift),
+            3,
+          ),
+          unit: '',
+          goal: '0',
+        },
+        { what: '  Fetched until it rests', value: round(middle(name, ({ weight }) => weight)), unit: 'kB' },
+      ];
+    });
+  },
+};
