@@ -68,7 +68,7 @@ export const screens: ScreenEntry[] = [
   { name: 'MyReservations', title: 'MY_RESERVATIONS', load: () => import('./telehealth/visits/MyReservations').then(({ MyReservations }) => MyReservations) },
   { name: 'Transactions', title: 'TRANSACTIONS', load: () => import('./telehealth/wallets/Transactions').then(({ Transactions }) => Transactions) },
   { name: 'AfterBank', title: 'AFTER_BANK', load: () => import('./shell/screens/AfterBank').then(({ AfterBank }) => AfterBank) },
-  { name: 'ProductPDP', read: ({ id = '' }) => import('./shop/pdp/readAhead').then(({ readProductAhead }) => readProductAhead(id)), load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
+  { name: 'ProductPDP', read: ({ id = '' }) => import('./shop/pdp/readAhead').then(({ readProductAhead }) => readProductAhead(id)).catch(() => undefined), load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
   { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', read: ({ id = '' }) => prefetch([URLS.TELEHEALTH_DOCTOR_DETAIL(id)]), load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
   { name: 'OrderDetails', title: 'ORDER_DETAILS', load: () => import('./shop/orders/OrderDetails').then(({ OrderDetails }) => OrderDetails) },
   { name: 'MyOrders', title: 'MY_ORDERS', load: () => import('./shop/orders/MyOrders').then(({ MyOrders }) => MyOrders) },

@@ -17,7 +17,7 @@ import { blockProps } from './blockProps';
 import { texts } from './clicks';
 import { DefaultBlock } from './DefaultBlock';
 import { BLOCK_COMPONENTS } from './registry';
-import { heightAhead } from './sizes';
+import { heightAhead, isFramed } from './sizes';
 import type { BlockBaseProps, HeadingProps } from './types';
 import { UnknownBlock } from './UnknownBlock';
 
@@ -84,11 +84,8 @@ export function BlockDataWrapper({
     },
     openFurther: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
   });
-  const ahead = (
-    <DefaultBlock {...props}>
-      <View style={{ height: heightAhead(sectionType, width, metadata) }} />
-    </DefaultBlock>
-  );
+  const room = <View style={{ height: heightAhead(sectionType, width, metadata) }} />;
+  const ahead = isFramed(sectionType) ? room : <DefaultBlock {...props}>{room}</DefaultBlock>;
   return (
     <View style={[styles.block, style]}>
       <PartBoundary data={body}>

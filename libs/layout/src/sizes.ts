@@ -1,4 +1,4 @@
-import { isWeb, MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { isWeb, MAX_CONTAINER_WIDTH, SCROLL_BAR_PADDING } from '@mirvela/core';
 import type { LayoutMetadata } from '@mirvela/data/src/layouts/types';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 
@@ -38,17 +38,30 @@ export const TILE = { gap: 8, titleHeight: 28 };
 export const tileWidth = (windowWidth: number) =>
   Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * TILE.gap) / 3, 180);
 
+/** The card that asks how a visit was, with what lies above and below it. */
+const FEEDBACK = 114 + 2 * PAGE.PADDING.VERTICAL;
+
 type HeightOf = (windowWidth: number, metadata?: LayoutMetadata | null) => number;
+const inRow =
+  (heightOf: HeightOf): HeightOf =>
+  (...size) =>
+    heightOf(...size) + SCROLL_BAR_PADDING;
+
 const HEIGHTS: Record<string, HeightOf | undefined> = {
   carousel: (windowWidth) => carouselSize(windowWidth, true).height + CAROUSEL_FOOT,
-  category: () => CATEGORY.picture + CATEGORY.titleHeight,
-  importantFeatures: () => FEATURE_HEIGHT,
-  bannerCollection: (windowWidth, metadata) => bannerSize(windowWidth, metadata).height,
-  productCollection: () => PRODUCT.height,
-  'clinic-recommendation': () => DOCTOR.height,
+  category: inRow(() => CATEGORY.picture + CATEGORY.titleHeight),
+  importantFeatures: inRow(() => FEATURE_HEIGHT),
+  bannerCollection: inRow((windowWidth, metadata) => bannerSize(windowWidth, metadata).height),
+  productCollection: inRow(() => PRODUCT.height),
+  'clinic-recommendation': inRow(() => DOCTOR.height),
+  'clinic-visit-feedback': () => FEEDBACK,
   shopCategory: (windowWidth) => 3 * (tileWidth(windowWidth) + TILE.titleHeight) + 2 * TILE.gap,
 };
 
 /** The room that a block will take beneath its heading, as far as that is known before its code has come. */
 export const heightAhead = (sectionType: string, ...size: Parameters<HeightOf>) =>
   HEIGHTS[sectionType]?.(...size) ?? 0;
+
+/** These draw their heading in a card of their own. */
+const FRAMED = ['clinic-visit-feedback', 'shop-order-feedback', 'flashSales'];
+export const isFramed = (sectionType: string) => FRAMED.includes(sectionType);

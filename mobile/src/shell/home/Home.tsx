@@ -2,8 +2,9 @@ import { loadWithRetry } from '@mirvela/core';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { useCalm } from '@mirvela/ui/src/basics/useCalm';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { lazy, Suspense } from 'react';
 import { StyleSheet } from 'react-native';
 import { PeriodCycle } from '../../cycle/dial/PeriodCycle';
 import { HomeBanner } from './HomeBanner';
@@ -11,17 +12,10 @@ import { HomeHeader } from './HomeHeader';
 
 const Rows = lazy(async () => ({ default: (await loadWithRetry(() => import('./HomeRows'))).HomeRows }));
 
-/** Until then the dial has the processor and the line to itself. */
-const CALM = 500;
-
 /** The first tab: where she stands in her cycle, and what is new for her. */
 export function Home() {
   const { featureStates } = useFeatureFlag();
-  const [isCalm, setCalm] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setCalm, CALM, true);
-    return () => clearTimeout(timer);
-  }, []);
+  const isCalm = useCalm();
   return (
     <Page
       isScrollable

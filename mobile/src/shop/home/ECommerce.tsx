@@ -1,6 +1,6 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
-import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { Sections } from '@mirvela/layout/src/Sections';
 import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -14,7 +14,6 @@ const HOME = [LayoutType.E_COMMERCE, 'homepage'] as const;
 /** The shop's tab, as its people describe it on the server. */
 export function ECommerce() {
   const layout = useLayoutQuery(...HOME, true, true);
-  const { data: sections } = layout;
   const { invalidate } = useInvalidateLayoutQuery(...HOME);
   useVisitEvent(AnalyticsEvents.ECommerceEnterHomePage);
   return (
@@ -25,15 +24,7 @@ export function ECommerce() {
       style={styles.page}
       header={<ECommerceHeader />}
     >
-      {sections?.map((section, index) => (
-        <BlockDataWrapper
-          key={section.id}
-          {...section}
-          layoutType={LayoutType.E_COMMERCE}
-          index={index}
-          invalidateLayout={invalidate}
-        />
-      ))}
+      <Sections sections={layout.data} layoutType={LayoutType.E_COMMERCE} invalidateLayout={invalidate} />
     </Page>
   );
 }

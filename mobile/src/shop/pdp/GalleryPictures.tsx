@@ -12,7 +12,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProductRecord } from './content';
-import { PICTURE_WIDTH } from './pictures';
+import { pictureOf } from './pictures';
 
 type Props = { items: NonNullable<ProductRecord['media']>; start: number };
 
@@ -48,7 +48,7 @@ export function GalleryPictures({ items, start }: Props) {
                   imageUri={url}
                   alt={t('PICTURE', { number: index + 1, all: items.length })}
                   // She comes from there, so it is on the device.
-                  preview={index === start ? resizeImage(url, { width: PICTURE_WIDTH }) : undefined}
+                  preview={index === start ? pictureOf(url) : undefined}
                   imageStyle={{ width: size.width, aspectRatio: 1 }}
                 />
               ),

@@ -3,7 +3,6 @@ import { PAGES, pushTo } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
-import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { Swiper } from '@mirvela/ui/src/swiper/Swiper';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -16,7 +15,7 @@ import type { ProductRecord } from './content';
 import { PDPGallery, type PDPGalleryHandle } from './PDPGallery';
 import { PDPSnappPayBox } from './PDPSnappPayBox';
 import { ProductSaveIcon } from './ProductSaveIcon';
-import { PICTURE_WIDTH } from './pictures';
+import { pictureOf } from './pictures';
 import { ShippingMethods } from './ShippingMethods';
 
 export type SelectableVariant = NonNullable<ProductRecord['variants']>[number];
@@ -74,12 +73,7 @@ export function PDPOverview({
             slides={pictures.map(({ id: picture, url, alt }, index) => ({
               id: picture,
               content: (
-                <Image
-                  source={resizeImage(url, { width: PICTURE_WIDTH })}
-                  alt={alt ?? ''}
-                  eager={index === 0}
-                  style={styles.picture}
-                />
+                <Image source={pictureOf(url)} alt={alt ?? ''} eager={index === 0} style={styles.picture} />
               ),
               onPress: () => gallery.current?.show(index),
             }))}

@@ -2,6 +2,7 @@ import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import type { ProductReviewList } from '@mirvela/data/src/shop/reviews';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { useCalm } from '@mirvela/ui/src/basics/useCalm';
 import type { ScrollSpy } from '@mirvela/ui/src/sections/ScrollSpy';
 import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
 import { type ComponentProps, memo, useMemo } from 'react';
@@ -44,6 +45,7 @@ export const ProductBody = memo(function ProductBody({
   const places = useMemo(() => placesOf(attributes), [attributes]);
   const sections = useAttributeSections(places.sections);
   const { mostImportant } = places;
+  const isCalm = useCalm();
 
   return (
     <View>
@@ -70,17 +72,18 @@ export const ProductBody = memo(function ProductBody({
       </View>
       <PDPSla items={product.policyCards} />
       <View style={styles.gap} />
-      {layout.map((section, index) => (
-        <BlockDataWrapper
-          key={section.id}
-          {...section}
-          layoutType={LayoutType.PDP}
-          index={index}
-          invalidateLayout={invalidateLayout}
-          defaultBlockProps={BLOCKS}
-          style={[index === 0 && styles.firstBlock, index === layout.length - 1 && styles.lastBlock]}
-        />
-      ))}
+      {isCalm &&
+        layout.map((section, index) => (
+          <BlockDataWrapper
+            key={section.id}
+            {...section}
+            layoutType={LayoutType.PDP}
+            index={index}
+            invalidateLayout={invalidateLayout}
+            defaultBlockProps={BLOCKS}
+            style={[index === 0 && styles.firstBlock, index === layout.length - 1 && styles.lastBlock]}
+          />
+        ))}
       {!!sellerName && (
         <View style={styles.seller}>
           <ProductSeller name={sellerName} title={sellerTitle ?? ''} iconSize={20} />

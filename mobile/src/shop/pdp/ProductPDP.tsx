@@ -1,6 +1,7 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { useProductReviewsQuery } from '@mirvela/data/src/shop/reviews';
+import { useShippingMethodMetadataQuery } from '@mirvela/data/src/shop/shippingMethods';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams, useVisitEvent } from '@mirvela/navigation';
 import { useProductDetails } from '@mirvela/shop/src/products/products';
@@ -31,6 +32,8 @@ function Product({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PDP' });
   const details = useProductDetails(id);
   const layout = useLayoutQuery(LayoutType.PDP, id);
+  // They stand in the first window, and would push down all that lies below.
+  const shipping = useShippingMethodMetadataQuery();
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
   useVisitEvent(AnalyticsEvents.ECommerceVisitPDPPage, { id });
 
@@ -55,7 +58,7 @@ function Product({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState([details, reviews.isLoadingError && reviews], { waitsFor: [layout] })}
+      {...pageState([details, reviews.isLoadingError && reviews], { waitsFor: [layout, shipping] })}
       {...(isGone && { isGone, isError: true, errorMessage: t('GONE'), onRetry: () => details.refetch() })}
       hasHorizontalPadding={false}
       centered={false}

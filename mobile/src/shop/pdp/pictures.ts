@@ -1,2 +1,4 @@
-/** The width in which a product's pictures are asked for. */
-export const PICTURE_WIDTH = 600;
+import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
+
+/** The address of a product's picture, in the width in which its page shows it. */
+export const pictureOf = (url: string) => resizeImage(url, { width: 600 });

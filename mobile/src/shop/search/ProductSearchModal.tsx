@@ -7,6 +7,7 @@ import {
   useUserRecentSearches,
 } from '@mirvela/data/src/shop/search';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { useCalm } from '@mirvela/ui/src/basics/useCalm';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { lazy, Suspense, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
@@ -17,6 +18,9 @@ const SearchContent = lazy(async () => {
   return { default: SearchContent };
 });
 
+/** The pictures of the screen beneath have come. */
+const CALM = 2000;
+
 type Props = {
   visible: boolean;
   onDismiss: () => void;
@@ -25,8 +29,8 @@ type Props = {
 };
 
 /**
- * Lies over the screen while she types what she looks for. What it shows first is asked for with the screen that has
- * it, so that it opens full.
+ * Lies over the screen while she types what she looks for. What it shows first is asked for as soon as the screen that
+ * has it has come to rest, so that it opens full.
  */
 export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
@@ -41,12 +45,13 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
     if (visible) setQuery(initialQuery);
   }
 
+  const isCalm = useCalm(CALM) || visible;
   // The results screen finds its first page in the cache.
-  useProductSearchQuery(query);
+  useProductSearchQuery(query, '', isCalm);
   useSearchFacets(query, query !== '');
-  useUserRecentSearches();
-  usePopularSearches();
-  useActiveSearchBanners();
+  useUserRecentSearches(isCalm);
+  usePopularSearches(isCalm);
+  useActiveSearchBanners(isCalm);
 
   return (
     <Modal

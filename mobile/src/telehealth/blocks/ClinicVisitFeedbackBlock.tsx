@@ -121,7 +121,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
     category: { color: TEXT.REGULAR, fontSize: 10 },
     button: { alignSelf: 'flex-end', height: 24, minHeight: 24, marginTop: 8, paddingVertical: 0 },
     label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
-    circle: { width: 64, height: 64, borderRadius: 32 },
+    circle: { width: 80, height: 80, borderRadius: 40 },
     titleBar: { width: '60%', height: 20 },
     textBar: { width: '40%', height: 16 },
     buttonBar: { width: 100, height: 24, borderRadius: 8 },

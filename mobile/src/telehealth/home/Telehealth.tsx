@@ -2,7 +2,7 @@ import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/cha
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
+import { Sections } from '@mirvela/layout/src/Sections';
 import { useVisitEvent } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -20,7 +20,6 @@ const { TELEHEALTH } = LayoutType;
 export function Telehealth() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.TELEHEALTH' });
   const layout = useLayoutQuery(TELEHEALTH, 'homepage-v2', true, true);
-  const { data: sections } = layout;
   const { invalidate } = useInvalidateMattermostChannelsAndMembers();
   useFocusEffect(
     useCallback(() => {
@@ -39,9 +38,7 @@ export function Telehealth() {
       style={styles.page}
       header={<TelehealthHeader leftActions={[<MyVisits key="visits" news={t('NEW_MESSAGE')} />]} />}
     >
-      {sections?.map((section, index) => (
-        <BlockDataWrapper key={section.id} {...section} layoutType={TELEHEALTH} index={index} />
-      ))}
+      <Sections sections={layout.data} layoutType={TELEHEALTH} />
     </Page>
   );
 }
