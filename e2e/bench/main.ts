@@ -13,6 +13,7 @@ import { insights } from './insights.ts';
 import { lists } from './lists.ts';
 import { product } from './product.ts';
 import { profile } from './profile.ts';
+import { screens } from './screens.ts';
 import { shop } from './shop.ts';
 import { stories } from './stories.ts';
 import { visit } from './visit.ts';
@@ -28,6 +29,7 @@ const topics: Record<string, Topic> = {
   doctors,
   firstLoad,
   insights,
+  screens,
   shop,
   lists,
   product,

@@ -5,7 +5,7 @@ const ROUNDS = 5;
 const PRODUCT = Buffer.from('Product:101').toString('base64');
 
 /** The yardstick first. */
-const screens = {
+const addresses = {
   Home: '/',
   Calendar: '/calendar',
   Article: '/article-details/1',
@@ -13,24 +13,25 @@ const screens = {
   Product: `/product/${PRODUCT}`,
   Clinic: '/telehealth',
 };
-type Name = keyof typeof screens;
+type Name = keyof typeof addresses;
 
 /** As Lighthouse takes a phone: its processor is slowed, and an answer travels 150 ms over a slow line. */
 const PHONE = { slowed: 4, network: { latency: 150, megabits: 1.6 } };
 
 /**
  * Where links and reloads lead, each opened with an empty cache, signed in. Every round opens all of them, so that a
- * machine that gets busy slows them all; each figure is the median of the rounds.
+ * machine that gets busy slows them all; each figure is the median of the rounds. To compare with an earlier version,
+ * build that one in a work tree of its own ("npm run bundle") and name its folder: "SITE=… npm run bench -- screens".
  */
-export const screensTopic: Topic = {
+export const screens: Topic = {
   title: 'Six screens opened by their address, on a slow phone',
   async measure({ app, open }) {
-    const names = Object.keys(screens) as Name[];
+    const names = Object.keys(addresses) as Name[];
     const visits = Object.fromEntries(names.map((name) => [name, [] as Vitals[]])) as Record<Name, Vitals[]>;
     for (let round = 0; round < ROUNDS; round += 1)
       for (const name of names) {
         const page = await open(app, { ...PHONE, auth: await app.reset() });
-        visits[name].push(await vitalsAt(page, screens[name]));
+        visits[name].push(await vitalsAt(page, addresses[name]));
         await page.context().close();
       }
 
