@@ -351,7 +351,9 @@ test('a page from outside opens by its address', async ({ page, signIn, text }) 
   await page.goto(`/browser-link/${encodeURIComponent(address)}`);
   await expect(page.locator('iframe')).toHaveAttribute('src', address);
   await expect(page).toHaveTitle('میرولا | مرورگر');
-  await expect(page.getByText('outside.example', { exact: true })).toBeVisible();
+  await expect(page.getByText('\u200eoutside.example', { exact: true })).toBeVisible();
+  await page.goto(`/browser-link/${encodeURIComponent(address.replace('https', 'http'))}`);
+  await expect(page.locator('iframe')).toHaveAttribute('src', address);
   await page.goto('/browser-link/x');
   await expect(text('این صفحه وجود ندارد. لینک آن درست نیست.')).toBeVisible();
 });

@@ -21,6 +21,7 @@ const named = async (gateway: Gateway, ...names: string[]) =>
 
 test('she reads an answer, and what it links to', async ({
   accessible,
+  arrived,
   context,
   gateway,
   page,
@@ -46,6 +47,8 @@ test('she reads an answer, and what it links to', async ({
 
   await page.getByRole('link', { name: 'توضیحات تکمیلی بیشتر' }).click();
   await expect(page).toHaveURL(/\/browser\/faq\/12$/);
+  // Such a page may be named by any link.
+  expect((await arrived('GET', '/api/v1/feedback/faq/12/page')).headers).not.toHaveProperty('authorization');
   await page.goBack();
   await chip(page, 'مشاوره و پرداخت').click();
   await expect(text('نوبت‌ها، گفتگو با پزشک و بازگشت وجه')).toBeVisible();

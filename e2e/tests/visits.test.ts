@@ -324,7 +324,7 @@ test('a link in a message leads where it says', async ({ gateway, page, signIn }
     await page.getByRole('link', { name: address, exact: true }).click();
     await expect(page).toHaveURL(/\/browser-link\//);
     await expect(page.locator('iframe')).toHaveAttribute('src', address);
-    await expect(page.getByText('other.example', { exact: true })).toBeVisible();
+    await expect(page.getByText('\u200eother.example', { exact: true })).toBeVisible();
     await page.goBack();
   }
   const told = JSON.stringify(await gateway.received('analytics'));

@@ -57,13 +57,15 @@ test('a failed request is told by its method, path and status', async () => {
 test('diagnostic values and texts lose what is private, wherever it stands', async () => {
   captureSentryEvent({
     message:
-      'At http://localhost/?mirToken=secret-4 for +989121234567 with Bearer secret-5, /invitations/validate/secret-7/',
+      'At http://localhost/?mirToken=secret-4 for +989121234567 with Bearer secret-5, /invitations/validate/secret-7/, /browser-link/https%3A%2F%2Flab.ir%2Fsecret-8',
     level: 'error',
     extra: { reservationId: 12, deep: [{ error: failure(), accessToken: 'secret-6' }] },
   });
   const event = await reported();
   expect(event).toMatchObject({ level: 'error', extra: { reservationId: 12 } });
-  expect(event.message).toBe('At http://localhost/ for … with Bearer …, /invitations/validate/…/');
+  expect(event.message).toBe(
+    'At http://localhost/ for … with Bearer …, /invitations/validate/…/, /browser-link/…',
+  );
   expect(event.extra.deep[0].error).toMatchObject({ path: '/api/v1/accounts/7/verify/', status: 500 });
   expect(JSON.stringify(event)).not.toMatch(/secret|912/);
 });

@@ -9,6 +9,8 @@ const SECRETS: [RegExp, string][] = [
   [/(^|\D)(?:\+?98|0)9\d{9}(?!\d)/g, '$1…'],
   // A partner's code, which opens her cycle to whoever has it.
   [/(\/invitations\/validate\/)[^\s/"']+/g, '$1…'],
+  // A link that she has opened, as her laboratory's.
+  [/(\/browser-link\/)[^\s/"':]+/g, '$1…'],
 ];
 /** The user is named on purpose. The others are the client's own and are not sent as they stand. */
 const UNTOUCHED = ['user', 'sdk', 'sdkProcessingMetadata', 'debug_meta'];

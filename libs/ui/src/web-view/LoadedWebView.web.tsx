@@ -40,7 +40,14 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
     refetch,
   } = useFetchApiQuery<string>({
     queryKey: [url, 'page'],
-    queryFn: () => FetchApi.instance.get(url, { headers, responseType: 'text' }),
+    // Any link may name an address of the gateway: her session goes along only where the screen says so.
+    queryFn: () =>
+      FetchApi.instance.get(url, {
+        headers,
+        responseType: 'text',
+        ignoreAccessToken: !headers,
+        ignoreRefreshToken: !headers,
+      }),
     silent: true,
     // It doesn't change under the reader's eyes. The next visit asks again.
     staleTime: Number.POSITIVE_INFINITY,
@@ -90,7 +97,8 @@ function OutsidePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
     <View testID={testID} style={[{ height }, style]}>
       <iframe
         title={url}
-        src={url}
+        // Within an encrypted page browsers show no other. Nearly all sites that are named so have both.
+        src={isOther ? url.replace(/^http:/, 'https:') : url}
         // A site may keep its own origin, but nothing in a frame has the app's.
         sandbox={isOther ? `${OUTSIDE} allow-same-origin` : OUTSIDE}
         style={{ width: '100%', height: '100%', display: 'block', border: 0 }}

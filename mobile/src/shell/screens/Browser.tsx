@@ -60,6 +60,9 @@ function WebPage({ type = '', id, url }: Props) {
   );
 }
 
+/** Without this unseen mark a Persian line shows "24-lab.ir" as "lab.ir-24". */
+const FROM_THE_LEFT = '\u200e';
+
 /** A site may call itself what it likes. Its host stands beneath, so that none passes for the app. */
 function Site({ name, host }: { name?: string; host: string }) {
   const { tokens } = useTheme();
@@ -70,7 +73,7 @@ function Site({ name, host }: { name?: string; host: string }) {
       </Text>
       {/* The end of a host tells whose it is. */}
       <Text numberOfLines={1} ellipsizeMode="head" style={[styles.host, { color: tokens.TEXT.REGULAR }]}>
-        {host}
+        {FROM_THE_LEFT + host}
       </Text>
     </View>
   );
