@@ -358,9 +358,12 @@ test('a page from outside opens by its address', async ({ page, signIn, text }) 
   await expect(text('این صفحه وجود ندارد. لینک آن درست نیست.')).toBeVisible();
 });
 
-test('an address that can not be decoded does not stop the start', async ({ page }) => {
+test('no address stops the start', async ({ page, signIn }) => {
   await page.goto('/community-category/%25');
   await expect(page).toHaveURL(/\/join$/);
+  await signIn();
+  await page.goto('/constructor');
+  await expect(page.getByTestId('dial')).toBeVisible();
 });
 
 test('without a connection the app still opens and says what is wrong', async ({ context, page, signIn }) => {

@@ -60,10 +60,11 @@ function fetchScreen(names, screens, fonts) {
     session = localStorage.getItem('persist:root');
   } catch {}
   const screen = session?.includes('access') ? location.pathname.split('/')[1] : 'join';
-  const fetch = (link) => document.head.append(Object.assign(document.createElement('link'), link));
-  for (const script of screens[screen] ?? screens.home)
-    fetch({ rel: 'modulepreload', crossOrigin: '', href: `/${names[script] ?? script}` });
-  for (const font of fonts) fetch({ rel: 'preload', as: 'font', crossOrigin: '', href: `/${font}` });
+  const known = new Map(screens);
+  const add = (link) => document.head.append(Object.assign(document.createElement('link'), link));
+  for (const script of known.get(screen) ?? known.get('home'))
+    add({ rel: 'modulepreload', crossOrigin: '', href: `/${names[script] ?? script}` });
+  for (const font of fonts) add({ rel: 'preload', as: 'font', crossOrigin: '', href: `/${font}` });
 }
 
 /** In these every screen writes. */
@@ -95,7 +96,7 @@ export const screensAhead = {
           ),
         ]);
       const fonts = Object.keys(bundle).filter((name) => FONT.test(name));
-      const given = [Object.fromEntries(screens), fonts].map((part) => JSON.stringify(part));
+      const given = [screens, fonts].map((part) => JSON.stringify(part));
       lines.splice(
         line + 1,
         0,
