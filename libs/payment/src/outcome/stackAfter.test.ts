@@ -1,4 +1,4 @@
-import { stackAfter } from './stackAfter';
+import { stackAfter, withoutSteps } from './stackAfter';
 
 test.each([
   ['both steps', 'MainTab Basket Shipping Payment', 'MainTab Result'],
@@ -11,4 +11,17 @@ test.each([
   const routes = before.split(' ').map((name) => ({ key: name, name }));
   const stack = stackAfter(routes, 'Payment', { key: 'Result', name: 'Result' });
   expect(stack.map(({ name }) => name).join(' ')).toBe(after);
+});
+
+test.each([
+  ['MainTab Basket Shipping', 'MainTab'],
+  ['MainTab Basket Chat', 'MainTab Basket Chat'],
+  ['Basket', ''],
+])('%s without the steps on top', (before, after) => {
+  const routes = before.split(' ').map((name) => ({ name }));
+  expect(
+    withoutSteps(routes)
+      .map(({ name }) => name)
+      .join(' '),
+  ).toBe(after);
 });

@@ -3,9 +3,9 @@ import type { Order } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { goTo, navigationRef, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { CommonActions, useRoute } from '@react-navigation/native';
+import { CommonActions, type NavigationState, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { stackAfter } from './stackAfter';
+import { stackAfter, withoutSteps } from './stackAfter';
 
 /** A paid or booked visit, or an order of the shop, by its code. */
 type Found = { kind: Order['kind']; code: string };
@@ -27,7 +27,7 @@ export function usePageOf(isMine: Mine) {
   }, [key]);
 }
 
-type Route = { key?: string; name: string; params?: object };
+type Route = { key?: string; name: string; params?: object; state?: object };
 
 /** Whether an order is paid for or booked on a page. One that is only about to open knows its address alone. */
 function isPageOf({ key = '', name, params }: Route, order: Order) {
@@ -38,6 +38,30 @@ function isPageOf({ key = '', name, params }: Route, order: Order) {
     booking: name === PAGES.CREATE_RESERVATION.COMPONENT && String(doctorVisitTypeId) === order.id,
   }[order.kind];
   return isMeant && (pages.get(key)?.(order) ?? true);
+}
+
+/** The open screens. Which tab lies beneath, the navigator leaves out as long as the tabs themselves are loading. */
+function openStack() {
+  const stack = navigationRef.getRootState() as NavigationState;
+  const kept = navigationRef.getState()?.routes;
+  const routes = stack.routes.map(
+    (route, index): Route => ({ ...route, state: route.state ?? kept?.[index]?.state }),
+  );
+  return { ...stack, routes };
+}
+
+/** Leaves the last of these screens open. */
+function reset(stack: ReturnType<typeof openStack>, routes: Route[]) {
+  const next = { ...stack, routes, index: routes.length - 1 } as NavigationState;
+  navigationRef.dispatch({ ...CommonActions.reset(next), target: stack.key });
+}
+
+/** The steps of a purchase that she has gone back to are empty by now. */
+function openOrder(code: string) {
+  const stack = openStack();
+  const routes = withoutSteps(stack.routes);
+  if (routes.length === stack.routes.length) goTo(PAGES.ORDER_DETAILS.COMPONENT, { code });
+  else reset(stack, [...routes, { name: PAGES.ORDER_DETAILS.COMPONENT, params: { code } }]);
 }
 
 const text = i18n.getFixedT('fa', Namespace.Mobile);
@@ -60,7 +84,7 @@ export function showFound({ kind, code }: Found) {
           : 'COMPONENTS.TELEHEALTH.RESERVATION_CARD.GO_TO_CHAT',
       ),
       onPress() {
-        if (isBasket) goTo(PAGES.ORDER_DETAILS.COMPONENT, { code });
+        if (isBasket) openOrder(code);
         else goTo(PAGES.CHAT.COMPONENT, { reservationId: code });
       },
     },
@@ -104,16 +128,21 @@ const told = new Set<string>();
  * doesn't see that, a message does.
  */
 export function tell(order: Order, code: string, isWithoutBank = false) {
+  if (!navigationRef.isReady()) {
+    // The app has opened with this very page.
+    const stop = navigationRef.addListener('ready', () => {
+      stop();
+      tell(order, code, isWithoutBank);
+    });
+    return;
+  }
   const found = { kind: order.kind, code };
-  // Not the root state: that one leaves out which tab lies beneath as long as the tabs themselves are loading.
-  const state = navigationRef.isReady() ? navigationRef.getState() : undefined;
-  const page = state?.routes.find((route) => isPageOf(route, order));
-  const isInFront = page !== undefined && page === state?.routes[state.index];
-  if (state && page) {
+  const stack = openStack();
+  const top = stack.routes[stack.index];
+  const page = stack.routes.find((route) => isPageOf(route, order));
+  if (page) {
     const result = screenAfter(found, isWithoutBank);
-    const routes = stackAfter<Route>(state.routes, page.key, result);
-    const stack = { ...state, routes, index: routes.length - 1 } as typeof state;
-    navigationRef.dispatch({ ...CommonActions.reset(stack), target: state.key });
+    reset(stack, stackAfter(stack.routes, page.key, result));
     if (result.name === PAGES.CHAT.COMPONENT)
       Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: code });
     // With the order in the address the bank has led her back.
@@ -121,7 +150,7 @@ export function tell(order: Order, code: string, isWithoutBank = false) {
       Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
   }
   const name = `${order.kind === 'basket' ? 'order' : 'visit'} ${code}`;
-  const isSeen = isInFront || told.has(name) || isSame(state?.routes[state.index], screenAfter(found, false));
+  const isSeen = (page && page === top) || told.has(name) || isSame(top, screenAfter(found, false));
   told.add(name);
   if (!isSeen) whenActive(() => showFound(found));
 }
