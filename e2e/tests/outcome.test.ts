@@ -62,6 +62,11 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await press(page, link);
       await expect(page).toHaveURL(result);
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+      if (place === 'shop') {
+        // The steps that she has gone back to are empty.
+        await press(page, 'بازگشت');
+        await expect(page).toHaveURL(/\/shop$/);
+      }
       if (place === 'clinic') expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
     });
 
@@ -147,20 +152,28 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
     });
 
-    test('a code that no longer holds is given back with its reason', async ({ gateway, page, text }) => {
-      await open(page);
-      const invoice = page.waitForRequest((request) => /invoice.*discount_code/.test(request.url()));
-      await press(page, 'انتخاب یا وارد کردن کد تخفیف');
-      await page.getByRole('radio', { name: voucher.name }).click();
-      await press(page, 'اعمال کد');
-      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
-      const { pathname } = new URL((await invoice).url());
-      await gateway.script({ path: pathname, status: 400, body: { errors: { fa: 'این کد تمام شده است.' } } });
-      await page.reload();
-      await expect(message(page)).toContainText('این کد تمام شده است.');
-      await expect(text('کد تخفیف داری؟')).toBeVisible();
-      await expect(pay(page)).toHaveAccessibleName(/40,000/);
-    });
+    for (const moment of ['the page opens', 'she pays'])
+      test(`a code that no longer holds when ${moment} is given back with its reason`, async ({
+        gateway,
+        page,
+        text,
+      }) => {
+        await open(page);
+        const invoice = page.waitForRequest((request) => /invoice.*discount_code/.test(request.url()));
+        await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+        await page.getByRole('radio', { name: voucher.name }).click();
+        await press(page, 'اعمال کد');
+        await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+        const { pathname } = new URL((await invoice).url());
+        const refusal = { status: 400, body: { errors: { fa: 'این کد تمام شده است.' } } };
+        await gateway.script({ path: pathname, ...refusal });
+        await gateway.script({ method: 'POST', path: BANK, ...refusal });
+        if (moment === 'she pays') await pay(page).click();
+        else await page.reload();
+        await expect(message(page)).toContainText('این کد تمام شده است.');
+        await expect(text('کد تخفیف داری؟')).toBeVisible();
+        await expect(pay(page)).toHaveAccessibleName(/40,000/);
+      });
 
     test('only what is paid is called paid', async ({ gateway, page, text }) => {
       await open(page);

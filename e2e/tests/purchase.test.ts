@@ -293,6 +293,28 @@ test('one basket that is paid for in two tabs ends on its order in both', async 
   }
 });
 
+test('a basket that is paid for on another device, or at a bank that leads into this one, ends on its order', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn(SEED);
+  const checkout_id = await send(gateway, access, { 'Product:11': 1 });
+  await page.goto('/shop-checkout');
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await gateway.post(access, BANK, { checkout_id, use_wallet: true });
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+
+  // She has filled the next one meanwhile, and nothing here knows of the payment.
+  const code = page.url().split('/').at(-1);
+  await fill(gateway, { 'Product:14': 1 });
+  await page.goto(`/shop-checkout/${code}`);
+  await expect(page).toHaveURL(`/order-details/${code}`);
+  await expect(page.getByTestId('Toast')).not.toContainText('پرداخت موفق');
+});
+
 test('what the delivery still asks for leads back there', async ({ gateway, page, signIn }) => {
   const { access } = await signIn(SEED);
   const checkout_id = await fill(gateway, { 'Product:14': 1 });
@@ -306,6 +328,25 @@ test('what the delivery still asks for leads back there', async ({ gateway, page
     await pay(page).click();
     await expect(page).toHaveURL(/\/basket-shipment$/);
   }
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+});
+
+test('a time of delivery that is over by now is chosen anew', async ({ clock, gateway, page, signIn }) => {
+  await signIn(SEED);
+  await fill(gateway, { 'Product:11': 1 });
+  await page.goto('/shop');
+  await basketButton(page).click();
+  await press(page, 'تایید سفارش و ادامه');
+  await page.getByRole('radio', { name: /^پیک، / }).click();
+  const choose = button(page, 'انتخاب زمان ارسال').last();
+  await choose.click();
+  await page.getByRole('dialog').getByRole('radio').first().click();
+  await press(page, 'تأیید و ادامه');
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await clock('2025-12-26T00:01:00+03:30');
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/basket-shipment$/);
+  await expect(choose).toBeEnabled();
   expect(await gateway.requests('POST', BANK)).toHaveLength(0);
 });
 

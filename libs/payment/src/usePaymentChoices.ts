@@ -99,12 +99,19 @@ export function useChosenMethod(
 
 type Invoice = { data?: CheckoutSummary; isError: boolean; error: ParsedError };
 
-/** A code from an earlier visit to the page holds if the invoice says so. What is wrong with it, the invoice tells her. */
+/**
+ * A code holds as long as the invoice says so, also one from an earlier visit to the page. What is wrong with it, the
+ * invoice tells her.
+ */
 export function useJudgedDiscount(
   { discount, setDiscount }: PaymentChoices,
   { data, isError, error }: Invoice,
+  /** Whether the order may be paid for: no invoice is given then, whatever the code. */
+  isUnclear: boolean,
 ) {
-  if (!discount || discount.appliedDiscountAmount !== undefined) return;
-  if (data) setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount });
-  else if (isError && isRefusal(error.source)) setDiscount();
+  if (!discount) return;
+  // A session that has run out says nothing about the code, and has no message.
+  if (isError && !isUnclear && error.message && isRefusal(error.source)) setDiscount();
+  else if (data && discount.appliedDiscountAmount === undefined)
+    setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount });
 }

@@ -22,11 +22,32 @@ test.each<[Outcome, number, boolean]>([
   expect(isGivenUp(order, outcome, hours * 3_600_000)).toBe(expected);
 });
 
-test.each<[string, Outcome[], string]>([
+test.each<[string, [id: string, outcome: Outcome, hours: number][], string]>([
   ['nothing was sent before', [], 'send'],
-  ['the one before has failed', ['unpaid'], 'send'],
-  ['nobody knows about one of them', ['unpaid', 'unknown'], 'fail'],
-  ['one of them has just been found to be paid', ['unknown', 'paid'], 'stop'],
-])('another payment when %s', (_case, outcomes, expected) => {
-  expect(nextAfter(outcomes)).toBe(expected);
+  ['the one before has failed', [['R1', 'unpaid', 1]], 'send'],
+  [
+    'nobody knows about one of them',
+    [
+      ['R1', 'unpaid', 1],
+      ['R2', 'unknown', 1],
+    ],
+    'fail',
+  ],
+  ['nobody has known about another one since yesterday', [['R2', 'unknown', 25]], 'send'],
+  ['nobody has known about this one since yesterday', [['R1', 'unknown', 25]], 'fail'],
+  [
+    'one of them has just been found to be paid',
+    [
+      ['R1', 'unknown', 1],
+      ['R2', 'paid', 1],
+    ],
+    'stop',
+  ],
+])('another payment when %s', (_case, sent, expected) => {
+  const now = 100 * 3_600_000;
+  const answers = sent.map(([id, outcome, hours]) => ({
+    order: { kind: 'visit' as const, id, at: now - hours * 3_600_000 },
+    outcome,
+  }));
+  expect(nextAfter(answers, now, 'R1')).toBe(expected);
 });

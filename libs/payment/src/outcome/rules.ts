@@ -22,9 +22,16 @@ export function pauseAfter(outcome: Outcome, attempt: number, age: number): numb
 export const isGivenUp = ({ at }: SentOrder, outcome: Outcome, now: number) =>
   outcome === 'unpaid' && now - at > DAY;
 
-/** What a press on PAY, or on the button that books, leads to after those that were sent before it have been asked for. */
-export function nextAfter(outcomes: Outcome[]): 'send' | 'stop' | 'fail' {
+type Answer = { order: SentOrder; outcome: Outcome };
+
+/**
+ * What a press on PAY, or on the button that books, leads to after those that were sent before it have been asked for.
+ * One that no server can tell of keeps her from paying for something else for a day, not for good.
+ */
+export function nextAfter(answers: Answer[], now: number, id?: string): 'send' | 'stop' | 'fail' {
   // She has just been told, and decides anew.
-  if (outcomes.includes('paid')) return 'stop';
-  return outcomes.includes('unknown') ? 'fail' : 'send';
+  if (answers.some(({ outcome }) => outcome === 'paid')) return 'stop';
+  const isOpen = ({ order, outcome }: Answer) =>
+    outcome === 'unknown' && (order.id === id || now - order.at < DAY);
+  return answers.some(isOpen) ? 'fail' : 'send';
 }

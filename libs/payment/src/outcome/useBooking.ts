@@ -18,7 +18,7 @@ const told = () => new Error();
 async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Booked>) {
   // What she has just paid for may be the very same visit.
   const answers = await askAll(payer, ({ kind }) => kind !== 'basket');
-  const next = nextAfter(answers.map(({ outcome }) => outcome));
+  const next = nextAfter(answers, FetchApi.now());
   if (next === 'stop') throw told();
   if (next === 'fail') throw answers.find(({ failure }) => failure)?.failure ?? told();
   try {

@@ -1,6 +1,7 @@
 import { showToast } from '@mirvela/core';
 import { leaveFor } from '@mirvela/core/src/device/leaveFor';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage, isRefusal } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import type { Order } from '@mirvela/data/src/payment/outcome';
@@ -11,7 +12,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Payer, usePayer } from './account';
 import { ask, askAll, sendOnce, takeBack } from './outcome';
-import { nextAfter } from './rules';
+import { nextAfter, type Outcome } from './rules';
 import { usePageOf } from './tell';
 
 type Wish = {
@@ -40,17 +41,34 @@ export function usePayment(
   const payer = usePayer();
   const isInFront = useInFront();
   const isFocused = useIsFocused();
-  /** The order that was sent from here: another basket may have taken its place since. */
-  const own = useRef<string>(undefined);
+  /** All that has stood here: another basket takes the place of one that is paid, wherever that was done. */
+  const own = useRef(new Set<string>());
   const isOwn = (order: Order) =>
-    order.kind === kind && (order.id === id || order.id === own.current || isMine(order));
+    order.kind === kind && (order.id === id || own.current.has(order.id) || isMine(order));
   usePageOf(isOwn);
 
+  const [isUnclear, setUnclear] = useState(false);
+  const learn = (answers: { outcome: Outcome }[]) =>
+    setUnclear(answers.some(({ outcome }) => outcome === 'unknown'));
+
+  const look = useEffectEvent(async (by: Payer) => {
+    const gone = id ? [...own.current].filter((other) => other !== id) : [];
+    if (id) own.current.add(id);
+    const answers = await Promise.all([
+      askAll(by, isOwn),
+      ...gone.map((other) => ask(by, { kind, id: other, at: FetchApi.now() })),
+    ]);
+    learn(answers.flat());
+  });
   // Until it is known what became of earlier payments, also of one that is still under way from a page that she has left.
-  const [isKnown, setKnown] = useState(false);
-  const look = useEffectEvent((by: Payer) => askAll(by, isOwn));
+  const [known, setKnown] = useState<string>();
   useEffect(() => {
-    if (isFocused && payer) look(payer).finally(() => setKnown(true));
+    if (!isFocused || !payer) return;
+    let isCurrent = true;
+    look(payer).finally(() => isCurrent && setKnown(id));
+    return () => {
+      isCurrent = false;
+    };
   }, [isFocused, payer, id]);
 
   /** Whether nothing stands against another payment. */
@@ -60,7 +78,8 @@ export function usePayment(
     // The basket is read before each payment anyway, and is another one once it is paid.
     if (kind === 'visit' && !answers.some(({ order }) => order.id === id))
       answers.push(await ask(by, { kind, id, at: FetchApi.now() }));
-    const next = nextAfter(answers.map(({ outcome }) => outcome));
+    learn(answers);
+    const next = nextAfter(answers, FetchApi.now(), id);
     if (next === 'fail') say(getErrorMessage(answers.find(({ failure }) => failure)?.failure));
     return next === 'send';
   }
@@ -76,9 +95,12 @@ export function usePayment(
   }
 
   async function send(by: Payer, { post, isAsShown, onAccepted }: Wish) {
+    if (!(await isFree(by))) return;
+    const isSame = await isAsShown();
+    // A wallet may have paid for something else.
+    if (!isSame) by.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
     // Who has gone on meanwhile pays nothing.
-    if (!(await isFree(by)) || !(await isAsShown()) || !isInFront()) return;
-    own.current = id;
+    if (!isSame || !isInFront()) return;
     const order = { kind, id, at: FetchApi.now() };
     let message = errorText('SERVER_ERROR');
     let isRefused = false;
@@ -92,7 +114,9 @@ export function usePayment(
       message = getErrorMessage(failure);
       isRefused = isRefusal(failure);
     }
-    const { outcome } = await ask(by, order);
+    const answer = await ask(by, order);
+    learn([answer]);
+    const { outcome } = answer;
     if (outcome === 'paid') return;
     if (isRefused && outcome === 'unpaid') await takeBack(by, order);
     say(message);
@@ -111,5 +135,10 @@ export function usePayment(
     setBusy(false);
   }
 
-  return { pay, isBusy: isBusy || !isKnown };
+  return {
+    pay,
+    isBusy: isBusy || known !== id,
+    /** It may be paid for. Then the server refuses whatever else is asked about it. */
+    isUnclear,
+  };
 }

@@ -33,13 +33,17 @@ const courier = { ...method(false), price: 45_000 };
 const post = { ...method(), id: 2, price: 0 };
 const ways = { address, shippingMethods: [courier, post] };
 
+const now = globalThis.Date.parse('2025-12-22T12:00:00+03:30');
+const over = { selectedStartTime: '2025-12-22T09:00:00+03:30', selectedEndTime: '2025-12-22T12:00:00+03:30' };
+
 test.each<[string, CheckoutShipping, boolean]>([
   ['no address', { ...ways, address: null, shippingPrice: 0 }, true],
   ['no method', { ...ways, shippingPrice: null }, true],
   ['the post', { ...ways, shippingPrice: 0 }, false],
   ['a courier without a time', { ...ways, shippingPrice: 45_000 }, true],
   ['a courier with a time', { ...ways, ...chosen, shippingPrice: 45_000 }, false],
+  ['a courier whose time is over', { ...ways, ...over, shippingPrice: 45_000 }, true],
   ['a method that is offered no more', { ...ways, shippingPrice: 20_000 }, false],
 ])('before the payment, with %s', (_case, shipping, expected) => {
-  expect(lacksDelivery(shipping)).toBe(expected);
+  expect(lacksDelivery(shipping, now)).toBe(expected);
 });

@@ -34,15 +34,17 @@ export function missingOf({ shipping, method, slots = [] }: Choices) {
 
 /**
  * Whether the record of a basket that is about to be paid for lacks where it goes, how or when. Of the chosen method it
- * names the price alone.
+ * names the price alone, and it keeps a time that is over by now.
  */
-export function lacksDelivery(shipping: CheckoutShipping) {
+export function lacksDelivery(shipping: CheckoutShipping, now: number) {
   const { address, shippingMethods, shippingPrice } = shipping;
   if (!address?.id || typeof shippingPrice !== 'number') return true;
   const methods = (shippingMethods ?? []).filter(
     ({ isActive, price }) => isActive && (price ?? 0) === shippingPrice,
   );
-  return methods.length > 0 && methods.every(needsSlot) && !chosenSlotOf(shipping);
+  const slot = chosenSlotOf(shipping);
+  const isOver = slot && globalThis.Date.parse(slot.end) <= now;
+  return methods.length > 0 && methods.every(needsSlot) && (!slot || Boolean(isOver));
 }
 
 export type Missing = ReturnType<typeof missingOf>;

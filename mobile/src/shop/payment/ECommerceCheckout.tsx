@@ -1,3 +1,5 @@
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
 import { PaymentService } from '@mirvela/data/src/payment/enums';
 import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
 import { useECommerceIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
@@ -52,14 +54,14 @@ export function ECommerceCheckout() {
   const { id = '', lines = [] } = basket.data ?? {};
   const choices = usePaymentChoices(id && orderKey({ kind: 'basket', id }));
   const { discount, wallets: flags } = choices;
-  // An empty basket has taken the place of the one that was paid for.
-  const { pay, ...payment } = usePayment('basket', id, () => !lines.length);
+  // An empty basket has taken the place of the one that was paid for, or will as soon as it is read again.
+  const { pay, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));
   // While a payment is under way the basket may become an order, of which nothing of this can be asked.
   const isBusy = payment.isBusy || Boolean(orderCode);
   const asks = !isBusy && choices.isRestored && lines.length > 0;
   const shipping = useCheckoutShippingQuery(id, asks);
   const invoice = useBasketInvoice(INVOICE, discount?.discountCode, flags, asks);
-  useJudgedDiscount(choices, invoice);
+  useJudgedDiscount(choices, invoice, payment.isUnclear);
   const methods = usePaymentMethodsQuery(id, PaymentService.ECommerce, invoice, asks);
   const method = useChosenMethod(choices, methods.data);
   const wallets = usePaymentWallets();
@@ -94,7 +96,9 @@ export function ECommerceCheckout() {
   /** A link may lead here past the delivery. What it still asks for is asked there. */
   async function isDeliverable() {
     const { data } = await shipping.refetch({ throwOnError: true });
-    if (data && !lacksDelivery(data)) return true;
+    if (data && !lacksDelivery(data, FetchApi.now())) return true;
+    // Its page may still offer yesterday's times.
+    payer?.cache.queryClient.invalidateQueries({ queryKey: [URLS.TIME_SLOTS] });
     goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
     return false;
   }

@@ -46,12 +46,12 @@ function Checkout({ code }: { code: string }) {
 
   const reservation = useTelehealthReservationDetail(code);
   const isPaid = usePaidVisit(reservation);
-  const { pay, isBusy } = usePayment('visit', code);
+  const { pay, isBusy, isUnclear } = usePayment('visit', code);
   const visit = isPaid ? undefined : reservation.data;
   // What is being paid for may be paid by now, and then nobody tells what it costs.
   const asks = Boolean(visit) && choices.isRestored && !isBusy;
   const invoice = useTelehealthCheckoutInvoice(code, discount?.discountCode, flags, asks);
-  useJudgedDiscount(choices, invoice);
+  useJudgedDiscount(choices, invoice, isUnclear);
   const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, asks);
   const method = useChosenMethod(choices, methods.data);
   const wallets = usePaymentWallets();
