@@ -1,6 +1,7 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { getErrorMessage } from '../errors/errors';
 import { captureSentryException } from '../telemetry';
-import { FetchApiClass, type FetchApiOptions } from './FetchApi';
+import { FetchApi, FetchApiClass, type FetchApiOptions } from './FetchApi';
 
 jest.mock('../telemetry', () => ({
   ...jest.requireActual('../telemetry'),
@@ -165,4 +166,21 @@ test('null arrives as left out, except where the request keeps it', async () => 
   expect((await client.instance.get('v2/period/')).data).toStrictEqual({});
   const { data } = await client.instance.get('v2/period/', { keepsNull: true });
   expect(data).toStrictEqual({ selectedTime: null });
+});
+
+test.each([
+  ['get', 'null', undefined],
+  ['get', '{"errors":{"fa":"نه"},"results":null}', 'نه'],
+  ['get', '{"errors":["نه"],"results":[]}', { errors: ['نه'], results: [] }],
+  ['post', '{"errors":[{"message":"نه"}],"id":7}', 'نه'],
+  ['post', '{"errors":{},"id":7}', { errors: {}, id: 7 }],
+])('a %s that is answered with 200 and %s', async (method, data, read) => {
+  await FetchApi.initialize({ env: 'production' });
+  const adapter = async (config: InternalAxiosRequestConfig) =>
+    ({ data, status: 200, statusText: '', headers: {}, config }) as AxiosResponse;
+  const answer = FetchApi.instance.request({ url: 'v2/period/', method, adapter }).then(
+    (reply) => reply.data,
+    (failure) => getErrorMessage(failure),
+  );
+  expect(await answer).toEqual(read);
 });

@@ -277,8 +277,8 @@ class MainClient extends FetchApiClass {
   protected override accept(reply: AxiosResponse) {
     const { config, data, request } = reply;
     const fa = refusalIn(data);
-    const isRecord = config.method === 'get' && Object.values(withoutNull(data)).length > 1;
-    if (!fa || isRecord) return super.accept(reply);
+    if (!fa || (config.method === 'get' && Object.keys(withoutNull(data)).length > 1))
+      return super.accept(reply);
     const refusal = { ...reply, status: FetchApiError.BadRequest, data: { errors: { fa } } };
     return this.fail(new AxiosError(fa, AxiosError.ERR_BAD_REQUEST, config, request, refusal));
   }
