@@ -22,7 +22,7 @@ export type ArticleCommentRecord = {
   registrationDate: string;
   /** By her. */
   reported?: boolean;
-  profile?: { firstName?: string; avatar?: string } | null;
+  profile?: { firstName?: string; avatar?: string };
   isAnonymous?: boolean;
 };
 

@@ -80,7 +80,7 @@ export type CommunityCommentItem = {
   comment: string;
   userGroup: CommunityUserGroup;
   /** Who answers, where a doctor does. */
-  doctorTitle?: string | null;
+  doctorTitle?: string;
   /** Where doctors and the support team lead further. */
   url?: string;
   urlType?: LinkTarget['type'];

@@ -4,10 +4,10 @@ import type { TransactionType } from './enums';
 export type InvoiceItem = {
   key: string;
   /** An amount in toman, also as text, or words. */
-  value: number | string | null;
-  keyColor?: string | null;
-  valueColor?: string | null;
-  children?: InvoiceItem[] | null;
+  value?: number | string;
+  keyColor?: string;
+  valueColor?: string;
+  children?: InvoiceItem[];
 };
 
 /** What a visit or a basket costs with the voucher and the wallets that are chosen. In toman. */
@@ -34,8 +34,8 @@ export type PaymentMethod = {
   type: string;
   /** Wallets may be used along with it. */
   walletIsActive?: boolean;
-  warningNote?: string | null;
-  warningColor?: string | null;
+  warningNote?: string;
+  warningColor?: string;
 };
 
 export type PaymentWallet = {
@@ -43,7 +43,7 @@ export type PaymentWallet = {
   paymentParameter: string;
   icon: string;
   title: string;
-  balance?: number | null;
+  balance?: number;
 };
 
 /** A discount that the user was given. */
@@ -54,7 +54,7 @@ export type UserVoucher = {
   /** A percentage, or toman. */
   discountValue: number;
   voucherTypeText: string;
-  voucherTypeIcon?: string | null;
+  voucherTypeIcon?: string;
   description: string;
 };
 
@@ -65,6 +65,6 @@ export type WalletTransaction = {
   description: string;
   createdAt: string;
   transactionType: TransactionType;
-  trackingCode?: string | null;
-  orderId?: string | null;
+  trackingCode?: string;
+  orderId?: string;
 };

@@ -6,6 +6,6 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 export const useCheckoutIdToOrderCodeMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ checkoutId }: { checkoutId: string }) =>
-      FetchApi.instance.get<{ saleorOrderCode?: string | null }>(URLS.CHECKOUT_ID_TO_ORDER_CODE(checkoutId)),
+      FetchApi.instance.get<{ saleorOrderCode?: string }>(URLS.CHECKOUT_ID_TO_ORDER_CODE(checkoutId)),
     silent: true,
   });

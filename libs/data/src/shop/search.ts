@@ -7,7 +7,7 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
 /** A found product: the shop's own record, with its rank in this search. */
-export type Found<Product> = Product & { searchPosition: number; category?: { id: string } | null };
+export type Found<Product> = Product & { searchPosition: number; category?: { id: string } };
 
 type Search<Product> = PagedList<Found<Product>> & {
   /** Names this search when a result is pressed. */
@@ -47,11 +47,11 @@ export const usePopularSearches = (enabled = true) =>
     enabled,
   });
 
-export type SearchFacet = { facetName: string; records?: { name: string }[] | null };
+export type SearchFacet = { facetName: string; records?: { name: string }[] };
 
 /** Where a text occurs. Without a facet the server says nothing about it; an empty one says that nothing was found. */
 export const useSearchFacets = (q: string, enabled = true) =>
-  useFetchApiQuery<{ facet?: SearchFacet | null }>({
+  useFetchApiQuery<{ facet?: SearchFacet }>({
     queryKey: [URLS.E_COMMERCE_SEARCH_FACETS, q],
     queryFn: () => FetchApi.instance.get(URLS.E_COMMERCE_SEARCH_FACETS, { params: { q } }),
     enabled,
@@ -61,7 +61,7 @@ export const useSearchFacets = (q: string, enabled = true) =>
 export type SearchBanners = {
   title?: string;
   /** A picture's width divided by its height. */
-  ratioMetadata?: number | null;
+  ratioMetadata?: number;
   rightImageUrl?: string;
   rightLinkUrl?: string;
   rightLinkType?: LinkType;

@@ -5,7 +5,7 @@ export type StoryContext = {
   id: number;
   /** The address of its picture. */
   file: string;
-  link?: (LinkTarget & { title?: string }) | null;
+  link?: LinkTarget & { title?: string };
 };
 
 export type StoryRecord = {

@@ -33,14 +33,14 @@ export type IntegrationMeta = Record<string, unknown>;
 export type SurveyStartReply = {
   completed?: boolean;
   responseId?: number | string;
-  nextQuestion?: SurveyQuestion | null;
+  nextQuestion?: SurveyQuestion;
 };
 
 export type SurveyNextReply = {
   completed?: boolean;
   /** In percent. */
   progress?: number | string;
-  nextQuestion?: SurveyQuestion | null;
+  nextQuestion?: SurveyQuestion;
 };
 
 export type SurveyThankYou = { imageUrl?: string; title?: string; subtitle?: string };

@@ -12,7 +12,7 @@ export type DoctorCategory = {
 
 export type DoctorStatistics = {
   /** A number or a number as text. Empty, 0 or missing: nobody has rated the doctor yet. */
-  averageRating?: number | string | null;
+  averageRating?: number | string;
   commentCount?: number;
   visitCount?: number;
 };

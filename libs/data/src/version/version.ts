@@ -6,7 +6,7 @@ export type VersionUpdate = {
   isForce: boolean;
   /** Empty when there is no newer version. */
   url?: string;
-  releaseNote?: string[] | null;
+  releaseNote?: string[];
 };
 
 export const useVersionUpdateQuery = (enabled = true, silent = true) =>
