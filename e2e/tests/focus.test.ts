@@ -71,6 +71,16 @@ test('the keyboard goes on from one story to the next, which tells its title', a
   await expect(page.getByTestId('story').locator(':focus')).toHaveCount(1);
 });
 
+test('the keyboard stays on a button that can do no more', async ({ page }) => {
+  await page.goto('/reminder-details/2');
+  const fewer = button(page, 'یکی کمتر');
+  await fewer.press('Enter');
+  await expect(fewer).toBeDisabled();
+  await expect(fewer).toBeFocused();
+  await page.keyboard.press('Tab');
+  await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
+});
+
 test('the keyboard goes back to the button of the support chat', async ({ page }) => {
   await page.goto('/home');
   await enter(page, 'اینجاییم!');

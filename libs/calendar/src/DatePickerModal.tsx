@@ -93,6 +93,6 @@ export function DatePickerModal({
 }
 
 const styles = StyleSheet.create({
-  title: { paddingVertical: 16, textAlign: 'center' },
+  title: { padding: 16, textAlign: 'center' },
   grid: { flex: 0, minHeight: 460 },
 });

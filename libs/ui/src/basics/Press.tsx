@@ -21,20 +21,30 @@ export type PressProps = Omit<PressableProps, 'style'> & {
   heldStyle?: StyleProp<ViewStyle>;
   /** Counts no touch beside it, as others lie close by. */
   tight?: boolean;
+  /** Marks its element in browsers. */
+  dataSet?: Record<string, string>;
 };
 
 /**
  * What can be pressed: by keyboard, whose focus it shows in the app's colour, by mouse, and by a finger, however
  * small it is.
  */
-export function Press({ fades = false, tight = false, style, heldStyle, onLayout, ...props }: PressProps) {
+export function Press({
+  fades = false,
+  tight = false,
+  dataSet,
+  style,
+  heldStyle,
+  onLayout,
+  ...props
+}: PressProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const held = heldStyle ?? (fades && styles.held);
-  const reach = useReach(onLayout);
+  const reach = useReach(onLayout, dataSet);
   return (
     <Pressable
-      {...(tight ? { onLayout } : reach)}
+      {...(tight ? { onLayout, dataSet } : reach)}
       {...props}
       {...pressKeys}
       style={held ? ({ pressed }) => [styles.focus, style, pressed && held] : [styles.focus, style]}

@@ -10,7 +10,7 @@ type Place = { parent: Element; previous: Node | null };
 /** Nothing takes the place of what was in a screen or a layer from outside it. */
 const AROUND = 'main, header, [role="dialog"]';
 const COVERED = '[inert], [aria-hidden="true"]';
-const REACHABLE = 'a[href], button, input, textarea, [tabindex]';
+const REACHABLE = 'a[href], button, input, textarea, [role][tabindex]';
 
 const focused: Holder = { element: null };
 /** Besides what has the focus, all that is to get it back. */
@@ -40,9 +40,11 @@ const isReachable = (element: HTMLElement) =>
   element.getClientRects().length > 0 &&
   getComputedStyle(element).visibility === 'visible';
 
-/** What can be pressed where something stood, else what follows it, else what comes before. */
-function heirAt({ parent, previous }: Place): HTMLElement | undefined {
+/** What has its id by now. Else what can be pressed where it stood, what follows it, or what comes before. */
+function heirOf(lost: Element | null, { parent, previous }: Place): HTMLElement | undefined {
   const end = parent.closest(AROUND);
+  const itself = lost?.id && end?.querySelector<HTMLElement>(`#${CSS.escape(lost.id)}`);
+  if (itself && isReachable(itself)) return itself;
   let within: Element | null = parent;
   let before: Node | null = previous?.parentNode === parent ? previous : null;
   while (within && end?.contains(within)) {
@@ -66,7 +68,7 @@ function hold(element: Element | null, place?: Place) {
 /** Puts the focus where it was. A place in which nothing can be pressed yet waits. */
 function restore() {
   const { element, place } = focused;
-  const heir = place ? heirAt(place) : (element as HTMLElement | null);
+  const heir = place ? heirOf(element, place) : (element as HTMLElement | null);
   // A field that she hasn't pressed would open the keyboard of her phone.
   if (place && isTouched && heir?.matches('input, textarea')) hold(null);
   else heir?.focus({ preventScroll: true });
@@ -82,6 +84,12 @@ function follow(records: MutationRecord[]) {
   if (focused.place && isFree() && !focused.place.parent.closest(COVERED)) restore();
 }
 
+/** Browsers take the focus from a button that gets disabled. It keeps it, and its role goes on to say what it is. */
+function refocus(button: HTMLButtonElement) {
+  button.disabled = false;
+  button.focus({ preventScroll: true });
+}
+
 let observer: MutationObserver | undefined;
 
 /** Watches over the focus of the page from now on. */
@@ -95,7 +103,9 @@ export function keepFocus() {
   // She has left it by herself. Some browsers tell of an element that goes while it is still there.
   document.addEventListener('focusout', ({ target }) =>
     queueMicrotask(() => {
-      if ((target as Element).isConnected && isFree()) hold(null);
+      if (!(target as Element).isConnected || !isFree()) return;
+      if (target instanceof HTMLButtonElement && target.disabled) refocus(target);
+      else hold(null);
     }),
   );
   document.addEventListener('pointerdown', () => focused.place && hold(null), true);

@@ -5,7 +5,7 @@ import { FINGER } from './finger';
 const missing = (side: number) => Math.max(0, (FINGER - side) / 2);
 
 /** Props of what can be pressed: where it is smaller than a finger, what lies beside it counts too. */
-export function useReach(onLayout: PressableProps['onLayout']): object {
+export function useReach(onLayout: PressableProps['onLayout'], _marks?: object): object {
   const [beside, setBeside] = useState(0);
   const [above, setAbove] = useState(0);
   return {

@@ -9,7 +9,8 @@ addPageStyle(
     `width:max(100%,${FINGER}px);height:max(100%,${FINGER}px);transform:translate(-50%,-50%)}`,
 );
 
-const reach = { dataSet: { reach: '' } };
-
 /** Props of what can be pressed: where it is smaller than a finger, what lies beside it counts too. */
-export const useReach = (onLayout: PressableProps['onLayout']): object => ({ onLayout, ...reach });
+export const useReach = (onLayout: PressableProps['onLayout'], marks?: object): object => ({
+  onLayout,
+  dataSet: { reach: '', ...marks },
+});

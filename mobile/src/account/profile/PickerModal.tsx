@@ -87,6 +87,6 @@ function Wheel({ name, row, onChange }: { name: string; row: SelectedRow; onChan
 }
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 16, paddingVertical: 16, textAlign: 'center' },
+  title: { padding: 16, textAlign: 'center' },
   wheel: { width: '100%' },
 });

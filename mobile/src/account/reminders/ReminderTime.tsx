@@ -113,7 +113,7 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
 
 const stylesOf = themed(({ DIVIDER }) =>
   StyleSheet.create({
-    row: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between' },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
     name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     time: {
       flexDirection: 'row-reverse',
@@ -128,7 +128,7 @@ const stylesOf = themed(({ DIVIDER }) =>
       borderColor: DIVIDER,
     },
     clock: { fontSize: 14 },
-    question: { paddingVertical: 16, textAlign: 'center' },
+    question: { padding: 16, textAlign: 'center' },
     // Hours stand at the left, as in the time itself.
     wheels: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
     wheel: { flex: 1, width: undefined },

@@ -7,7 +7,6 @@ import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/Bot
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FocusBack } from './barMemory';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import { withFilter } from './selection';
 import { useDraft } from './useDraft';
@@ -68,7 +67,6 @@ export function BaseFilterPopup({ filterKey, filter, showTitle = true }: Props) 
       <View style={styles.content}>
         <Widget filter={filter} value={pending} onChange={setPending} showTitle={showTitle} />
       </View>
-      <FocusBack />
     </BottomSheet>
   );
 }

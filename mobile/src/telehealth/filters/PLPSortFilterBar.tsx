@@ -36,13 +36,12 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
     setIsFilterModalOpen,
     setSelectedFilterForSearching,
   } = usePlpFilterSortContext();
-  const { offset, focus } = useBarMemory();
+  const { offset } = useBarMemory();
   const strip = useRef<StripHandle>(null);
   // On phones the strip does so by itself.
   useLayoutEffect(() => {
     if (isWeb && offset?.get()) strip.current?.scrollTo(offset.get(), false);
   }, [offset]);
-  useEffect(() => focus.restore(), [focus]);
 
   const count = Object.keys(selectedFilters).length;
   const inBar = Object.keys(filters).filter((key) => filters[key]?.showInBar);
@@ -123,7 +122,7 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
 
   return (
     <Chip
-      name={`filter ${filterKey}`}
+      name={`filter-${filterKey}`}
       role={isSwitch ? 'switch' : 'button'}
       aria-checked={isSwitch ? isSame(value, true) : undefined}
       style={[styles.chip, isActive && styles.activeChip]}
@@ -137,19 +136,8 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
 }
 
 function Chip({ name, ...props }: PressProps & { name: string }) {
-  const { focus } = useBarMemory();
-  return (
-    <Press
-      ref={(chip) => focus.keep(name, chip)}
-      fades
-      role="button"
-      {...props}
-      onPress={(event) => {
-        focus.press(name);
-        props.onPress?.(event);
-      }}
-    />
-  );
+  const { id } = useBarMemory();
+  return <Press id={`${id}${name}`} fades role="button" {...props} />;
 }
 
 function Count({ count }: { count: number }) {

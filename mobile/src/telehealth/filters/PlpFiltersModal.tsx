@@ -11,7 +11,6 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FocusBack } from './barMemory';
 import { FilterBlocksContainer } from './FilterBlocksContainer';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import type { Selection } from './selection';
@@ -73,7 +72,6 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
       }
     >
       <FilterBlocksContainer filtersData={filters} value={copy} onFiltersChange={setCopy} />
-      <FocusBack />
     </Modal>
   );
 }

@@ -6,7 +6,6 @@ import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/Bot
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FocusBack } from './barMemory';
 import { usePlpFilterSortContext } from './SortFilterContext';
 
 /** The orders of the list. What she chooses holds at once. */
@@ -44,7 +43,6 @@ export function SortFilterPopup() {
           </Fragment>
         ))}
       </View>
-      <FocusBack />
     </BottomSheet>
   );
 }

@@ -1,21 +1,27 @@
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 type Props = { size: 'small' | 'regular' | 'large'; cycleLength: number; unit?: string };
+
+/** The ring keeps its size. */
+const MOST_TEXT_SCALE = 1.3;
 
 /** How many days a ring stands for. */
 export function RingLabel({ size, cycleLength, unit }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.middle}>
-      <Text style={[styles.days, sizes[size]]}>{cycleLength}</Text>
-      {unit ? (
-        <Text style={[size === 'large' ? styles.largeUnit : styles.unit, { color: tokens.TEXT.REGULAR }]}>
-          {unit}
-        </Text>
-      ) : null}
+      <TextLimit value={MOST_TEXT_SCALE}>
+        <Text style={[styles.days, sizes[size]]}>{cycleLength}</Text>
+        {unit ? (
+          <Text style={[size === 'large' ? styles.largeUnit : styles.unit, { color: tokens.TEXT.REGULAR }]}>
+            {unit}
+          </Text>
+        ) : null}
+      </TextLimit>
     </View>
   );
 }
