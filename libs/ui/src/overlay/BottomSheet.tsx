@@ -42,6 +42,8 @@ export type BottomSheetProps = {
   children?: ReactNode;
   /** At the right end of the sheet's first row. */
   header?: ReactNode;
+  /** Names a sheet without a header. */
+  'aria-label'?: string;
   /** Beneath the content, always in sight. */
   footer?: ReactNode;
   /** Shows a close icon, and lets a tap beside the sheet close it. */
@@ -105,6 +107,7 @@ function Sheet({
   dismiss,
   children,
   header,
+  'aria-label': label,
   footer,
   closeable = false,
   fullScreen = false,
@@ -126,6 +129,7 @@ function Sheet({
       to="app"
       shown={isOpen}
       testID="Bottom Sheet"
+      label={label}
       labelledBy={header ? title : undefined}
       onBack={dismissIfCloseable}
       onBackdropPress={dismissIfCloseable}

@@ -44,10 +44,11 @@ export function RemoveSheet({ ref, listType }: Props) {
     showToast({ text: t(isWishList ? 'SUCCESS_TOAST_WISH_LIST' : 'SUCCESS_TOAST_WAIT_LIST') });
   }
 
+  const question = t(isWishList ? 'TITLE_WISH_LIST' : 'TITLE_WAIT_LIST');
   return (
-    <BottomSheet ref={sheet} closeable>
+    <BottomSheet ref={sheet} closeable aria-label={question}>
       <View style={styles.content}>
-        <Text style={styles.question}>{t(isWishList ? 'TITLE_WISH_LIST' : 'TITLE_WAIT_LIST')}</Text>
+        <Text style={styles.question}>{question}</Text>
         <View style={styles.answers}>
           <Button
             size="large"
