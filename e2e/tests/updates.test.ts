@@ -1,7 +1,8 @@
-import { execFileSync } from 'node:child_process';
+import { execFile, execFileSync } from 'node:child_process';
 import { createHash, verify, X509Certificate } from 'node:crypto';
 import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import { writeUpdates } from '../../scripts/updates.ts';
 import { Gateway } from '../gateway.ts';
 import { expect, test } from '../journey.ts';
@@ -120,8 +121,10 @@ test('an app asks for no scripts without an address, and for none that it could 
     expect(() => buildApp({ ...none, ...settings }), problem).toThrow(problem);
 });
 
-test('scripts fit the apps that another machine has built, unless these speak with other servers', () => {
-  const runtimeOf = (place: string, settings = {}) => {
+test('scripts fit the apps that another machine has built, unless these speak with other servers', async () => {
+  test.slow();
+  const { path } = makeKey(test.info().outputPath('own'));
+  const runtimeOf = async (place: string, settings = {}) => {
     const folder = test.info().outputPath(place);
     mkdirSync(folder);
     const files = {
@@ -132,11 +135,22 @@ test('scripts fit the apps that another machine has built, unless these speak wi
     copyFileSync(path, files.UPDATES_CERTIFICATE);
     writeFileSync(files.GOOGLE_SERVICES_ANDROID, '{}');
     writeFileSync(files.GOOGLE_SERVICES_IOS, '');
-    const given = { UPDATES_URL: 'https://updates.example', ...files, ...settings };
-    return JSON.parse(tool('expo-updates', ['fingerprint:generate', '--platform', 'android'], given)).hash;
+    const { stdout } = await promisify(execFile)(
+      join(MOBILE, '../node_modules/.bin/expo-updates'),
+      ['fingerprint:generate', '--platform', 'android'],
+      {
+        cwd: MOBILE,
+        env: { ...process.env, UPDATES_URL: 'https://updates.example', ...files, ...settings },
+        maxBuffer: 2 ** 26,
+      },
+    );
+    return JSON.parse(stdout).hash;
   };
-  const { path } = makeKey(test.info().outputPath('own'));
-  const runtime = runtimeOf('one');
-  expect(runtimeOf('other')).toBe(runtime);
-  expect(runtimeOf('third', { EXPO_PUBLIC_GATEWAY_PRODUCTION: 'https://other.example' })).not.toBe(runtime);
+  const [runtime, elsewhere, otherServers] = await Promise.all([
+    runtimeOf('one'),
+    runtimeOf('two'),
+    runtimeOf('three', { EXPO_PUBLIC_GATEWAY_PRODUCTION: 'https://other.example' }),
+  ]);
+  expect(elsewhere).toBe(runtime);
+  expect(otherServers).not.toBe(runtime);
 });
