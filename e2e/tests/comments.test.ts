@@ -266,7 +266,7 @@ test('a report, with thanks once it has arrived', async ({
 }) => {
   await signIn();
   // The reasons get lost first, and are asked for again in the sheet.
-  await gateway.script({ path: `${REPORT}reasons/`, status: 400 });
+  await gateway.script({ path: `${REPORT}reasons/`, status: 400, times: 2 });
   await page.goto('/community-post/102');
   const open = async () => {
     await rows(page)
@@ -296,4 +296,35 @@ test('a report, with thanks once it has arrived', async ({
   await open();
   await expect(page.getByRole('radio')).toHaveCount(4);
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+});
+
+test('a report that is on its way leaves that of another comment to her', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/community-post/102');
+  const submit = page.getByRole('button', { name: 'ثبت گزارش' });
+  const choose = async (row: number) => {
+    await rows(page)
+      .nth(row)
+      .getByRole('button', { name: loose('سایر گزینه‌ها') })
+      .first()
+      .click();
+    await press(page, 'گزارش تخلف');
+    await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+    await page.getByRole('radio').first().click();
+  };
+  await gateway.script({ method: 'POST', path: REPORT, delay: 3000 });
+  await choose(0);
+  await submit.click();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await choose(1);
+  await expect(told(page).first()).toBeVisible();
+  await submit.click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  const reports = await gateway.requests('POST', REPORT);
+  expect(reports.map(({ body }) => body.comment)).toEqual([501, 500]);
 });

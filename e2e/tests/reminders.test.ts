@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, inBothThemes, loose, NOW, press, test } from '../journey.ts';
+import { expect, holdBack, inBothThemes, loose, NOW, press, signOut, test } from '../journey.ts';
 import { scriptsOf } from '../scripts.ts';
 
 const LIST = '/api/v2/period/non-oc-reminder/';
@@ -244,6 +244,24 @@ test('a corrected name leaves the hour that she has set elsewhere', async ({ arr
   await expect(page).toHaveURL(/\/reminders$/);
   const { body } = await arrived('PUT', IRON);
   expect(body).toMatchObject({ pill_name: 'آهن و روی', times: ['10:00:00Z'], days: [1] });
+});
+
+test('who signs out before a save has gone out writes nothing more', async ({ gateway, page }) => {
+  await page.goto('/profile');
+  await press(page, 'یادآورِ دارو');
+  await press(page, 'ویرایش قرص آهن');
+  await name(page).fill('آهن و روی');
+  const held = holdBack(page, new RegExp(IRON));
+  await save(page).click();
+  const letGo = await held;
+  await page.goBack();
+  await page.goBack();
+  await signOut(page);
+  await expect(page).toHaveURL(/\/join$/);
+  letGo();
+  await page.waitForLoadState('networkidle');
+  expect(await gateway.requests('PUT')).toEqual([]);
+  await expect(page.getByTestId('Toast')).toBeEmpty();
 });
 
 test('a second time that she enters while a new medicine is saved counts', async ({

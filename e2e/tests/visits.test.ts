@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { act, sockets } from '../chat.ts';
-import { button, expect, holdBack, NOW, placeOf, press, test } from '../journey.ts';
+import { button, expect, holdBack, NOW, placeOf, press, signOut, test } from '../journey.ts';
 
 const POSTS = '/api/chat/v4/posts';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -275,6 +275,26 @@ test('a file on its way is there when she comes back, and a quote goes with its 
   await expect(banner).toBeVisible();
   await act(gateway, { code: 'R104', remove: id });
   await expect(banner).toHaveCount(0);
+});
+
+test('who signs out with a file on its way hears that it was not sent', async ({ gateway, page, signIn }) => {
+  await signIn({ now: NOW });
+  await page.goto('/profile');
+  await press(page, /مشاوره‌های من/);
+  await page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first().click();
+  await gateway.script({ path: '/api/chat/v4/files', method: 'POST', delay: 4000 });
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'ارسال پیوست');
+  await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
+  await expect(said(page, 'a.pdf')).toBeVisible();
+  for (const address of [/my-reservations/, /profile$/]) {
+    await page.getByRole('button', { name: 'بازگشت' }).last().click();
+    await expect(page).toHaveURL(address);
+  }
+  await signOut(page);
+  await expect(page).toHaveURL(/\/join$/);
+  // Nobody asks her to sign in again: she has left by herself.
+  await expect(page.getByTestId('Toast')).toHaveText(/a\.pdf/);
 });
 
 test('what she has read in the open chat is not new at the next start', async ({ gateway, page, signIn }) => {

@@ -67,6 +67,8 @@ export async function signIn() {
 }
 
 async function signInAgain() {
+  // What was on its way when she signed out is refused, too: she has no session that could have ended.
+  if (!FetchApi.getAccess?.()) throw new CanceledError();
   const { token } = identity();
   try {
     const { data } = await logIn();

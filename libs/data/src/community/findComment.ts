@@ -5,6 +5,7 @@ import { path } from '../client/path';
 import { URLS } from '../client/urls';
 import { isRefusal } from '../errors/errors';
 import { FIRST_PAGE, type PagedList } from '../query/pages';
+import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { Reply } from '../query/types';
 import type { useQueryClient } from '../query/useQueryClient';
 import { CommunityCommentSort } from './enums';
@@ -52,8 +53,8 @@ function commentFinder(cache: Cache, comment: NewComment) {
   const find = matcherOf(cache, comment);
   const { url, params } = listWith(comment);
   return async () => {
-    const { data } = await FetchApi.instance.get<Comments>(url, { params, timeout: TIMEOUT });
-    return find(data.results);
+    const { results } = await readBeforeWrite<Comments>(url, { params, timeout: TIMEOUT });
+    return find(results);
   };
 }
 

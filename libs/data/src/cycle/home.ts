@@ -2,6 +2,7 @@ import { Date, DateFormat } from '@mirvela/date';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { fetchPath } from '../query/prefetch';
+import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -74,8 +75,8 @@ export function useUpdateSymptoms(onSuccess?: (reply: Reply<unknown>) => void) {
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     async mutationFn({ day, edit }: DayEdit) {
-      const { data } = await FetchApi.instance.get<HomeData>(URLS.HOME);
-      const record = edit(factsOf(data, Date(day)).symptoms);
+      const home = await readBeforeWrite<HomeData>(URLS.HOME);
+      const record = edit(factsOf(home, Date(day)).symptoms);
       return { record, reply: await FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, { [day]: record }) };
     },
     changes: [KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
@@ -112,8 +113,8 @@ export function useCalendarSymptoms() {
 export function useSaveSymptomSettingMutation(onSuccess?: Saved) {
   return useFetchApiMutation({
     async mutationFn(switched: Partial<Record<number, boolean>>) {
-      const { data } = await FetchApi.instance.get<HomeData>(URLS.HOME);
-      const groups = data.homepage.symptoms ?? [];
+      const home = await readBeforeWrite<HomeData>(URLS.HOME);
+      const groups = home.homepage.symptoms ?? [];
       const inactive = groups.flatMap(({ id, isActive }) => ((switched[id] ?? isActive) ? [] : [id]));
       return FetchApi.instance.post(URLS.SYMPTOM_SETTING, { inactive_symptoms: inactive });
     },

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { fetchPath } from '../query/prefetch';
+import { readBeforeWrite } from '../query/readBeforeWrite';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -46,7 +47,7 @@ export function useAddReminderMutation(onSuccess?: () => void) {
         sent: [],
       };
       const { knownBefore, sent } = tries.current;
-      const reminders = sent.length ? (await FetchApi.instance.get<PillReminder[]>(URLS.REMINDER)).data : [];
+      const reminders = sent.length ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
       const made = findMade(reminders, sent, knownBefore);
       sent.push(item);
       return made
@@ -67,8 +68,8 @@ type Edit = {
 export function useEditReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     async mutationFn({ id, edit }: Edit) {
-      const { data } = await FetchApi.instance.get<PillReminder>(URLS.REMINDER_DETAILS(id));
-      return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(data));
+      const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id));
+      return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(stored));
     },
     changes: [KEY],
     onSuccess: () => onSuccess?.(),

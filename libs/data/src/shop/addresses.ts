@@ -1,6 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -97,8 +98,8 @@ export function useUpdateAddressMutation(onSuccess?: () => void) {
   const refresh = useRefreshAddress();
   return useFetchApiMutation({
     async mutationFn({ id, edit }: Edit) {
-      const { data } = await FetchApi.instance.get<ShopAddress>(URLS.GET_ADDRESS(id), { keepsNull: true });
-      return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(data));
+      const stored = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), { keepsNull: true });
+      return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(stored));
     },
     changes: [LIST, LATEST],
     onSuccess,

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import { readBeforeWrite } from '../query/readBeforeWrite';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { LATEST, LIST, type ShopAddress } from './addresses';
@@ -26,7 +27,7 @@ export function useCreateAddressMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     async mutationFn({ address, checkoutId }: NewAddress) {
       const known = sent.current.length
-        ? (await FetchApi.instance.get<ShopAddress[]>(URLS.ADDRESS_LIST, { keepsNull: true })).data
+        ? await readBeforeWrite<ShopAddress[]>(URLS.ADDRESS_LIST, { keepsNull: true })
         : [];
       const made = known.find((one) => sent.current.some((content) => says(content)(one)));
       sent.current.push(address);

@@ -18,7 +18,8 @@ type Props = {
 /** Avatars in a row, the first at its left end and the last in view. */
 export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const [chosen, choose] = useState(() => avatars.find(({ fullUrl }) => fullUrl === avatar)?.avatarId);
+  const [pressed, choose] = useState<number>();
+  const chosen = pressed ?? avatars.find(({ fullUrl }) => fullUrl === avatar)?.avatarId;
   const select = (avatarId: number) => {
     Analytics.logEvent(AnalyticsEvents.ChooseAvatar);
     setAvatar(avatarId);

@@ -42,7 +42,7 @@ export function CommentSheets({ children }: { children: ReactNode }) {
       {children}
       <EmojiBottomSheet ref={emojis} />
       <CommentOptionsBottomSheet ref={options} onReportPress={openReport} />
-      <ReportCommentBottomSheet ref={report} commentId={commentId} />
+      <ReportCommentBottomSheet key={commentId} ref={report} commentId={commentId} />
     </SheetsContext.Provider>
   );
 }
