@@ -8,9 +8,11 @@ import { store } from '../store/store';
  */
 export async function readBeforeWrite<Body>(path: string, options?: AxiosRequestConfig): Promise<Body> {
   const session = new AbortController();
-  const stop = store.subscribe(() => {
+  const look = () => {
     if (!store.getState().auth.access) session.abort();
-  });
+  };
+  const stop = store.subscribe(look);
+  look();
   try {
     const { data } = await FetchApi.instance.get<Body>(path, { ...options, signal: session.signal });
     return data;
