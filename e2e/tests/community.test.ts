@@ -47,7 +47,7 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   await page.evaluate(() => localStorage.setItem('community_terms', 'agreed'));
   await gateway.script({ path: TERMS, status: 500, times: 9 });
   await page.goto('/community');
-  const agree = page.getByRole('button', { name: AGREE });
+  const agree = page.getByRole('dialog', { name: 'قوانین گفتگو' }).getByRole('button', { name: AGREE });
   const terms = page.frameLocator('iframe').getByRole('heading', { name: 'قوانین گفتگو' });
   const retry = page.getByRole('button', { name: 'تلاش مجدد' });
   await expect(retry).toBeVisible();

@@ -24,6 +24,7 @@ export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: P
       isScrollable
       coverScreen={false}
       backdropPressClose={false}
+      aria-label={t('TITLE')}
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       onBackButtonPress={onBackButtonPress}
       FloatingComponent={

@@ -17,7 +17,7 @@ export const mobile = {
     },
   },
   COMPONENTS: {
-    MODALS: { COMMUNITY_TERMS: { AGREED: 'موافقم' } },
+    MODALS: { COMMUNITY_TERMS: { TITLE: 'قوانین گفتگو', AGREED: 'موافقم' } },
     COMMUNITY: {
       COMMENT: {
         REPLY: 'پاسخ',
