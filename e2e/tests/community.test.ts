@@ -287,10 +287,10 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   ]);
 });
 
-test('a topic without a page shows its header alone', async ({ gateway, page, signIn, text }) => {
+test('a topic without a page says once that it is gone', async ({ gateway, page, signIn, text }) => {
   await signIn();
   await page.goto('/community-category/nowhere');
-  await expect(text('این صفحه پیدا نشد.')).toHaveCount(1);
+  await expect(text('این موضوع دیگر وجود ندارد.')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'بازگشت' })).toBeVisible();
   expect(await gateway.queries('/api/v2/community/layout/nowhere')).toHaveLength(1);
 });
