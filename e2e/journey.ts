@@ -217,17 +217,6 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
       // It looks at every element, which takes its time on a busy machine.
       info.setTimeout(info.timeout + 15_000);
       const builder = new AxeBuilder({ page });
-      // What still fades in has no contrast yet.
-      await page.evaluate(() =>
-        Promise.allSettled(
-          document
-            .getAnimations()
-            .filter(({ effect, playState }) => {
-              return playState === 'running' && Number(effect?.getComputedTiming().endTime) <= 1000;
-            })
-            .map(({ finished }) => finished),
-        ),
-      );
       // Joined letters are narrower together than alone. axe takes such texts for pictures, and passes over them.
       await page.evaluate(() => {
         const { prototype } = CanvasRenderingContext2D;
@@ -236,11 +225,14 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
         prototype.measureText = even;
         Object.assign(window, { measureAgain: () => Object.assign(prototype, { measureText }) });
       });
-      const { violations } = await (except ? builder.exclude(except) : builder).analyze();
+      // What still fades in has no contrast yet.
+      await expect(async () => {
+        const { violations } = await (except ? builder.exclude(except) : builder).analyze();
+        expect(
+          violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),
+        ).toEqual([]);
+      }).toPass({ timeout: 5_000 });
       await page.evaluate(() => (window as unknown as { measureAgain: () => void }).measureAgain());
-      expect(violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`)).toEqual(
-        [],
-      );
     }),
   text: async ({ page }, use) => use((text, options) => page.getByText(loose(text, options))),
 });
