@@ -9,7 +9,7 @@ import Animated from 'react-native-reanimated';
 import { afterPaint } from './afterPaint';
 import { Calendar, type CalendarProps } from './Calendar';
 import { Header } from './header/Header';
-import { type CalendarId, type Month, monthsOn, wholeRange } from './months';
+import { type CalendarId, calendarOf, type Month, monthsOn, wholeRange } from './months';
 
 import { CENTER, PAGES } from './pager/turning';
 import { usePaging } from './pager/usePaging';
@@ -19,7 +19,7 @@ import { widthOf } from './widthOf';
 type CenterMonth = Month & { type: CalendarId };
 
 export type PagerHandle = {
-  /** The month on which the pager stands. */
+  /** The month that the header names: the pager stands on it, or is on its way there. */
   getAll: () => CenterMonth;
   setYearMonth: (year: number, monthIndex: number, options?: { animate?: boolean }) => void;
   /** Keeps the numbers of year and month: they are not converted. */
@@ -91,7 +91,10 @@ function Months({
   }, [isRendered]);
 
   useImperativeHandle(ref, () => ({
-    getAll: () => ({ ...center, type }),
+    getAll: () => {
+      const { isGregorian, ...month } = headerCenter;
+      return { ...month, type: calendarOf(isGregorian) };
+    },
     setYearMonth: (year, monthIndex, options) => jump({ year, monthIndex }, type, options?.animate),
     setType: (to, options) => jump(center, to, options?.animate),
     setAll: ({ type: to, year = center.year, monthIndex = center.monthIndex, animate }) =>
