@@ -2,7 +2,7 @@ import react from '@vitejs/plugin-react';
 import { defineConfig, loadEnv } from 'vite';
 import { brandAhead } from './vite/brand.mjs';
 import { licences } from './vite/licences.mjs';
-import { bitmaps, compiledWhole, compilers, expoTypes, leaveOut } from './vite/plugins.mjs';
+import { bitmaps, compiledWhole, compilers, expoTypes, leaveOut, stylesWhenDrawn } from './vite/plugins.mjs';
 import { policy } from './vite/policy.mjs';
 import { screensAhead } from './vite/screensAhead.mjs';
 
@@ -57,6 +57,7 @@ export default defineConfig(({ command, mode }) => ({
     leaveOut,
     compilers,
     bitmaps,
+    stylesWhenDrawn,
     screensAhead,
     compiledWhole,
     brandAhead,

@@ -133,6 +133,34 @@ export const leaveOut = {
   },
 };
 
+/** In the web toolkit's style sheets: where a style is made into CSS, and where it is looked up. */
+const STYLES = [
+  ['compiledStyles = compileAndInsertAtomic(styleObj);', 'compiledStyles = LATER;'],
+  [
+    'var compiledStyle = staticStyleMap.get(style);',
+    `$&
+      if (compiledStyle === LATER) {
+        compiledStyle = compileAndInsertAtomic(style);
+        staticStyleMap.set(style, compiledStyle);
+      }`,
+  ],
+  ['var staticStyleMap = new WeakMap();', '$&\nvar LATER = {};'],
+];
+
+/** Styles become CSS when something is first drawn with them. Else the start would do it for all that it may ever draw. */
+export const stylesWhenDrawn = {
+  name: 'styles-when-drawn',
+  transform: {
+    filter: { id: /\/react-native-web\/dist\/exports\/StyleSheet\/index\.js$/ },
+    handler(code) {
+      return STYLES.reduce((result, [from, to]) => {
+        if (!result.includes(from)) this.error(`The toolkit's style sheets no longer hold "${from}".`);
+        return result.replace(from, to);
+      }, code);
+    },
+  },
+};
+
 /**
  * Most of what the start and the home screen hold runs before the dial stands. Chromium then compiles these files
  * whole while they arrive, beside the page's own work. Others would only compile what nobody calls.
