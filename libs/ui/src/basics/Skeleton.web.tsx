@@ -32,13 +32,12 @@ export function SkeletonContainer({
     const room = container.current as unknown as HTMLElement;
     const layer = light.current as unknown as HTMLElement;
     const shapes = room.querySelectorAll<HTMLElement>('[data-skeleton]');
-    const cut = () => {
+    // Told at once of what it begins to observe, when the page has been laid out and before it is painted.
+    const observer = new ResizeObserver(() => {
       layer.style.clipPath = `path('${outline(room, shapes)}')`;
-    };
-    const observer = new ResizeObserver(cut);
+    });
     observer.observe(room);
     for (const shape of shapes) observer.observe(shape);
-    cut();
     return () => observer.disconnect();
   });
 
