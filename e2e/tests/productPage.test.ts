@@ -64,17 +64,18 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
 });
 
 test('up close', async ({ page, signIn, accessible }) => {
-  const fetched: string[] = [];
+  // A picture that was read ahead is asked for again, and comes from the browser's cache.
+  const fetched = new Set<string>();
   page.on('request', (request) => {
     const { pathname, search } = new URL(request.url());
-    if (/^\/pictures\/product-12-/.test(pathname)) fetched.push(pathname.slice(21) + search);
+    if (/^\/pictures\/product-12-/.test(pathname)) fetched.add(pathname.slice(21) + search);
   });
   await signIn({ seed: 'cycle' });
   await page.goto(`/product/${PRODUCT}`);
   const slide = (number: number) => button(page, `اسلاید ${number} از 5`);
   await expect(slide(1)).toBeVisible();
   await page.waitForLoadState('networkidle');
-  expect(fetched).toEqual(['1024x1024.png?width=600']);
+  expect([...fetched]).toEqual(['1024x1024.png?width=600']);
 
   await button(page, 'نمایش اسلاید 3').click();
   await expect(slide(3)).toBeVisible();
@@ -89,7 +90,7 @@ test('up close', async ({ page, signIn, accessible }) => {
     return Math.abs(x + width / 2 - 195);
   };
   await expect.poll(offCentre).toBeLessThan(2);
-  await expect.poll(() => fetched).toContain('3-1024x1024.png');
+  await expect.poll(() => [...fetched]).toContain('3-1024x1024.png');
   await accessible();
 
   await drag(page, picture(3), 200);
