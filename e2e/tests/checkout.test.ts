@@ -205,9 +205,9 @@ test('she sees what the visit costs by now, before a wallet pays and after a ref
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  const change = (payable_amount: number) => {
+  const change = (payable_amount: number, times = 1) => {
     const body = { items: [], payable_amount, discount_amount: 0, original_amount: 40_000 };
-    return gateway.script({ path: INVOICE, body });
+    return gateway.script({ path: INVOICE, body, times });
   };
   await expect(pay(page)).toHaveAccessibleName(/40,000/);
   await gateway.script({ method: 'POST', path: BANK, status: 400 });
@@ -219,8 +219,8 @@ test('she sees what the visit costs by now, before a wallet pays and after a ref
 
   await wallet(page).click();
   await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  // The wallet has paid for something else meanwhile.
-  await change(25_000);
+  // The wallet has paid for something else meanwhile. With its balance the invoice is read once more.
+  await change(25_000, 2);
   await pay(page).click();
   await expect(pay(page)).toHaveAccessibleName(/25,000/);
   await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
