@@ -2,7 +2,7 @@ import { storage } from '@mirvela/core';
 import { onSessionElsewhere } from './otherTabs.web';
 import { updateAuth } from './slices';
 import { store } from './store';
-import { STORED_KEY } from './stored';
+import { readStored, STORED_KEY, storedWrites } from './stored';
 
 /** Another tab's write, as this one hears of it. */
 const tell = (auth: object) => {
@@ -19,5 +19,22 @@ test('a tab that slept while one user left and another came hears of it', () => 
   storage.setItem(STORED_KEY, JSON.stringify({ auth: '{"access":"of another"}' }));
   tell({});
   tell({ access: 'of another' });
+  expect(changed).toHaveBeenCalledTimes(1);
+});
+
+test('a page that Back brings out of memory shows nothing of who has left meanwhile', async () => {
+  const changed = jest.fn();
+  onSessionElsewhere(changed);
+  store.dispatch(updateAuth({ access: 'a' }));
+  const comeBack = async () => {
+    await storedWrites();
+    window.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
+    await readStored();
+    await Promise.resolve();
+  };
+  await comeBack();
+  expect(changed).not.toHaveBeenCalled();
+  await storage.setItem(STORED_KEY, JSON.stringify({ auth: '{}' }));
+  await comeBack();
   expect(changed).toHaveBeenCalledTimes(1);
 });

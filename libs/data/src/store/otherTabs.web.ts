@@ -1,10 +1,14 @@
 import { store } from './store';
-import { isSessionIn, STORED_KEY } from './stored';
+import { isSessionIn, readStored, STORED_KEY } from './stored';
 
 /** Calls back when the user has signed in or out in another tab. */
 export function onSessionElsewhere(changed: () => void) {
   window.addEventListener('storage', ({ key, newValue }) => {
     // What was written then, not what stands there now: while this tab slept, someone else may have signed in.
     if (key === STORED_KEY && isSessionIn(newValue) !== Boolean(store.getState().auth.access)) changed();
+  });
+  // Back may bring a page out of the browser's memory as it was left. Not every browser tells it what came meanwhile.
+  window.addEventListener('pageshow', async ({ persisted }) => {
+    if (persisted && (await readStored()).auth?.access !== store.getState().auth.access) changed();
   });
 }
