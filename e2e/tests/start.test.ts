@@ -351,7 +351,10 @@ test('a page from outside opens by its address', async ({ page, signIn, text }) 
   await page.goto(`/browser-link/${encodeURIComponent(address)}`);
   await expect(page.locator('iframe')).toHaveAttribute('src', address);
   await expect(page).toHaveTitle('میرولا | مرورگر');
-  await expect(page.getByText('\u200eoutside.example', { exact: true })).toBeVisible();
+  const host = page.getByText('\u200eoutside.example', { exact: true });
+  await expect(host).toBeVisible();
+  // Without a font that is there, browsers take one from books.
+  await expect(host).toHaveCSS('font-family', /sans-serif$/);
   await page.goto(`/browser-link/${encodeURIComponent(address.replace('https', 'http'))}`);
   await expect(page.locator('iframe')).toHaveAttribute('src', address);
   await page.goto('/browser-link/x');

@@ -2,7 +2,7 @@ import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon, type IconProps } from '@mirvela/ui/src/icons/Icon';
-import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { SYSTEM_FONT } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
@@ -21,8 +21,8 @@ type Props = AttachmentProps & {
 
 const PERSIAN = /^[^\p{L}]*[\u0590-\u08ff\ufb1d-\ufefc]/u;
 
-/** A name reads from where it begins, and is cut where it ends. The Persian font would draw other digits. */
-const foreign = { writingDirection: 'ltr', fontFamily: FONTS.ENGLISH.REGULAR } as const;
+/** A name reads from where it begins, and is cut where it ends. */
+const foreign = { writingDirection: 'ltr', fontFamily: SYSTEM_FONT } as const;
 
 /** A file that waits for a press, and is fetched with the first one. */
 export function Attachment({ icon, label, open, ...props }: Props) {

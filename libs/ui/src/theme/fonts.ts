@@ -12,3 +12,6 @@ export const FONTS = {
     BOLD: 'Axiforma-Bold',
   },
 } as const;
+
+/** The device's own. The Persian faces draw other digits than hosts and names of files have. */
+export const SYSTEM_FONT = 'System';

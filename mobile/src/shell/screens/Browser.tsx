@@ -6,7 +6,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { FONTS, SYSTEM_FONT } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
@@ -83,6 +83,5 @@ const styles = StyleSheet.create({
   full: { flex: 1 },
   site: { flex: 1 },
   name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
-  // Its digits are Latin ones.
-  host: { fontFamily: FONTS.ENGLISH.REGULAR },
+  host: { fontFamily: SYSTEM_FONT },
 });
