@@ -136,7 +136,7 @@ test('the back button waits until a story has closed', async () => {
 test('the server learns where to send push messages under each new access token, and she is asked once', async () => {
   const ask = jest.spyOn(PushNotification, 'requestPermission').mockResolvedValue(undefined);
   const check = jest.spyOn(PushNotification, 'checkPermission').mockResolvedValue(true);
-  jest.spyOn(PushNotification, 'getToken').mockResolvedValue('t');
+  const getToken = jest.spyOn(PushNotification, 'getToken').mockResolvedValue('t');
   store.dispatch(updateAuth(session));
   render(<App />);
   await opened('ECommerce');
@@ -149,4 +149,19 @@ test('the server learns where to send push messages under each new access token,
   await waitFor(() => expect(check).toHaveBeenCalled());
   expect(devices).toHaveLength(2);
   expect(ask).toHaveBeenCalledTimes(1);
+
+  // The push service answers when she has gone.
+  check.mockResolvedValue(true);
+  let answer = (_token: string) => {};
+  getToken.mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  getToken.mockClear();
+  act(() => void store.dispatch(updateAuth({ access: `d${session.access}` })));
+  await waitFor(() => expect(getToken).toHaveBeenCalled());
+  act(() => void store.dispatch(resetAuth()));
+  await act(async () => answer('t'));
+  expect(devices).toHaveLength(2);
 });

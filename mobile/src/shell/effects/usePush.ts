@@ -2,6 +2,7 @@ import { ENV, isWeb, PushNotification } from '@mirvela/core';
 import { internationalPhone } from '@mirvela/data/src/account/profile';
 import { DEVICE_TYPE, useUpdateFCMMutation } from '@mirvela/data/src/account/session';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
+import { store } from '@mirvela/data/src/store/store';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics } from '@mirvela/telemetry';
 import { useEffect, useEffectEvent, useRef } from 'react';
@@ -31,7 +32,8 @@ export function usePush(access: string | undefined, profile: AccountProfile | un
     const token = await isAllowed()
       .then((allowed) => (allowed ? PushNotification.getToken() : ''))
       .catch(() => '');
-    if (!token) return;
+    // The push service may answer late: by then she may have signed out, or somebody else in.
+    if (!token || store.getState().auth.access !== access) return;
     if (profile?.accountId)
       Analytics.setUser(profile.accountId, {
         [isWeb ? 'device_token' : 'mobile_token']: token,
