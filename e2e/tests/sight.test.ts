@@ -41,7 +41,7 @@ test.describe('with all texts twice as large', () => {
     expect(Math.abs(number - ((circle?.y ?? 0) + (circle?.height ?? 0) / 2))).toBeLessThan(4);
   });
 
-  test('a time, the steps of a purchase and a button beside a text stay in their boxes', async ({
+  test('a time, the steps of a purchase, a button beside a text and the phases of a cycle stay in their boxes', async ({
     gateway,
     page,
   }) => {
@@ -73,6 +73,12 @@ test.describe('with all texts twice as large', () => {
     await page.goto('/analysis');
     const edit = page.getByRole('button', { name: 'ویرایش پریود' });
     await expectWithin(edit.getByText('ویرایش پریود'), edit.locator('..'));
+    await button(page, /^نمایش جزئیات/)
+      .first()
+      .click();
+    const phases = page.getByTestId('callout');
+    await expect(phases.last()).toHaveCSS('opacity', '1');
+    for (const phase of await phases.all()) await expectWithin(phase, page.getByTestId('cycle-details'));
   });
 
   test('no card of a product cuts its name or its price', async ({ page }) => {

@@ -2,6 +2,8 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useState } from 'react';
@@ -14,6 +16,8 @@ import { PhaseCallout } from './PhaseCallout';
 
 /** Wide enough for a swatch and the longest name. */
 const ROOMY = 74;
+/** How many times their size the names may grow: they stand between the ring and the card's edge. */
+const MOST_TEXT_SCALE = 1.2;
 
 type Props = {
   cycle: DerivedCycle;
@@ -40,6 +44,7 @@ export function CycleDetails({
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
   const styles = stylesOf(useTheme().tokens);
+  const textScale = useTextScale(MOST_TEXT_SCALE);
   const [measured, setMeasured] = useState(0);
   const { panelRing, stageHeight, hasCompactCallouts } = sizes;
   return (
@@ -67,15 +72,17 @@ export function CycleDetails({
             dimmed={!cycle.isComplete}
           />
         </View>
-        {calloutsOf(cycle, sizes, measured || likelyWidth).map(
-          ({ phase, length, side, top, left, width }, index) => (
-            <PhaseCallout
-              key={phase}
-              {...{ phase, length, side, top, left, width, index, explode }}
-              isCompact={hasCompactCallouts || width < ROOMY}
-            />
-          ),
-        )}
+        <TextLimit value={MOST_TEXT_SCALE}>
+          {calloutsOf(cycle, sizes, measured || likelyWidth).map(
+            ({ phase, length, side, top, left, width }, index) => (
+              <PhaseCallout
+                key={phase}
+                {...{ phase, length, side, top, left, width, index, explode }}
+                isCompact={hasCompactCallouts || width < ROOMY * textScale}
+              />
+            ),
+          )}
+        </TextLimit>
       </View>
       <Verdict {...verdict} />
     </>
