@@ -56,6 +56,8 @@ test('she enters a new medicine', async ({ arrived, page }) => {
 
   await page.getByRole('radio', { name: 'شربت' }).click();
   await press(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
+  // What looks chosen would not be saved.
+  await expect(page.getByRole('radio', { name: /امروز/ })).not.toBeChecked();
   await press(page, 'ماه بعد');
   await pick(page, 'جمعه 10 بهمن');
   await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).click();

@@ -21,6 +21,8 @@ type Props = {
   /** She accepted, also by a tap beside the modal or by going back. */
   closeModal: () => void;
   date?: Date;
+  /** Unset while `date` only says which month to open. */
+  isChosen?: boolean;
   /** Called with each day that she taps. */
   setDate: (day: Date) => void;
   /** Which days may be tapped: none without it. */
@@ -36,6 +38,7 @@ export function DatePickerModal({
   onDismiss,
   closeModal,
   date,
+  isChosen = true,
   setDate,
   selectableCheck,
   dateRange,
@@ -81,7 +84,7 @@ export function DatePickerModal({
               mode="day-select"
               range={dateRange}
               onChange={(year, monthIndex) => setMonth({ year, monthIndex })}
-              selectedDays={[date]}
+              selectedDays={isChosen ? [date] : []}
               dayProps={{ selectableCheck, onPress: setDate }}
               defaultWidth={width * 0.8}
             />

@@ -70,6 +70,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
           title={t('END_DATE_INPUT')}
           maxContainerWidth={MAX_CONTAINER_WIDTH}
           date={endDate ? Date(endDate) : range[0]}
+          isChosen={Boolean(endDate)}
           setDate={(day) => change(day.toFormat(DateFormat.Standard, true))}
           dateRange={range}
           selectableCheck={(day) => !day.isBefore(range[0], 'day')}
