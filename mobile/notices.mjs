@@ -2,7 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
-const FOLDER = /^.*\/node_modules\/(?:@[^/]+\/)?[^/]+(?=\/|$)/;
+/** A package's folder. What begins with a dot is a cache. */
+const FOLDER = /^.*\/node_modules\/(?:@[^/]+\/)?[^./][^/]*(?=\/|$)/;
 const NOTICE = /^(licen[cs]e|copying|notice|ofl)/i;
 
 /** What a package carries within itself, made by others. */

@@ -2,10 +2,10 @@ declare module '*.ttf' {
   const asset: number;
   export default asset;
 }
-/** Only the web build takes this kind: there an asset is its address. */
+/** Only the web build takes this kind. It cuts the file into parts, and gives their addresses by name. */
 declare module '*.woff2' {
-  const address: string;
-  export default address;
+  const addresses: Record<string, string>;
+  export default addresses;
 }
 declare module '*.png' {
   const asset: number;

@@ -74,3 +74,20 @@ test('the faces draw Latin digits as Persian ones, in four weights', async ({ pa
   expect(unlike).toBeLessThan(0.02);
   expect(weights).toEqual([...new Set(weights)].sort((one, other) => one - other));
 });
+
+test('the start fetches the Persian part of a face alone, and a foreign letter the rest', async ({
+  page,
+  signIn,
+}) => {
+  const fetched: string[] = [];
+  page.on('request', (request) => {
+    const [, part] = /Vazirmatn-FD-(\w+-\w+)-.*\.woff2$/.exec(request.url()) ?? [];
+    if (part) fetched.push(part);
+  });
+  await signIn();
+  await page.goto('/');
+  await expect(page.getByTestId('dial')).toBeVisible();
+  await expect.poll(() => fetched.sort()).toEqual(['Bold-persian', 'Medium-persian', 'Regular-persian']);
+  await page.evaluate(() => document.fonts.load('1em "Vazir-Regular-FD"', 'é'));
+  expect(fetched).toContain('Regular-rest');
+});

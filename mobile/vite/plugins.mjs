@@ -1,8 +1,8 @@
-import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join, relative } from 'node:path';
 import { transformAsync } from '@babel/core';
+import { kept } from './kept.mjs';
 
 const require = createRequire(import.meta.url);
 const beside = (name) => join(import.meta.dirname, name);
@@ -14,25 +14,9 @@ const syntax = (path) => [
 ];
 
 const ROOT = join(import.meta.dirname, '../..');
-const COMPILED = join(ROOT, 'node_modules/.cache/compilers');
 const versions = ['@babel/core', 'babel-plugin-react-compiler', 'react-native-worklets'].map(
   (name) => require(`${name}/package.json`).version,
 );
-
-/** The compilers take most of a build's time, and few files change between two builds. */
-async function kept(code, path, compile) {
-  const key = createHash('sha256').update(
-    JSON.stringify([versions, compile.toString(), relative(ROOT, path), code]),
-  );
-  const file = join(COMPILED, `${key.digest('hex')}.json`);
-  if (existsSync(file)) return JSON.parse(readFileSync(file, 'utf8'));
-  const result = await compile(code, path);
-  mkdirSync(COMPILED, { recursive: true });
-  // Written aside and then moved: another build may read it at the same time.
-  writeFileSync(`${file}.${process.pid}`, JSON.stringify(result));
-  renameSync(`${file}.${process.pid}`, file);
-  return result;
-}
 
 async function compile(code, path) {
   const isOwn = !path.includes('/node_modules/');
@@ -63,10 +47,16 @@ export const compilers = {
         ],
       },
     },
-    handler(code, id) {
+    async handler(code, id) {
       const [path] = id.split('?');
       if (path.includes('/node_modules/') && !code.includes('worklet')) return undefined;
-      return kept(code, path, compile);
+      // The compilers take most of a build's time, and few files change between two builds.
+      const file = await kept(
+        (key) => `compilers/${key}.json`,
+        [versions, compile.toString(), relative(ROOT, path), code],
+        async () => JSON.stringify(await compile(code, path)),
+      );
+      return JSON.parse(readFileSync(file, 'utf8'));
     },
   },
 };

@@ -68,7 +68,7 @@ function fetchScreen(names, screens, fonts) {
 }
 
 /** In these every screen writes. */
-const FONT = /FD-(Regular|Bold).*\.woff2$/;
+const FONT = /FD-(Regular|Bold)-persian.*\.woff2$/;
 
 /**
  * The first thing that the start does is to fetch the screen that the address opens: the line would rest while all the

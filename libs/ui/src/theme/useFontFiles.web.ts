@@ -2,6 +2,7 @@ import bold from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Bold.w
 import light from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Light.woff2';
 import medium from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Medium.woff2';
 import regular from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Regular.woff2';
+import { FONT_PARTS } from './fontParts';
 import { FONTS } from './fonts';
 import { addPageStyle } from './pageStyle';
 
@@ -12,11 +13,14 @@ const FETCHED_AT_ONCE = [REGULAR, BOLD];
 
 // A family carries its weight in its name. The browser must not thicken Bold once more, so each is registered
 // with normal weight and nothing is synthesised.
-function face([family, address]: [string, string]) {
-  return `@font-face{font-family:"${family}";src:url("${address}") format("woff2");font-weight:400;font-display:swap}`;
-}
+const faces = Object.entries(files).flatMap(([family, addresses]) =>
+  Object.entries(FONT_PARTS).map(
+    ([part, range]) =>
+      `@font-face{font-family:"${family}";src:url("${addresses[part]}") format("woff2");unicode-range:${range};font-weight:400;font-display:swap}`,
+  ),
+);
 
-addPageStyle('fonts', `${Object.entries(files).map(face).join('')}html{font-synthesis:none}`);
+addPageStyle('fonts', `${faces.join('')}html{font-synthesis:none}`);
 if (typeof document !== 'undefined')
   for (const family of FETCHED_AT_ONCE) document.fonts?.load(`1em "${family}"`).catch(() => undefined);
 
