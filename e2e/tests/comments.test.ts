@@ -215,6 +215,25 @@ test('from a comment into its thread, where she replies', async ({
   await expect(rows(page).first()).toContainText(loose('پاسخ (46)', { exact: false }));
 });
 
+test('a thread that she comes to by way of another one has its own field, and leads back', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
+  await page.goto('/community-thread/501');
+  await rows(page).first().getByRole('button', { name: 'پاسخ' }).click();
+  await field(page).fill('ممنون');
+  await page.getByRole('link', { name: loose('پاسخ تیم پشتیبانی میرولا:') }).click();
+  await page.getByRole('tab', { name: 'گفتگو' }).click();
+  await page.getByRole('link', { name: /درد پریودم هر ماه/ }).click();
+  await rows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
+  await expect(page).toHaveURL(/\/community-thread\/301$/);
+  await expect(field(page)).toHaveValue('');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/community-post\/101$/);
+});
+
 test('a reaction shows wherever the comment does, and a refused one nowhere', async ({
   arrived,
   gateway,

@@ -1,7 +1,7 @@
 import { BrowserType } from '@mirvela/core';
 import type { FaqEntry } from '@mirvela/data/src/support/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { PAGES, pushTo } from '@mirvela/navigation';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { FoldChevron } from '@mirvela/ui/src/choice/FoldChevron';
@@ -33,7 +33,7 @@ export function Answer({ id, summary, hasContent }: FaqEntry) {
           fades
           role="link"
           style={styles.more}
-          onPress={() => goTo(PAGES.BROWSER.COMPONENT, { type: BrowserType.Faq, id })}
+          onPress={() => pushTo(PAGES.BROWSER.COMPONENT, { type: BrowserType.Faq, id })}
         >
           <Text style={{ color }}>{t('MORE_INFORMATION')}</Text>
           <Icon name="ChevronLeft" size={18} color={color} />

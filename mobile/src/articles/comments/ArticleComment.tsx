@@ -4,7 +4,7 @@ import type { ArticleCommentRecord } from '@mirvela/data/src/articles/types';
 import type { Id } from '@mirvela/data/src/client/path';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { PAGES, pushTo } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
@@ -57,7 +57,7 @@ export function ArticleComment({ data, articleId, type = ArticleCommentType.Vert
       role="link"
       style={[styles.card, styles.short, { width }]}
       heldStyle={styles.held}
-      onPress={() => goTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
+      onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
     >
       {content}
     </Press>

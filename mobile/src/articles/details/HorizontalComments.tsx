@@ -1,7 +1,7 @@
 import type { ArticleCommentRecord } from '@mirvela/data/src/articles/types';
 import type { Id } from '@mirvela/data/src/client/path';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { PAGES, pushTo } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Strip } from '@mirvela/ui/src/basics/Strip';
@@ -29,7 +29,7 @@ export function HorizontalComments({ comments = [], articleId }: Props) {
             <Button
               type="text"
               label={t('SHOW_ALL_COMMENTS', { commentsLength: comments.length })}
-              onPress={() => goTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
+              onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
             />
           </View>
           <Strip contentContainerStyle={styles.strip}>

@@ -1,5 +1,5 @@
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
-import { goTo } from '@mirvela/navigation';
+import { pushTo } from '@mirvela/navigation';
 import { memo } from 'react';
 import { CommunityComment } from '../thread/CommunityComment';
 import { Thread } from '../thread/Thread';
@@ -7,7 +7,7 @@ import { Thread } from '../thread/Thread';
 /** A comment with its first reply. Whoever wants to reply does so in its thread. */
 export const QuestionComment = memo(function QuestionComment({ comment }: { comment: CommunityCommentItem }) {
   const { id: commentId, relatedComments = [] } = comment;
-  const openThread = () => goTo('CommunityThreadDetail', { commentId });
+  const openThread = () => pushTo('CommunityThreadDetail', { commentId });
   const [reply] = relatedComments;
   return (
     <Thread comment={comment} onReplyPress={openThread}>
