@@ -81,6 +81,19 @@ test.describe('with all texts twice as large', () => {
     for (const phase of await phases.all()) await expectWithin(phase, page.getByTestId('cycle-details'));
   });
 
+  test('a heading, a comment and a long question show as many words as ever', async ({ page, text }) => {
+    const missing = (shown: Locator) =>
+      shown.evaluate(({ scrollWidth, clientWidth, scrollHeight, clientHeight }) =>
+        Math.max(scrollWidth - clientWidth, scrollHeight - clientHeight),
+      );
+    await page.goto('/shop');
+    expect(await missing(page.getByRole('heading', { name: 'دسته‌بندی کالاها' }))).toBeLessThan(2);
+    await page.goto('/article-details/7');
+    expect(await missing(page.getByRole('link', { name: /^سارا/ }))).toBeLessThan(2);
+    await page.goto('/community-post/102');
+    expect(await missing(text('چند وقتی است', { exact: false }).locator('..'))).toBeLessThan(2);
+  });
+
   test('no card of a product cuts its name or its price', async ({ page }) => {
     // In a row, and as wide as the page.
     for (const address of ['/shop', `/products/category/${idOf('Category:2')}`]) {

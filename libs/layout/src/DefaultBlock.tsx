@@ -4,6 +4,7 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -26,6 +27,7 @@ export function DefaultBlock({
 }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  const lines = useLines(1);
   const hasHeading = Boolean(title || description || action?.label);
   return (
     <View style={[hasHeading && styles.apart, style]}>
@@ -33,7 +35,7 @@ export function DefaultBlock({
         <View style={[styles.heading, hasPaddingHorizontal && styles.inset]}>
           <View style={styles.texts}>
             {!!title && (
-              <Text role="heading" {...level} numberOfLines={1} style={[styles.title, titleStyle]}>
+              <Text role="heading" {...level} numberOfLines={lines} style={[styles.title, titleStyle]}>
                 {title}
               </Text>
             )}
@@ -60,7 +62,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
     texts: { flex: 1 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 15, color: TEXT.DARK },
     description: { fontSize: 14, color: TEXT.REGULAR },
-    action: { flexDirection: 'row-reverse', alignItems: 'center', height: 24 },
+    action: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: 24 },
     label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, color: PRIMARY.REGULAR },
   }),
 );

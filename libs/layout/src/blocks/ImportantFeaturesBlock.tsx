@@ -3,6 +3,7 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockRow } from '../BlockRow';
@@ -20,6 +21,7 @@ export function ImportantFeaturesBlock({
 }: BlockProps['importantFeatures']) {
   const styles = stylesOf(useTheme().tokens);
   const width = featureWidth(useWindowDimensions().width);
+  const lines = useLines(1);
   return (
     <DefaultBlock {...block}>
       <BlockRow
@@ -35,7 +37,7 @@ export function ImportantFeaturesBlock({
           <View key={id} style={[styles.item, { width }]}>
             <Image source={image} backgroundColor="transparent" style={styles.picture} />
             <View style={styles.texts}>
-              <Text numberOfLines={1} style={styles.title}>
+              <Text numberOfLines={lines} style={styles.title}>
                 {title}
               </Text>
               <Text style={styles.description}>{description}</Text>

@@ -98,7 +98,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
       borderColor: BORDER.LIGHTER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    short: { height: 150, padding: 12, gap: 8 },
+    short: { minHeight: 150, padding: 12, gap: 8 },
     held: { backgroundColor: BACKGROUND.LIGHTER },
     author: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     name: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 12 },

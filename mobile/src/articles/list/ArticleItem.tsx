@@ -10,6 +10,7 @@ import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
@@ -30,6 +31,7 @@ export function ArticleItem({
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  const lines = useLines(2);
   const { mutate: mark } = useArticlesBookmarkMutation(id);
 
   // Cards come by the dozen under a quick finger: a moving placeholder in each would hold it up.
@@ -45,7 +47,7 @@ export function ArticleItem({
       >
         <Image alt="" {...calm} source={resizeImage(image, { width: 200 })} style={CARD.picture} />
         <View style={CARD.column}>
-          <Text numberOfLines={2} style={styles.title}>
+          <Text numberOfLines={lines} style={styles.title}>
             {title}
           </Text>
           {endorser?.name ? (

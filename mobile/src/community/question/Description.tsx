@@ -3,6 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
@@ -11,7 +12,6 @@ import Animated from 'react-native-reanimated';
 
 const LINES = 4;
 const LINE = 24;
-const CLOSED = LINES * LINE;
 const MOVEMENT = 300;
 
 /** The question in full. Of a long one four lines show, until she wants the rest. */
@@ -20,11 +20,12 @@ export function Description({ text }: { text: string }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const isStill = useReducedMotion();
+  const closed = LINES * LINE * useTextScale();
   const content = useRef<PlainText>(null);
   const [isOpen, open] = useState(false);
   // Measured on the whole text, however much of it shows.
   const [height, setHeight] = useState(0);
-  const isLong = height > CLOSED + 1;
+  const isLong = height > closed + 1;
   /** It has been closed, and is still moving. */
   const [isClosing, setClosing] = useState(false);
   const isCut = isLong && !isOpen && !isClosing;
@@ -42,7 +43,7 @@ export function Description({ text }: { text: string }) {
       <Animated.View
         style={[
           styles.window,
-          { maxHeight: isOpen ? height : CLOSED, transitionDuration: isStill ? 0 : MOVEMENT },
+          { maxHeight: isOpen ? height : closed, transitionDuration: isStill ? 0 : MOVEMENT },
         ]}
       >
         <Text

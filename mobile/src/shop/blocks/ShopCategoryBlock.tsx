@@ -11,6 +11,7 @@ import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ShopCategoryCard } from './ShopCategoryCard';
@@ -73,12 +74,13 @@ export function ShopCategoryBlock({
 
 function More({ label, onPress, width }: BlockAction & { width: number }) {
   const { PRIMARY } = useTheme().tokens;
+  const lines = useLines(1);
   return (
     <Press role="link" tight fades aria-label={label} onPress={onPress} style={{ width, gap: 4 }}>
       <View style={[styles.picture, styles.more, { width, height: width, borderColor: PRIMARY.MEDIUM }]}>
         <Icon name="MoreHoriz" size={50} color={PRIMARY.REGULAR} />
       </View>
-      <Text numberOfLines={1} style={[styles.label, { color: PRIMARY.REGULAR }]}>
+      <Text numberOfLines={lines} style={[styles.label, { color: PRIMARY.REGULAR }]}>
         {label}
       </Text>
     </Press>

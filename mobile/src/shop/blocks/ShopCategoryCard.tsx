@@ -4,6 +4,7 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 type Props = {
@@ -20,6 +21,7 @@ type Props = {
 export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: Props) {
   const { deepLink } = useDeepLink();
   const { link, image, title } = item;
+  const lines = useLines(1);
 
   function open() {
     if (link) deepLink(link);
@@ -42,7 +44,7 @@ export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: P
         backgroundColor="transparent"
         style={[{ width, height: width }, imageStyles]}
       />
-      <Text numberOfLines={1} style={styles.title}>
+      <Text numberOfLines={lines} style={styles.title}>
         {title}
       </Text>
     </Press>
