@@ -106,6 +106,17 @@ test.describe('with all texts twice as large', () => {
       expect(await bottomOf(card.getByText('85,000', { exact: true }))).toBeLessThan(await bottomOf(card));
     }
   });
+
+  test('no question and no message of a failure is cut on a small phone', async ({ gateway, page }) => {
+    await page.setViewportSize({ width: 320, height: 568 });
+    const expectWhole = async (what: Locator) =>
+      expect(await what.evaluate((text) => text.scrollHeight - text.clientHeight)).toBeLessThan(2);
+    await page.goto('/onboarding/false');
+    await expectWhole(page.getByRole('heading', { name: /^آخرین پریودت/ }));
+    await gateway.script({ path: 'v2/period/', status: 500, times: 9 });
+    await page.goto('/');
+    await expectWhole(page.getByRole('main').getByRole('alert'));
+  });
 });
 
 test.describe('in a low window', () => {

@@ -16,6 +16,7 @@ import { PAGE } from '../basics/page';
 import type { IconProps } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
+import { useLines } from '../theme/useLines';
 import { useTheme } from '../theme/useTheme';
 
 export const ErrorStateMode = { NoInternet: 'NO_INTERNET', UnderConstruction: 'UNDER_CONSTRUCTION' } as const;
@@ -52,6 +53,7 @@ export function ErrorState({
   style,
 }: Props) {
   const { projectName } = useTheme();
+  const lines = useLines(2);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   useEffect(() => captureSentryEvent({ message: msg || mode, level: 'error' }), [msg, mode]);
 
@@ -67,7 +69,7 @@ export function ErrorState({
           style={styles.picture}
         />
       )}
-      <Text role="alert" numberOfLines={2} style={styles.message}>
+      <Text role="alert" numberOfLines={lines} style={styles.message}>
         {msg || t(`MESSAGES.${mode}`)}
       </Text>
       {mode === ErrorStateMode.NoInternet && (

@@ -7,6 +7,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Timer, type TimerHandle } from '@mirvela/ui/src/timers/Timer';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
@@ -26,6 +27,7 @@ type Props = { subject: Subject; confirmation: Confirmation };
 export function CodeForm({ subject: { field, contact, action }, confirmation }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
+  const lines = useLines(2);
   const navigation = useNavigation();
   const input = useRef<TextInput>(null);
   const timer = useRef<TimerHandle>(null);
@@ -100,7 +102,7 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
           <Text style={styles.sent}>{t('SENT')}</Text>
         </View>
       ) : (
-        <Text numberOfLines={2} style={styles.sent}>
+        <Text numberOfLines={lines} style={styles.sent}>
           {t('THE_OTP_SENT_TO_PHONE', { inputType: contact })}
         </Text>
       )}

@@ -4,6 +4,7 @@ import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -13,6 +14,7 @@ type Props = { question: OnboardingQuestion; children: ReactNode };
 /** A question with its hint, above the way to answer it. */
 export function Question({ question: { icon, faQuestionText, tooltip }, children }: Props) {
   const { tokens } = useTheme();
+  const lines = useLines(2);
   return (
     <View style={styles.question}>
       {icon ? (
@@ -20,11 +22,11 @@ export function Question({ question: { icon, faQuestionText, tooltip }, children
           <Icon name={fixLegacyIconName(icon)} size={40} color={tokens.PRIMARY.REGULAR} />
         </View>
       ) : null}
-      <Text role="heading" aria-live="polite" numberOfLines={2} style={styles.text}>
+      <Text role="heading" aria-live="polite" numberOfLines={lines} style={styles.text}>
         {faQuestionText}
       </Text>
       {tooltip ? (
-        <Text numberOfLines={2} style={[styles.hint, { color: tokens.TEXT.REGULAR }]}>
+        <Text numberOfLines={lines} style={[styles.hint, { color: tokens.TEXT.REGULAR }]}>
           {tooltip}
         </Text>
       ) : null}

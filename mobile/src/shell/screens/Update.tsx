@@ -9,11 +9,13 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { Image, StyleSheet, View } from 'react-native';
 
 /** A new version is out. Only an update that isn't forced can wait. */
 export function Update() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.UPDATE' });
+  const lines = useLines(2);
   const { access } = useAppSelector(authSelector);
   const { data } = useVersionUpdateQuery(false);
   const { url, isForce, releaseNote } = data ?? {};
@@ -26,7 +28,7 @@ export function Update() {
   return (
     <Page isScrollable style={styles.page}>
       <Image source={UPDATE} style={styles.picture} alt="" />
-      <Text style={styles.title} numberOfLines={2} role="heading">
+      <Text style={styles.title} numberOfLines={lines} role="heading">
         {t('TITLE')}
       </Text>
       <View style={styles.notes}>
