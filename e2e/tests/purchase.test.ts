@@ -208,6 +208,30 @@ test('a voucher, then second thoughts', async ({ accessible, arrived, gateway, p
   await arrived('POST', BANK, { checkout_id, origin: gateway.origin });
 });
 
+test('a code may be worth nothing, and a way to pay may end with the amount', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  const { access } = await signIn(SEED);
+  const id = await send(gateway, access, { 'Product:14': 1 });
+  await page.goto('/shop-checkout');
+  await method(page, 'پرداخت اقساطی').click();
+  await expect(pay(page)).toHaveAccessibleName('پرداخت 200,000 تومان با پرداخت اقساطی');
+
+  const invoice = { items: [], payable_amount: 190_000, discount_amount: null, original_amount: 190_000 };
+  await gateway.script({ path: invoiceOf(id), body: invoice, times: 9 });
+  const bank = { title: 'درگاه بانکی', gateway_name: 'bank', url: BANK.replace('/api/', ''), type: 'ipg' };
+  await gateway.script({ path: METHODS, body: [bank], times: 9 });
+  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await page.getByRole('radio', { name: /15%/ }).click();
+  await press(page, 'اعمال کد');
+  await expect(text('0 تومان کد تخفیف اعمال شد!')).toBeVisible();
+  await expect(method(page, 'درگاه بانکی')).toBeChecked();
+  await expect(pay(page)).toHaveAccessibleName('پرداخت 190,000 تومان با درگاه بانکی');
+});
+
 test('nothing is sent while nobody knows what became of the payment before', async ({
   gateway,
   page,

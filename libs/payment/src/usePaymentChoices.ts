@@ -61,8 +61,6 @@ export function usePaymentChoices(order?: string) {
     setDiscount: (next?: AppliedDiscount) => change({ discount: next }),
     chosen,
     wanted,
-    /** Leaves the wallets alone. */
-    setChosen: (method: PaymentMethod) => change({ chosen: method }),
     chooseMethod: (method: PaymentMethod) =>
       change({ chosen: method, ...(!method.walletIsActive && { wallets: [] }) }),
     /** The flags of the wallets that are on, in the order in which she switched them on. */
@@ -84,17 +82,15 @@ export function usePaymentChoices(order?: string) {
 
 export type PaymentChoices = ReturnType<typeof usePaymentChoices>;
 
-/** The chosen method as the newest list has it. Without a choice of hers it is the first one. */
-export function useChosenMethod(
-  { chosen, wanted, setChosen, chooseMethod }: PaymentChoices,
-  methods?: PaymentMethod[],
-) {
-  const known = methods?.find(({ gatewayName }) => gatewayName === (chosen?.gatewayName ?? wanted));
-  if (!chosen && methods?.length) {
-    if (known) chooseMethod(known);
-    else if (methods[0]) setChosen(methods[0]);
-  }
-  return known ?? chosen;
+/**
+ * The chosen method as the newest list has it. Without a choice of hers it is the first one, also when what she chose is
+ * no longer offered for this amount.
+ */
+export function useChosenMethod({ chosen, wanted, chooseMethod }: PaymentChoices, methods?: PaymentMethod[]) {
+  const name = chosen?.gatewayName ?? wanted;
+  const method = methods?.find(({ gatewayName }) => gatewayName === name) ?? methods?.[0];
+  if (method && method.gatewayName !== chosen?.gatewayName) chooseMethod(method);
+  return method;
 }
 
 type Invoice = { data?: CheckoutSummary; isError: boolean; error: ParsedError };
@@ -113,5 +109,5 @@ export function useJudgedDiscount(
   // A session that has run out says nothing about the code, and has no message.
   if (isError && !isUnclear && error.message && isRefusal(error.source)) setDiscount();
   else if (data && discount.appliedDiscountAmount === undefined)
-    setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount });
+    setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount ?? 0 });
 }
