@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, expect, loose, NOW, press, test } from '../journey.ts';
-import { idOf } from '../shop.ts';
+import { fill, idOf } from '../shop.ts';
 
 /** Presses by keyboard what has this name. */
 const enter = (page: Page, name: string | RegExp) => button(page, name).first().press('Enter');
@@ -23,6 +23,16 @@ test('the keyboard goes on where a product was added or taken away', async ({ pa
   await enter(page, 'افزودن');
   await press(page, 'بستن');
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
+});
+
+test('the last product that leaves the basket hands the keyboard to the words that say so', async ({
+  gateway,
+  page,
+}) => {
+  await fill(gateway, { 'Product:14': 1 });
+  await page.goto('/basket');
+  await enter(page, 'حذف');
+  await expect(focused(page)).toHaveText('سبد خرید شما خالی است');
 });
 
 test('the keyboard goes on from a colour that was put into the basket', async ({ page }) => {

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Empty, Empty as PartnerEmpty } from '../artwork/Empty';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
+import { focusedEmpty } from './focusedLast';
 
 type Props = { text?: string; size?: 'large' | 'small' };
 
@@ -12,7 +13,11 @@ export function EmptyState({ text, size = 'large' }: Props) {
   return (
     <View style={styles.column}>
       <Picture size={size === 'large' ? 180 : 100} />
-      {text ? <Text style={[styles.text, styles[size]]}>{text}</Text> : null}
+      {text ? (
+        <Text {...focusedEmpty} style={[styles.text, styles[size]]}>
+          {text}
+        </Text>
+      ) : null}
     </View>
   );
 }

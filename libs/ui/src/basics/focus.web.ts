@@ -40,7 +40,10 @@ const isReachable = (element: HTMLElement) =>
   element.getClientRects().length > 0 &&
   getComputedStyle(element).visibility === 'visible';
 
-/** What has its id by now. Else what can be pressed where it stood, what follows it, or what comes before. */
+/**
+ * What has its id by now. Else what can be pressed where it stood, what follows it, or what comes before. Where nothing
+ * is left to press, what says so.
+ */
 function heirOf(lost: Element | null, { parent, previous }: Place): HTMLElement | undefined {
   const end = parent.closest(AROUND);
   const itself = lost?.id && end?.querySelector<HTMLElement>(`#${CSS.escape(lost.id)}`);
@@ -57,7 +60,7 @@ function heirOf(lost: Element | null, { parent, previous }: Place): HTMLElement 
     before = within;
     within = within.parentElement;
   }
-  return undefined;
+  return end?.querySelector<HTMLElement>('[data-focus="empty"]') ?? undefined;
 }
 
 function hold(element: Element | null, place?: Place) {

@@ -3,3 +3,6 @@
  * it takes the focus.
  */
 export const focusedLast = { dataSet: { focus: 'last' } };
+
+/** For words that say that there is nothing: they take the focus of the last thing that has gone. */
+export const focusedEmpty = { dataSet: { focus: 'empty' }, tabIndex: -1 as const };
