@@ -8,6 +8,7 @@ const method = (cutoff?: boolean | null): CheckoutShippingMethod => ({
   isActive: true,
   metadata: { cutoff },
 });
+const bare = { id: 1, isActive: true } as CheckoutShippingMethod;
 const slot = { start: '2025-12-23T09:00:00+03:30', end: '2025-12-23T12:00:00+03:30' };
 const chosen = { address, selectedStartTime: slot.start, selectedEndTime: slot.end };
 // The same moment in other words.
@@ -19,6 +20,7 @@ test.each<
   ['no address', 'address', { address: null }, method(), undefined],
   ['no method', 'method', { address }, undefined, undefined],
   ['a method without times', 'nothing', { address }, method(), undefined],
+  ['a method that says nothing of itself', 'nothing', { address }, bare, undefined],
   ['a method whose time is closed', 'nothing', { address }, method(true), undefined],
   ['a method with times', 'time', { address }, method(false), [slot]],
   ['half a time', 'time', { ...chosen, selectedEndTime: null }, method(false), [slot]],

@@ -14,7 +14,7 @@ export const isSameSlot = (one: ShipmentTimeSlot, other?: ShipmentTimeSlot) =>
   one.start === other?.start && one.end === other.end;
 
 /** Whether she says when it comes. Other methods come when they come. */
-export const needsSlot = (method?: CheckoutShippingMethod) => method?.metadata.cutoff === false;
+export const needsSlot = (method?: CheckoutShippingMethod) => method?.metadata?.cutoff === false;
 
 type Choices = {
   shipping: CheckoutShipping;
