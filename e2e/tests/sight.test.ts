@@ -107,6 +107,35 @@ test.describe('with all texts twice as large', () => {
     }
   });
 
+  test('pin, voucher and the number of the shop show whole on a small phone', async ({ page, text }) => {
+    await page.setViewportSize({ width: 320, height: 568 });
+    const boxOf = async (what: Locator) => {
+      const { x = 0, y = 0, height = 0 } = (await what.boundingBox()) ?? {};
+      return { left: x, top: y, bottom: y + height };
+    };
+    await page.goto('/address-detail');
+    await press(page, 'فعلا نه');
+    const pin = await boxOf(page.getByTestId('mapMarker'));
+    expect(pin.bottom).toBeLessThan((await boxOf(button(page, 'برو به موقعیت من'))).top);
+    expect(pin.bottom).toBeLessThan((await boxOf(text('انتخاب موقعیت مکانی'))).top);
+
+    await page.goto('/my-orders');
+    expect((await boxOf(text('02191009100'))).left).toBeGreaterThan(0);
+
+    await page.goto('/clinic-checkout/R2');
+    await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+    // The sheet may still move.
+    const room = await page
+      .getByRole('dialog')
+      .getByRole('radio')
+      .first()
+      .evaluate((voucher) => {
+        const bottomOf = (element?: Element) => element?.getBoundingClientRect().bottom ?? 0;
+        return bottomOf(voucher) - bottomOf([...voucher.querySelectorAll('[dir]')].at(-1));
+      });
+    expect(room).toBeGreaterThan(0);
+  });
+
   test('no question and no message of a failure is cut on a small phone', async ({ gateway, page }) => {
     await page.setViewportSize({ width: 320, height: 568 });
     const expectWhole = async (what: Locator) =>

@@ -8,7 +8,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 type Props = {
@@ -19,21 +19,26 @@ type Props = {
   icon?: ReactNode;
 };
 
-const HEIGHT = 104;
+/** Enlarged texts need more. */
+const LOWEST = 104;
 
 /** A discount to pick, drawn as a coupon as wide as the page. */
 export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
   const { tokens } = useTheme();
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 2 * PAGE.PADDING.HORIZONTAL;
+  const [height, setHeight] = useState(LOWEST);
   const { discountType, discountValue, voucherTypeText, voucherTypeIcon, description } = voucher;
   const ink = { color: isSelected ? tokens.PRIMARY.REGULAR : tokens.TEXT.DARK };
 
   return (
     <Press fades role="radio" aria-checked={isSelected} style={[styles.card, { width }]} onPress={onPress}>
-      <View style={StyleSheet.absoluteFill}>
+      <View
+        style={StyleSheet.absoluteFill}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
         <CouponBackground
           width={width}
-          height={HEIGHT}
+          height={height}
           fill={isSelected ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.SUBTLE}
           stroke={isSelected ? tokens.PRIMARY.REGULAR : 'transparent'}
         />
@@ -71,7 +76,7 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', height: HEIGHT, borderRadius: 12 },
+  card: { flexDirection: 'row', minHeight: LOWEST, borderRadius: 12 },
   picture: { width: '30%', alignItems: 'center', justifyContent: 'center' },
   icon: { width: 32, height: 32 },
   // Phones draw dashes only around a whole box: all but one side of it is cut off.
@@ -86,7 +91,7 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
   },
   // Clear of the notches.
-  texts: { flex: 1, justifyContent: 'center', paddingLeft: 12, paddingRight: 32 },
+  texts: { flex: 1, justifyContent: 'center', paddingVertical: 8, paddingLeft: 12, paddingRight: 32 },
   percentage: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 24, lineHeight: 32 },
   type: { fontSize: 16, lineHeight: 24 },
   description: { marginTop: 4, fontSize: 10, lineHeight: 16 },

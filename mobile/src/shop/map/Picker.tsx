@@ -11,6 +11,7 @@ import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
 import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -27,6 +28,9 @@ import { PermissionDialog, type PermissionDialogHandle } from './PermissionDialo
 import { Pin } from './Pin';
 import { SearchList } from './SearchList';
 import { useLateFlag } from './useLateFlag';
+
+/** Larger, the panel would cover the pin on a small phone. */
+const MOST_TEXT_SCALE = 1.3;
 
 export type PickedLocation = GeoAddress & MapCenter;
 
@@ -162,17 +166,19 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
             />
           )}
         </View>
-        <Bar style={[styles.panel, lifted]}>
-          <Text style={styles.title}>{t('FOOTER.TITLE')}</Text>
-          <Text style={styles.description}>{t('FOOTER.DESCRIPTION')}</Text>
-          <Button
-            fullWidth
-            label={t('FOOTER.ACCEPT_AND_CONTINUE')}
-            // Nor can she accept a point that the places cover.
-            disabled={!isMoved || !isLoaded || search !== ''}
-            onPress={accept}
-          />
-        </Bar>
+        <TextLimit value={MOST_TEXT_SCALE}>
+          <Bar style={[styles.panel, lifted]}>
+            <Text style={styles.title}>{t('FOOTER.TITLE')}</Text>
+            <Text style={styles.description}>{t('FOOTER.DESCRIPTION')}</Text>
+            <Button
+              fullWidth
+              label={t('FOOTER.ACCEPT_AND_CONTINUE')}
+              // Nor can she accept a point that the places cover.
+              disabled={!isMoved || !isLoaded || search !== ''}
+              onPress={accept}
+            />
+          </Bar>
+        </TextLimit>
       </AboveKeyboard>
       <PermissionDialog ref={permission} />
       <ConfirmDialog ref={confirm} />

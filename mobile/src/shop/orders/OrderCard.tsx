@@ -38,7 +38,7 @@ export function OrderCard(order: ListedOrder) {
       style={styles.card}
       onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code })}
     >
-      <View style={styles.row}>
+      <View style={[styles.row, styles.headline]}>
         <Text style={styles.title}>{t('TITLE', { code })}</Text>
         <Status status={order.status} />
       </View>
@@ -82,6 +82,8 @@ const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
       justifyContent: 'space-between',
       gap: 16,
     },
+    // An enlarged code would break at its hyphen.
+    headline: { flexWrap: 'wrap', rowGap: 4 },
     title: { flexShrink: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 24 },
     label: { color: TEXT.REGULAR, fontSize: 12, lineHeight: 20 },
     arrival: { flexShrink: 1, fontSize: 12, lineHeight: 20, textAlign: 'left' },

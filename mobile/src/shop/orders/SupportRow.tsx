@@ -39,9 +39,11 @@ export function SupportRow({ phone }: { phone: string }) {
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row-reverse',
+    // Enlarged, the number has a line of its own.
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 16,
+    columnGap: 16,
     minHeight: 32,
     marginBottom: 16,
     marginHorizontal: PAGE.PADDING.HORIZONTAL,
