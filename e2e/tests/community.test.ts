@@ -227,6 +227,18 @@ test('a collection that failed is asked for again, and lists once what new quest
   await expect(cards(page)).toContainText([/^پرسش 1/, /^پرسش 2/, /^پرسش 3/]);
 });
 
+test('to try again brings back all that has failed on the page', async ({ gateway, page, signIn }) => {
+  await signIn();
+  for (const path of ['category/', 'collection/13/', 'questions/'])
+    await gateway.script({ path: `v2/community/${path}`, status: 404 });
+  await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
+  await page.goto('/community');
+  await page.getByRole('button', { name: 'تلاش مجدد' }).click();
+  await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'نمایش همه' })).toBeVisible();
+  await expect.poll(() => gateway.queries(QUESTIONS)).toHaveLength(2);
+});
+
 test('an advertisement without content, and sections that fail or make no sense, leave the others', async ({
   gateway,
   page,

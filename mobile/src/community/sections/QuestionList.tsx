@@ -6,6 +6,7 @@ import {
   useCommunityQuestionList,
 } from '@mirvela/data/src/community/questions';
 import type { CommunityQuestionCard } from '@mirvela/data/src/community/types';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { Analytics } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
@@ -64,6 +65,10 @@ export function QuestionList({
     isCollectionPage ? undefined : sort.value,
   );
   const { data, pagingInfo, isLoading, isFetchingNextPage } = questions;
+  const { queryClient } = useQueryClient();
+  /** Sections that have failed around the list have no button of their own. */
+  const retry = () =>
+    queryClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
 
   usePostPrefetch();
 
@@ -92,9 +97,7 @@ export function QuestionList({
       }
       style={styles.head}
     >
-      {!pagingInfo && questions.isError && (
-        <EmptyList text={questions.error.message} onRetry={() => questions.refetch()} />
-      )}
+      {!pagingInfo && questions.isError && <EmptyList text={questions.error.message} onRetry={retry} />}
     </Section>
   );
   const renderItem = ({ item }: { item: CommunityQuestionCard }) => (
