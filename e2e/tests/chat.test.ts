@@ -63,6 +63,23 @@ test('a mark tells what she has not read', async ({ gateway, page, signIn }) => 
   expect(await lists()).toBe(before);
 });
 
+test('the record of a call is nothing to read, and takes nothing for read', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/my-reservations/');
+  await expect(news(page)).toHaveCount(1);
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  await page.waitForLoadState('networkidle');
+  // In the first of these two visits the doctor's last words wait for her.
+  for (const code of ['R101', 'R104']) await act(gateway, { code, call: 'failure' });
+  await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
+  await page.reload();
+  await expect(news(page)).toHaveCount(1);
+});
+
 test('each post stands once, also after new ones have pushed the pages on', async ({
   gateway,
   page,

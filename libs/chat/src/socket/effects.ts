@@ -1,7 +1,8 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { VISIT_KEY, VISIT_KEYS } from '@mirvela/data/src/telehealth/reservation';
-import { CHANNELS_KEY, countPost, MEMBERS_KEY } from '../channels/cache';
+import { CHANNELS_KEY, type Channel, type ChannelMember, countPost, MEMBERS_KEY } from '../channels/cache';
+import { countUnread } from '../channels/unread';
 import { MattermostFetchApi } from '../client';
 import { loadedPosts, postsKey, removePost, upsertPost } from '../posts/cache';
 import type { Post } from '../types';
@@ -19,6 +20,15 @@ function refetch(cache: Cache, keys: QueryKey[]) {
   }
 }
 
+/** Whether it is known that nothing in a channel waits for her. */
+function isRead(cache: Cache, channelId: string) {
+  const { unreadMessages, unreadCountInChannel } = countUnread(
+    cache.getQueryData<Channel[]>(CHANNELS_KEY),
+    cache.getQueryData<ChannelMember[]>(MEMBERS_KEY),
+  );
+  return unreadMessages !== undefined && !unreadCountInChannel(channelId);
+}
+
 function applyPosted(cache: Cache, post: Post) {
   const { channelId, rootId } = post;
   upsertPost(cache, post);
@@ -28,8 +38,10 @@ function applyPosted(cache: Cache, post: Post) {
   if (post.message === CHAT_STARTED) refetch(cache, VISIT_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
   if (post.message !== CHAT_STARTED && !isPayloadPost(post)) countPost(cache, channelId);
-  // Nobody has to read these. She hasn't asked for it, so she isn't told when it fails.
-  else MattermostFetchApi.instance.post(URLS.VIEW_CHANNEL, { channelId }).catch(() => undefined);
+  // Nobody has to read these. The server would take all that came before for read, too. She hasn't asked for it, so she
+  // isn't told when it fails.
+  else if (isRead(cache, channelId))
+    MattermostFetchApi.instance.post(URLS.VIEW_CHANNEL, { channelId }).catch(() => undefined);
 }
 
 /** Brings the cache up to date with an event: the posts that are loaded, how many are unread, how far a visit is. */
