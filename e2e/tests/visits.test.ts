@@ -228,6 +228,32 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await expect(field(page)).toHaveValue('خیلی');
 });
 
+test('a text that seemed lost is not written again when she sends it once more', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ now: NOW });
+  await page.goto('/chat/R101');
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  await page.waitForLoadState('networkidle');
+  await act(gateway, { sockets: 'mute' });
+  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  const newest = /\/channels\/\w+\/posts/;
+  await page.route(newest, (route) => route.abort());
+  await field(page).fill('درد دارم');
+  await field(page).press('Enter');
+  await expect(field(page)).toHaveValue('درد دارم');
+  await page.unroute(newest);
+  await field(page).press('Enter');
+  await expect(said(page, 'درد دارم')).toHaveCount(1);
+  expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
+  // Now that she sees it, the same words are another message.
+  await field(page).fill('درد دارم');
+  await field(page).press('Enter');
+  await expect(said(page, 'درد دارم')).toHaveCount(2);
+});
+
 test('a text that fails when she has left the chat is in the field when she comes back', async ({
   gateway,
   page,

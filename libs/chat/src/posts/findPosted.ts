@@ -31,22 +31,42 @@ function matcherOf(cache: Cache, { channelId, message, rootId = '' }: Sent) {
     );
 }
 
+type Finder = { isLoaded: () => boolean; read: () => Promise<Post | undefined> };
+
+/** The posts that failed, and of which nobody could tell whether they were written. */
+const doubtful = new Map<string, Finder>();
+
+const nameOf = ({ channelId, message, rootId = '' }: Sent) => JSON.stringify([channelId, rootId, message]);
+
 /**
- * A post whose answer was lost may have been written all the same. Call this before the post is sent: the function
- * that it returns finds it after a failure, by its event or by reading the newest posts.
+ * Sends a post once. One whose answer was lost may have been written all the same: it is found by its event or by
+ * reading the newest posts, after the failure or else before she sends the same again.
  */
-export function lostPostFinder(cache: Cache, body: CreatePostBody) {
-  const { channelId } = body;
-  const find = matcherOf(cache, body);
-  return async (failure: unknown): Promise<Post | undefined> => {
-    const post = find(loadedPosts(cache, channelId));
-    if (post || isRefusal(failure)) return post;
-    const options = { params: FIRST_PAGE, timeout: TIMEOUT };
-    return MattermostFetchApi.instance.get<PostList>(URLS.POSTS(channelId), options).then(
+export async function sendOnce(cache: Cache, sent: Sent, send: () => Promise<Post>): Promise<Post> {
+  const name = nameOf(sent);
+  const earlier = doubtful.get(name);
+  doubtful.delete(name);
+  // Where she sees the earlier one, she means another.
+  const written = earlier?.isLoaded() ? undefined : await earlier?.read();
+  if (written) return written;
+
+  const find = matcherOf(cache, sent);
+  const findLoaded = () => find(loadedPosts(cache, sent.channelId));
+  const options = { params: FIRST_PAGE, timeout: TIMEOUT };
+  const read = () =>
+    MattermostFetchApi.instance.get<PostList>(URLS.POSTS(sent.channelId), options).then(
       ({ data }) => find(Object.values(data.posts)),
       () => undefined,
     );
-  };
+  try {
+    return await send();
+  } catch (failure) {
+    const isRefused = isRefusal(failure);
+    const post = findLoaded() ?? (isRefused ? undefined : await read());
+    if (post) return post;
+    if (!isRefused) doubtful.set(name, { isLoaded: () => Boolean(findLoaded()), read });
+    throw failure;
+  }
 }
 
 /**

@@ -15,7 +15,7 @@ import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
 import { postsKey, removePost, upsertPost, watchPosts } from './cache';
-import { lostPostFinder } from './findPosted';
+import { sendOnce } from './findPosted';
 import { toItems } from './items';
 import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
 
@@ -109,15 +109,12 @@ export function useInvalidateChannelPosts(channelId: string) {
  */
 const LATER = { refetchType: 'none' } as const;
 
+const create = async (body: CreatePostBody) =>
+  (await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body)).data;
+
 async function send(cache: Cache, body: CreatePostBody): Promise<Reply<Post>> {
-  const findPosted = lostPostFinder(cache, body);
-  try {
-    return await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body);
-  } catch (failure) {
-    const data = await findPosted(failure);
-    if (!data) throw failure;
-    return { data, status: 201, statusText: '', headers: {} };
-  }
+  const data = await sendOnce(cache, body, () => create(body));
+  return { data, status: 201, statusText: '', headers: {} };
 }
 
 type Created = (post: Post, body: CreatePostBody) => void;
