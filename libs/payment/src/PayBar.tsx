@@ -1,5 +1,5 @@
 import { formatNumber } from '@mirvela/core';
-import type { PaymentMethod } from '@mirvela/data/src/payment/types';
+import type { CheckoutSummary, PaymentMethod } from '@mirvela/data/src/payment/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -11,17 +11,23 @@ type Props = {
   title: string;
   /** Names the button. */
   pay: string;
-  /** What is left to pay. Absent until the invoice for her present choices has come: nothing can be paid before. */
-  amount?: number;
+  /** For her present choices. Until it has come nothing can be paid. */
+  invoice: { data?: CheckoutSummary; isRefetching: boolean };
   method?: PaymentMethod;
-  loading: boolean;
+  /** She pays for nothing that she doesn't see. */
+  isReady: boolean;
+  isBusy: boolean;
   onPay: () => void;
 };
 
+/** What is left to pay. */
+export const amountOf = ({ payableAmount }: CheckoutSummary) => Number(payableAmount ?? 0);
+
 /** What she will pay, and the button that does it. Stands in the footer of a page. */
-export function PayBar({ title, pay, amount, method, loading, onPay }: Props) {
+export function PayBar({ title, pay, invoice, method, isReady, isBusy, onPay }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
-  const isOpen = amount !== undefined && method !== undefined;
+  const amount = invoice.data && amountOf(invoice.data);
+  const isOpen = isReady && amount !== undefined && method !== undefined;
   return (
     <>
       <AmountRow title={title} amount={amount} />
@@ -33,7 +39,8 @@ export function PayBar({ title, pay, amount, method, loading, onPay }: Props) {
           isOpen ? t('PAY', { pay, amount: formatNumber(amount), method: method.title }) : undefined
         }
         disabled={!isOpen}
-        loading={loading}
+        // It may cost something else by now.
+        loading={isReady && (isBusy || invoice.isRefetching)}
         onPress={onPay}
       />
     </>

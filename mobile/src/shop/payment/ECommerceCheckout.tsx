@@ -3,7 +3,7 @@ import { URLS } from '@mirvela/data/src/client/urls';
 import { PaymentService } from '@mirvela/data/src/payment/enums';
 import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
 import { useECommerceIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
-import type { CheckoutSummary, PaymentMethod } from '@mirvela/data/src/payment/types';
+import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
@@ -15,9 +15,9 @@ import { usePayer } from '@mirvela/payment/src/outcome/account';
 import { orderKey } from '@mirvela/payment/src/outcome/kept';
 import { conclude } from '@mirvela/payment/src/outcome/outcome';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
-import { PayBar } from '@mirvela/payment/src/PayBar';
+import { amountOf, PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
-import { useFailures } from '@mirvela/payment/src/useFailures';
+import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
 import {
   useChosenMethod,
   useJudgedDiscount,
@@ -42,8 +42,6 @@ import { useBasketCheck } from './useBasketCheck';
 const INVOICE = CheckoutSummaryType.Checkout;
 
 let isVisited = false;
-
-const amountOf = (invoice?: CheckoutSummary) => invoice && Number(invoice.payableAmount ?? 0);
 
 /** The last step of a purchase: the basket is paid for by bank, wallet or voucher. */
 export function ECommerceCheckout() {
@@ -81,15 +79,14 @@ export function ECommerceCheckout() {
     if (isFocused && orderCode && payer) conclude(payer, { kind: 'basket', id: '' }, String(orderCode));
   }, [isFocused, orderCode, payer]);
 
-  const { failure, retry } = useFailures(invoice, [basket, shipping, methods, wallets]);
+  const { isReady, page } = useCheckoutState(invoice, [basket, shipping, methods, wallets], !orderCode);
   // Not before it is known what became of the one that she has paid for.
   const isEmpty = basket.data !== undefined && !lines.length && !isBusy;
-  const isReady = !failure && !orderCode && Boolean(shipping.data && methods.data && wallets.data);
-  const amount = amountOf(invoice.data);
+  const totalPrice = String(invoice.data ? amountOf(invoice.data) : 0);
 
   const logChoice = ({ gatewayName }: PaymentMethod) =>
     Analytics.logEvent(AnalyticsEvents.ECommerceChangePaymentMethod, {
-      totalPrice: String(amount ?? 0),
+      totalPrice,
       paymentMethod: `ipg_${gatewayName}`,
     });
 
@@ -104,7 +101,7 @@ export function ECommerceCheckout() {
   }
 
   function payNow() {
-    if (amount === undefined || !method) return;
+    if (!invoice.data || !method) return;
     const { gatewayName } = method;
     const shown = contents();
     pay({
@@ -113,7 +110,7 @@ export function ECommerceCheckout() {
       onAccepted(hasBank) {
         if (hasBank)
           Analytics.logEvent(AnalyticsEvents.ECommercePayCheckOut, {
-            totalPrice: String(amount),
+            totalPrice,
             paymentMethod: `ipg_${gatewayName}`,
           });
         else if (flags.length) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulPaymentWallet);
@@ -139,19 +136,12 @@ export function ECommerceCheckout() {
           {isReady && <ShopHeaderStepper step={3} />}
         </>
       }
-      isLoading={!failure && !isReady}
-      isError={Boolean(failure)}
-      errorMessage={failure?.error.message}
-      onRetry={retry}
+      {...page}
       footer={
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
           pay={t('PAYMENT_DETAIL.PAY')}
-          amount={amount}
-          // She pays for nothing that she doesn't see.
-          method={isReady ? method : undefined}
-          // It may cost something else by now.
-          loading={isReady && (isBusy || invoice.isRefetching)}
+          {...{ invoice, method, isReady, isBusy }}
           onPay={payNow}
         />
       }

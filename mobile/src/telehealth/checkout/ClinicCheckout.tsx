@@ -12,9 +12,9 @@ import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
 import { originOf } from '@mirvela/payment/src/origin';
 import { orderKey } from '@mirvela/payment/src/outcome/kept';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
-import { PayBar } from '@mirvela/payment/src/PayBar';
+import { amountOf, PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
-import { useFailures } from '@mirvela/payment/src/useFailures';
+import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
 import {
   useChosenMethod,
   useJudgedDiscount,
@@ -58,19 +58,17 @@ function Checkout({ code }: { code: string }) {
   const { mutateAsync: send } = useIPGPaymentMutation(method?.url ?? '');
 
   const state = pageState(reservation, { gone: t('GONE') });
-  const { failure, retry } = useFailures(invoice, [reservation, methods, wallets]);
+  const { isReady, page } = useCheckoutState(invoice, [reservation, methods, wallets], !isPaid);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
-  const isReady = !failure && Boolean(visit && methods.data && wallets.data);
-  const amount = invoice.data && Number(invoice.data.payableAmount ?? 0);
 
   function payNow() {
-    if (amount === undefined) return;
+    if (!invoice.data) return;
+    const totalPrice = String(amountOf(invoice.data));
     pay({
       post: () => send({ orderId: code, origin: originOf(), ...choices.body, type: 'telehealth' }),
       // A bank says what it takes. Her wallets pay without another word.
       isAsShown: async () => !flags.length || costsAsShown(invoice),
-      onAccepted: () =>
-        Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice: String(amount) }),
+      onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
   }
 
@@ -85,21 +83,14 @@ function Checkout({ code }: { code: string }) {
           subtitle={degree}
         />
       }
-      isLoading={!failure && !isReady}
-      isError={Boolean(failure)}
-      errorMessage={failure?.error.message}
-      onRetry={retry}
+      {...page}
       {...(state.isGone && state)}
       footer={
         !state.isGone && (
           <PayBar
             title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
             pay={t('PAYMENT_DETAIL.PAY')}
-            amount={amount}
-            // She pays for nothing that she doesn't see.
-            method={isReady ? method : undefined}
-            // It may cost something else by now.
-            loading={isReady && (isBusy || invoice.isRefetching)}
+            {...{ invoice, method, isReady, isBusy }}
             onPay={payNow}
           />
         )
