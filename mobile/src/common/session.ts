@@ -65,6 +65,7 @@ export function continueAfterSignIn() {
 async function leave() {
   endSession();
   store.dispatch(resetPartner());
+  keepWantedScreen();
   resetPath(PAGES.JOIN.COMPONENT);
   await storedWrites();
   await clearHers();

@@ -1,6 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import { FetchApiError, getErrorCode } from '../errors/errors';
 import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import type { LoginResponse } from './types';
@@ -16,13 +17,19 @@ export function useTempTokenAuthenticateMutation(onSuccess?: Done<LoginResponse>
   });
 }
 
-/** Only a sign-out that the server confirms ends the session here. */
-export function useLogoutMutation(onSuccess?: Done) {
+/** Only a sign-out that the server confirms ends the session here, or one of which it knows nothing any more. */
+export function useLogoutMutation(onSuccess: () => void) {
   return useFetchApiMutation({
-    mutationFn: async (session: { accountId: number | ''; deviceToken: string }) => {
-      // On the way a renewal would spend the very token that the server is to forget.
-      if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
-      return FetchApi.instance.post(URLS.LOGOUT, { ...session, refresh: FetchApi.getRefresh?.() });
+    async mutationFn(session: { accountId: number | ''; deviceToken: string }) {
+      try {
+        // On the way a renewal would spend the very token that the server is to forget.
+        if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
+        const refresh = FetchApi.getRefresh?.();
+        await FetchApi.instance.post(URLS.LOGOUT, { ...session, refresh }, { ignoreRefreshToken: true });
+      } catch (failure) {
+        // An earlier try has ended it, and its answer was lost.
+        if (getErrorCode(failure) !== FetchApiError.Unauthorized) throw failure;
+      }
     },
     onSuccess,
   });
