@@ -248,7 +248,11 @@ test('a corrected name leaves the hour that she has set elsewhere', async ({ arr
   expect(body).toMatchObject({ pill_name: 'آهن و روی', times: ['10:00:00Z'], days: [1] });
 });
 
-test('who signs out before a save has gone out writes nothing more', async ({ gateway, page }) => {
+test('who signs out before a save has gone out writes nothing more', async ({
+  gateway,
+  page,
+  signInByHand,
+}) => {
   await page.goto('/profile');
   await press(page, 'یادآورِ دارو');
   await press(page, 'ویرایش قرص آهن');
@@ -261,7 +265,9 @@ test('who signs out before a save has gone out writes nothing more', async ({ ga
   await signOut(page);
   await expect(page).toHaveURL(/\/join$/);
   letGo();
-  await page.waitForLoadState('networkidle');
+  // Not in the name of whoever comes next either.
+  await signInByHand();
+  await expect(page).toHaveURL(/\/home$/);
   expect(await gateway.requests('PUT')).toEqual([]);
   await expect(page.getByTestId('Toast')).toBeEmpty();
 });
