@@ -81,11 +81,16 @@ test.describe('with all texts twice as large', () => {
     for (const phase of await phases.all()) await expectWithin(phase, page.getByTestId('cycle-details'));
   });
 
-  test('a heading, a comment and a long question show as many words as ever', async ({ page, text }) => {
+  test('a heading, a card, a comment and a long question show as many words as ever', async ({
+    page,
+    text,
+  }) => {
     const missing = (shown: Locator) =>
       shown.evaluate(({ scrollWidth, clientWidth, scrollHeight, clientHeight }) =>
         Math.max(scrollWidth - clientWidth, scrollHeight - clientHeight),
       );
+    await page.goto('/home');
+    expect(await missing(text('باور نادرست درباره تنبلی تخمدان', { exact: false }))).toBeLessThan(2);
     await page.goto('/shop');
     expect(await missing(page.getByRole('heading', { name: 'دسته‌بندی کالاها' }))).toBeLessThan(2);
     await page.goto('/article-details/7');

@@ -9,7 +9,9 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -17,16 +19,21 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 /** Below this width of the window everything on a card is smaller. */
 const COMPACT = 480;
 export const PICTURE_RATIO = 1.55;
-export const TEXT_HEIGHT = 116;
+const TEXT_HEIGHT = 116;
 
-export const useCardWidth = () => 0.4 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH);
+export const useCardSize = () => ({
+  width: 0.4 * Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH),
+  /** Beneath the picture. */
+  textHeight: TEXT_HEIGHT * useTextScale(),
+});
 
 /** An article in a row of others. */
 export function ArticleCard({ id, image, title, readingTime, endorser }: SuggestedArticle) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.HORIZONTAL_ARTICLES' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const width = useCardWidth();
+  const { width, textHeight } = useCardSize();
+  const lines = useLines(2);
   const sizes = useWindowDimensions().width < COMPACT ? compact : normal;
   return (
     <Press
@@ -46,9 +53,9 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
           </View>
         ) : null}
       </View>
-      <View style={styles.texts}>
+      <View style={[styles.texts, { height: textHeight }]}>
         {title ? (
-          <Text numberOfLines={2} style={sizes.title}>
+          <Text numberOfLines={lines} style={sizes.title}>
             {title}
           </Text>
         ) : null}
@@ -111,7 +118,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, TEXT }) =>
       borderRadius: 10,
       backgroundColor: BACKGROUND.WHITE,
     },
-    texts: { justifyContent: 'space-between', height: TEXT_HEIGHT, padding: 10 },
+    texts: { justifyContent: 'space-between', padding: 10 },
     endorser: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6, marginTop: 'auto' },
     name: { color: TEXT.REGULAR },
   }),

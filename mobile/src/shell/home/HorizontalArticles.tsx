@@ -12,7 +12,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ArticleCard, PICTURE_RATIO, TEXT_HEIGHT, useCardWidth } from './ArticleCard';
+import { ArticleCard, PICTURE_RATIO, useCardSize } from './ArticleCard';
 
 const showAll = () => goTo(PAGES.MAIN_TAB.STACK.ARTICLES.COMPONENT);
 
@@ -64,13 +64,13 @@ export function HorizontalArticles() {
 function Cards() {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const width = useCardWidth();
+  const { width, textHeight } = useCardSize();
   return (
     <SkeletonContainer style={[styles.cards, styles.coming]}>
       {[1, 2, 3].map((card) => (
         <Skeleton
           key={card}
-          style={[styles.card, { width, height: (width - 2) / PICTURE_RATIO + TEXT_HEIGHT + 2 }]}
+          style={[styles.card, { width, height: (width - 2) / PICTURE_RATIO + textHeight + 2 }]}
         />
       ))}
     </SkeletonContainer>
