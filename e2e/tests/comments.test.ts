@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, press, reconnect, test } from '../journey.ts';
+import { expect, loose, press, reconnect, setVisibleHeight, test } from '../journey.ts';
 
 const COMMENTS = '/api/v2/community-v2/comment/question/';
 const CREATE = '/api/v2/community-v2/comment/create';
@@ -301,7 +301,12 @@ test('a report, with thanks once it has arrived', async ({
   await press(page, 'تلاش مجدد');
   await page.getByRole('radio', { name: 'دلیل دیگر' }).click();
   await expect(submit).toBeDisabled();
-  await page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' }).fill('نام پزشک مرا نوشته است.');
+  const words = page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' });
+  await words.click();
+  await setVisibleHeight(page, 430);
+  await expect(words).toBeInViewport({ ratio: 1 });
+  await setVisibleHeight(page, 844);
+  await words.fill('نام پزشک مرا نوشته است.');
   await accessible();
   const thanks = text('تخلف گزارش‌شده با موفقیت ثبت شد.');
   await gateway.script({ path: REPORT, status: 400, body: { errors: { fa: 'گزارش ثبت نشد.' } } });

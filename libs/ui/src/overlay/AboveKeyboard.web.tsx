@@ -6,7 +6,8 @@ export function AboveKeyboard({ style, children }: ViewProps) {
   const room = useRef<View>(null);
 
   useLayoutEffect(() => {
-    const { style: place } = room.current as unknown as HTMLElement;
+    const element = room.current as unknown as HTMLElement;
+    const { style: place } = element;
     const viewport = window.visualViewport;
     if (!viewport) return;
     const updatePosition = () => {
@@ -15,11 +16,17 @@ export function AboveKeyboard({ style, children }: ViewProps) {
       place.top = zoomed ? '' : `${viewport.offsetTop}px`;
       place.height = zoomed ? '' : `${viewport.height}px`;
     };
+    const resize = () => {
+      updatePosition();
+      // The field for which the keyboard comes may lie in the part that has gone.
+      const { activeElement } = document;
+      if (element.contains(activeElement)) activeElement?.scrollIntoView({ block: 'nearest' });
+    };
     updatePosition();
-    viewport.addEventListener('resize', updatePosition);
+    viewport.addEventListener('resize', resize);
     viewport.addEventListener('scroll', updatePosition);
     return () => {
-      viewport.removeEventListener('resize', updatePosition);
+      viewport.removeEventListener('resize', resize);
       viewport.removeEventListener('scroll', updatePosition);
     };
   }, []);
