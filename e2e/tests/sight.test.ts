@@ -97,6 +97,10 @@ test.describe('with all texts twice as large', () => {
     expect(await missing(page.getByRole('link', { name: /^سارا/ }))).toBeLessThan(2);
     await page.goto('/community-post/102');
     expect(await missing(text('چند وقتی است', { exact: false }).locator('..'))).toBeLessThan(2);
+    // Three lines of it.
+    await page.goto('/doctor-detail/12/5');
+    const history = text('بیش از ده سال', { exact: false }).locator('..');
+    expect(await history.evaluate(({ clientHeight }) => clientHeight)).toBe(144);
   });
 
   test('no card of a product cuts its name or its price', async ({ page }) => {

@@ -6,6 +6,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
@@ -17,9 +18,9 @@ type Props = Pick<
   'infoTitle' | 'medicalSystemCode' | 'council' | 'degree' | 'history'
 >;
 
-/** Three lines. */
-const CLOSED = 72;
-/** What is no longer than this shows whole, or nearly so. */
+const LINES = 3;
+const LINE = 24;
+/** What is no longer than this shows whole. */
 const SHORT = 120;
 
 /** The doctor's licence and what there is to tell. */
@@ -28,9 +29,11 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const isStill = useReducedMotion();
+  const closed = LINES * LINE * useTextScale();
+  const isLong = history.length > SHORT;
   const [isOpen, open] = useState(false);
   // Measured on the whole text, however much of it shows.
-  const [height, setHeight] = useState(CLOSED);
+  const [height, setHeight] = useState(closed);
 
   return (
     <View style={styles.section}>
@@ -47,14 +50,14 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
       <Animated.View
         style={[
           styles.history,
-          { maxHeight: isOpen ? height : CLOSED, transitionDuration: isStill ? 0 : 300 },
+          isLong && { maxHeight: isOpen ? height : closed, transitionDuration: isStill ? 0 : 300 },
         ]}
       >
         <Text style={styles.text} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
           {history}
         </Text>
       </Animated.View>
-      {history.length > SHORT && (
+      {isLong && (
         <Press fades role="button" aria-expanded={isOpen} style={styles.more} onPress={() => open(!isOpen)}>
           <Text style={styles.moreText}>{t(isOpen ? 'SHOW_LESS' : 'SHOW_MORE')}</Text>
           <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} size={20} color={tokens.PRIMARY.REGULAR} />
@@ -80,7 +83,7 @@ const stylesOf = themed(({ PRIMARY, SEMANTIC, TEXT }) =>
       backgroundColor: SEMANTIC.SUCCESS.LIGHT,
     },
     code: { flexShrink: 1, fontSize: 12 },
-    text: { color: TEXT.REGULAR, fontSize: 14, lineHeight: CLOSED / 3 },
+    text: { color: TEXT.REGULAR, fontSize: 14, lineHeight: LINE },
     history: { overflow: 'hidden', transitionProperty: 'maxHeight' } as object,
     more: { flexDirection: 'row-reverse', alignItems: 'center', alignSelf: 'flex-end', gap: 4 },
     moreText: { color: PRIMARY.REGULAR, fontSize: 14 },
