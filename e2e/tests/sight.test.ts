@@ -145,12 +145,20 @@ test.describe('with all texts twice as large', () => {
     expect(room).toBeGreaterThan(0);
   });
 
-  test('no question and no message of a failure is cut on a small phone', async ({ gateway, page }) => {
+  test('no question, no answer and no message of a failure is cut on a small phone', async ({
+    gateway,
+    page,
+  }) => {
     await page.setViewportSize({ width: 320, height: 568 });
     const expectWhole = async (what: Locator) =>
       expect(await what.evaluate((text) => text.scrollHeight - text.clientHeight)).toBeLessThan(2);
     await page.goto('/onboarding/false');
     await expectWhole(page.getByRole('heading', { name: /^آخرین پریودت/ }));
+    const nodes = [{ id: 13, kind: 'info', title: 'ممنون', asked_at: NOW }];
+    const body = { session_id: 7, finished: true, nodes };
+    await gateway.script({ path: 'wellbeing/v1/assistant/flows/sessions/', body });
+    await page.goto('/assist');
+    await expectWhole(button(page, 'راضی نبودم'));
     await gateway.script({ path: 'v2/period/', status: 500, times: 9 });
     await page.goto('/');
     await expectWhole(page.getByRole('main').getByRole('alert'));

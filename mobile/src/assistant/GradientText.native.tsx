@@ -1,26 +1,29 @@
+import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import MaskedView from '@react-native-masked-view/masked-view';
-import { StyleSheet, type TextProps, View } from 'react-native';
-import { gradient } from './gradient';
+import { StyleSheet, View } from 'react-native';
+import { type GradientTextProps, gradient } from './gradient';
 
 /** A text in Vimo's colours. */
-export function GradientText({ style, ...props }: TextProps) {
+export function GradientText({ fits = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
+  const Line = fits ? FitText : Text;
   return (
     <MaskedView
+      style={fits && styles.shrinking}
       maskElement={
-        <Text style={style} numberOfLines={props.numberOfLines}>
+        <Line style={style} numberOfLines={props.numberOfLines}>
           {props.children}
-        </Text>
+        </Line>
       }
     >
       <View style={gradient(tokens)}>
         {/* Gives the colours their size, and the screen reader its text. */}
-        <Text {...props} style={[style, styles.unseen]} />
+        <Line {...props} style={[style, styles.unseen]} />
       </View>
     </MaskedView>
   );
 }
 
-const styles = StyleSheet.create({ unseen: { color: 'transparent' } });
+const styles = StyleSheet.create({ shrinking: { flexShrink: 1 }, unseen: { color: 'transparent' } });

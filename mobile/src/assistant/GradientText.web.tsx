@@ -1,12 +1,14 @@
+import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { StyleSheet, type TextProps } from 'react-native';
-import { gradient } from './gradient';
+import { StyleSheet } from 'react-native';
+import { type GradientTextProps, gradient } from './gradient';
 
 /** A text in Vimo's colours. */
-export function GradientText({ style, ...props }: TextProps) {
+export function GradientText({ fits = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
-  return <Text {...props} style={[style, gradient(tokens), styles.text]} />;
+  const Line = fits ? FitText : Text;
+  return <Line {...props} style={[style, gradient(tokens), styles.text]} />;
 }
 
 const styles = StyleSheet.create({

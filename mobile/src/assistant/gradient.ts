@@ -1,5 +1,11 @@
 import { isWeb } from '@mirvela/core';
 import type { Tokens } from '@mirvela/ui/src/theme/tokens';
+import type { TextProps } from 'react-native';
+
+export type GradientTextProps = TextProps & {
+  /** Keeps to one line: a long text is written smaller. */
+  fits?: boolean;
+};
 
 /** Vimo's colours, from the upper right to the lower left. */
 export function gradient({ PRIMARY, CYCLE }: Tokens): object {

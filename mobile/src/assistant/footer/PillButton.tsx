@@ -20,7 +20,11 @@ export function PillButton({ label, isFilled = false, ...button }: Props) {
           type="text"
           fullWidth
           aria-label={label}
-          label={<GradientText style={styles.label}>{label}</GradientText>}
+          label={
+            <GradientText fits style={styles.label}>
+              {label}
+            </GradientText>
+          }
           style={{ backgroundColor: tokens.BACKGROUND.CANVAS }}
         />
       )}
