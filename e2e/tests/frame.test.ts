@@ -305,8 +305,9 @@ test('what no longer exists is said to be gone', async ({ page, signIn, text }) 
   })) {
     await page.goto(address);
     await expect(text(message)).toBeVisible();
-    // Nothing else is said about it.
+    // Nothing else is said about it, nor can it be saved, paid or answered.
     await expect(page.getByRole('alert')).toHaveCount(1);
+    await expect(page.getByRole('main').getByRole('button')).toHaveCount(1);
   }
 });
 

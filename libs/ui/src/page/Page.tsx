@@ -24,7 +24,7 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   children?: ReactNode;
   /** Stays as it is, with all that was typed into it, whatever shows below. */
   header?: ReactNode;
-  /** The bar beneath the content, also while that loads or has failed. */
+  /** The bar beneath the content, also while that loads or has failed. Where it is gone there is nothing to press. */
   footer?: ReactNode;
   footerShadow?: boolean;
   isLoading?: boolean;
@@ -142,7 +142,7 @@ export function Page({
                 {children}
               </View>
             )}
-            {footer ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
+            {footer && !(failed && isGone) ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
           </View>
         </View>
       </OverlayHost>

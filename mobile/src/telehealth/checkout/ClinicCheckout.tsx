@@ -86,14 +86,12 @@ function Checkout({ code }: { code: string }) {
       {...page}
       {...(state.isGone && state)}
       footer={
-        !state.isGone && (
-          <PayBar
-            title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
-            pay={t('PAYMENT_DETAIL.PAY')}
-            {...{ invoice, method, isReady, isBusy }}
-            onPay={payNow}
-          />
-        )
+        <PayBar
+          title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
+          pay={t('PAYMENT_DETAIL.PAY')}
+          {...{ invoice, method, isReady, isBusy }}
+          onPay={payNow}
+        />
       }
     >
       {visit && <VisitSummary {...visit} />}
