@@ -91,6 +91,17 @@ test('the keyboard stays on a button that can do no more', async ({ page }) => {
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
 });
 
+test('what the keyboard comes to in a row comes into sight whole', async ({ page }) => {
+  await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
+  await page.goto('/community');
+  await button(page, 'نمایش همه').focus();
+  for (const card of [/درد پریودم/, /کمردرد بارداری/, /ریزش مو/]) {
+    await page.keyboard.press('Tab');
+    await expect(focused(page)).toHaveText(card);
+    await expect(focused(page)).toBeInViewport({ ratio: 0.99 });
+  }
+});
+
 test('the keyboard goes back to the button of the support chat', async ({ page }) => {
   await page.goto('/home');
   await enter(page, 'اینجاییم!');

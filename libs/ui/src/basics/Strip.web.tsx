@@ -1,7 +1,15 @@
 import { isTouchDevice, useReducedMotion } from '@mirvela/core';
-import { useImperativeHandle, useRef } from 'react';
+import { type FocusEvent, useImperativeHandle, useRef } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleSheet } from 'react-native';
+import { PAGE } from './page';
 import type { StripProps } from './stripProps';
+
+/** A browser leaves what the keyboard comes to at the edge when a little of it shows. */
+const REVEALING: object = {
+  onFocus({ target }: FocusEvent) {
+    if (target.matches(':focus-visible')) target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  },
+};
 
 /** A row that scrolls sideways and starts at its right end. */
 export function Strip({
@@ -37,6 +45,7 @@ export function Strip({
 
   return (
     <ScrollView
+      {...REVEALING}
       {...props}
       ref={scroller}
       horizontal
@@ -53,6 +62,6 @@ export function Strip({
 
 const styles = StyleSheet.create({
   // The browser keeps a scroller of this direction at its right end by itself. What lies in it isn't turned.
-  strip: { writingDirection: 'rtl' } as object,
+  strip: { writingDirection: 'rtl', scrollPaddingInline: PAGE.PADDING.HORIZONTAL } as object,
   content: { writingDirection: 'ltr', flexDirection: 'row-reverse', flexGrow: 1 } as object,
 });
