@@ -20,6 +20,8 @@ test('the keyboard goes on where a product was added or taken away', async ({ pa
   await expect(focused(page)).toHaveAccessibleName(`افزودن ${bottle} به سبد خرید`);
 
   await page.goto(`/product/${idOf('Product:14')}`);
+  // It waits until the basket has been read.
+  await expect(button(page, 'افزودن')).not.toHaveAttribute('aria-busy', 'true');
   await enter(page, 'افزودن');
   await press(page, 'بستن');
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
