@@ -3,6 +3,7 @@ import { defineConfig, loadEnv } from 'vite';
 import { brandAhead } from './vite/brand.mjs';
 import { fonts } from './vite/fonts.mjs';
 import { licences } from './vite/licences.mjs';
+import { pieces } from './vite/pieces.mjs';
 import { bitmaps, compiledWhole, compilers, expoTypes, leaveOut, stylesWhenDrawn } from './vite/plugins.mjs';
 import { policy } from './vite/policy.mjs';
 import { screensAhead } from './vite/screensAhead.mjs';
@@ -60,6 +61,7 @@ export default defineConfig(({ command, mode }) => ({
     bitmaps,
     fonts,
     stylesWhenDrawn,
+    pieces,
     screensAhead,
     compiledWhole,
     brandAhead,
@@ -76,16 +78,6 @@ export default defineConfig(({ command, mode }) => ({
       moduleTypes,
       treeshake: { moduleSideEffects: [{ test: ONLY_EXPORT, sideEffects: false }] },
       output: {
-        // Only the start and the home screen are put together by name. What other screens share goes into chunks of
-        // its own: a group for it would make everybody load what a few need.
-        codeSplitting: {
-          groups: [
-            { name: 'start', tags: ['$initial'], priority: 2 },
-            { name: 'home', test: /\/src\/shell\/(MainTab|home\/Home)\.tsx$/, priority: 1 },
-            // Small pieces that nearly the same screens share go together: each file costs a request.
-            { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 3000 },
-          ],
-        },
         // All in these two folders has a hash in its name: the worker and the servers keep it for good.
         entryFileNames: 'scripts/[name]-[hash].js',
         // The bundler would name each of the shared ones after all that need it.

@@ -3,6 +3,7 @@ import { createRequire } from 'node:module';
 import { join, relative } from 'node:path';
 import { transformAsync } from '@babel/core';
 import { kept } from './kept.mjs';
+import { chunksIn, scriptsFor, sources } from './screensAhead.mjs';
 
 const require = createRequire(import.meta.url);
 const beside = (name) => join(import.meta.dirname, name);
@@ -160,8 +161,10 @@ export const compiledWhole = {
   generateBundle: {
     order: 'post',
     handler(_, bundle) {
-      for (const chunk of Object.values(bundle)) {
-        if (chunk.type !== 'chunk' || !(chunk.isEntry || chunk.name === 'home')) continue;
+      const chunks = chunksIn(Object.values(bundle));
+      const home = scriptsFor(sources().Home, chunks);
+      for (const chunk of chunks.values()) {
+        if (!chunk.isEntry && !home.includes(chunk.fileName)) continue;
         chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}`;
         const map = bundle[`${chunk.fileName}.map`];
         const { mappings, ...rest } = JSON.parse(map.source);

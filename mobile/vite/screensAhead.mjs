@@ -13,12 +13,13 @@ const linesOf = (file, key) =>
     ),
   );
 
+/** What is asked for names no ending. */
 const fileOf = (asked) =>
-  join(...(asked.startsWith('.') ? [APP, asked] : [ROOT, asked.replace('@mirvela', 'libs')]));
+  `${join(...(asked.startsWith('.') ? [APP, asked] : [ROOT, asked.replace('@mirvela', 'libs')]))}.`;
 const importsIn = (line = '') => [...line.matchAll(/import\('(.+?)'\)/g)].map(([, asked]) => fileOf(asked));
 
 /** The files from which a screen is loaded, by its name. */
-function sources() {
+export function sources() {
   const blocks = linesOf('blocks.ts', 'type');
   const needs = (line) => [
     ...importsIn(line),
@@ -35,8 +36,12 @@ function sources() {
   return Object.fromEntries([...screens, ...tabs]);
 }
 
-/** All scripts that must be there before the given files run, without those of the start. */
-function scriptsFor(files, chunks) {
+/** The scripts of a build, by their names. */
+export const chunksIn = (output) =>
+  new Map(output.filter(({ type }) => type === 'chunk').map((chunk) => [chunk.fileName, chunk]));
+
+/** The scripts of which the given files are part, and all that must be there before, without those of the start. */
+export function scriptsFor(files, chunks) {
   const start = new Set();
   const found = new Set();
   const add = (chunk, to) => {
@@ -47,7 +52,7 @@ function scriptsFor(files, chunks) {
   for (const chunk of chunks.values()) if (chunk.isEntry) add(chunk, start);
   for (const file of files)
     add(
-      [...chunks.values()].find(({ moduleIds }) => moduleIds.some((id) => id.startsWith(`${file}.`))),
+      [...chunks.values()].find(({ moduleIds }) => moduleIds.some((id) => id.startsWith(file))),
       found,
     );
   return [...found].map(({ fileName }) => fileName);
@@ -79,7 +84,7 @@ export const screensAhead = {
   generateBundle: {
     order: 'post',
     handler(_, bundle) {
-      const chunks = new Map(Object.entries(bundle).filter(([, { type }]) => type === 'chunk'));
+      const chunks = chunksIn(Object.values(bundle));
       const entry = [...chunks.values()].find(({ isEntry }) => isEntry);
       // The bundler's own list of all scripts that are fetched later.
       const lines = entry.code.split('\n');
