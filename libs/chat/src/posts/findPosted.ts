@@ -42,7 +42,7 @@ const nameOf = ({ channelId, message, rootId = '' }: Sent) => JSON.stringify([ch
  * Sends a post once. One whose answer was lost may have been written all the same: it is found by its event or by
  * reading the newest posts, after the failure or else before she sends the same again.
  */
-export async function sendOnce(cache: Cache, sent: Sent, send: () => Promise<Post>): Promise<Post> {
+export async function postOnce(cache: Cache, sent: Sent, send: () => Promise<Post>): Promise<Post> {
   const name = nameOf(sent);
   const earlier = doubtful.get(name);
   doubtful.delete(name);

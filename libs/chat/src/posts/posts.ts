@@ -15,7 +15,7 @@ import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
 import { postsKey, removePost, upsertPost, watchPosts } from './cache';
-import { sendOnce } from './findPosted';
+import { postOnce } from './findPosted';
 import { toItems } from './items';
 import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
 
@@ -113,7 +113,7 @@ const create = async (body: CreatePostBody) =>
   (await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body)).data;
 
 async function send(cache: Cache, body: CreatePostBody): Promise<Reply<Post>> {
-  const data = await sendOnce(cache, body, () => create(body));
+  const data = await postOnce(cache, body, () => create(body));
   return { data, status: 201, statusText: '', headers: {} };
 }
 
