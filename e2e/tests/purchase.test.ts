@@ -200,6 +200,11 @@ test('a voucher, then second thoughts', async ({ accessible, arrived, gateway, p
   await expect(sheet).toContainText('کد تخفیف معتبر نیست.');
   await expect(text('کد تخفیف معتبر نیست.')).toHaveCount(1);
   await expect(text('170,000').first()).toBeVisible();
+  await field.fill(' SHOP30 ');
+  await press(page, 'اعمال کد');
+  await expect(sheet).toHaveCount(0);
+  await expect(pay(page)).toHaveAccessibleName(/170,000/);
+  await open();
   await press(page, 'پاک کردن کد');
   await expect(sheet).toHaveCount(0);
   await expect(pay(page)).toHaveAccessibleName(/200,000/);

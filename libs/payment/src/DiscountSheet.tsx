@@ -69,10 +69,11 @@ export function DiscountSheet<Order>({
   useEffect(() => sheet.current?.present(), []);
 
   function apply() {
+    // Copied from a message it may bring spaces.
+    const discountCode = digitsToEn(code).trim();
     // The field's own key comes past the button that waits.
-    if (!code || check.isLoading) return;
+    if (!discountCode || check.isLoading) return;
     Analytics.logEvent(applyEvent);
-    const discountCode = digitsToEn(code);
     // Told to this call alone: after a reset nobody hears of it any more.
     const onSuccess = ({ data }: Reply<CheckoutSummary>) => {
       sheet.current?.dismiss();
