@@ -8,7 +8,11 @@ import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
 import { useBottomRoom } from './useBottomRoom';
 
-type Props = { children: ReactNode /** Lifts it from what scrolls behind it. */; shadow?: boolean };
+type Props = {
+  children: ReactNode;
+  /** Lifts it from what scrolls behind it. */
+  shadow?: boolean;
+};
 
 /** The bar beneath a screen, with what the screen is there to do. It stays above keyboard and system bar. */
 export function Footer({ children, shadow = true }: Props) {
