@@ -308,7 +308,8 @@ test('who signs out with a file on its way hears that it was not sent', async ({
   await page.goto('/profile');
   await press(page, /مشاوره‌های من/);
   await page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first().click();
-  await gateway.script({ path: '/api/chat/v4/files', method: 'POST', delay: 4000 });
+  // Later the phone may be in other hands.
+  await gateway.script({ path: '/api/chat/v4/files', method: 'POST', delay: 60_000 });
   const chooser = page.waitForEvent('filechooser');
   await press(page, 'ارسال پیوست');
   await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);

@@ -1,3 +1,4 @@
+import { whileSignedIn } from '@mirvela/data/src/store/whileSignedIn';
 import { createPost, takeBackPost } from '../posts/posts';
 import type { Cache } from '../socket/afterFetch';
 import type { PendingUpload } from '../types';
@@ -23,12 +24,16 @@ export async function uploadOnce(cache: Cache, pending: Pending, { onSuccess, on
   const transfer = transferOf(identifier);
   if (transfer.getStatus() !== 'idle') return;
   const signal = transfer.begin();
+  let hasLeft = false;
   try {
     if (!data) throw new Error('"uploadData" Prop should be provided in "upload" mode.');
-    const fileId = await chatUploadLimiter.run(
-      () => uploadFile({ ...pending, data }, signal, transfer.report),
-      signal,
-    );
+    const send = () => uploadFile({ ...pending, data }, signal, transfer.report);
+    // Its post would go out in the next user's name.
+    const leave = () => {
+      hasLeft = true;
+      transfer.cancel();
+    };
+    const fileId = await whileSignedIn(leave, () => chatUploadLimiter.run(send, signal));
     onSuccess?.();
     const body = { channelId, message: identifier, fileIds: [fileId], rootId };
     const sending = createPost(cache, body);
@@ -40,7 +45,7 @@ export async function uploadOnce(cache: Cache, pending: Pending, { onSuccess, on
     transfer.end('success');
   } catch (failure) {
     transfer.end('error');
-    if (transfer.isCanceled()) onCancel?.();
+    if (transfer.isCanceled() && !hasLeft) onCancel?.();
     else onError?.(failure);
   }
 }

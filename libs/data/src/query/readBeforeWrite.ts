@@ -1,6 +1,6 @@
 import type { AxiosRequestConfig } from 'axios';
 import { FetchApi } from '../client/FetchApi';
-import { store } from '../store/store';
+import { whileSignedIn } from '../store/whileSignedIn';
 
 /**
  * Reads what a write builds upon. Who signs out meanwhile writes nothing any more: it would go out in nobody's name, or
@@ -8,15 +8,7 @@ import { store } from '../store/store';
  */
 export async function readBeforeWrite<Body>(path: string, options?: AxiosRequestConfig): Promise<Body> {
   const session = new AbortController();
-  const look = () => {
-    if (!store.getState().auth.access) session.abort();
-  };
-  const stop = store.subscribe(look);
-  look();
-  try {
-    const { data } = await FetchApi.instance.get<Body>(path, { ...options, signal: session.signal });
-    return data;
-  } finally {
-    stop();
-  }
+  const read = () => FetchApi.instance.get<Body>(path, { ...options, signal: session.signal });
+  const { data } = await whileSignedIn(() => session.abort(), read);
+  return data;
 }
