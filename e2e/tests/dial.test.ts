@@ -123,6 +123,7 @@ test('the bar under the dial shows what she logged on the day', async ({ gateway
   await tap(page, 2);
   await expect(text('ویرایش علائم 23 آذر')).toBeVisible();
   await expect(text('+3')).toBeVisible();
+  await expect(text('+3')).toHaveCSS('direction', 'ltr');
   await bar.click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-14$/);
 });

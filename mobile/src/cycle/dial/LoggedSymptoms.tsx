@@ -60,5 +60,6 @@ const styles = StyleSheet.create({
   round: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
   over: { marginRight: -8, borderWidth: 2 * HAIRLINE },
   top: { zIndex: LIMIT + 1 },
-  count: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12 },
+  // Else it would read "3+": three or more.
+  count: { fontFamily: FONTS.PERSIAN.LIGHT, fontSize: 12, writingDirection: 'ltr' },
 });
