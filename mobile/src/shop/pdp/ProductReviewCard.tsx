@@ -25,7 +25,7 @@ export const ProductReviewCard = memo(function ProductReviewCard({
         </Text>
         <Text style={[styles.age, { color: tokens.TEXT.REGULAR }]}>{Date(createdAt).getTimeAgo()}</Text>
       </View>
-      <Rating mode="multi" rating={rating} iconSize={16} style={styles.stars} />
+      {!!rating && <Rating mode="multi" rating={rating} iconSize={16} style={styles.stars} />}
       <Text style={styles.review}>{review}</Text>
       <Divider style={styles.line} />
     </View>

@@ -29,7 +29,7 @@ export const DoctorReviewCard = memo(function DoctorReviewCard({
     <View style={styles.card}>
       <View style={styles.row}>
         <Avatar alt="" source={avatar} size={32} />
-        <Rating rating={rating} iconSize={20} />
+        {!!rating && <Rating rating={rating} iconSize={20} />}
       </View>
       <Text style={styles.comment}>{comment}</Text>
       <View style={[styles.row, styles.apart]}>
