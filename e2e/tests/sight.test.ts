@@ -2,6 +2,12 @@ import type { Locator, Page } from '@playwright/test';
 import { button, expect, loose, NOW, press, test } from '../journey.ts';
 import { fill, idOf } from '../shop.ts';
 
+/** How much of a text is cut. */
+const missing = (shown: Locator) =>
+  shown.evaluate(({ scrollWidth, clientWidth, scrollHeight, clientHeight }) =>
+    Math.max(scrollWidth - clientWidth, scrollHeight - clientHeight),
+  );
+
 test.describe('with all texts twice as large', () => {
   test.use({ isMobile: true, hasTouch: true });
   test.beforeEach(async ({ context, signIn }) => {
@@ -85,10 +91,6 @@ test.describe('with all texts twice as large', () => {
     page,
     text,
   }) => {
-    const missing = (shown: Locator) =>
-      shown.evaluate(({ scrollWidth, clientWidth, scrollHeight, clientHeight }) =>
-        Math.max(scrollWidth - clientWidth, scrollHeight - clientHeight),
-      );
     await page.goto('/home');
     expect(await missing(text('باور نادرست درباره تنبلی تخمدان', { exact: false }))).toBeLessThan(2);
     await page.goto('/shop');
@@ -145,13 +147,14 @@ test.describe('with all texts twice as large', () => {
     expect(room).toBeGreaterThan(0);
   });
 
-  test('no question, no answer and no message of a failure is cut on a small phone', async ({
+  test('no title, question, answer or message of a failure is cut on a small phone', async ({
     gateway,
     page,
   }) => {
     await page.setViewportSize({ width: 320, height: 568 });
-    const expectWhole = async (what: Locator) =>
-      expect(await what.evaluate((text) => text.scrollHeight - text.clientHeight)).toBeLessThan(2);
+    const expectWhole = async (what: Locator) => expect(await missing(what)).toBeLessThan(2);
+    await page.goto('/edit-cycle-info');
+    await expectWhole(page.getByRole('heading', { name: 'ویرایش اطلاعات سیکل' }));
     await page.goto('/onboarding/false');
     await expectWhole(page.getByRole('heading', { name: /^آخرین پریودت/ }));
     const nodes = [{ id: 13, kind: 'info', title: 'ممنون', asked_at: NOW }];

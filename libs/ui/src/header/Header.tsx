@@ -9,6 +9,7 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
+import { useLines } from '../theme/useLines';
 import { useTheme } from '../theme/useTheme';
 import { DynamicBanner } from './DynamicBanner';
 import { ProfileAvatar } from './ProfileAvatar';
@@ -64,6 +65,7 @@ function Bar({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const elevation = useElevation();
+  const lines = useLines(1);
   const separator = useDarkModeSeparator('bottom');
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
@@ -88,7 +90,7 @@ function Bar({
         {beside.length > 0 && <View style={[styles.beside, hasBack && styles.besideBack]}>{beside}</View>}
         {typeof title === 'string'
           ? title !== '' && (
-              <Text role="heading" numberOfLines={1} style={styles.title}>
+              <Text role="heading" numberOfLines={lines} style={styles.title}>
                 {title}
               </Text>
             )
@@ -108,7 +110,7 @@ function Bar({
       </View>
       {subtitle !== '' && (
         <Text
-          numberOfLines={1}
+          numberOfLines={lines}
           style={[styles.subtitle, hasBack && styles.underTitle, { color: tokens.TEXT.REGULAR }]}
         >
           {subtitle}
