@@ -105,7 +105,9 @@ test.describe('with all texts twice as large', () => {
     expect(await history.evaluate(({ clientHeight }) => clientHeight)).toBe(144);
   });
 
-  test('no card of a product cuts its name or its price', async ({ page }) => {
+  test('no card of a product cuts its name or its price', async ({ gateway, page }) => {
+    await fill(gateway, { 'Product:12': 1 });
+    await page.setViewportSize({ width: 320, height: 844 });
     // In a row, and as wide as the page.
     for (const address of ['/shop', `/products/category/${idOf('Category:2')}`]) {
       await page.goto(address);
@@ -114,7 +116,13 @@ test.describe('with all texts twice as large', () => {
       expect(await name.evaluate((text) => text.scrollHeight - text.clientHeight)).toBeLessThan(2);
       const bottomOf = (element: typeof card) =>
         element.evaluate((shown) => shown.getBoundingClientRect().bottom);
-      expect(await bottomOf(card.getByText('85,000', { exact: true }))).toBeLessThan(await bottomOf(card));
+      const price = card.getByText('85,000', { exact: true });
+      expect(await bottomOf(price)).toBeLessThan(await bottomOf(card));
+      // Nor does the button lie on it.
+      const stepper = await button(page, 'لاک ناخن گیاهی، 1 عدد در سبد خرید').first().boundingBox();
+      const { x = 0, y = 0, height = 0 } = (await price.boundingBox()) ?? {};
+      const [right, top] = [(stepper?.x ?? x) + (stepper?.width ?? 1), stepper?.y ?? 0];
+      expect(x > right || y + height < top).toBe(true);
     }
   });
 

@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 import { AddToCardButton } from './AddToCardButton';
 import { CardHeadline } from './CardHeadline';
 import type { CardLayoutProps } from './cardProps';
-import { ProductPrice } from './ProductPrice';
+import { PriceBesideButton } from './PriceBesideButton';
 import { ProductVariants } from './ProductVariants';
 
 /** The picture above the texts. */
@@ -29,7 +29,7 @@ export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLay
           {name}
         </Text>
         {!!rating && <Rating rating={rating} />}
-        <ProductPrice pricing={pricing} variants={variants} style={styles.price} />
+        <PriceBesideButton pricing={pricing} variants={variants} />
       </Press>
       <AddToCardButton id={id} name={name} variants={variants} onAction={onAction} style={styles.button} />
     </>
@@ -51,7 +51,6 @@ const stylesOf = themed(({ BACKGROUND, BORDER }) =>
     picture: { width: '100%', height: '100%' },
     marks: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center' },
     name: { flexShrink: 0, minHeight: 48, fontSize: 14, lineHeight: 24 },
-    price: { alignSelf: 'flex-end', marginTop: 'auto', marginBottom: 4 },
     button: { position: 'absolute', bottom: 8, left: 8 },
   }),
 );

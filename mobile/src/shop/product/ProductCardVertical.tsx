@@ -9,7 +9,7 @@ import { StyleSheet, View } from 'react-native';
 import { AddToCardButton } from './AddToCardButton';
 import { CardHeadline } from './CardHeadline';
 import type { CardLayoutProps } from './cardProps';
-import { ProductPrice } from './ProductPrice';
+import { PriceBesideButton } from './PriceBesideButton';
 import { ProductVariants } from './ProductVariants';
 
 /** The picture beside the texts, as wide as the page. */
@@ -30,7 +30,7 @@ export function ProductCardVertical({ onPress, onAction, ...product }: CardLayou
             {name}
           </Text>
           {!!rating && <Rating rating={rating} />}
-          <ProductPrice pricing={pricing} variants={variants} style={styles.price} />
+          <PriceBesideButton pricing={pricing} variants={variants} />
         </View>
       </Press>
       <AddToCardButton id={id} name={name} variants={variants} onAction={onAction} style={styles.button} />
@@ -54,7 +54,6 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
     marks: { position: 'absolute', right: 4, bottom: 4 },
     texts: { flex: 1, alignSelf: 'stretch', paddingVertical: 16 },
     name: { fontSize: 14, lineHeight: 24 },
-    price: { alignSelf: 'flex-end', marginTop: 'auto' },
     button: { position: 'absolute', bottom: 16, left: 16 },
   }),
 );

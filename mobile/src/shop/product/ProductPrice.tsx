@@ -3,19 +3,19 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { isAvailable, type ProductCardData } from './model';
 
-type Props = Pick<ProductCardData, 'pricing' | 'variants'> & { style?: StyleProp<ViewStyle> };
+type Props = Pick<ProductCardData, 'pricing' | 'variants'>;
 
 /** What a product costs, or that there is none at the moment. */
-export function ProductPrice({ pricing, variants, style }: Props) {
+export function ProductPrice({ pricing, variants }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.PRODUCT_CARD.PRICE',
   });
   return (
-    <View style={style}>
+    <View>
       {isAvailable(variants) ? (
         <Price
           value={pricing?.priceRangeUndiscounted?.start?.gross?.amount}
