@@ -1,8 +1,14 @@
-const AMOUNTS = new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
+let amounts: Intl.NumberFormat | undefined;
+
+/** Browsers take a while to make it, and the start shows no amount. */
+function format(value: number) {
+  amounts ??= new Intl.NumberFormat('en-US', { maximumFractionDigits: 3 });
+  return amounts.format(value);
+}
 
 /** 1234567 is "1,234,567", whatever language the device speaks. What is no number is an empty text. */
 export const formatNumber = (value: number | null | undefined): string =>
-  typeof value === 'number' && Number.isFinite(value) ? AMOUNTS.format(value) : '';
+  typeof value === 'number' && Number.isFinite(value) ? format(value) : '';
 
 const STEP = 1000;
 
