@@ -5,7 +5,9 @@ const KEY = 'languageDetector';
 
 async function detect() {
   try {
-    return (await storage.getItem(KEY)) || Intl.DateTimeFormat().resolvedOptions().locale;
+    const known = (await storage.getItem(KEY)) || globalThis.navigator?.language;
+    // Phones have only this. It would cost browsers a tenth of what they do at the start.
+    return known || Intl.DateTimeFormat().resolvedOptions().locale;
   } catch {
     return 'en';
   }
