@@ -158,11 +158,16 @@ test.describe('with all texts twice as large', () => {
   test('no title, question, answer or message of a failure is cut on a small phone', async ({
     gateway,
     page,
+    text,
   }) => {
     await page.setViewportSize({ width: 320, height: 568 });
     const expectWhole = async (what: Locator) => expect(await missing(what)).toBeLessThan(2);
     await page.goto('/edit-cycle-info');
     await expectWhole(page.getByRole('heading', { name: 'ویرایش اطلاعات سیکل' }));
+    await page.goto('/reminder-details/1');
+    await expectWhole(button(page, 'تاریخ پایان مصرف دارو خود را وارد کنید').locator('[dir]').first());
+    await page.goto('/add-article-comment/7');
+    await expectWhole(text('در حال حاضر نظرات شما', { exact: false }));
     await page.goto('/onboarding/false');
     await expectWhole(page.getByRole('heading', { name: /^آخرین پریودت/ }));
     const nodes = [{ id: 13, kind: 'info', title: 'ممنون', asked_at: NOW }];

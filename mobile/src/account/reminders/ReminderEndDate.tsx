@@ -58,7 +58,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
         <Toggle isOn={isOn} />
       </Press>
       <Press fades role="button" style={[styles.box, isOn && styles.boxOn]} onPress={open}>
-        <Text numberOfLines={1} style={[styles.day, !endDate && styles.placeholder]}>
+        <Text style={[styles.day, !endDate && styles.placeholder]}>
           {endDate ? Date(endDate).toFormat(DateFormat.MonthWithDay) : t('END_DATE_INPUT')}
         </Text>
         <Icon name="ChevronLeft" />
@@ -98,7 +98,7 @@ const stylesOf = themed(({ DEACTIVE, PRIMARY, TEXT }) =>
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 8,
-      height: 48,
+      minHeight: 48,
       paddingHorizontal: 16,
       borderWidth: 1,
       borderRadius: 7,

@@ -9,6 +9,7 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
+import { useLines } from '@mirvela/ui/src/theme/useLines';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
@@ -24,6 +25,7 @@ export function AddArticleComments() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  const lines = useLines(3);
   const leave = useLeave();
   const form = useCommentForm(articleId, () => leave(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }));
   const { text, profile, fullName, hidesName, toggleName, isSending, send } = form;
@@ -57,7 +59,7 @@ export function AddArticleComments() {
       ) : (
         <View style={styles.hint}>
           <Text style={styles.name}>{t('LEAVE_COMMENT_WITH_YOUR_NAME')}</Text>
-          <Text numberOfLines={3} style={styles.advice}>
+          <Text numberOfLines={lines} style={styles.advice}>
             {t('YOUR_COMMENT_WILL_BE_SUBMITTED_AS_ANONYMOUS')}
           </Text>
           <Text>
