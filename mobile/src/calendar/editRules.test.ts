@@ -90,6 +90,11 @@ describe('her own changes', () => {
     expect([...saved]).toEqual(['2025-12-01', ...days('2025-12', 21, 22, 23)]);
   });
 
+  test('can be taken back before they come, also where they count as spotting', () => {
+    const ahead = { '20251225': { type: 'REGULAR', isSpotting: true, prediction: false } } as const;
+    expect(tap('2025-12-25', savedDays(ahead, facts), facts)).toEqual({ added: [], deleted: ['2025-12-25'] });
+  });
+
   test('are not the days that another device logged or took away', () => {
     const changes = changesAfter(NONE, saved, ['2025-12-19']);
     const { '20251201': _, ...others } = known;

@@ -36,9 +36,9 @@ export function savedDays(days: DayMap = {}, facts: Facts): Set<DayKey> {
   const end = shifted(today, lengthOf(facts));
   const saved = Object.entries(days).flatMap(([api, { type, prediction, isSpotting }]) => {
     const key = `${api.slice(0, 4)}-${api.slice(4, 6)}-${api.slice(6)}`;
-    const isPeriod = type === CyclePhase.Period;
-    const isSaved = key <= today ? isPeriod || isSpotting : isPeriod && prediction === false && key < end;
-    return isSaved ? [key] : [];
+    const isBleeding = type === CyclePhase.Period || isSpotting;
+    const isSaved = key <= today || (prediction === false && key < end);
+    return isBleeding && isSaved ? [key] : [];
   });
   return new Set(saved);
 }
