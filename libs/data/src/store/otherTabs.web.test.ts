@@ -33,6 +33,8 @@ test('a page that Back brings out of memory shows nothing of who has left meanwh
     await Promise.resolve();
   };
   await comeBack();
+  await storage.removeItem(STORED_KEY);
+  await comeBack();
   expect(changed).not.toHaveBeenCalled();
   await storage.setItem(STORED_KEY, JSON.stringify({ auth: '{}' }));
   await comeBack();

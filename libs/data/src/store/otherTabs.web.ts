@@ -9,6 +9,8 @@ export function onSessionElsewhere(changed: () => void) {
   });
   // Back may bring a page out of the browser's memory as it was left. Not every browser tells it what came meanwhile.
   window.addEventListener('pageshow', async ({ persisted }) => {
-    if (persisted && (await readStored()).auth?.access !== store.getState().auth.access) changed();
+    // Where the browser keeps nothing, the page alone knows who is signed in.
+    const { auth } = persisted ? await readStored() : {};
+    if (auth && auth.access !== store.getState().auth.access) changed();
   });
 }
