@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
 import { codeField, expect, NOW, press, test } from '../journey.ts';
+import { BANK } from '../payment.ts';
 import { fill, idOf, invoiceOf, SHOP, written } from '../shop.ts';
 
 const METHOD = '/api/shop/v1/shipment/shipping-method-selection/';
@@ -170,11 +171,21 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
   await expect(page).toHaveURL(/\/shop-checkout$/);
 });
 
-test('an empty basket leads to no payment', async ({ page, signIn, text }) => {
-  await signIn(SEED);
+test('an empty basket leads to no payment', async ({ gateway, page, signIn, text }) => {
+  const { access } = await signIn(SEED);
   await page.goto('/basket-shipment');
   await expect(text('سبد خرید شما خالی است')).toBeVisible();
   await expect(footer(page)).toBeHidden();
+
+  // It may be paid for on another device while she chooses how it comes.
+  const checkout_id = await fill(gateway, { 'Product:11': 1 });
+  await gateway.post(access, METHOD, { checkout_id, shipping_method_id: 2 });
+  await page.reload();
+  const courier = page.getByRole('radio', { name: 'پیک، در' });
+  await expect(courier).toBeVisible();
+  await gateway.post(access, BANK, { checkout_id, use_wallet: true });
+  await courier.click();
+  await expect(text('سبد خرید شما خالی است')).toBeVisible();
 });
 
 test('her last choice of a method is the one that counts', async ({ gateway, page, signIn, text }) => {

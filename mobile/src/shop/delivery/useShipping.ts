@@ -1,5 +1,6 @@
 import { useCheckoutShippingQuery, useInvalidateCheckoutShipping } from '@mirvela/data/src/shop/delivery';
 import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
+import { useInvalidateLastCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 /** Where a basket goes and how it can. For another address, methods and amounts are refetched. */
@@ -23,6 +24,12 @@ export function useShipping(checkoutId: string) {
     last.current = address ?? last.current;
     if (isOther) refreshInvoices();
   }, [address]);
+
+  const readBasket = useEffectEvent(useInvalidateLastCheckoutQuery().invalidate);
+  useEffect(() => {
+    // It may have been paid for on another device, and takes no address, method or time any more.
+    if (isError) readBasket();
+  }, [isError]);
 
   return { shipping, isOutdated, hasFailed: isError && !shipping, error, refetch };
 }
