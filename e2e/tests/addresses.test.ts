@@ -114,6 +114,7 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
 
 test('she chooses among her addresses, and a refusal changes nothing', async ({
   accessible,
+  arrived,
   gateway,
   page,
   signIn,
@@ -129,8 +130,11 @@ test('she chooses among her addresses, and a refusal changes nothing', async ({
   await expect(home).toBeChecked();
   await accessible();
   await gateway.script({ path: `${ADDRESSES}set/`, status: 500 });
+  await gateway.forget();
   await other.click();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toHaveCount(1);
+  // What another device has deleted isn't offered again.
+  await arrived('GET', ADDRESSES);
   await expect(home).toBeChecked();
 
   await other.click();

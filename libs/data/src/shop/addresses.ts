@@ -132,8 +132,11 @@ export function useSetAddressMutation() {
         { keepsNull: true },
       ),
     onSuccess: ({ data }, { checkoutId }) => mergeShipping(checkoutId, data),
-    onError: (_failure, { checkoutId }) =>
-      void queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] }),
+    onError(_failure, { checkoutId }) {
+      // Another device may have deleted it.
+      queryClient.invalidateQueries({ queryKey: LIST });
+      queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] });
+    },
     onSettled: (_reply, _failure, { checkoutId }) => void forgetInvoices(checkoutId),
   });
 }
