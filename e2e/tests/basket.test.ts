@@ -125,6 +125,15 @@ test('what is sold out must go, and an empty basket gives its time back', async 
   expect(unset.map(({ body }) => body)).toEqual([{ checkout_id: checkoutId }]);
 });
 
+test('what has run out since she opened its page can be waited for', async ({ gateway, page, signIn }) => {
+  await signIn(SEED);
+  await page.goto(`/product/${idOf('Product:11')}`);
+  await expect(page.getByRole('button', { name: 'افزودن', exact: true })).toBeEnabled();
+  await runOut(gateway, 'Product:11', 0);
+  await press(page, 'افزودن');
+  await expect(page.getByRole('button', { name: 'موجود شد، خبرم کن' })).toBeVisible();
+});
+
 test('one button leads through the delivery', async ({ gateway, page, signIn, text, accessible }) => {
   await page.setViewportSize({ width: 390, height: 600 });
   await signIn(SEED);

@@ -1,6 +1,7 @@
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { LastCheckoutQuery } from '../documents';
 import type { GraphqlBody } from '../graphql/call';
+import { ALL_DETAILS } from '../products/products';
 import { type Checkout, type CheckoutPart, checkoutOf, mergeCheckout } from './checkout';
 import { CHECKOUT, CHECKOUT_KEY } from './useCheckoutQuery';
 
@@ -70,7 +71,10 @@ export function useCheckoutCache() {
       requestOptions: { keepsNull: true },
       onMutate: () => ++begun,
       /** What got no answer may have taken effect. What was refused has changed elsewhere: the stock, or the basket. */
-      onError: refresh,
+      onError() {
+        refresh();
+        queryClient.invalidateQueries({ queryKey: ALL_DETAILS });
+      },
     },
   };
 }

@@ -25,6 +25,9 @@ export const detailsOf = (id: string) => ({
   variables: { id, channel },
 });
 
+/** Opens the keys of all products' details. */
+export const ALL_DETAILS = [detailsOf('').operationName];
+
 type OnSuccess = GraphqlQueryOptions<ProductDetailsQuery, unknown>['onSuccess'];
 
 export const useProductDetails = (id: string, enabled = true, onSuccess?: OnSuccess) =>
