@@ -63,6 +63,20 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
   await expect.poll(() => topOf(title(page, 'لاک ناخن گیاهی'))).toBeGreaterThan(400);
 });
 
+test('a size of several letters is told in full', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle' });
+  await page.route(`**${SHOP}`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({
+      response,
+      body: (await response.text()).replaceAll('"name":"S"', '"name":"فری سایز"'),
+    });
+  });
+  await page.goto(`/product/${idOf('Product:13')}`);
+  const size = page.getByRole('radio', { name: 'فری سایز' }).getByText('فری سایز');
+  expect(await size.evaluate((text) => text.scrollWidth - text.clientWidth)).toBeLessThan(2);
+});
+
 test('up close', async ({ page, signIn, accessible }) => {
   // A picture that was read ahead is asked for again, and comes from the browser's cache.
   const fetched = new Set<string>();

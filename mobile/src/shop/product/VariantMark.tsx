@@ -14,16 +14,16 @@ type Props = {
   fontSize?: number;
 };
 
-/** The colour of a variant as a round patch, or its size in a circle. */
+/** The colour of a variant as a round patch, or its size in a circle, which grows with its text. */
 export function VariantMark({ type, value, diameter, fontSize = 10 }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const shape = { width: diameter, height: diameter, borderRadius: diameter / 2 };
+  const shape = { minWidth: diameter, height: diameter, borderRadius: diameter / 2 };
   // A text that names no colour leaves the patch empty.
   if (type === ProductVariantType.Color)
     return <View style={[styles.color, shape, { backgroundColor: value }]} />;
   return (
-    <View style={[styles.size, shape]}>
+    <View style={[styles.size, shape, { paddingHorizontal: diameter / 8 }]}>
       <TextLimit value={1}>
         <Text numberOfLines={1} style={[styles.text, { fontSize, lineHeight: diameter }]}>
           {value}

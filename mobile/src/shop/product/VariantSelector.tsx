@@ -70,8 +70,9 @@ const stylesOf = themed(({ TEXT }) =>
     ring: {
       alignItems: 'center',
       justifyContent: 'center',
-      width: 40,
+      minWidth: 40,
       height: 40,
+      paddingHorizontal: 3,
       borderWidth: 1,
       borderColor: TEXT.LIGHTEST,
       borderRadius: 20,
