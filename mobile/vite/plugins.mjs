@@ -108,6 +108,19 @@ const UNUSED = [
   { by: '/@react-navigation/', asks: /\/(BottomTabBar|Header|HeaderBackButton)\.js$/, gets: 'nothing.js' },
   // Browsers have none of the phones' screens.
   { by: '/bottom-tabs/lib/module/views/ScreenFallback', asks: /^react-native-screens$/, gets: 'nothing.js' },
+  // The toolkit's own animations: screens and tabs change at once.
+  ...[
+    'elements/lib/module/Background',
+    'native-stack/lib/module/views/',
+    'bottom-tabs/lib/module/views/',
+    'bottom-tabs/lib/module/utils/',
+  ].map((by) => ({
+    by: `/@react-navigation/${by}`,
+    asks: /^react-native-web$|\/TransitionPresets\.js$/,
+    gets: 'still.js',
+  })),
+  // Drawings are never pressed themselves: what holds them is.
+  { by: '/react-native-svg/', asks: /\/SvgTouchableMixin$/, gets: 'nothing.js' },
   { by: '/axios/', asks: /^\.\/fetch\.js$/, gets: 'nothing.js' },
 ];
 

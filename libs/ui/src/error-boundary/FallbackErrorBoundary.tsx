@@ -1,6 +1,6 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import i18n, { Namespace } from '@mirvela/i18n';
-import { ScrollView, StyleSheet, Text, TouchableOpacity, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { FONTS } from '../theme/fonts';
 import { TOKENS } from '../theme/tokens';
 
@@ -24,9 +24,13 @@ export function FallbackErrorBoundary({ error, componentStack, resetError }: Pro
         </View>
       </ScrollView>
       <View style={styles.bar}>
-        <TouchableOpacity role="button" style={styles.button} onPress={resetError}>
+        <Pressable
+          role="button"
+          style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+          onPress={resetError}
+        >
           <Text style={styles.label}>{t('RESTART')}</Text>
-        </TouchableOpacity>
+        </Pressable>
       </View>
     </View>
   );
@@ -61,5 +65,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: PRIMARY.REGULAR,
   },
+  pressed: { opacity: 0.6 },
   label: { color: BACKGROUND.WHITE, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
 });
