@@ -21,8 +21,11 @@ const faces = Object.entries(files).flatMap(([family, addresses]) =>
 );
 
 addPageStyle('fonts', `${faces.join('')}html{font-synthesis:none}`);
-if (typeof document !== 'undefined')
-  for (const family of FETCHED_AT_ONCE) document.fonts?.load(`1em "${family}"`).catch(() => undefined);
+// Chromium notes who asks for a file. Asked from amid the start, it would read all of that once more: a quarter of its work.
+queueMicrotask(() => {
+  for (const family of FETCHED_AT_ONCE)
+    globalThis.document?.fonts?.load(`1em "${family}"`).catch(() => undefined);
+});
 
 /** Whether texts can be drawn: in a browser always, since they take on their font when it arrives. */
 export function useFontFiles(): boolean {
