@@ -17,6 +17,8 @@ import { bin, ROOT, run } from './tools.mjs';
 
 const BUILDS = join(ROOT, '.build');
 const KEPT = 4;
+/** What the web app takes from outside. */
+const SETTING = /^(EXPO_PUBLIC_.*|ANDROID_FINGERPRINT|APPLE_TEAM)$/;
 const SKIPPED = /(^|\/)(node_modules|dist[^/]*|\.expo|tests|android|ios)$|\.test\.tsx?$|\.md$/;
 const PACKED = new Set(['.js', '.html', '.json', '.svg', '.ttf', '.css', '.webmanifest', '.mjs']);
 
@@ -63,7 +65,7 @@ function dropOld() {
 
 /** The folder of a web build, made when its sources or its settings have changed. */
 export async function buildWeb(flavour) {
-  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const settings = Object.entries(process.env).filter(([name]) => SETTING.test(name));
   const key = sourcesKey([flavour, settings]);
   const folder = join(BUILDS, `${flavour}-${key}`);
   if (existsSync(folder)) {

@@ -17,6 +17,8 @@ const TYPES: Record<string, string> = {
   '.ttf': 'font/ttf',
   '.woff2': 'font/woff2',
   '.txt': 'text/plain; charset=utf-8',
+  // By "apple-app-site-association" alone.
+  '': 'application/json',
 };
 
 const ENCODINGS = [
@@ -36,7 +38,8 @@ export function serveSite(folder: string, request: IncomingMessage, response: Se
     name = decodeURIComponent(path);
   } catch {}
   const wanted = join(folder, normalize(`/${name}`));
-  const isPage = !extname(name) || request.headers.accept?.includes('text/html');
+  const isPage =
+    !path.startsWith('/.well-known/') && (!extname(name) || request.headers.accept?.includes('text/html'));
   const file = isFile(wanted) ? wanted : isPage ? join(folder, 'index.html') : undefined;
   if (!file || !isFile(file)) {
     response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
