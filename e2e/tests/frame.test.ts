@@ -232,6 +232,14 @@ test('a hostile article reads nothing and changes nothing', async ({ page, signI
   await expect(page).not.toHaveTitle('ربوده');
 });
 
+test("a page or a drawing of the gateway's has no part in the app's session", async ({ page, signIn }) => {
+  await signIn();
+  for (const address of [ARTICLE, `${ARTICLE}picture.svg`]) {
+    await page.goto(address);
+    expect(await page.evaluate(() => origin)).toBe('null');
+  }
+});
+
 test('a link to a heading of an article leads there', async ({ context, page, signIn, text }) => {
   await signIn();
   await page.goto('/article-details/7');

@@ -31,8 +31,13 @@ async function readBody(request: IncomingMessage) {
   }
 }
 
+/** What lies under /api/ shares the app's origin: a page or a drawing of somebody else's gets none, and so no session. */
+const SANDBOX = 'sandbox allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+
 function send(response: ServerResponse, reply: Reply) {
   const { headers, asIs } = reply.options;
+  if (response.req.url?.startsWith('/api/') && /html|xml/.test(headers?.['content-type'] ?? ''))
+    response.setHeader('content-security-policy', SANDBOX);
   if (reply.body instanceof Uint8Array || typeof reply.body === 'string') {
     response.writeHead(reply.status, headers).end(reply.body);
     return;

@@ -11,10 +11,15 @@ import { buildThemedDocument } from './themedDocument';
 import { Unreachable } from './Unreachable';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
-/** The address in full, if it is one. */
+/**
+ * The address in full, if it is one. Within an encrypted page browsers show no other, and nearly all sites that are
+ * named with "http:" have both.
+ */
 function hrefOf(address: string) {
   try {
-    return new URL(address).href;
+    const url = new URL(address);
+    if (url.origin !== window.location.origin) url.protocol = 'https:';
+    return url.href;
   } catch {
     return undefined;
   }
@@ -97,8 +102,7 @@ function OutsidePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
     <View testID={testID} style={[{ height }, style]}>
       <iframe
         title={url}
-        // Within an encrypted page browsers show no other. Nearly all sites that are named so have both.
-        src={isOther ? url.replace(/^http:/, 'https:') : url}
+        src={url}
         // A site may keep its own origin, but nothing in a frame has the app's.
         sandbox={isOther ? `${OUTSIDE} allow-same-origin` : OUTSIDE}
         style={{ width: '100%', height: '100%', display: 'block', border: 0 }}
