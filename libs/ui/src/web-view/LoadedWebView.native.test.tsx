@@ -82,6 +82,17 @@ test.each(['ios', 'android'] as const)('on %s no page passes for one that never 
   platform.restore();
 });
 
+test('a page named with "http:" is asked for encrypted, but our own as the app names it', async () => {
+  render(show('http://lab.example/'));
+  await act(async () => {});
+  expect(screen.getByTestId('view').props.source.uri).toBe('https://lab.example/');
+  FetchApi.baseURL = 'http://10.0.2.2:8080/api/';
+  const own = 'http://10.0.2.2:8080/api/v2/insights/12/view/';
+  screen.rerender(show(own));
+  expect(screen.getByTestId('view').props.source.uri).toBe(own);
+  FetchApi.baseURL = 'https://api.mirvela.app/api/';
+});
+
 test('a link of our own page to another site opens outside the app', async () => {
   const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
   const ask = (from: string, url: string, isTopFrame = true) => {

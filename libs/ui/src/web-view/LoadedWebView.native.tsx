@@ -15,12 +15,15 @@ const ARRIVED = 'arrived';
 const TELL_ARRIVAL = `if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage('${ARRIVED}');`;
 
 const isOwn = (address: string) => address.startsWith(FetchApi.baseURL);
+/** Phones load no other. Nearly all sites that are named with "http:" have both. */
+const encrypted = (address: string) => (isOwn(address) ? address : address.replace(/^\s*http:/i, 'https:'));
 
 /** A page from outside that looks like a part of the screen. */
 export default function WebView(props: WebViewProps) {
   const colors = usePageColors(props);
   if (!isWebAddress(props.url)) return <Unreachable isMissing />;
-  return <Loaded key={`${props.url} ${colors.colorScheme}`} {...props} />;
+  const url = encrypted(props.url);
+  return <Loaded key={`${url} ${colors.colorScheme}`} {...props} url={url} />;
 }
 
 function Loaded({
@@ -69,6 +72,8 @@ function Loaded({
       mixedContentMode="compatibility"
       allowsBackForwardNavigationGestures={false}
       domStorageEnabled
+      // What a site stores here goes with its page. Android has one store for all, which signing out clears.
+      incognito={Platform.OS === 'ios' && !isOwn(url)}
       startInLoadingState
       renderLoading={() => <Cover />}
       renderError={() => <Cover />}
