@@ -1,4 +1,5 @@
 import 'react-native-gesture-handler/jestSetup';
+import { NativeModules } from 'react-native';
 
 jest.mock('expo-font', () => ({ useFonts: () => [true] }));
 jest.mock('react-native-worklets', () => require('react-native-worklets/src/mock'));
@@ -28,6 +29,8 @@ jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('react-native-device-info', () =>
   require('react-native-device-info/jest/react-native-device-info-mock'),
 );
+
+NativeModules.Networking.clearCookies = jest.fn();
 
 // Icons keep their box and nothing arrives late in a test that isn't about them.
 jest.mock('../../libs/ui/src/icons/loaders', () => ({

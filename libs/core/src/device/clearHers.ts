@@ -1,4 +1,5 @@
 import { deleteFiles } from './deleteFiles';
+import { clearPageCookies } from './pageCookies';
 import { sessionStorage } from './sessionStorage';
 import { storage } from './storage';
 import { HER_FILES, isHers } from './storageKeys';
@@ -11,6 +12,7 @@ export function clearTab() {
 /** Removes all that is hers from this device. What can't be removed keeps nobody from leaving. */
 export async function clearHers() {
   clearTab();
+  clearPageCookies();
   const keys: readonly string[] = await storage.getAllKeys().catch((): string[] => []);
   await Promise.allSettled([
     ...keys.filter(isHers).map((key) => storage.removeItem(key)),

@@ -2,7 +2,7 @@ import type { ReceivedFile } from './receivedFile';
 
 const DAY = 86_400_000;
 const CACHE = 'file:///cache/';
-const DOWNLOADS = 'file:///documents/downloads/';
+const SAVED = `${CACHE}mirvela-chat-saved/`;
 
 type Kept = { text: string; at: number };
 /** What lies on the phone, by address. */
@@ -14,7 +14,6 @@ const mockShared = jest.fn();
 jest.mock('expo-sharing', () => ({ shareAsync: mockShared }));
 jest.mock('expo-file-system/legacy', () => ({
   cacheDirectory: 'file:///cache/',
-  documentDirectory: 'file:///documents/',
   makeDirectoryAsync: async () => undefined,
   readDirectoryAsync: async (folder: string) =>
     [...mockFiles.keys()]
@@ -65,11 +64,11 @@ beforeEach(() => {
 test('a received file leaves its folder under no name, and overwrites nothing', async () => {
   const file = { uri: `${CACHE}mirvela-chat-1`, mimeType: 'text/html', size: 1 };
   put(file.uri, 'new');
-  put(`${DOWNLOADS}report.html`, 'hers');
+  put(`${SAVED}report.html`, 'hers');
   await saveFile(file, '../../report.html');
-  expect(mockFiles.get(`${DOWNLOADS}report.html`)?.text).toBe('hers');
-  expect(mockFiles.get(`${DOWNLOADS}report%20(1).html`)?.text).toBe('new');
-  expect(mockShared).toHaveBeenCalledWith(`${DOWNLOADS}report%20(1).html`, { mimeType: 'text/html' });
+  expect(mockFiles.get(`${SAVED}report.html`)?.text).toBe('hers');
+  expect(mockFiles.get(`${SAVED}report%20(1).html`)?.text).toBe('new');
+  expect(mockShared).toHaveBeenCalledWith(`${SAVED}report%20(1).html`, { mimeType: 'text/html' });
 });
 
 test('a file is fetched once, and anew when its size differs', async () => {

@@ -1,24 +1,24 @@
-import {
-  copyAsync,
-  documentDirectory,
-  makeDirectoryAsync,
-  readDirectoryAsync,
-} from 'expo-file-system/legacy';
+import { cacheDirectory, copyAsync, makeDirectoryAsync, readDirectoryAsync } from 'expo-file-system/legacy';
 import { shareAsync } from 'expo-sharing';
 import { freeFileName, safeFileName } from './fileNames';
 import type { ReceivedFile } from './receivedFile';
+import type { HerFile } from './storageKeys';
 
-const DOWNLOADS = `${documentDirectory}downloads/`;
+const FOLDER: HerFile = 'mirvela-chat-saved';
+const SAVED = `${cacheDirectory}${FOLDER}/`;
 
 async function keep({ uri, mimeType }: ReceivedFile, name: string) {
-  await makeDirectoryAsync(DOWNLOADS, { intermediates: true });
-  const free = freeFileName(safeFileName(name), await readDirectoryAsync(DOWNLOADS));
-  const to = DOWNLOADS + encodeURIComponent(free);
+  await makeDirectoryAsync(SAVED, { intermediates: true });
+  const free = freeFileName(safeFileName(name), await readDirectoryAsync(SAVED));
+  const to = SAVED + encodeURIComponent(free);
   await copyAsync({ from: uri, to });
   await shareAsync(to, { mimeType });
 }
 
-/** Keeps a file that somebody sent, and asks the system who shall open it or store it elsewhere. */
+/**
+ * Asks the system who shall open a file that somebody sent, or store it elsewhere. The copy with its own name stays in
+ * the cache, where it goes with what else is hers.
+ */
 export const saveFile = (file: ReceivedFile, name: string): Promise<void> =>
   // The reason names the file, which may tell of her health.
   keep(file, name).catch(() => console.error('[files] a file could not be saved'));
