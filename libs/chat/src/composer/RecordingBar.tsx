@@ -32,7 +32,7 @@ export function RecordingBar({ onSend, onEnd }: Props) {
     return () => void audio.stopRecord().catch(() => undefined);
   }, [audio]);
   const send = async () => {
-    const recording = await audio.stopRecord();
+    const recording = await audio.stopRecord().catch(() => void showToast({ text: t('NOTHING_RECORDED') }));
     if (recording) onSend(recording);
     onEnd();
   };

@@ -112,16 +112,16 @@ export class AudioController {
     heard?.pause();
     const recorder = record();
     this.recorder = recorder;
+    let getTime: Recorder['getTime'];
     try {
-      await recorder;
+      ({ getTime } = await recorder);
     } catch (failure) {
       this.recorder = undefined;
       throw failure;
     }
     // She has thought better of it while the device asked her.
     if (this.recorder !== recorder) return;
-    const start = performance.now();
-    const tell = () => this.tell({ status: RecordStatus.Recording, recordTime: performance.now() - start });
+    const tell = () => this.tell({ status: RecordStatus.Recording, recordTime: getTime() });
     tell();
     this.clock = setInterval(tell, TICK);
   }

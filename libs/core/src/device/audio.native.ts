@@ -1,16 +1,34 @@
-import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync } from 'expo-audio';
+import { AppState, Platform } from 'react-native';
 import type { Sound, SoundListener } from './sound';
 
 const TICK = 100;
 
 /** She presses play: the switch that mutes the phone is meant for others. */
-export const MODE = {
+const MODE = {
   playsInSilentMode: true,
   interruptionMode: 'doNotMix',
-  allowsRecording: false,
   shouldPlayInBackground: false,
   shouldRouteThroughEarpiece: false,
 } as const;
+
+const GAP = 200;
+let isRecording = false;
+let yielding: ReturnType<typeof setTimeout> | undefined;
+
+/** Takes the phone's sound for a voice, or for a recording until it is taken back from that. */
+export function takeSession(records = isRecording): Promise<void> {
+  isRecording = records;
+  clearTimeout(yielding);
+  return setAudioModeAsync({ ...MODE, allowsRecording: records });
+}
+
+/** Lets other apps go on with their sound, unless the next voice begins at once. Android does it by itself. */
+export function yieldSession() {
+  clearTimeout(yielding);
+  if (Platform.OS === 'ios' && !isRecording)
+    yielding = setTimeout(() => setIsAudioActiveAsync(false).catch(() => undefined), GAP);
+}
 
 /** A received sound lies on the device already. */
 export const saveAudio = (_name: string, uri: string) => uri;
@@ -18,10 +36,20 @@ export const saveAudio = (_name: string, uri: string) => uri;
 export const dropAudio = (_source: string) => undefined;
 
 export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListener): Sound {
-  const player = createAudioPlayer(source, { updateInterval: TICK });
+  // The library would yield the session under a recording, too.
+  const player = createAudioPlayer(source, { updateInterval: TICK, keepAudioSessionActive: true });
+  let isWanted = false;
   let isHeard = false;
+  function pause() {
+    if (isWanted) yieldSession();
+    isWanted = false;
+    player.muted = true;
+    player.pause();
+  }
   const listening = player.addListener('playbackStatusUpdate', (status) => {
     const { didJustFinish, isLoaded, isBuffering, playing, currentTime, duration } = status;
+    // The library goes on with what a call or another app has cut off, hours later and in company.
+    if (playing && !isWanted) return pause();
     const wasHeard = isHeard;
     isHeard = playing || (wasHeard && isBuffering && !didJustFinish);
     if (didJustFinish) return onEnd();
@@ -29,16 +57,26 @@ export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListen
     // A call has come, or another app plays.
     if (wasHeard && !isHeard) onHalt();
   });
+  // Behind the app the status may come too late.
+  const leaving = AppState.addEventListener('change', (state) => {
+    if (state === 'background') onHalt();
+  });
   return {
     play() {
-      setAudioModeAsync(MODE).catch(() => undefined);
+      takeSession().catch(() => undefined);
+      isWanted = true;
+      player.muted = false;
       player.play();
     },
-    pause: () => player.pause(),
+    pause,
     seek: (seconds) => void player.seekTo(seconds).catch(() => undefined),
     close() {
       listening.remove();
+      leaving.remove();
+      pause();
+      // It leaves the library's list, and only then the phone's memory.
       player.remove();
+      player.release();
     },
   };
 }

@@ -4,9 +4,9 @@ import {
   type RecordingOptions,
   RecordingPresets,
   requestRecordingPermissionsAsync,
-  setAudioModeAsync,
 } from 'expo-audio';
-import { MODE } from './audio.native';
+import { Platform } from 'react-native';
+import { takeSession, yieldSession } from './audio.native';
 import type { Recorder } from './sound';
 
 /** The library describes it as it is in browsers. */
@@ -14,20 +14,40 @@ const { AudioRecorder: Device } = AudioModule as unknown as {
   AudioRecorder: new (options: Partial<RecordingOptions>) => AudioRecorder;
 };
 
+/** The library takes a preset apart only for its own hook. */
+const { ios, android, ...preset } = RecordingPresets.HIGH_QUALITY;
+const OPTIONS = { ...preset, ...Platform.select<object>({ ios, android }) };
+
+async function begin() {
+  const recorder = new Device(OPTIONS);
+  await recorder.prepareToRecordAsync();
+  recorder.record();
+  return recorder;
+}
+
+async function end() {
+  await takeSession(false);
+  yieldSession();
+}
+
 /** Asks for the microphone and records until it is stopped. */
 export async function record(): Promise<Recorder> {
   const { granted } = await requestRecordingPermissionsAsync();
   if (!granted) throw new Error('No access to the microphone');
-  await setAudioModeAsync({ ...MODE, allowsRecording: true });
-  const recorder = new Device({});
-  await recorder.prepareToRecordAsync(RecordingPresets.HIGH_QUALITY);
-  recorder.record();
+  await takeSession(true);
+  const recorder = await begin().catch(async (failure) => {
+    await end();
+    throw failure;
+  });
   return {
+    // Behind the app the phone doesn't record.
+    getTime: () => recorder.currentTime * 1000,
     async stop() {
-      await recorder.stop();
-      await setAudioModeAsync(MODE);
-      if (!recorder.uri) throw new Error('Nothing was recorded');
-      return { data: recorder.uri, type: 'audio/mp4', ending: 'm4a' };
+      // Android answers with the file, unless there was nothing to write into it. iPhones answer nothing.
+      const answer: unknown = await recorder.stop().finally(end);
+      const uri = answer ? (answer as { url?: string }).url : recorder.uri;
+      if (!uri) throw new Error('Nothing was recorded');
+      return { data: uri, type: 'audio/mp4', ending: 'm4a' };
     },
   };
 }

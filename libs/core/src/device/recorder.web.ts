@@ -14,13 +14,17 @@ export async function record(): Promise<Recorder> {
     recorder.onstop = resolve;
   });
   recorder.start();
+  const start = performance.now();
   return {
+    getTime: () => performance.now() - start,
     async stop() {
       if (recorder.state !== 'inactive') recorder.stop();
       for (const track of stream.getTracks()) track.stop();
       await ended;
       const type = recorder.mimeType.replace(/;.*/, '');
-      return { data: new Blob(parts, { type }), type, ending: type.replace('audio/', '') };
+      const data = new Blob(parts, { type });
+      if (!data.size) throw new Error('Nothing was recorded');
+      return { data, type, ending: type.replace('audio/', '') };
     },
   };
 }

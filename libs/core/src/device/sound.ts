@@ -24,6 +24,8 @@ export type Recording = {
 };
 
 export type Recorder = {
-  /** Ends the recording and frees the microphone. */
+  /** How long the recording is by now, in milliseconds. */
+  getTime: () => number;
+  /** Ends the recording and frees the microphone. Fails when nothing was recorded. */
   stop: () => Promise<Recording>;
 };

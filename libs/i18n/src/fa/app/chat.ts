@@ -53,6 +53,7 @@ export const sharedComponents = {
           FEEDBACK_DONE: 'بازخورد شما ثبت شده است',
         },
         NO_MICROPHONE: 'صدا ضبط نشد. لطفاً دسترسی به میکروفون را در تنظیمات فعال کنید.',
+        NOTHING_RECORDED: 'صدا ضبط نشد. لطفاً دوباره تلاش کنید.',
         REPLY: { AUTHOR_YOU: 'شما', AUTHOR_OTHER: 'پزشک', IMAGE: 'تصویر', VOICE: 'پیام صوتی', FILE: 'فایل' },
         CHAT_ITEM_OPTIONS_BOTTOM_SHEET: {
           OTHER_OPTIONS: 'سایر گزینه‌ها',
