@@ -8,7 +8,7 @@ type Form = { get: (field: string) => unknown };
 async function sentFile({ headers, bytes }: GatewayRequest) {
   const form = await new Response(new Uint8Array(bytes), { headers }).formData().catch(() => undefined);
   const file = (form as Form | undefined)?.get('files');
-  return file instanceof Blob ? file : undefined;
+  return file instanceof File ? file : undefined;
 }
 
 /** A file that somebody of the account's own visits has sent. */
@@ -28,12 +28,11 @@ export const chatFiles = defineDomain<ChatServer>({
       const { account, query } = request;
       const visit = visitsOf(state, account).find(({ channelId }) => channelId === query.channel_id);
       const sent = await sentFile(request);
-      if (!visit || !sent || !query.filename)
-        return fault(400, 'api.file.upload_file.app_error', 'No file came.');
+      if (!visit || !sent) return fault(400, 'api.file.upload_file.app_error', 'No file came.');
       const file = makeFile(state.files, visit, {
         by: userOf(account),
         at: world.now(),
-        name: query.filename,
+        name: sent.name,
         mimeType: sent.type,
         bytes: Buffer.from(await sent.arrayBuffer()),
       });

@@ -2,6 +2,7 @@ import { keysToCamel } from '@mirvela/data/src/client/keyCase';
 import { checkToken, MattermostFetchApi } from '../client';
 import type { FileInfo, PendingUpload } from '../types';
 import { URLS } from '../urls';
+import { uploadForm } from './uploadForm';
 
 type Sent = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
 type Answer = { fileInfos?: FileInfo[] };
@@ -14,12 +15,6 @@ function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: 
   return new Promise<{ status: number; text: string }>((resolve, reject) => {
     const abort = () => reject(new Error('File upload aborted'));
     if (signal.aborted) return abort();
-    const form = new FormData();
-    // Phones read the file from its address while they send it. Android sends none without a type.
-    if (typeof data === 'string')
-      form.append('files', { uri: data, name, type: 'application/octet-stream' } as unknown as Blob);
-    else form.append('files', data, name);
-
     const request = new XMLHttpRequest();
     const query = `filename=${encodeURIComponent(name)}&channel_id=${encodeURIComponent(channelId)}`;
     request.open('POST', `${MattermostFetchApi.baseURL}${URLS.CHAT_UPLOAD}?${query}`);
@@ -34,7 +29,7 @@ function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: 
     request.onerror = () => reject(new Error('File upload failed'));
     request.onabort = abort;
     request.onloadend = () => signal.removeEventListener('abort', stop);
-    request.send(form);
+    request.send(uploadForm(data, name));
   });
 }
 
