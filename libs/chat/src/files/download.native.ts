@@ -8,8 +8,10 @@ export const CHAT_FILE_CACHE_TTL_MS = 7 * 24 * 3_600_000;
 
 export async function download({ id, path, info, signal, onProgress }: Download): Promise<ReceivedFile> {
   await sweepFileCache(PREFIX, CHAT_FILE_CACHE_TTL_MS);
+  // An iPhone plays a voice only if its name says what it is.
+  const ending = /\.[a-z\d]{1,9}$/i.exec(info.name)?.[0] ?? '';
   return fetchThroughCache({
-    name: `${PREFIX}${id}`,
+    name: `${PREFIX}${id}${ending}`,
     address: MattermostFetchApi.baseURL + path,
     headers: { ...MattermostFetchApi.getAuthorizationHeader() },
     mimeType: info.mimeType ?? '',

@@ -1,0 +1,40 @@
+import { deleteFiles } from '@mirvela/core/src/device/deleteFiles';
+import { HER_FILES } from '@mirvela/core/src/device/storageKeys';
+import { CHAT_FILE_CACHE_TTL_MS, download } from './download.native';
+
+/** What lies in the phone's cache: how old it is, by its name. */
+const mockAges = new Map<string, number>();
+jest.mock('expo-file-system/legacy', () => ({
+  cacheDirectory: '/',
+  readDirectoryAsync: async () => [...mockAges.keys()],
+  getInfoAsync: async (uri: string) => {
+    const age = mockAges.get(uri.slice(1));
+    return { exists: age !== undefined, modificationTime: (globalThis.Date.now() - (age ?? 0)) / 1000 };
+  },
+  deleteAsync: async (uri: string) => mockAges.delete(uri.slice(1)),
+  createDownloadResumable: (_address: string, uri: string) => ({
+    async downloadAsync() {
+      mockAges.set(uri.slice(1), 0);
+      return { uri, status: 200 };
+    },
+  }),
+}));
+
+const fetchFile = (id: string, name: string) =>
+  download({
+    id,
+    path: `chat/v4/files/${id}`,
+    info: { id, name, postId: '', userId: '', size: 4, createAt: 0 },
+    signal: new AbortController().signal,
+    onProgress: () => undefined,
+  });
+
+test('a voice is kept under the ending that players go by, and leaves the phone like those without one', async () => {
+  for (const name of ['mirvela-chat-old', 'mirvela-chat-old.m4a']) mockAges.set(name, CHAT_FILE_CACHE_TTL_MS);
+  mockAges.set('mirvela-chat-new', 0);
+  expect((await fetchFile('1', 'voice-1405.m4a')).uri).toBe('/mirvela-chat-1.m4a');
+  expect((await fetchFile('2', 'a.b/../گزارش')).uri).toBe('/mirvela-chat-2');
+  expect([...mockAges.keys()]).toEqual(['mirvela-chat-new', 'mirvela-chat-1.m4a', 'mirvela-chat-2']);
+  await deleteFiles(HER_FILES);
+  expect(mockAges.size).toBe(0);
+});
