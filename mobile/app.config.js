@@ -1,5 +1,6 @@
 const { version } = require('../package.json');
 const withCodePush = require('./phones/withCodePush');
+const withLaunchIntent = require('./phones/withLaunchIntent');
 const withNotices = require('./phones/withNotices');
 
 // Firebase's configuration files are no part of the sources. A phone build with push messages, the native crash
@@ -47,6 +48,7 @@ module.exports = ({ config }) => {
     plugins: [
       ...config.plugins,
       withNotices,
+      withLaunchIntent,
       ['expo-notifications', notifications],
       ...(hasFirebase ? ['@react-native-firebase/app', '@react-native-firebase/crashlytics'] : []),
     ],

@@ -3,7 +3,7 @@ import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
 import { splitToken } from './launchToken';
 
-let launch: Promise<{ address?: string; token?: string }> | undefined;
+let launch: Promise<{ address?: string; token?: string; isTaken?: boolean }> | undefined;
 function getLaunch() {
   launch ??= Linking.getInitialURL().then(
     (address) => splitToken(address ?? ''),
@@ -26,13 +26,19 @@ export async function takeLaunchToken(): Promise<string | undefined> {
  */
 export async function takeLaunchPath(): Promise<string | undefined> {
   const opened = await getLaunch();
+  if (opened.isTaken) return undefined;
+  opened.isTaken = true;
   const { address } = opened;
-  opened.address = undefined;
   const prefix = address && LINKING.prefixes.find((item) => address.startsWith(item));
   if (prefix) return `/${address.slice(prefix.length).replace(/^\//, '')}`;
   const link = await PushNotification.getInitialNotification();
   return link?.type === LinkType.InApp ? link.url : undefined;
 }
+
+/** Android may close the app and keep its scripts: what opens it then is another link. */
+export const forgetLaunch = () => {
+  launch = undefined;
+};
 
 /** Phones show no address. */
 export const shownAddress = () => '/';

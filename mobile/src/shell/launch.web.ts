@@ -18,6 +18,9 @@ export async function takeLaunchToken(): Promise<string | undefined> {
 export const takeLaunchPath = async (): Promise<string | undefined> =>
   window.location.pathname + window.location.search;
 
+/** A page goes with its scripts. */
+export const forgetLaunch = () => {};
+
 /** What stands in the address bar while a failed start is shown. */
 export const shownAddress = () => window.location.pathname + window.location.search + window.location.hash;
 

@@ -55,9 +55,9 @@ beforeEach(() => {
 });
 
 test('a link opens its screen once', async () => {
-  jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('mirvela://doctors/3?mirToken=x');
+  const link = jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('mirvela://doctors/3?mirToken=x');
   store.dispatch(updateAuth(session));
-  render(<App />);
+  const { unmount } = render(<App />);
   await opened('Doctors');
   expect(current()?.params).toEqual({ categoryId: '3' });
   restart();
@@ -72,6 +72,14 @@ test('a link opens its screen once', async () => {
   answers = {};
   restart();
   await opened('ECommerce');
+
+  // Android has closed the app and kept its scripts.
+  unmount();
+  link.mockResolvedValue('mirvela://doctors/5');
+  render(<App />);
+  await opened('Doctors');
+  expect(current()?.params).toEqual({ categoryId: '5' });
+  link.mockResolvedValue(null);
 }, 30_000);
 
 test.each<[string, boolean, Answers, string]>([
