@@ -150,6 +150,7 @@ export function ChatFooter({
         return (
           <ChatInput
             ref={input}
+            channelId={channelId}
             isSpecialist={isSpecialist}
             replyTo={replyTo}
             onCancelReply={() => setReplyTo(undefined)}

@@ -6,18 +6,19 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { type Ref, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReplyBanner } from '../items/ReplyBanner';
 import type { ReplyTarget } from '../types';
 import { AttachmentSheet, type AttachmentSource } from './AttachmentSheet';
-import { MAX_FILE_SIZE, pickFile, pickImageFromCamera, pickImageFromGallery } from './pickers';
+import { MAX_FILE_SIZE, pickFile, pickImageFromCamera, pickImageFromGallery, takeLeftImage } from './pickers';
 import { RecordingBar } from './RecordingBar';
 
 export type ChatInputHandle = GrowingInputHandle;
 
 type Props = {
   ref?: Ref<ChatInputHandle>;
+  channelId: string;
   /** When it fails, the text is in the field again. */
   onSend: (message: string) => Promise<unknown>;
   /** Gets one file at least and `MAX_UPLOAD_FILES` at most. */
@@ -32,7 +33,10 @@ type Props = {
 
 export const MAX_UPLOAD_FILES = 8;
 
-const PICKERS: Record<AttachmentSource, () => Promise<PickedFile[] | PickedFile | undefined>> = {
+const PICKERS: Record<
+  AttachmentSource,
+  (channelId: string) => Promise<PickedFile[] | PickedFile | undefined>
+> = {
   CAMERA: pickImageFromCamera,
   GALLERY: pickImageFromGallery,
   FILE: () => pickFile(['image/*', 'application/pdf'], { multiple: true, sizeLimit: MAX_FILE_SIZE }),
@@ -41,6 +45,7 @@ const PICKERS: Record<AttachmentSource, () => Promise<PickedFile[] | PickedFile 
 /** Where she writes to the doctor and attaches files. It sends nothing itself. */
 export function ChatInput({
   ref,
+  channelId,
   onSend,
   onPickFile,
   replyTo,
@@ -55,13 +60,20 @@ export function ChatInput({
   const [isRecording, setRecording] = useState(false);
 
   const pick = async (source: AttachmentSource) => {
-    const picked = await PICKERS[source]().catch((failure) => console.error('[pickers]', failure));
+    const picked = await PICKERS[source](channelId).catch((failure) => console.error('[pickers]', failure));
     const files = [picked ?? []].flat();
     if (files.length > MAX_UPLOAD_FILES) {
       const counts = { count: MAX_UPLOAD_FILES, selected: files.length };
       showToast({ text: t('FOOTER.CHAT_INPUT.MAX_FILES', counts) });
     } else if (files.length) onPickFile(files);
   };
+  const sendLeft = useEffectEvent((photo?: PickedFile) => photo && onPickFile([photo]));
+  useEffect(() => {
+    takeLeftImage(channelId).then(
+      (photo) => sendLeft(photo),
+      (failure) => console.error('[pickers]', failure),
+    );
+  }, [channelId]);
   // A desktop has no camera at hand, and its chooser shows pictures as well.
   const attach = () => (isWeb && !isMobileWeb ? pick('FILE') : sheet.current?.present());
 

@@ -1,6 +1,6 @@
 import { abbreviateNumber, showToast } from '@mirvela/core';
 import type { PhotoSource, PickedFile } from '@mirvela/core/src/device/photo';
-import { pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
+import { leftPhoto, pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
 import i18n, { Namespace } from '@mirvela/i18n';
 
 /** The largest file that the chat takes, in bytes. */
@@ -47,8 +47,8 @@ export async function pickFile(
   return files[0];
 }
 
-async function pickSmallPhoto(from: PhotoSource) {
-  const photo = await pickPhoto(from).catch((failure) => {
+async function pickSmallPhoto(from: PhotoSource, channelId: string) {
+  const photo = await pickPhoto(from, channelId).catch((failure) => {
     if (from === 'camera') showToast({ text: i18n.t('NO_CAMERA', { ns: Namespace.FilePicker }) });
     throw failure;
   });
@@ -56,5 +56,12 @@ async function pickSmallPhoto(from: PhotoSource) {
   return photo;
 }
 
-export const pickImageFromCamera = () => pickSmallPhoto('camera');
-export const pickImageFromGallery = () => pickSmallPhoto('gallery');
+export const pickImageFromCamera = (channelId: string) => pickSmallPhoto('camera', channelId);
+export const pickImageFromGallery = (channelId: string) => pickSmallPhoto('gallery', channelId);
+
+/** The photo that she was taking for this chat when her phone ended the app. */
+export async function takeLeftImage(channelId: string) {
+  const photo = await leftPhoto(channelId);
+  if (photo) checkFileSizes([photo], MAX_FILE_SIZE);
+  return photo;
+}

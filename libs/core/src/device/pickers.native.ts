@@ -1,12 +1,14 @@
 import { getDocumentAsync } from 'expo-document-picker';
 import { manipulateAsync, SaveFormat } from 'expo-image-manipulator';
 import {
+  getPendingResultAsync,
   type ImagePickerAsset,
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
 import { PHOTO_QUALITY, type PhotoSource, type PickedFile, photoName, photoScale } from './photo';
+import { storage } from './storage';
 
 /** Lets her choose files of the given types, and copies them to where the app may read them later. */
 export async function pickDocuments(types: string[], multiple: boolean): Promise<PickedFile[]> {
@@ -28,22 +30,10 @@ async function shrink(photo: ImagePickerAsset): Promise<Partial<ImagePickerAsset
   return { uri: saved.uri, mimeType: 'image/jpeg' };
 }
 
-/** Takes a photo, or lets her choose one, and makes it small enough for a weak connection. Fails without a camera. */
-export async function pickPhoto(from: PhotoSource): Promise<PickedFile | undefined> {
-  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted)
-    throw new Error('No access to the camera');
-  const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
-  const { assets } = await launch({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
-  if (!assets?.[0]) return undefined;
-  const {
-    uri,
-    fileName,
-    fileSize,
-    mimeType = 'image/jpeg',
-  } = await shrink(assets[0]).catch(
-    // What the phone can't draw goes as it is.
-    () => assets[0],
-  );
+async function recordOf(photo?: ImagePickerAsset): Promise<PickedFile | undefined> {
+  if (!photo) return undefined;
+  // What the phone can't draw goes as it is.
+  const { uri, fileName, fileSize, mimeType = 'image/jpeg' } = await shrink(photo).catch(() => photo);
   if (!uri) return undefined;
   return {
     data: uri,
@@ -51,4 +41,30 @@ export async function pickPhoto(from: PhotoSource): Promise<PickedFile | undefin
     type: mimeType,
     size: fileSize,
   };
+}
+
+/** Android may end the app while the camera is open, and hands over the photo at the next start. */
+async function takeLeft() {
+  const left = await getPendingResultAsync();
+  return left && 'assets' in left ? left.assets?.[0] : undefined;
+}
+
+/** The photo that she took for this place when the app was ended. No other place gets it. */
+export async function leftPhoto(place: string): Promise<PickedFile | undefined> {
+  return (await storage.getItem('PHOTO_FOR')) === place ? recordOf(await takeLeft()) : undefined;
+}
+
+/**
+ * Takes a photo for a place in the app, or lets her choose one, and makes it small enough for a weak connection. Fails
+ * without a camera.
+ */
+export async function pickPhoto(from: PhotoSource, place: string): Promise<PickedFile | undefined> {
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted)
+    throw new Error('No access to the camera');
+  // An earlier one belongs elsewhere.
+  await takeLeft().catch(() => undefined);
+  await storage.setItem('PHOTO_FOR', place).catch(() => undefined);
+  const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
+  const { assets } = await launch({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
+  return recordOf(assets?.[0]);
 }

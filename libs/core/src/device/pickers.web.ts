@@ -50,7 +50,7 @@ async function shrink(photo: File): Promise<Blob> {
 }
 
 /** Takes a photo, or lets her choose one, and makes it small enough for a weak connection. */
-export async function pickPhoto(from: PhotoSource): Promise<PickedFile | undefined> {
+export async function pickPhoto(from: PhotoSource, _place: string): Promise<PickedFile | undefined> {
   const [photo] = await choose({ accept: 'image/*', capture: from === 'camera' });
   if (!photo) return undefined;
   // What the browser can't draw goes as it is.
@@ -58,3 +58,6 @@ export async function pickPhoto(from: PhotoSource): Promise<PickedFile | undefin
   const name = photoName(new globalThis.Date(), sent.type, sent === photo ? photo.name : undefined);
   return recordOf(new File([sent], name, { type: sent.type }));
 }
+
+/** A browser's camera ends no page. */
+export const leftPhoto = async (_place: string): Promise<PickedFile | undefined> => undefined;

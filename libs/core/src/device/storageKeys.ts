@@ -9,6 +9,8 @@ const KEYS = {
   REFRESH: 'hers',
   /** What she has sent to be paid or booked and isn't settled, and how she wants to pay. */
   PAYMENTS: 'hers',
+  /** Where the photo belongs that she was taking last. */
+  PHOTO_FOR: 'hers',
   /** The open screens, for a reload of the tab. */
   NAVIGATION_STATE: 'hers',
 
