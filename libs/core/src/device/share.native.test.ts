@@ -1,12 +1,11 @@
 import { Share } from 'react-native';
 import { share } from './share';
 
-test('an invitation says its link in the message, too', async () => {
+test('an invitation says its link once, in the message', async () => {
   const open = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await share({ title: 'Join', text: 'Follow me', url: 'https://mirvela.app/a' });
   expect(open).toHaveBeenCalledWith({
     title: 'Join',
     message: 'Follow me\n\nhttps://mirvela.app/a',
-    url: 'https://mirvela.app/a',
   });
 });

@@ -2,9 +2,9 @@ import { Share } from 'react-native';
 
 export const canShare = () => true;
 
-/** Hands a link on to another app. Android takes the message alone: the link stands in it, too. */
+/** Hands a link on to another app. It stands in the message: Android takes nothing else, and iPhones would add it. */
 export async function share({ title, text, url }: { title: string; text: string; url: string }) {
-  await Share.share({ title, message: `${text}\n\n${url}`, url });
+  await Share.share({ title, message: `${text}\n\n${url}` });
 }
 
 /** Phones share only files that lie on them. */
