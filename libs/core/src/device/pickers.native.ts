@@ -45,8 +45,13 @@ async function recordOf(photo?: ImagePickerAsset): Promise<PickedFile | undefine
 
 /** Android may end the app while the camera is open, and hands over the photo at the next start. */
 async function takeLeft() {
-  const left = await getPendingResultAsync();
-  return left && 'assets' in left ? left.assets?.[0] : undefined;
+  try {
+    const left = await getPendingResultAsync();
+    return left && 'assets' in left ? left.assets?.[0] : undefined;
+  } catch {
+    // One that can't be read any more is as good as none.
+    return undefined;
+  }
 }
 
 /** The photo that she took for this place when the app was ended. No other place gets it. */
@@ -62,7 +67,7 @@ export async function pickPhoto(from: PhotoSource, place: string): Promise<Picke
   if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted)
     throw new Error('No access to the camera');
   // An earlier one belongs elsewhere.
-  await takeLeft().catch(() => undefined);
+  await takeLeft();
   await storage.setItem('PHOTO_FOR', place).catch(() => undefined);
   const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
