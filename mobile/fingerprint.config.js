@@ -1,19 +1,14 @@
 const { readFileSync } = require('node:fs');
-const { join, relative, resolve } = require('node:path');
+const { join } = require('node:path');
 
-const { GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS } = process.env;
 const { EXPO_PUBLIC_GATEWAY_PRODUCTION, EXPO_PUBLIC_GATEWAY_PRE_PRODUCTION } = process.env;
 
-const firebaseFiles = [GOOGLE_SERVICES_ANDROID, GOOGLE_SERVICES_IOS].filter(Boolean);
-
-/** Apps and scripts may be made on two machines, and each keeps the publisher's files in a place of its own. */
+/** Apps and scripts may be made on two machines, and each keeps the certificate in a place of its own. */
 function withoutPlaces(text) {
-  const { android, ios, updates, ...config } = JSON.parse(text);
+  const { updates, ...config } = JSON.parse(text);
   const certificate = updates?.codeSigningCertificate;
   return JSON.stringify({
     ...config,
-    android: { ...android, googleServicesFile: undefined },
-    ios: { ...ios, googleServicesFile: undefined },
     updates: {
       ...updates,
       codeSigningCertificate: certificate && readFileSync(join(__dirname, certificate), 'utf8'),
@@ -25,10 +20,7 @@ function withoutPlaces(text) {
 // alone share theirs, and "expo prebuild" writes scripts of its own into package.json.
 module.exports = {
   sourceSkips: ['ExpoConfigVersions', 'PackageJsonScriptsAll'],
-  ignorePaths: [
-    '../package.json',
-    ...firebaseFiles.map((file) => relative(__dirname, resolve(__dirname, file))),
-  ],
+  ignorePaths: ['../package.json'],
   // Scripts that were made for other servers would sign everybody out.
   extraSources: [
     {
