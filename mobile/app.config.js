@@ -2,6 +2,7 @@ const { version } = require('../package.json');
 const withCodePush = require('./phones/withCodePush');
 const withFirebase = require('./phones/withFirebase');
 const withLaunchIntent = require('./phones/withLaunchIntent');
+const withLeftToRight = require('./phones/withLeftToRight');
 const withNotices = require('./phones/withNotices');
 
 const { EXPO_PUBLIC_WEB_HOST } = process.env;
@@ -31,7 +32,7 @@ module.exports = ({ config }) => {
       buildNumber: String(buildNumber),
       associatedDomains: [`applinks:${host}`],
     },
-    plugins: [...config.plugins, withNotices, withLaunchIntent, withFirebase],
+    plugins: [...config.plugins, withNotices, withLaunchIntent, withLeftToRight, withFirebase],
   };
   return withCodePush(app, { env, storeName });
 };
