@@ -4,6 +4,7 @@ const withFirebase = require('./phones/withFirebase');
 const withLaunchIntent = require('./phones/withLaunchIntent');
 const withLeftToRight = require('./phones/withLeftToRight');
 const withNotices = require('./phones/withNotices');
+const withSettings = require('./phones/withSettings');
 
 const { EXPO_PUBLIC_WEB_HOST } = process.env;
 const { EXPO_PUBLIC_ENV: env = 'production', EXPO_PUBLIC_STORE: storeName = 'google-play' } = process.env;
@@ -32,7 +33,7 @@ module.exports = ({ config }) => {
       buildNumber: String(buildNumber),
       associatedDomains: [`applinks:${host}`],
     },
-    plugins: [...config.plugins, withNotices, withLaunchIntent, withLeftToRight, withFirebase],
+    plugins: [...config.plugins, withNotices, withLaunchIntent, withLeftToRight, withSettings, withFirebase],
   };
   return withCodePush(app, { env, storeName });
 };
