@@ -9,9 +9,11 @@ const withSettings = require('./phones/withSettings');
 const { EXPO_PUBLIC_WEB_HOST } = process.env;
 const { EXPO_PUBLIC_ENV: env = 'production', EXPO_PUBLIC_STORE: storeName = 'google-play' } = process.env;
 
+// Stores take whole numbers alone: "5.13.0-beta.1" is 5.13.0 there.
+const [release] = version.split('-');
 // A store takes nothing with the number of an earlier release. It is the one that the app tells its servers:
 // `versionToBuildNumber` in libs/core.
-const buildNumber = version.split('.').reduce((number, part) => number * 1000 + Number.parseInt(part, 10), 0);
+const buildNumber = release.split('.').reduce((number, part) => number * 1000 + Number(part), 0);
 
 // Links to the web app open the installed app, once its host vouches for it ("assetlinks.json" and
 // "apple-app-site-association"). The host is the one of libs/core/src/config.ts.
@@ -26,7 +28,7 @@ const links = {
 module.exports = ({ config }) => {
   const app = {
     ...config,
-    version,
+    version: release,
     android: { ...config.android, versionCode: buildNumber, intentFilters: [links] },
     ios: {
       ...config.ios,
