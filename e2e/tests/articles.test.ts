@@ -89,6 +89,20 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
   await expect(first).toBeInViewport();
 });
 
+test('a filter that holds nothing yet can be chosen and taken back', async ({ page, signIn, text }) => {
+  await signIn();
+  await page.goto('/articles');
+  await expect(chip(page, 'ورزش')).toBeAttached();
+  const chips = () => page.getByRole('checkbox').allInnerTexts();
+  const before = await chips();
+  await chip(page, 'ذخیره‌شده‌ها').click();
+  await expect(text('نتیجه‌ای پیدا نشد')).toBeVisible();
+  await expect(chip(page, 'ذخیره‌شده‌ها')).toBeChecked();
+  await chip(page, 'ذخیره‌شده‌ها').click();
+  await expect(cards(page).first()).toBeVisible();
+  expect(await chips()).toEqual(before);
+});
+
 test('what she has chosen stays when the categories come late, and so does a word that she brings back', async ({
   gateway,
   page,

@@ -7,6 +7,7 @@ import type {
   ArticleListItem,
 } from '@mirvela/data/src/articles/types';
 import { defineDomain, type GatewayRequest, page, type Query, refuse } from '../../domain.ts';
+import { toWire } from '../../wire.ts';
 import { COMMENTS, READERS, titleOf } from './texts.ts';
 
 type Comment = ArticleCommentRecord & { article: number; published: boolean };
@@ -78,6 +79,16 @@ function find({ search = '', ...query }: Query, state: State) {
   );
 }
 
+/** The whole list names all filters, any other only those that it holds. */
+function filtersIn(found: ArticleListItem[]) {
+  if (found.length === ARTICLES) return FILTERS;
+  const held = Object.entries(toWire(FILTERS) as ArticleFilters).map(([key, labels]) => [
+    key,
+    labels.filter((label) => found.some((article) => LABELLED[key]?.(article, label))),
+  ]);
+  return Object.fromEntries(held.filter(([, labels = []]) => labels.length > 0));
+}
+
 /** How many others have voted: few enough that her own vote shows. */
 function percentLike(id: number, { votes }: State) {
   const others = 12 + (id % 5);
@@ -120,8 +131,9 @@ export const articles = defineDomain<State>({
   seed: (_seed, world) => ({ saved: new Set(), votes: new Map(), comments: seededComments(world.now()) }),
   routes: {
     'GET v2/insights/'(request, state) {
-      const found = page(request, find(request.query, state));
-      return found.previous ? found : { ...found, filters: FILTERS };
+      const all = find(request.query, state);
+      const found = page(request, all);
+      return found.previous ? found : { ...found, filters: filtersIn(all) };
     },
 
     'GET v2/insights/category/': (request) =>

@@ -32,14 +32,13 @@ export function chipsOf(filters: ArticleFilters = {}, categories: ArticleCategor
     .map(([value, { label }]) => ({ label, value }));
 }
 
-/** What she sees keeps its place, and what comes late follows. */
+/**
+ * What she sees keeps its place, and what comes late follows. The answer to a search or a choice names only the filters
+ * that it holds itself: she goes on with all of them.
+ */
 export function keepPlaces(shown: Chip[], chips: Chip[]): Chip[] {
-  const isIn = (list: Chip[]) => {
-    const values = new Set(list.map(({ value }) => value));
-    return ({ value }: Chip) => values.has(value);
-  };
-  const wasShown = isIn(shown);
-  return [...shown.filter(isIn(chips)), ...chips.filter((chip) => !wasShown(chip))];
+  const values = new Set(shown.map(({ value }) => value));
+  return [...shown, ...chips.filter(({ value }) => !values.has(value))];
 }
 
 /** What the list is asked with for the chosen chips, in the order in which she chose them. */

@@ -24,9 +24,9 @@ test('the labels of a filter go together, in the order of her choice and with th
   expect(filtersOf(chosen)).toEqual({ topic: 'تغذیه,خواب, استراحت', level: 'ساده' });
 });
 
-test('chips that come late follow those that are there, and what is gone leaves no gap', () => {
+test('chips that come late follow those that were there, which keep their places', () => {
   const chips = (values: string) => [...values].map((value) => ({ label: value, value }));
-  expect(keepPlaces(chips('bdx'), chips('abcd'))).toEqual(chips('bdac'));
+  expect(keepPlaces(chips('bdx'), chips('abcd'))).toEqual(chips('bdxac'));
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { type Chip, chipsOf, filtersOf, keepPlaces } from './chips';
 
 const NONE: Chip[] = [];
 
-/** The chips above the list, and those that she has chosen, as long as they are there. */
+/** The chips above the list, and those that she has chosen. */
 export function useChips(enabled: boolean, isShown: boolean, filters?: ArticleFilters) {
   const { data, hasNextPage, isFetchingNextPage, isError, fetchNextPage } = useArticleCategories(enabled);
   const isComplete = !hasNextPage || isError;
@@ -16,8 +16,7 @@ export function useChips(enabled: boolean, isShown: boolean, filters?: ArticleFi
   // Categories come together, so that the chips change once and not with every page.
   const [shown, setShown] = useState(NONE);
   const chips = keepPlaces(shown, chipsOf(filters, isComplete ? data : []));
-  if (isShown && JSON.stringify(chips) !== JSON.stringify(shown)) setShown(chips);
-  const [choice, choose] = useState(NONE);
-  const chosen = choice.filter(({ value }) => chips.some((chip) => chip.value === value));
+  if (isShown && chips.length > shown.length) setShown(chips);
+  const [chosen, choose] = useState(NONE);
   return { chips, chosen, choose, chosenFilters: filtersOf(chosen) };
 }
