@@ -56,7 +56,7 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
         />
       </View>
       <View style={styles.texts}>
-        {discountType === 'percentage' && (
+        {discountType === 'percentage' && discountValue !== undefined && (
           <Text numberOfLines={1} style={[styles.percentage, ink]}>
             {`${discountValue}%`}
           </Text>

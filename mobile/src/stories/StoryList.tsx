@@ -5,6 +5,7 @@ import { useStories } from '@mirvela/data/src/stories/stories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -43,13 +44,14 @@ function Stories() {
       ) : (
         <Strip contentContainerStyle={styles.tiles}>
           {stories.map((story) => (
-            <StoryItem
-              key={story.id}
-              storyData={story}
-              name={t('TODAYS_TIPS')}
-              loading={story.id === selected}
-              onPress={() => open(story)}
-            />
+            <PartBoundary key={story.id} data={story}>
+              <StoryItem
+                storyData={story}
+                name={t('TODAYS_TIPS')}
+                loading={story.id === selected}
+                onPress={() => open(story)}
+              />
+            </PartBoundary>
           ))}
         </Strip>
       )}

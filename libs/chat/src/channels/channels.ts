@@ -21,6 +21,7 @@ const instance = async () => (await import('../client')).MattermostFetchApi.inst
 export const useMattermostChannels = (enabled = true, silent = true) =>
   useFetchApiQuery<Channel[]>({
     queryKey: CHANNELS_KEY,
+    isList: true,
     queryFn: async () => (await instance()).get(URLS.CHANNELS),
     enabled,
     silent,
@@ -29,6 +30,7 @@ export const useMattermostChannels = (enabled = true, silent = true) =>
 export const useMattermostChannelMembers = (enabled = true, silent = true) =>
   useFetchApiQuery<ChannelMember[]>({
     queryKey: MEMBERS_KEY,
+    isList: true,
     queryFn: async () => (await instance()).get(URLS.CHANNEL_MEMBERS),
     enabled,
     silent,

@@ -5,4 +5,4 @@ import type { ArticleListItem } from './types';
 export type SuggestedArticle = Pick<ArticleListItem, 'id' | 'title' | 'image' | 'readingTime' | 'endorser'>;
 
 export const useRelatedInsights = (enabled = true, silent = true) =>
-  useFetchApiQuery<SuggestedArticle[]>({ queryKey: [URLS.RELATED_INSIGHTS], enabled, silent });
+  useFetchApiQuery<SuggestedArticle[]>({ queryKey: [URLS.RELATED_INSIGHTS], isList: true, enabled, silent });

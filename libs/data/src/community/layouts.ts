@@ -19,10 +19,10 @@ export const useCommunityLayout = (enabled = true, slug: string, silent = false)
   });
 
 export const useCommunityCategory = (enabled = true) =>
-  useFetchApiQuery<CommunityCategoryItem[]>({ queryKey: [URLS.COMMUNITY_CATEGORY], enabled });
+  useFetchApiQuery<CommunityCategoryItem[]>({ queryKey: [URLS.COMMUNITY_CATEGORY], isList: true, enabled });
 
 export const useCommunityBanner = (enabled = true, url: string) =>
-  useFetchApiQuery<CommunityBannerItem[]>({ queryKey: [url], enabled });
+  useFetchApiQuery<CommunityBannerItem[]>({ queryKey: [url], isList: true, enabled });
 
 export const useCommunityAdBanner = (url: string, enabled = true) => useCommunityBanner(enabled, url);
 

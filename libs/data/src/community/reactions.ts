@@ -15,6 +15,7 @@ const DAY = 24 * 60 * 60 * 1000;
 export const useCommunityEmojis = (enabled = true) =>
   useFetchApiQuery<CommunityEmoji[]>({
     queryKey: [URLS.COMMUNITY_EMOJIS],
+    isList: true,
     enabled,
     staleTime: DAY,
     cacheTime: DAY,

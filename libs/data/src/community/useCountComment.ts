@@ -12,7 +12,9 @@ export function useCountComment() {
   const { queryClient, setQueryData, setInfiniteQueryData } = useQueryClient();
   return (questionId: number) => {
     const count = (questions: CommunityQuestionCard[] = []) => {
-      for (const question of questions) if (question.id === questionId) question.totalComments += 1;
+      // What wasn't counted before stays so.
+      for (const question of questions)
+        if (question.id === questionId) question.totalComments = (question.totalComments ?? 0) + 1;
     };
     for (const { queryKey } of queryClient.getQueryCache().findAll()) {
       if (!SHOWING.test(String(queryKey[0]))) continue;

@@ -1,6 +1,7 @@
 import { Date, DateFormat } from '@mirvela/date';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import { getErrorCode } from '../errors/errors';
 import { fetchPath } from '../query/prefetch';
 import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { Reply } from '../query/types';
@@ -70,12 +71,17 @@ type DayEdit = {
 };
 
 export function useUpdateSymptoms(onSuccess?: (reply: Reply<unknown>) => void) {
+  const { getQueryData } = useQueryClient();
   const { setSymptoms } = useCalendarSymptoms();
   const { invalidate } = useInvalidateStories();
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     async mutationFn({ day, edit }: DayEdit) {
-      const home = await readBeforeWrite<HomeData>(URLS.HOME);
+      const home = await readBeforeWrite<Partial<HomeData>>(URLS.HOME).catch((failure) => {
+        // Her cycle can't be told. How she feels is written down all the same, over what was known last.
+        if (Number(getErrorCode(failure)) >= 500) return getQueryData<HomeData>(KEY);
+        throw failure;
+      });
       const record = edit(factsOf(home, Date(day)).symptoms);
       return { record, reply: await FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, { [day]: record }) };
     },

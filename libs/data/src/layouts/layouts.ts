@@ -20,6 +20,7 @@ export function useLayoutQuery(
   const path = pathOf(layoutType, slug);
   return useFetchApiQuery<LayoutSection[]>({
     queryKey: [path],
+    isList: true,
     enabled: enabled && path !== '',
     silent,
     refetchOnWindowFocus,

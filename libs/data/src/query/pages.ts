@@ -18,10 +18,25 @@ export type Pages<Item> = InfiniteData<Reply<PageBody<Item>>, PageParam>;
 
 export const FIRST_PAGE: PageParam = { limit: PAGE_SIZE, offset: 0 };
 
+const isList = (body: unknown) => body === undefined || Array.isArray(body);
+const isPage = (body: unknown) =>
+  typeof body === 'object' &&
+  Object.keys(body ?? {}).length > 0 &&
+  isList((body as PagedList<unknown>).results);
+
+/** Anything but a list where a list is due, such as {}, is a failed reading. */
+function checked<Body>(reply: Reply<Body>, isDue: (body: unknown) => boolean) {
+  if (!isDue(reply.data)) throw new TypeError('No list');
+  return reply;
+}
+export const checkedList = <Body>(reply: Reply<Body>) => checked(reply, isList);
+export const checkedPage = <Item>(reply: Reply<PageBody<Item>>) =>
+  checked(reply, (body) => isList(body) || isPage(body));
+
 /** The server's own link decides how a list goes on. A bare list has no further page. */
 export function nextPage<Item>({ data }: Reply<PageBody<Item>>): PageParam | undefined {
   const next = !Array.isArray(data) && data?.next;
-  if (!next) return undefined;
+  if (!next || typeof next !== 'string') return undefined;
   const query = new URLSearchParams(next.split('?')[1]);
   return { limit: Number(query.get('limit')) || PAGE_SIZE, offset: Number(query.get('offset')) || 0 };
 }

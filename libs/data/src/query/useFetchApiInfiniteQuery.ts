@@ -1,5 +1,13 @@
 import { FetchApi } from '../client/FetchApi';
-import { FIRST_PAGE, flattenPages, nextPage, type PageBody, type PagedList, type PageParam } from './pages';
+import {
+  checkedPage,
+  FIRST_PAGE,
+  flattenPages,
+  nextPage,
+  type PageBody,
+  type PagedList,
+  type PageParam,
+} from './pages';
 import type { Reply } from './types';
 import {
   type PageContext,
@@ -32,5 +40,7 @@ export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(
   options: FetchApiInfiniteQueryOptions<Item>,
 ): FetchApiInfiniteQueryResult<Item, Envelope> {
   const paging = BY_LINK as Paging<PageBody<Item>, PageParam, Item, Envelope>;
-  return usePagedQuery({ queryFn: readPage<Item>, ...options }, paging);
+  const { queryFn = readPage<Item> } = options;
+  const read = async (context: PageContext<PageParam>) => checkedPage(await queryFn(context));
+  return usePagedQuery({ ...options, queryFn: read }, paging);
 }

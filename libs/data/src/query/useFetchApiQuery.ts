@@ -1,6 +1,7 @@
 import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
 import { extendResult } from './extendResult';
 import { fetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
+import { checkedList } from './pages';
 import { fetchPath } from './prefetch';
 import { callStatus } from './status';
 import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
@@ -8,13 +9,15 @@ import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
 export type FetchApiQueryOptions<Body, Data = Body> = FetchOptions<Reply<Body>> & {
   /** Reads the path that opens the key, unless given. */
   queryFn?: (context: { queryKey: QueryKey; signal: AbortSignal }) => Promise<Reply<Body>>;
+  /** The body is a list: anything else is a failed reading. */
+  isList?: boolean;
   /** What the caller needs of the body: it re-renders only when this changes. */
   select?: (body: Body) => Data;
 };
 
 export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, unknown>, keyof FetchStatus> &
   FetchStatus<{ data?: Data }> &
-  Omit<FetchApiQueryOptions<Body>, 'select'>;
+  Omit<FetchApiQueryOptions<Body>, 'select' | 'isList'>;
 
 const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => fetchPath<Body>(path);
 const bodyOf = <Body>(reply: Reply<Body>) => reply.data;
@@ -22,6 +25,7 @@ const bodyOf = <Body>(reply: Reply<Body>) => reply.data;
 /** Reads from a server through the shared cache. `data` is the body of the answer, or what is selected of it. */
 export function useFetchApiQuery<Body, Data = Body>({
   select,
+  isList,
   ...options
 }: FetchApiQueryOptions<Body, Data>): FetchApiQueryResult<Body, Data> {
   useFetchHandlers(options);
@@ -29,7 +33,7 @@ export function useFetchApiQuery<Body, Data = Body>({
   const { queryFn = readPath<Body>, queryKey } = options;
   const result = useQuery({
     ...toQueryOptions(options),
-    queryFn,
+    queryFn: isList ? async (context) => checkedList(await queryFn(context)) : queryFn,
     select: select ? (reply: Reply<Body>) => select(reply.data) : (bodyOf as (reply: Reply<Body>) => never),
   });
   return extendResult(result, callStatus(result), fetchStatus(result, client, queryKey), options);

@@ -16,7 +16,7 @@ const KEY = [URLS.REMINDER];
 const keyOf = (id: Id) => [URLS.REMINDER, String(id)];
 
 export function useReminder(enabled = true) {
-  return useFetchApiQuery<PillReminder[]>({ queryKey: KEY, enabled });
+  return useFetchApiQuery<PillReminder[]>({ queryKey: KEY, isList: true, enabled });
 }
 
 export function useReminderDetails(enabled: boolean, id: Id) {

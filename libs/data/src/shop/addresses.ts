@@ -33,7 +33,7 @@ export const LATEST = [URLS.LATEST_ADDRESS];
 const keyOf = (id: Id) => [URLS.GET_ADDRESS(id)];
 
 export const useAddressListQuery = (enabled = true, silent = false) =>
-  useFetchApiQuery<ShopAddress[]>({ queryKey: LIST, enabled, silent });
+  useFetchApiQuery<ShopAddress[]>({ queryKey: LIST, isList: true, enabled, silent });
 
 export function useInvalidateAddressList() {
   const { queryClient } = useQueryClient();

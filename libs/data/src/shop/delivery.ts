@@ -84,6 +84,7 @@ export const useShipmentTimeListQuery = (
 ) =>
   useFetchApiQuery<ShipmentTimeSlot[]>({
     queryKey: [URLS.TIME_SLOTS, String(shippingMethodId), checkoutId],
+    isList: true,
     queryFn: () => FetchApi.instance.get(URLS.TIME_SLOTS, { params: { shippingMethodId, checkoutId } }),
     enabled: enabled && checkoutId !== '' && shippingMethodId !== '',
     silent,

@@ -25,7 +25,8 @@ function parametersOf(size: ImageSize): Parameters {
 
 /** Asks the image server for a picture of this size. Moving pictures come only as they are. */
 export function resizeImage(url: string | null | undefined, size: ImageSize = {}): string {
-  const address = url ?? '';
+  // Servers have sent numbers.
+  const address = String(url ?? '');
   if (/\.gif\s*$/i.test(address)) return address;
   const wanted = Object.entries(parametersOf(size)).filter(([, value]) => Number.isFinite(value));
   if (!wanted.length) return address;

@@ -62,7 +62,7 @@ function Answer({ title, thumbnail, description }: CommunityFaqEntry) {
       <Divider color={tokens.DOCTOR.LIGHT} />
       <View style={styles.expert}>
         <Avatar size={40} alt="" source={thumbnail} />
-        <Text style={styles.name}>{`${title}:`}</Text>
+        {title ? <Text style={styles.name}>{`${title}:`}</Text> : null}
       </View>
       <Text style={styles.description}>{description}</Text>
     </View>

@@ -23,6 +23,7 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.EMOJI_BOTTOMSHEET' });
   const { tokens } = useTheme();
   const { data: emojis = [], isLoading, isError, error, refetch } = useCommunityEmojis();
+  const drawn = emojis.filter(({ emojiUnicode }) => emojiUnicode);
   const width = Math.min(ROW, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
   const sheet = useRef<BottomSheetHandle>(null);
   const [target, setTarget] = useState({ commentId: 0, selected: [] as string[] });
@@ -46,9 +47,9 @@ export function EmojiBottomSheet({ ref }: { ref?: Ref<EmojiBottomSheetHandle> })
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
       {isError && !emojis.length && <EmptyList text={error.message} onRetry={() => refetch()} />}
-      {emojis.length > 0 && (
+      {drawn.length > 0 && (
         <View style={[styles.emojis, { width, columnGap: (width - IN_ROW * CELL) / (IN_ROW - 1) }]}>
-          {emojis.map((emoji) => (
+          {drawn.map((emoji) => (
             <Cell
               key={`${target.commentId}-${emoji.id}`}
               emoji={emoji}

@@ -6,6 +6,7 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { Strip } from '@mirvela/ui/src/basics/Strip';
+import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -30,7 +31,9 @@ export function HorizontalArticles() {
       return (
         <Strip contentContainerStyle={styles.cards}>
           {articles.map((article) => (
-            <ArticleCard key={article.id} {...article} />
+            <PartBoundary key={article.id} data={article}>
+              <ArticleCard {...article} />
+            </PartBoundary>
           ))}
         </Strip>
       );

@@ -1,0 +1,42 @@
+import { button, expect, NOW, press, test } from '../journey.ts';
+
+test('an odd story or article costs its own place, and her cycle stays', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  const odd = { id: 1, title: { fa: 'عنوان' }, image: 5, cover: 5 };
+  for (const path of ['v2/insights/suggestions/', 'v2/media/story/'])
+    await gateway.script({ path, body: [odd, { id: 2, title: 'خواب خوب' }] });
+  await page.goto('/home');
+  await expect(button(page, 'خواب خوب')).toHaveCount(2);
+  await expect(page.getByTestId('dial')).toBeVisible();
+});
+
+for (const [what, answer] of [
+  ['says nothing of her days', { body: { homepage: {}, calendar: null } }],
+  ["can't be read", { status: 500 }],
+] as const)
+  test(`how she feels is saved while her cycle ${what}`, async ({ arrived, gateway, page, signIn }) => {
+    await signIn({ seed: 'cycle', now: NOW });
+    await page.goto('/add-symptoms');
+    const choice = page.getByRole('checkbox').first();
+    await choice.click();
+    await gateway.script({ path: 'v2/period/', method: 'GET', times: 9, ...answer });
+    await press(page, 'ثبت علائم');
+    await arrived('POST', '/api/v2/period/symptom/');
+  });
+
+test('what is no list is asked for again at her word', async ({ gateway, page, signIn, text }) => {
+  await signIn();
+  for (const [address, path, body] of [
+    ['/reminders', 'v2/period/non-oc-reminder/', {}],
+    ['/notifications', 'v1/notification/', { count: 3, results: {} }],
+  ] as const) {
+    await gateway.script({ path, body });
+    await page.goto(address);
+    await press(page, 'تلاش مجدد');
+    await expect(text('تلاش مجدد')).toHaveCount(0);
+  }
+});
