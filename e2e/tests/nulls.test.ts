@@ -100,6 +100,31 @@ async function settledTexts(page: Page) {
   return texts;
 }
 
+/** So many different things are pressed on a screen, and on the sheets that open. */
+const PRESSES = 8;
+const ENDS_THE_VISIT = /بازگشت|خروج/;
+
+/** Ticks, opens and saves what is there, as long as the screen stays. */
+async function pressThrough(page: Page, look: () => Promise<void>) {
+  const address = page.url();
+  const pressed = new Set<string>();
+  const all = page.getByRole('checkbox').or(page.getByRole('button')).filter({ visible: true });
+  while (pressed.size < PRESSES && page.url() === address) {
+    const names = await all.evaluateAll((controls) =>
+      controls.map((control) => control.getAttribute('aria-label') ?? control.textContent ?? ''),
+    );
+    const next = names.findIndex((name) => !pressed.has(name) && !ENDS_THE_VISIT.test(name));
+    if (next < 0) return;
+    pressed.add(names[next] ?? '');
+    // What has gone meanwhile, or lies beneath something else, is left out.
+    await all
+      .nth(next)
+      .click({ timeout: 500 })
+      .catch(() => undefined);
+    await look();
+  }
+}
+
 const SPINNER = '[role=progressbar]:not([aria-valuenow])';
 
 /** What a program writes for what it hasn't got. */
@@ -131,8 +156,10 @@ for (const [layers, what] of [
       });
       page.on('pageerror', ({ message }) => faults.push(`${address}: ${message}`));
       await page.goto(address);
-      const texts = await settledTexts(page);
-      faults.push(...texts.filter((text) => LEFTOVER.test(text)).map((text) => `${address}: "${text}"`));
+      const judge = (texts: string[]) =>
+        faults.push(...texts.filter((text) => LEFTOVER.test(text)).map((text) => `${address}: "${text}"`));
+      judge(await settledTexts(page));
+      await pressThrough(page, async () => void judge(await textsOf(page)));
       await page.close();
     };
     const work = async () => {

@@ -15,7 +15,7 @@ async function fetchPicture(address: string) {
 }
 
 function prefetch(url: string, width: number): Promise<void> {
-  if (!url.startsWith('http')) return Promise.resolve();
+  if (!/^http/.test(url)) return Promise.resolve();
   const address = resizeImage(url, { width });
   const coming = asked.get(address) ?? fetchPicture(address);
   asked.set(address, coming);
