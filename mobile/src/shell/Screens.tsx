@@ -18,7 +18,8 @@ export function Screens() {
   return (
     <Stack.Navigator
       initialRouteName={PAGES.MAIN_TAB.COMPONENT}
-      screenOptions={{ headerShown: false, contentStyle: column }}
+      // Since iOS 26 a swipe goes back from anywhere. Here it turns months and pictures: only the edge leads back.
+      screenOptions={{ headerShown: false, contentStyle: column, fullScreenGestureEnabled: false }}
       screenLayout={({ children }) => (
         <>
           <ReturnedFocus />

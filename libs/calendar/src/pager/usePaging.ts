@@ -82,7 +82,10 @@ export function usePaging({
   const lastMove = useSharedValue(0);
 
   const still = useReducedMotion();
-  const timing = (duration: number) => ({ duration: still ? 0 : duration });
+  const timing = (duration: number) => {
+    'worklet';
+    return { duration: still ? 0 : duration };
+  };
 
   const begin = (target: Month, to: CalendarId) => {
     const move = lastMove.get() + 1;
