@@ -66,7 +66,8 @@ export default function SurveyModalBody({
 
   if (survey.isStartSurveyLoading) return <Waiting />;
   const { BACKGROUND } = tokens;
-  const room = { paddingBottom: Math.max(keyboard, edge) };
+  // The modal keeps clear of the system's own bar.
+  const room = { paddingBottom: Math.max(0, keyboard - edge) };
   const ground = { backgroundColor: completed ? BACKGROUND.WHITE : BACKGROUND.LIGHTER };
   return (
     <View style={[styles.body, room, ground]}>

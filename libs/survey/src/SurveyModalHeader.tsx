@@ -5,9 +5,7 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useContext } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 // The browser's own property, which phones don't know.
 const level = { 'aria-level': 1 };
@@ -15,9 +13,8 @@ const level = { 'aria-level': 1 };
 export function SurveyModalHeader({ onClosePress }: { onClosePress: () => void }) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
   const { tokens } = useTheme();
-  const paddingTop = useContext(SafeAreaInsetsContext)?.top;
   return (
-    <View style={{ paddingTop, backgroundColor: tokens.BACKGROUND.WHITE }}>
+    <View style={{ backgroundColor: tokens.BACKGROUND.WHITE }}>
       <View style={styles.row}>
         <Text role="heading" {...level} style={styles.title}>
           {t('MODAL_TITLE')}

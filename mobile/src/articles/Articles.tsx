@@ -7,6 +7,7 @@ import { useTabPress } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
@@ -86,6 +87,7 @@ export function Articles() {
         ListHeaderComponent={<ArticlesBanner />}
         contentContainerStyle={styles.content}
       />
+      <KeyboardRoom />
     </Page>
   );
 }

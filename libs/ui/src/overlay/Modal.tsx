@@ -1,4 +1,4 @@
-import { useReducedMotion } from '@mirvela/core';
+import { isWeb, useKeyboardHeight, useReducedMotion } from '@mirvela/core';
 import { memo, type ReactNode, useContext, useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -84,6 +84,9 @@ function Content({
   // A screen keeps clear of the system's bars by itself.
   const room = type === 'fullPage' &&
     coverScreen && { paddingTop: insets?.top, paddingBottom: insets?.bottom };
+  // A page has a footer that does it, and a browser brings what she types into in sight by itself.
+  const keyboard = useKeyboardHeight();
+  const above = !isWeb && type !== 'fullPage' && { paddingBottom: keyboard };
   return (
     <Layer
       to={coverScreen ? 'app' : 'screen'}
@@ -93,7 +96,7 @@ function Content({
       onBack={() => visible && onBackButtonPress?.()}
       onBackdropPress={() => visible && backdropPressClose && onDismiss?.()}
     >
-      <View style={styles.area}>
+      <View style={[styles.area, above]}>
         <View style={[styles.width, { width: deviceWidth ?? '100%' }]}>
           <Movement
             shown={visible}

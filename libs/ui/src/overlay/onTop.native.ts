@@ -1,6 +1,6 @@
 import { useInFront } from '@mirvela/navigation';
-import { useContext, useEffect, useEffectEvent, useId, useSyncExternalStore } from 'react';
-import { BackHandler } from 'react-native';
+import { useContext, useEffect, useEffectEvent, useId, useLayoutEffect, useSyncExternalStore } from 'react';
+import { BackHandler, Keyboard } from 'react-native';
 import type { OnTop } from './layerProps';
 import { addLayer, HostName, isCovered, onCoverChange } from './phoneHosts';
 
@@ -15,6 +15,12 @@ export function useOnTop({ isOfScreen, onBack }: OnTop) {
     onBack();
     return true;
   });
+
+  // As in a browser, what lies beneath loses the focus, and so the keyboard goes. A field of the layer takes it later.
+  const takeFocus = useEffectEvent(() => {
+    if (!isOfScreen || inFront()) Keyboard.dismiss();
+  });
+  useLayoutEffect(() => takeFocus(), []);
 
   useEffect(() => {
     // The platform asks the last one first.

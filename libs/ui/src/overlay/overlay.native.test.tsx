@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { DeviceEventEmitter, StyleSheet, Text } from 'react-native';
+import { DeviceEventEmitter, Dimensions, Keyboard, StyleSheet, Text } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { ThemeProvider } from '../theme/ThemeProvider';
 import { Toast } from '../toast/Toast';
@@ -42,6 +42,53 @@ test('the back button goes to the layer on top alone', () => {
   act(() => jest.runAllTimers());
   pressBack();
   expect(onBackButtonPress).toHaveBeenCalledTimes(1);
+});
+
+test('messages, sheets and dialogs that come while the keyboard is open stand above it', () => {
+  const keyboard = 300;
+  const screenY = Dimensions.get('screen').height - keyboard;
+  act(() => DeviceEventEmitter.emit('keyboardDidShow', { duration: 0, endCoordinates: { screenY } }));
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => {});
+  const sheet = createRef<BottomSheetHandle>();
+  const show = (visible: boolean) => (
+    <ThemeProvider>
+      <SafeAreaInsetsContext value={{ top: 40, right: 0, bottom: 30, left: 0 }}>
+        <BottomSheetProvider>
+          <Toast.Provider>
+            <BottomSheet ref={sheet}>
+              <Text>برگه</Text>
+            </BottomSheet>
+            <Modal visible={visible}>
+              <Text>پنجره</Text>
+            </Modal>
+          </Toast.Provider>
+        </BottomSheetProvider>
+      </SafeAreaInsetsContext>
+    </ThemeProvider>
+  );
+  const roomBeneath = (text: string) => {
+    let room = 0;
+    let node: ReturnType<typeof screen.getByText> | null;
+    for (node = screen.getByText(text, { includeHiddenElements: true }); node; node = node.parent) {
+      const { paddingBottom = 0, marginBottom = 0 } = StyleSheet.flatten(node.props.style) ?? {};
+      if (typeof node.type === 'string') room += Number(paddingBottom) + Number(marginBottom);
+    }
+    return room;
+  };
+  render(show(false));
+  act(() => Toast.show({ text: 'نشد' }));
+  expect(roomBeneath('نشد')).toBe(20 + keyboard);
+  // She writes on beneath a message. A layer takes the keyboard away, as soon as the phone lets it go.
+  expect(dismiss).not.toHaveBeenCalled();
+  act(() => sheet.current?.present());
+  screen.rerender(show(true));
+  expect(dismiss).toHaveBeenCalledTimes(2);
+  expect(roomBeneath('برگه')).toBe(keyboard);
+  expect(roomBeneath('پنجره')).toBe(keyboard);
+
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', { duration: 0 }));
+  expect(roomBeneath('برگه')).toBe(30);
+  expect(roomBeneath('پنجره')).toBe(0);
 });
 
 test('pages over the app and messages keep clear of the system bars', () => {

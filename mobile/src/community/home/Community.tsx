@@ -5,6 +5,7 @@ import { useTabPress } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -58,6 +59,7 @@ export function Community() {
         {isSearching && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
             <SearchResults ref={results} text={text} />
+            <KeyboardRoom />
           </View>
         )}
       </Page>

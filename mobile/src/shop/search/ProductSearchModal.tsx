@@ -9,6 +9,7 @@ import {
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useCalm } from '@mirvela/ui/src/basics/useCalm';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
 import { lazy, Suspense, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { Waiting } from '../product/Waiting';
@@ -66,6 +67,7 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
       <Suspense fallback={<Waiting />}>
         <SearchContent {...{ query, initialQuery, isOpen, onDismiss }} onQuery={setQuery} />
       </Suspense>
+      <KeyboardRoom />
     </Modal>
   );
 }

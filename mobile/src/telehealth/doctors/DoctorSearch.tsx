@@ -6,6 +6,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useNavigation } from '@react-navigation/native';
@@ -81,6 +82,7 @@ export function DoctorSearch() {
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => <DoctorCard {...item} onPress={() => open(item)} />}
       />
+      <KeyboardRoom />
     </Page>
   );
 }

@@ -5,12 +5,12 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Bar } from '@mirvela/ui/src/overlay/Bar';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FilterBlocksContainer } from './FilterBlocksContainer';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import type { Selection } from './selection';
@@ -22,7 +22,6 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const styles = stylesOf(useTheme().tokens);
   const { width } = useWindowDimensions();
-  const insets = useSafeAreaInsets();
   const {
     filters,
     selectedFilters,
@@ -51,7 +50,7 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
       onDismiss={close}
       onBackButtonPress={close}
       header={
-        <View style={[styles.header, { paddingTop: insets.top }]}>
+        <View style={styles.header}>
           <Icon name="Close" aria-label={spoken('CLOSE')} onPress={close} />
           <Text role="heading" style={styles.title}>
             {t('TITLE')}
@@ -59,16 +58,24 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
         </View>
       }
       FloatingComponent={
-        <Bar style={[styles.footer, { paddingBottom: insets.bottom }]}>
-          <Button size="large" label={t('SHOW_DOCTORS')} style={styles.button} onPress={() => commit(copy)} />
-          <Button
-            type="text"
-            size="large"
-            label={t('REMOVE_ALL_FILTERS')}
-            style={styles.button}
-            onPress={() => commit({})}
-          />
-        </Bar>
+        <>
+          <Bar style={styles.footer}>
+            <Button
+              size="large"
+              label={t('SHOW_DOCTORS')}
+              style={styles.button}
+              onPress={() => commit(copy)}
+            />
+            <Button
+              type="text"
+              size="large"
+              label={t('REMOVE_ALL_FILTERS')}
+              style={styles.button}
+              onPress={() => commit({})}
+            />
+          </Bar>
+          <KeyboardRoom />
+        </>
       }
     >
       <FilterBlocksContainer filtersData={filters} value={copy} onFiltersChange={setCopy} />
