@@ -1,6 +1,8 @@
 import { createContext, type Ref, useContext, useMemo } from 'react';
 import { Text as PlainText, type TextProps } from 'react-native';
 import { FONTS } from './fonts';
+import { fromRight } from './fromRight';
+import { Live } from './Live';
 import { TextLimit } from './TextLimit';
 import { heldTo } from './textScale';
 import { useTheme } from './useTheme';
@@ -28,9 +30,13 @@ export function Text({ style, ...props }: Props) {
     [tokens],
   );
   if (inside) return <PlainText {...props} {...heldTo(most, style)} />;
+  const isSpoken = props['aria-live'] || props.role === 'alert' || props.role === 'status';
+  const Line = isSpoken ? Live : PlainText;
   return (
     <InsideText.Provider value={true}>
-      <PlainText {...props} {...heldTo(most, [base, style])} />
+      <Line {...props} {...heldTo(most, [base, style])}>
+        {fromRight({ ...props, style })}
+      </Line>
     </InsideText.Provider>
   );
 }

@@ -10,6 +10,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Announcement } from '../basics/Announcement';
 import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
 import { AboveKeyboard } from '../overlay/AboveKeyboard';
@@ -66,15 +67,12 @@ function Toasts({ interval }: { interval: number }) {
     };
   }, [first, interval]);
 
+  // Phones would read its name in place of the message, or nothing at all: they are told.
+  const region = isWeb && ({ role: 'status', 'aria-live': 'polite', 'aria-label': t('MESSAGE') } as const);
   return (
     <Teleport to="top">
-      <View
-        role="status"
-        aria-live="polite"
-        aria-label={t('MESSAGE')}
-        testID="Toast"
-        style={[styles.layer, first?.action ? styles.open : styles.through]}
-      >
+      {!isWeb && <Announcement text={first?.text ?? ''} />}
+      <View {...region} testID="Toast" style={[styles.layer, first?.action ? styles.open : styles.through]}>
         {first?.text ? (
           <Message
             toast={first}

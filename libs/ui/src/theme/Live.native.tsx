@@ -1,0 +1,20 @@
+import { Children, useEffect, useRef } from 'react';
+import { AccessibilityInfo, Text, type TextProps } from 'react-native';
+
+/**
+ * A text that is read out when it changes, and one that says how something went also when it comes. Only Android knows
+ * live regions. Both systems are told instead, so that neither says it twice.
+ */
+export function Live({ 'aria-live': isRegion, ...props }: TextProps) {
+  const text = Children.toArray(props.children)
+    .filter((part) => typeof part !== 'object')
+    .join('')
+    .trim();
+  const said = useRef(isRegion ? text : '');
+  useEffect(() => {
+    if (text && text !== said.current)
+      AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
+    said.current = text;
+  }, [text]);
+  return <Text {...props} />;
+}
