@@ -12,6 +12,7 @@ import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useWayBack } from '../common/form/useWayBack';
 import { type Changes, daysAround, sentDays } from './editRules';
 import { MonthsScreen } from './MonthsScreen';
 import { openedMonth } from './monthRange';
@@ -41,8 +42,13 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
   const pager = useRef<PagerHandle>(null);
   const [month] = useState(() => openedMonth(params, years));
   const [shown, setShown] = useState(month);
-  const { changes, ticked, noteSent, dayProps } = usePeriodDays(home, profile, isStartPeriod);
+  const { changes, unsaved, ticked, noteSent, noteSaved, dayProps } = usePeriodDays(
+    home,
+    profile,
+    isStartPeriod,
+  );
 
+  const leadBack = useWayBack();
   const isInFront = useInFront();
   const edit = useEditCalendarMutation();
   const pregnancy = usePregnantMutation();
@@ -53,11 +59,12 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
   const save = async () => {
     noteSent();
     try {
-      await edit.mutateAsync(sentDays(changes));
-    } catch {
+      await edit.mutateAsync(sentDays(unsaved));
+    } catch (failure) {
       // She has been told, and her ticks are still there.
-      return;
+      return leadBack(failure);
     }
+    noteSaved();
     Analytics.logEvent(AnalyticsEvents.SaveCalendar);
     // The server has ended pregnancy mode with this.
     if (pregnant) Analytics.logEvent(AnalyticsEvents.TurnOffPregnancyModeWithEditCalendar);
@@ -85,7 +92,7 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
   };
 
   const isSaving = edit.isLoading || isSaved;
-  const submit = { loading: isSaving, disabled: isReturning || changes.size === 0 };
+  const submit = { loading: isSaving, disabled: isReturning || unsaved.size === 0 };
   const cancel = pregnant && (
     <Button
       type="text"

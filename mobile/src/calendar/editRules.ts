@@ -61,6 +61,14 @@ export function tickedDays(saved: ReadonlySet<DayKey>, changes: Changes): Set<Da
   return ticked;
 }
 
+/** Those of her changes that the server doesn't have, as far as the phone knows. */
+export const openChanges = (
+  changes: Changes,
+  saved: ReadonlySet<DayKey>,
+  doubtful: ReadonlySet<DayKey>,
+): Changes =>
+  new Map([...changes].filter(([day, isTicked]) => saved.has(day) !== isTicked || doubtful.has(day)));
+
 /** What a save sends, in the order of the days. */
 export function sentDays(changes: Changes) {
   const those = (wanted: boolean) =>

@@ -4,7 +4,8 @@ import type { HomeData } from '@mirvela/data/src/cycle/types';
 import type { Date } from '@mirvela/date';
 import { useToday } from '@mirvela/date';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { startTransition, useEffect, useRef, useState } from 'react';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
+import { useKept } from '../common/form/useKept';
 import {
   type Changes,
   changesAfter,
@@ -12,6 +13,7 @@ import {
   type Facts,
   keyOf,
   lastSelectableDay,
+  openChanges,
   savedDays,
   startedPeriod,
   tapOn,
@@ -19,6 +21,22 @@ import {
 } from './editRules';
 
 const toldDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
+
+type Ticks = {
+  changes: Changes;
+  /** Until an answer comes, and when it is lost, the server may or may not hold what a save has sent. */
+  doubtful: ReadonlySet<DayKey>;
+  /** Something was sent, or taken by a lost session, and isn't known to be saved. */
+  isUnsaved: boolean;
+  /** They come from an earlier visit: the server may hold some of them by now. */
+  isLeft?: boolean;
+};
+const NONE: ReadonlySet<DayKey> = new Set();
+
+const leftBehind = ({ changes, isUnsaved }: Ticks, isLost: boolean) =>
+  changes.size && (isUnsaved || isLost)
+    ? { changes, doubtful: NONE, isUnsaved: true, isLeft: true }
+    : undefined;
 
 /** Her period days as she ticks them. */
 export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPeriod: boolean) {
@@ -30,13 +48,24 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
     periodLength: Number(profile.onboardingQuestions?.onboardLastPeriodLength) || 0,
   };
   const saved = savedDays(yearly, facts);
-  const [changes, setChanges] = useState<Changes>(() =>
-    isStartPeriod ? startedPeriod(saved, facts) : new Map(),
-  );
+  const [proposed] = useState<Ticks>(() => ({
+    changes: isStartPeriod ? startedPeriod(saved, facts) : new Map(),
+    doubtful: NONE,
+    isUnsaved: false,
+  }));
+  const [name] = useState(`period days ${isStartPeriod}`);
+  const [ticks, setTicks] = useKept(name, proposed, leftBehind);
+  // A tap shows at once, and the months follow.
+  const { changes, doubtful, isLeft } = useDeferredValue(ticks);
   const ticked = tickedDays(saved, changes);
-  // Until an answer comes, and when it is lost, the server may or may not hold what a save has sent.
-  const [doubtful, setDoubtful] = useState<ReadonlySet<DayKey>>(new Set());
-  const noteSent = () => setDoubtful((before) => new Set([...before, ...changes.keys()]));
+  const unsaved = isLeft ? openChanges(changes, saved, doubtful) : changes;
+  const noteSent = () =>
+    setTicks((latest) => ({
+      ...latest,
+      doubtful: new Set([...latest.doubtful, ...changes.keys()]),
+      isUnsaved: true,
+    }));
+  const noteSaved = () => setTicks((latest) => ({ ...latest, isUnsaved: false }));
 
   // A tap reads what is drawn, so that the months get the same handler all the time.
   const drawn = useRef({ facts, saved, ticked, doubtful });
@@ -47,7 +76,7 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
     const { facts, saved, ticked, doubtful } = drawn.current;
     const day = keyOf(date);
     const { days, singleDayOnly, distPrev, distNext, isIsolated } = tapOn(day, ticked, facts);
-    startTransition(() => setChanges((latest) => changesAfter(latest, saved, days, doubtful)));
+    setTicks((latest) => ({ ...latest, changes: changesAfter(latest.changes, saved, days, doubtful) }));
     Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
       date: date.toISOString(),
       selected: !ticked.has(day),
@@ -61,5 +90,5 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
 
   const last = lastSelectableDay(facts);
   const selectableCheck = (date: Date) => keyOf(date) <= last;
-  return { changes, ticked, noteSent, dayProps: { onPress, selectableCheck } };
+  return { changes, unsaved, ticked, noteSent, noteSaved, dayProps: { onPress, selectableCheck } };
 }

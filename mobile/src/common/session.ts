@@ -2,6 +2,7 @@ import { storage } from '@mirvela/core';
 import { clearHers } from '@mirvela/core/src/device/clearHers';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useLogoutMutation } from '@mirvela/data/src/account/session';
+import { forgetMemories } from '@mirvela/data/src/store/memory';
 import {
   type ComponentMatch,
   resetAuth,
@@ -63,6 +64,7 @@ export function continueAfterSignIn() {
 
 /** Whoever signs out leaves nothing of hers behind. A session that has only run out may be hers again in a moment. */
 async function leave() {
+  forgetMemories();
   endSession();
   store.dispatch(resetPartner());
   keepWantedScreen();

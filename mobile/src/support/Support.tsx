@@ -31,6 +31,7 @@ export function Support() {
 
   // The profile's address stands there until she types one, however late the profile comes.
   const form = useForm<Fields>({
+    name: 'support',
     stored: { text: '', email: profile?.email ?? '' },
     close: () => goBackOr(PAGES.FAQ.COMPONENT),
   });

@@ -65,7 +65,7 @@ export function ChatFooter({
   const cache = useQueryClient();
   const input = useRef<ChatInputHandle>(null);
   const [replyTo, setReplyTo] = useReplyTarget(channelId);
-  const watch = useUnsent(channelId, input, setReplyTo);
+  const watch = useUnsent(channelId, input, setReplyTo, replyTo);
 
   useImperativeHandle(
     ref,

@@ -12,8 +12,11 @@ const contentOf = ({ pillName = '', text, days = [], endDate }: Content, times: 
     endDate || null,
   ]);
 
-/** The reminder that the server made of one of these bodies, though its answer never came. */
-export function findMade(reminders: PillReminder[], sent: PillReminderBody[], knownBefore: number[]) {
+/** What saves of one new reminder have sent, and the reminders that were there before. */
+export type Tries = { sent?: PillReminderBody[]; knownBefore?: number[] };
+
+/** The reminder that the server made of one of the tries, though its answer never came. */
+export function findMade(reminders: PillReminder[], { sent = [], knownBefore = [] }: Tries) {
   const contents = sent.map((body) => contentOf(body, body.times));
   return reminders.find(
     (reminder) =>

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useMutationState } from '@tanstack/react-query';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { fetchPath } from '../query/prefetch';
@@ -6,7 +6,7 @@ import { readBeforeWrite } from '../query/readBeforeWrite';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { findMade } from './findMade';
+import { findMade, type Tries } from './findMade';
 import type { PillReminder, PillReminderBody } from './types';
 
 type Id = number | string;
@@ -33,31 +33,47 @@ export function useInvalidateReminders() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
 }
 
+type NewReminder = {
+  item: PillReminderBody;
+  /** The same object for all saves of one form. */
+  tries: Tries;
+};
+const ADD = [URLS.REMINDER, 'add'];
+
 /**
  * Makes one reminder, however often it is sent: an earlier try may have made it without an answer, and a form that is
  * still open sends what she has changed since.
  */
 export function useAddReminderMutation(onSuccess?: () => void) {
-  const { getQueryData } = useQueryClient();
-  const tries = useRef<{ knownBefore: number[]; sent: PillReminderBody[] }>(undefined);
+  const { getQueryData, setQueryData } = useQueryClient();
   return useFetchApiMutation({
-    async mutationFn(item: PillReminderBody) {
-      tries.current ??= {
-        knownBefore: getQueryData<PillReminder[]>(KEY)?.map(({ id }) => id) ?? [],
-        sent: [],
-      };
-      const { knownBefore, sent } = tries.current;
-      const reminders = sent.length ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
-      const made = findMade(reminders, sent, knownBefore);
-      sent.push(item);
+    mutationKey: ADD,
+    async mutationFn({ item, tries }: NewReminder) {
+      tries.knownBefore ??= getQueryData<PillReminder[]>(KEY)?.map(({ id }) => id) ?? [];
+      const reminders = tries.sent ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
+      const made = findMade(reminders, tries);
+      tries.sent = [...(tries.sent ?? []), item];
       return made
-        ? FetchApi.instance.put(URLS.REMINDER_DETAILS(made.id), item)
-        : FetchApi.instance.post(URLS.REMINDER, item);
+        ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(made.id), item)
+        : FetchApi.instance.post<PillReminder>(URLS.REMINDER, item);
     },
     changes: [KEY],
-    onSuccess: () => onSuccess?.(),
+    onSuccess({ data }) {
+      // Until the list has been read again, it would be missing there.
+      setQueryData<PillReminder[]>(KEY, (reminders) => {
+        if (data?.id && !reminders.some(({ id }) => id === data.id)) reminders.push(data);
+      });
+      onSuccess?.();
+    },
   });
 }
+
+/** New reminders that the server hasn't answered yet. */
+export const useRemindersOnTheirWay = () =>
+  useMutationState({
+    filters: { mutationKey: ADD, status: 'pending' },
+    select: ({ state }) => (state.variables as NewReminder).item,
+  });
 
 type Edit = {
   id: Id;

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { readBeforeWrite } from '../query/readBeforeWrite';
@@ -12,25 +11,32 @@ type NewAddress = {
   address: Content;
   /** The basket that is to go there. */
   checkoutId?: string;
+  /** The same object for all saves of one form. */
+  tries: Tries;
 };
+/** What saves of one new address have sent. */
+export type Tries = { sent?: Content[] };
 
 const says = (content: Content) => (address: ShopAddress) =>
   Object.entries(content).every(
     ([field, text]) => String(address[field as keyof Content] ?? '').trim() === text.trim(),
   );
 
+/** The address that the server made of one of the tries, though its answer never came. */
+export const findMade = (addresses: ShopAddress[], { sent = [] }: Tries) =>
+  addresses.find((address) => sent.some((content) => says(content)(address)));
+
 /** Makes one address, however often she has to send it: an earlier try may have made it without an answer. */
 export function useCreateAddressMutation(onSuccess?: () => void) {
   const { queryClient } = useQueryClient();
   const forgetInvoices = useForgetInvoices();
-  const sent = useRef<Content[]>([]);
   return useFetchApiMutation({
-    async mutationFn({ address, checkoutId }: NewAddress) {
-      const known = sent.current.length
+    async mutationFn({ address, checkoutId, tries }: NewAddress) {
+      const known = tries.sent
         ? await readBeforeWrite<ShopAddress[]>(URLS.ADDRESS_LIST, { keepsNull: true })
         : [];
-      const made = known.find((one) => sent.current.some((content) => says(content)(one)));
-      sent.current.push(address);
+      const made = findMade(known, tries);
+      tries.sent = [...(tries.sent ?? []), address];
       if (!made) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
       const reply = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(made.id), { ...made, ...address });
       if (checkoutId)

@@ -1,4 +1,7 @@
-import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { useAccount } from '@mirvela/data/src/account/useAccount';
+import { memoryOf } from '@mirvela/data/src/store/memory';
+import { store } from '@mirvela/data/src/store/store';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { GrowingInputHandle } from './GrowingInput';
 
 export type Unsent<Quoted> = {
@@ -10,20 +13,28 @@ export type Unsent<Quoted> = {
 };
 type SetQuoted<Quoted> = (change: (chosen?: Quoted) => Quoted | undefined) => void;
 
-/** By place: what failed when she had left it, and who takes it when she is there again. */
-const left = new Map<string, Unsent<unknown>>();
-const takers = new Map<string, (unsent: Unsent<unknown>) => void>();
+/** By place: who takes what fails when she had left it, and is there again. */
+const takers = new Map<string, () => void>();
+
+const never = () => () => {};
 
 /**
  * Sees to it that a text whose sending fails is lost neither here nor after she has left, and isn't sent twice: when it
- * turns up after all, it leaves the field. The place names her account where others may write there, too.
+ * turns up after all, it leaves the field. What she is still writing when her session ends is there after the sign-in.
  */
 export function useUnsent<Quoted>(
   place: string,
   input: RefObject<GrowingInputHandle | null>,
   setQuoted: SetQuoted<Quoted>,
+  quoted?: Quoted,
 ) {
   const stopWaiting = useRef<() => void>(undefined);
+  const { account } = useAccount();
+  const [memory] = useState(() => memoryOf(account));
+  const name = `unsent ${place}`;
+  /** The first one on top. */
+  const left = () => (memory.get(name) ?? []) as Unsent<Quoted>[];
+  const leave = (unsent: Unsent<Quoted>) => memory.set(name, [unsent, ...left()]);
 
   function keep({ message, quoted, whenLate }: Unsent<Quoted>) {
     setQuoted((chosen) => chosen ?? quoted);
@@ -34,22 +45,39 @@ export function useUnsent<Quoted>(
       setQuoted((chosen) => (chosen === quoted ? undefined : chosen));
     });
   }
-  const take = useEffectEvent((unsent: Unsent<Quoted>) => {
-    const written = input.current?.getMessage();
-    input.current?.setMessage(written ? `${unsent.message}\n${written}` : unsent.message);
-    keep(unsent);
+  const take = useEffectEvent(() => {
+    for (const unsent of input.current ? left().reverse() : []) {
+      const written = input.current?.getMessage();
+      input.current?.setMessage(written ? `${unsent.message}\n${written}` : unsent.message);
+      keep(unsent);
+    }
+    if (input.current) memory.delete(name);
+  });
+  /** The field that stood there last. It still knows its text when it has gone. */
+  const field = useRef<GrowingInputHandle>(null);
+  const rescue = useEffectEvent(() => {
+    const message = field.current?.getMessage();
+    if (message) leave({ message, quoted, whenLate: never });
   });
   useEffect(() => {
-    const taker = (unsent: Unsent<unknown>) => take(unsent as Unsent<Quoted>);
-    const unsent = left.get(place);
-    left.delete(place);
-    if (unsent) taker(unsent);
-    takers.set(place, taker);
+    // A page that couldn't be read has none, until she tries again.
+    if (!input.current) rescue();
+    field.current = input.current;
+    take();
+  });
+  useEffect(() => {
+    takers.set(place, () => take());
     return () => {
       takers.delete(place);
       stopWaiting.current?.();
     };
   }, [place]);
+  useEffect(
+    () => () => {
+      if (!store.getState().auth.access) rescue();
+    },
+    [],
+  );
 
   /** Call before a text is sent; call what it returns when that fails. */
   return (unsent: Unsent<Quoted>) => {
@@ -57,9 +85,8 @@ export function useUnsent<Quoted>(
     return () => {
       // The field itself takes its text back.
       if (input.current) return keep(unsent);
-      const taker = takers.get(place);
-      if (taker) taker(unsent);
-      else left.set(place, unsent);
+      leave(unsent);
+      takers.get(place)?.();
     };
   };
 }

@@ -39,6 +39,13 @@ export const ToastProvider = ({ children, interval = 500 }: Props) => (
   </>
 );
 
+/** Says nothing twice in a row. Two that lead somewhere may say the same of different things. */
+function withToast(queue: ToastRecord[], toast: ToastRecord) {
+  const last = queue.at(-1);
+  if (last?.text !== toast.text || (last.action && toast.action)) return [...queue, { ...toast }];
+  return toast.action ? [...queue.slice(0, -1), { ...toast }] : queue;
+}
+
 function Toasts({ interval }: { interval: number }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
@@ -47,12 +54,7 @@ function Toasts({ interval }: { interval: number }) {
   const [leaving, setLeaving] = useState<ToastRecord>();
   const [first] = queue;
 
-  useGlobalEvent(GlobalEvents.ShowToast, (toast) =>
-    setQueue((last) =>
-      // Two that lead somewhere may say the same of different things.
-      last.length && last.at(-1)?.text === toast.text && !toast.action ? last : [...last, { ...toast }],
-    ),
-  );
+  useGlobalEvent(GlobalEvents.ShowToast, (toast) => setQueue((last) => withToast(last, toast)));
   useEffect(() => takeEarlyToasts().forEach(showToast), []);
 
   // By the clock alone: a movement that is cut short keeps no message waiting.

@@ -32,6 +32,7 @@ export function EditCycleInfo() {
   const questions = useOnboardingQuestions();
   const answers = profile.data?.onboardingQuestions ?? {};
   const form = useForm<Picked>({
+    name: 'cycle',
     stored: storedOf(answers),
     close: () => goBackOr(PAGES.PROFILE.COMPONENT),
   });

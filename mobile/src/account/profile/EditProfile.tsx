@@ -37,6 +37,7 @@ export function EditProfile() {
   const { data: profile } = query;
   const { mutateAsync: update } = useUpdateProfileMutation();
   const form = useForm<{ name: string; avatar?: number }>({
+    name: 'profile',
     stored: {
       name: fullNameOf(profile ?? {}),
       avatar: profile?.avatars?.find(({ fullUrl }) => fullUrl === profile.avatar)?.avatarId,

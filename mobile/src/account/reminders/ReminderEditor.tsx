@@ -1,7 +1,9 @@
+import { findMade, type Tries } from '@mirvela/data/src/reminders/findMade';
 import {
   useAddReminderMutation,
   useDeleteReminderMutation,
   useEditReminderMutation,
+  useReminder,
 } from '@mirvela/data/src/reminders/reminders';
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
 import { WeekDays } from '@mirvela/date';
@@ -36,9 +38,12 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const label = fieldLabel(useTheme().tokens);
-  const form = useForm<ReminderForm>({
+  const { data: reminders = [] } = useReminder(false);
+  const form = useForm<ReminderForm, Tries>({
+    name: `reminder ${reminder?.id ?? ''}`,
     stored: reminder ? formOf(reminder) : NEW,
     close: () => returnTo(PAGES.REMINDERS.COMPONENT),
+    isMade: (tries) => findMade(reminders, tries) !== undefined,
   });
   const { values, change } = form;
   const { pillName, text, days, icon, times, endDate } = values;
@@ -48,10 +53,10 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { mutate: remove, isLoading: isRemoving } = useDeleteReminderMutation(form.finish);
   const isBusy = form.isSaving || isRemoving;
   const save = () =>
-    form.save((changes) =>
+    form.save((changes, tries) =>
       reminder
         ? edit({ id: reminder.id, edit: (latest) => bodyOf({ ...formOf(latest), ...changes }) })
-        : add(bodyOf(values)),
+        : add({ item: bodyOf(values), tries }),
     );
   const [isAsked, ask] = useState(false);
 

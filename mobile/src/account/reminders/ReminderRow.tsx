@@ -1,8 +1,9 @@
-import type { PillReminder } from '@mirvela/data/src/reminders/types';
+import type { PillReminder, PillReminderBody } from '@mirvela/data/src/reminders/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -27,6 +28,23 @@ export function ReminderRow({ reminder: { pillName, addedTimes = [] }, onEdit, o
       </Press>
       <Icon name="Delete" aria-label={t('DELETE', { reminderName: pillName })} onPress={onDelete} />
       <Icon name="Edit" aria-label={t('EDIT', { reminderName: pillName })} onPress={onEdit} />
+    </View>
+  );
+}
+
+/** One that is still being saved. */
+export function NewReminderRow({ reminder: { pillName, times } }: { reminder: PillReminderBody }) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDERS' });
+  const { tokens } = useTheme();
+  const styles = stylesOf(tokens);
+  return (
+    <View style={styles.row}>
+      <View style={styles.medicine}>
+        <Text style={styles.name}>{pillName}</Text>
+        <Text style={styles.times}>{times.map(clockTime).join('/')}</Text>
+      </View>
+      <Text style={styles.times}>{t('SAVING')}</Text>
+      <Spinner tight size={24} color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }

@@ -1,6 +1,10 @@
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
-import { useDeleteReminderMutation, useReminder } from '@mirvela/data/src/reminders/reminders';
+import {
+  useDeleteReminderMutation,
+  useReminder,
+  useRemindersOnTheirWay,
+} from '@mirvela/data/src/reminders/reminders';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -14,7 +18,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ConfirmModal } from '../modals/ConfirmModal';
-import { ReminderRow } from './ReminderRow';
+import { NewReminderRow, ReminderRow } from './ReminderRow';
 
 const EDITOR = PAGES.REMINDER_DETAILS.COMPONENT;
 
@@ -26,6 +30,7 @@ export function Reminders() {
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
   const query = useReminder(!isFlagged(FeatureFlagType.HideReminders));
   const { data: reminders } = query;
+  const onTheirWay = useRemindersOnTheirWay();
 
   // The question goes with the reminder that it is about.
   const [askedId, ask] = useState<number>();
@@ -55,13 +60,20 @@ export function Reminders() {
           </>
         )}
         ListFooterComponent={
-          <Button
-            type="text"
-            label={t('ADD_PILL')}
-            rightIcon={{ name: 'Add', size: 18, color: tokens.PRIMARY.REGULAR }}
-            style={styles.add}
-            onPress={() => goTo(EDITOR)}
-          />
+          <>
+            {onTheirWay.map((item) => (
+              <NewReminderRow key={item.pillName} reminder={item} />
+            ))}
+            <Button
+              type="text"
+              label={t('ADD_PILL')}
+              rightIcon={{ name: 'Add', size: 18, color: tokens.PRIMARY.REGULAR }}
+              style={styles.add}
+              // Its form still holds the last one.
+              disabled={onTheirWay.length > 0}
+              onPress={() => goTo(EDITOR)}
+            />
+          </>
         }
       />
       <ConfirmModal

@@ -5,40 +5,46 @@ import type { Id } from '@mirvela/data/src/client/path';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
-import { useState } from 'react';
-import { useNow } from '../../common/form/useNow';
+import { useForm } from '../../common/form/useForm';
+
+const BLANK = { text: '', hidesName: false };
 
 /** A comment that she writes: its text, and whether it shows her name. Both stay through a refusal. */
 export function useCommentForm(articleId: Id, onSent: () => void) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
   const { data: profile } = useProfileQuery();
-  const [text, setText] = useState('');
-  const now = useNow(text);
-  const [hidesName, setHidesName] = useState(false);
-  const { mutate, isLoading, isError, error, reset } = useAddCommentMutation(({ comment }) => {
+  const form = useForm({
+    name: `comment ${articleId}`,
+    stored: BLANK,
+    close() {
+      form.forget();
+      onSent();
+    },
+    // Of a screen that she has left, nothing is closed either.
+    isSheet: true,
+  });
+  const { text, hidesName } = form.values;
+  const { mutateAsync, isError, error, reset } = useAddCommentMutation(() => {
     Analytics.logEvent(AnalyticsEvents.CommentArticle, { article_id: String(articleId) });
     Toast.show({ text: t('PUBLISH_COMMENT') });
-    // What she has added meanwhile is a comment of its own.
-    if (now().trim() !== comment.trim()) return;
-    setText('');
-    setHidesName(false);
-    onSent();
   });
   const fullName = joinTexts(profile?.firstName, profile?.lastName);
 
   return {
     text,
     change(next: string) {
-      setText(next);
+      form.change({ text: next });
       if (isError) reset();
     },
     hidesName,
-    toggleName: () => setHidesName((hides) => !hides),
+    toggleName: () => form.change({ hidesName: !hidesName }),
     profile,
     fullName,
-    isSending: isLoading,
+    isSending: form.isSaving,
     errorMessage: isError ? error.message : '',
     send: (comment: string) =>
-      mutate({ comment, insight: articleId, isAnonymous: fullName === '' || hidesName }),
+      form.save(() =>
+        mutateAsync({ comment, insight: articleId, isAnonymous: fullName === '' || hidesName }),
+      ),
   };
 }

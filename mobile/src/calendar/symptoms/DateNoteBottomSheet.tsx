@@ -11,13 +11,16 @@ import {
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
 import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
-import { type Ref, useState } from 'react';
+import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useKept } from '../../common/form/useKept';
 import type { ChangeRecord } from './pressChoice';
 import { withNote } from './symptomRecord';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
+  /** Written "2025-12-22". */
+  day: string;
   note?: string;
   setSymptomsObj: ChangeRecord;
   /** Called when the note has joined the record. */
@@ -25,7 +28,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
 };
 
 /** Where she writes about the day. */
-export function DateNoteBottomSheet({ ref, note = '', setSymptomsObj, onClose, ...props }: Props) {
+export function DateNoteBottomSheet({ ref, day, note = '', setSymptomsObj, onClose, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
   const sheet = useSheet(ref);
   const title = t(note ? 'EDIT_NOTE' : 'NEW_NOTE');
@@ -38,17 +41,19 @@ export function DateNoteBottomSheet({ ref, note = '', setSymptomsObj, onClose, .
 
   return (
     <BottomSheet {...props} ref={sheet} closeable header={<SheetTitle size={16}>{title}</SheetTitle>}>
-      <Editor title={title} note={note} submitNote={submitNote} />
+      <Editor title={title} day={day} note={note} submitNote={submitNote} />
     </BottomSheet>
   );
 }
 
-type EditorProps = { title: string; note: string; submitNote: (text: string) => void };
+type EditorProps = { title: string; day: string; note: string; submitNote: (text: string) => void };
 
-/** Comes and goes with the sheet, and what she didn't submit goes with it. */
-function Editor({ title, note, submitNote }: EditorProps) {
+const keepLost = (text: string, isLost: boolean) => (isLost ? text : undefined);
+
+/** Comes and goes with the sheet, and what she didn't submit goes with it, unless her session has taken it. */
+function Editor({ title, day, note, submitNote }: EditorProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const [text, setText] = useState(note);
+  const [text, setText] = useKept(`note ${day}`, note, keepLost);
   return (
     <View style={styles.editor}>
       <Input
@@ -58,7 +63,7 @@ function Editor({ title, note, submitNote }: EditorProps) {
         placeholder={t('INSERT_NOTE')}
         maxLength={Validator.lengths.note}
         value={text}
-        onChangeText={setText}
+        onChangeText={(next) => setText(() => next)}
         hasError={false}
         inputStyle={styles.field}
       />

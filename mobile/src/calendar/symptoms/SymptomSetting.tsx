@@ -29,6 +29,7 @@ export function SymptomSetting() {
 
   const { mutateAsync: saveSetting } = useSaveSymptomSettingMutation();
   const form = useForm<Record<number, boolean>>({
+    name: 'symptom groups',
     stored: Object.fromEntries(catalogue.map(({ id, isActive }) => [id, isActive])),
     close: () => goBackOr(PAGES.ADD_SYMPTOMS.COMPONENT, { date: Date().toFormat(DateFormat.Standard, true) }),
   });

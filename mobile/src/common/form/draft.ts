@@ -7,9 +7,22 @@ export type Draft<Fields> = {
   isSending: boolean;
   /** All that she has changed is saved, so the form may close. */
   isSaved: boolean;
+  /** Something was sent, or taken by a lost session, and isn't known to be saved. */
+  isUnsaved: boolean;
+  /** She has closed it while it was being saved. */
+  isLeft: boolean;
+  /** Where the hook that makes a new record notes what it has tried: all saves of a draft make one record. */
+  tries?: object;
 };
 
-export const BLANK = { changes: {}, sent: {}, isSending: false, isSaved: false };
+export const BLANK = {
+  changes: {},
+  sent: {},
+  isSending: false,
+  isSaved: false,
+  isUnsaved: false,
+  isLeft: false,
+};
 
 const fieldsOf = <Fields extends object>(fields: Fields) => Object.keys(fields) as (keyof Fields)[];
 const isSame = (one: unknown, other: unknown) =>
@@ -24,7 +37,7 @@ export function withChanges<Fields extends object>(
   const changes = { ...draft.changes, ...part };
   for (const field of fieldsOf(part))
     if (!draft.sent[field] && isSame(part[field], stored[field])) delete changes[field];
-  return { ...draft, changes, isSaved: false };
+  return { ...draft, changes, isSaved: false, isLeft: false };
 }
 
 /** Those of her changes that the server doesn't have, as far as the form knows. */
@@ -51,6 +64,8 @@ export const whileSending = <Fields extends object>(draft: Draft<Fields>): Draft
   ...draft,
   sent: withSent(draft, draft.changes, false),
   isSending: true,
+  isUnsaved: true,
+  isLeft: false,
 });
 
 /** After the answer to what `changes` held. What she has changed since is still to be saved. */
@@ -58,9 +73,24 @@ export function afterSaving<Fields extends object>(
   draft: Draft<Fields>,
   changes: Partial<Fields>,
 ): Draft<Fields> {
+  if (draft.isLeft) return BLANK;
   const sent = withSent(draft, changes, true);
   const isSaved = fieldsOf(draft.changes).every(
     (field) => field in changes && isSame(draft.changes[field], changes[field]),
   );
-  return { ...draft, sent, isSending: false, isSaved };
+  return { ...draft, sent, isSending: false, isSaved, isUnsaved: false };
+}
+
+/**
+ * What outlives a form that has closed: what was sent and isn't known to be saved, and all that a lost session takes. What
+ * the server holds of it, the form reads when it opens again.
+ */
+export function leftBehind<Fields extends object>(
+  draft: Draft<Fields>,
+  isLost = false,
+): Draft<Fields> | undefined {
+  if (draft.isSending) return draft;
+  const { changes, tries } = draft;
+  const isKept = (draft.isUnsaved || isLost) && Object.keys(changes).length > 0;
+  return isKept ? { ...BLANK, changes, tries, isUnsaved: true } : undefined;
 }

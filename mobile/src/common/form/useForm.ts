@@ -1,24 +1,38 @@
 import { useWhenUncovered } from '@mirvela/ui/src/overlay/layers';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { afterSaving, BLANK, type Draft, unsavedOf, whileSending, withChanges } from './draft';
+import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
+import { afterSaving, BLANK, type Draft, leftBehind, unsavedOf, whileSending, withChanges } from './draft';
+import { useKept } from './useKept';
+import { useWayBack } from './useWayBack';
 
-type Options<Fields> = {
+type Options<Fields, Tries> = {
+  /** Tells the form from all others of hers, also from those of the same kind. */
+  name: string;
   /** What the server has, by field, or what a new form begins with. */
   stored: Fields;
   /** Closes the form when all is saved. */
   close: () => void;
   /** It stands in a sheet, which closes over whatever is in front. */
   isSheet?: boolean;
+  /** Whether a new record is there by now, though no answer has said so. */
+  isMade?: (tries: Tries) => boolean;
 };
 
 /**
  * A form that holds her changes, not a copy of the data. It sends only what she has changed, once for each press, and
- * closes when she has changed nothing since: at once, or when she is back from what she has opened over it.
+ * closes when she has changed nothing since: at once, or when she is back from what she has opened over it. What it has
+ * sent and isn't known to be saved is there again when she opens it anew.
  */
-export function useForm<Fields extends object>({ stored, close, isSheet = false }: Options<Fields>) {
-  const [draft, setDraft] = useState<Draft<Fields>>(BLANK);
+export function useForm<Fields extends object, Tries extends object = object>({
+  name,
+  stored,
+  close,
+  isSheet = false,
+  isMade,
+}: Options<Fields, Tries>) {
+  const [draft, setDraft] = useKept<Draft<Fields>>(name, BLANK, leftBehind);
   const { changes, isSending, isSaved } = draft;
   const unsaved = unsavedOf(draft, stored);
+  const leadBack = useWayBack();
 
   useWhenUncovered(isSaved && !isSheet, close);
   const closeSheet = useEffectEvent(close);
@@ -26,16 +40,16 @@ export function useForm<Fields extends object>({ stored, close, isSheet = false 
     if (isSaved && isSheet) closeSheet();
   }, [isSaved, isSheet]);
 
-  // The screen shows that the form is busy only a moment after the press.
-  const isBusy = useRef(false);
-  const isForgotten = useRef(false);
+  const forgetMade = useEffectEvent(() => {
+    if (!isSending && draft.tries && isMade?.(draft.tries as Tries)) setDraft(() => BLANK);
+  });
+  useLayoutEffect(() => forgetMade(), []);
 
   return {
     /** All fields, as she sees them. */
     values: { ...stored, ...changes },
     changes,
     change(part: Partial<Fields> | ((latest: Partial<Fields>) => Partial<Fields>)) {
-      isForgotten.current = false;
       setDraft((latest) =>
         withChanges(latest, typeof part === 'function' ? part(latest.changes) : part, stored),
       );
@@ -45,25 +59,27 @@ export function useForm<Fields extends object>({ stored, close, isSheet = false 
     /** It is being saved, or about to close. */
     isSaving: isSending || isSaved,
     /** Hands over what she has changed. Whoever sends it tells her of a failure: her changes are still there then. */
-    async save(send: (unsaved: Partial<Fields>) => Promise<unknown>) {
-      if (isBusy.current || isSaved) return;
-      isBusy.current = true;
-      isForgotten.current = false;
-      setDraft(whileSending);
+    async save(send: (unsaved: Partial<Fields>, tries: Tries) => Promise<unknown>) {
+      const tries = draft.tries ?? {};
+      let isBusy = false;
+      // The screen shows that the form is busy only a moment after the press.
+      setDraft((latest) => {
+        isBusy = latest.isSending || latest.isSaved;
+        return isBusy ? latest : { ...whileSending(latest), tries };
+      });
+      if (isBusy) return;
       try {
-        await send(unsaved);
-        setDraft((latest) => (isForgotten.current ? BLANK : afterSaving(latest, changes)));
-      } catch {
+        await send(unsaved, tries as Tries);
+        setDraft((latest) => afterSaving(latest, changes));
+      } catch (failure) {
         setDraft((latest) => ({ ...latest, isSending: false }));
+        leadBack(failure);
       }
-      isBusy.current = false;
     },
     /** Closes the form whatever she has entered: what it was about is gone. */
-    finish: () => setDraft((latest) => ({ ...latest, isSaved: true })),
-    /** Begins anew. What is on its way is kept until the server has it: if that fails, it is still there. */
-    forget() {
-      if (isBusy.current) isForgotten.current = true;
-      else setDraft(BLANK);
-    },
+    finish: () => setDraft((latest) => ({ ...latest, isSaved: true, isUnsaved: false })),
+    /** Begins anew, but for what was sent and isn't known to be saved. */
+    forget: () =>
+      setDraft((latest) => (latest.isSending ? { ...latest, isLeft: true } : (leftBehind(latest) ?? BLANK))),
   };
 }

@@ -32,6 +32,7 @@ export function CommunityThreadDetail() {
     `thread ${commentId}`,
     useUpdateThreadComments(commentId),
     setTarget,
+    target,
   );
 
   function reply(to?: CommunityCommentItem) {

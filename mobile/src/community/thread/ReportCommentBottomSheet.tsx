@@ -31,7 +31,12 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
   const { tokens } = useTheme();
   const sheet = useSheet(ref);
   const { data: reasons, isLoading, isError, error, refetch } = useReportReasonsQuery();
-  const form = useForm({ stored: NOTHING, close: () => sheet.current?.dismiss(), isSheet: true });
+  const form = useForm({
+    name: `report ${commentId}`,
+    stored: NOTHING,
+    close: () => sheet.current?.dismiss(),
+    isSheet: true,
+  });
   const { reason, description } = form.values;
   const { mutateAsync: report } = useReportCommentMutation((sent) => {
     showToast({ text: t('TOAST_MESSAGE') });

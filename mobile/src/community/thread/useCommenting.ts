@@ -30,12 +30,17 @@ type SetTarget = (change: (target?: CommunityCommentItem) => CommunityCommentIte
  * Publishes what she writes below a list of comments, and shows it there. What fails waits in its field, also when she
  * has left. The list has its keys from `keyOf`.
  */
-export function useCommenting(name: string, place: Place, setTarget: SetTarget = () => undefined) {
+export function useCommenting(
+  name: string,
+  place: Place,
+  setTarget: SetTarget = () => undefined,
+  chosen?: CommunityCommentItem,
+) {
   const cache = useQueryClient();
   const { data: profile } = useProfileQuery(false);
   const input = useRef<GrowingInputHandle>(null);
   const { list, show } = useShownRow();
-  const watch = useUnsent(`${profile?.accountId} ${name}`, input, setTarget);
+  const watch = useUnsent(`${profile?.accountId} ${name}`, input, setTarget, chosen);
   const { mutateAsync: create } = useCreateCommentMutation(place, (comment) => {
     input.current?.blur();
     show(comment);

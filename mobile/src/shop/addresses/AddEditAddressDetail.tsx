@@ -1,6 +1,10 @@
 import { digitsToEn } from '@mirvela/core';
-import { useAddressDetailQuery, useUpdateAddressMutation } from '@mirvela/data/src/shop/addresses';
-import { useCreateAddressMutation } from '@mirvela/data/src/shop/newAddress';
+import {
+  useAddressDetailQuery,
+  useAddressListQuery,
+  useUpdateAddressMutation,
+} from '@mirvela/data/src/shop/addresses';
+import { findMade, type Tries, useCreateAddressMutation } from '@mirvela/data/src/shop/newAddress';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, navigationRef, PAGES, useParams } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
@@ -29,13 +33,16 @@ function Editor({ id }: { id: string }) {
   const address = useAddressDetailQuery(id, !isNew);
   const { data: stored } = address;
 
+  const { data: addresses = [] } = useAddressListQuery(false);
   const {
     values: form,
     change,
     ...draft
-  } = useForm<AddressForm>({
+  } = useForm<AddressForm, Tries>({
+    name: `address ${id}`,
     stored: formOf(stored),
     close: () => goBackOr(PAGES.MAIN_TAB.COMPONENT),
+    isMade: (tries) => findMade(addresses, tries) !== undefined,
   });
   const [isTyped, setTyped] = useState(false);
   const [isTried, setTried] = useState(false);
@@ -48,9 +55,9 @@ function Editor({ id }: { id: string }) {
   const { mutateAsync: create } = useCreateAddressMutation();
   const { mutateAsync: update } = useUpdateAddressMutation();
   const save = () =>
-    draft.save((changes) =>
+    draft.save((changes, tries) =>
       isNew
-        ? create({ address: bodyOf(form), checkoutId: checkout?.id })
+        ? create({ address: bodyOf(form), checkoutId: checkout?.id, tries })
         : update({ id, edit: (latest) => bodyOf({ ...latest, ...formOf(latest), ...changes }) }),
     );
 
@@ -69,10 +76,10 @@ function Editor({ id }: { id: string }) {
 
   const map = useRef<ChooseAddressHandle>(null);
   const openMap = () => map.current?.open((picked) => change(pickedChanges(picked)));
-  const openFirst = useEffectEvent(openMap);
-  useEffect(() => {
-    if (isNew) openFirst();
-  }, [isNew]);
+  const openFirst = useEffectEvent(() => {
+    if (isNew && latitude === '') openMap();
+  });
+  useEffect(() => openFirst(), []);
   const leaveWithoutPoint = () => {
     if (isNew && latitude === '' && navigationRef.canGoBack()) navigationRef.goBack();
   };

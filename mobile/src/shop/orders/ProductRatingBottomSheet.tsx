@@ -24,7 +24,12 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
     keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.PRODUCT_RATING_SHEET',
   });
   const sheet = useSheet(ref);
-  const form = useForm({ stored: NOTHING, close: () => sheet.current?.dismiss(), isSheet: true });
+  const form = useForm({
+    name: `rating ${orderCode} ${variantId}`,
+    stored: NOTHING,
+    close: () => sheet.current?.dismiss(),
+    isSheet: true,
+  });
   const given = form.values;
   const { invalidate } = useInvalidateOrderDetails(orderCode);
   const { mutateAsync: rate } = useAddReviewMutation(() => {

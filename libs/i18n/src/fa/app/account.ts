@@ -100,6 +100,7 @@ export const mobile = {
       TITLE: 'یادآورِ دارو',
       ADD_PILL: 'اضافه کردن یادآورِ دارو',
       DELETE_MESSAGE: 'یادآورِ دارو {{reminderName}} حذف شود؟',
+      SAVING: 'در حال ذخیره',
       SPOKEN: { DELETE: 'حذف {{reminderName}}', EDIT: 'ویرایش {{reminderName}}' },
     },
     REMINDER_DETAILS: {

@@ -1,0 +1,285 @@
+import type { Page } from '@playwright/test';
+import { button, codeField, expect, NOW, press, signOut, test } from '../journey.ts';
+
+const PROFILE = '/api/v1/accounts/profiles/';
+const REMINDERS = '/api/v2/period/non-oc-reminder/';
+const QUESTION = '/api/v2/community/questions/101/';
+const HOME = '/api/v2/period/';
+
+const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
+const choice = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
+const day = (page: Page, name: string) => page.getByRole('checkbox', { name: new RegExp(` ${name}`) });
+const LATER = '2025-12-22T12:02:00+03:30';
+
+const MEDICINE = 'نام دارو';
+const fillMedicine = async (page: Page) => {
+  await page.goto('/reminder-details');
+  await field(page, MEDICINE).fill('ویتامین');
+};
+
+test.describe('what she writes when her session ends is there after the sign-in', () => {
+  const forms: [string, (page: Page) => Promise<unknown>, (page: Page) => Promise<unknown>][] = [
+    ['a new medicine', fillMedicine, (page) => expect(field(page, MEDICINE)).toHaveValue('ویتامین')],
+    [
+      'a medicine of hers',
+      async (page) => {
+        await page.goto('/reminders');
+        await press(page, 'ویرایش قرص آهن');
+        await field(page, MEDICINE).fill('آهن و روی');
+      },
+      (page) => expect(field(page, MEDICINE)).toHaveValue('آهن و روی'),
+    ],
+    [
+      'her symptoms and a note',
+      async (page) => {
+        await page.goto('/add-symptoms/2025-12-16');
+        await choice(page, 'آرام').click();
+        await press(page, 'یادداشت جدید');
+        await page.getByRole('textbox').fill('قدم زدم.');
+      },
+      async (page) => {
+        await expect(choice(page, 'آرام')).toBeChecked();
+        await press(page, 'یادداشت جدید');
+        await expect(page.getByRole('textbox')).toHaveValue('قدم زدم.');
+      },
+    ],
+    [
+      'the days of her period',
+      async (page) => {
+        await page.goto('/edit-calendar');
+        await day(page, '1 دی').click();
+      },
+      (page) => expect(day(page, '1 دی')).toBeChecked(),
+    ],
+    [
+      'a comment on an article',
+      async (page) => {
+        await page.goto('/add-article-comment/1');
+        await page.getByRole('textbox').fill('ممنون');
+      },
+      (page) => expect(page.getByRole('textbox')).toHaveValue('ممنون'),
+    ],
+    [
+      'a message to support',
+      async (page) => {
+        await page.goto('/support');
+        await field(page, 'متن پیام').fill('سلام');
+      },
+      (page) => expect(field(page, 'متن پیام')).toHaveValue('سلام'),
+    ],
+    [
+      'a comment in the community',
+      async (page) => {
+        await page.goto('/community-post/101');
+        await page.getByRole('textbox').fill('من هم');
+      },
+      (page) => expect(page.getByRole('textbox')).toHaveValue('من هم'),
+    ],
+  ];
+  for (const [name, write, isThere] of forms)
+    test(name, async ({ comeBack, gateway, page, signIn, signInByHand }) => {
+      await signIn({ seed: 'cycle', now: NOW });
+      await write(page);
+      const address = page.url();
+      await gateway.control('POST', 'session', { end: true });
+      await comeBack(LATER);
+      await expect(page).toHaveURL(/\/join$/);
+      await signInByHand();
+      await expect(page).toHaveURL(address);
+      await isThere(page);
+    });
+});
+
+test('her comment waits for a page that opens with a failure', async ({
+  comeBack,
+  gateway,
+  page,
+  signIn,
+  signInByHand,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/community-post/101');
+  await page.getByRole('textbox').fill('من هم');
+  await gateway.control('POST', 'session', { end: true });
+  await comeBack(LATER);
+  await expect(page).toHaveURL(/\/join$/);
+  await gateway.script({ method: 'GET', path: QUESTION, status: 400, delay: 500 });
+  await signInByHand();
+  await press(page, 'تلاش مجدد');
+  await expect(page.getByRole('textbox')).toHaveValue('من هم');
+});
+
+/** From her profile to the form for a new medicine. */
+async function openMedicine(page: Page) {
+  await press(page, 'یادآورِ دارو');
+  await press(page, 'اضافه کردن یادآورِ دارو');
+}
+
+test('nobody else finds what she wrote', async ({ comeBack, gateway, page, signIn, signInByHand }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await fillMedicine(page);
+  await gateway.control('POST', 'session', { end: true });
+  await comeBack(LATER);
+  await expect(page).toHaveURL(/\/join$/);
+  await field(page, 'شماره موبایل').fill('09350000000');
+  await press(page, 'ورود یا ثبت نام');
+  await expect(codeField(page)).toBeVisible();
+  await codeField(page).fill(await gateway.code());
+  await expect(field(page, MEDICINE)).toHaveValue('');
+
+  await gateway.control('POST', 'session', { end: true });
+  await comeBack('2025-12-22T12:04:00+03:30');
+  await expect(page).toHaveURL(/\/join$/);
+  await signInByHand();
+  await expect(field(page, MEDICINE)).toHaveValue('ویتامین');
+});
+
+test('who signs out leaves nothing of it', async ({ gateway, page, signIn, signInByHand }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/profile');
+  await openMedicine(page);
+  await field(page, MEDICINE).fill('ویتامین');
+  await gateway.script({ method: 'POST', path: REMINDERS, status: 400 });
+  await press(page, 'ذخیره');
+  await expect(page.getByRole('status')).not.toBeEmpty();
+  await page.goBack();
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await expect(field(page, MEDICINE)).toHaveValue('ویتامین');
+  await page.goBack();
+  await page.goBack();
+  await signOut(page);
+  await signInByHand();
+  await page.getByRole('button', { name: /^پروفایل/ }).click();
+  await openMedicine(page);
+  await expect(field(page, MEDICINE)).toHaveValue('');
+});
+
+test('a change that is refused when she has left is in the form to which the message leads', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/reminders');
+  await press(page, 'ویرایش قرص آهن');
+  await field(page, MEDICINE).fill('آهن و روی');
+  const refusal = { status: 400, body: { errors: { fa: 'ذخیره نشد.' } }, delay: 1500 };
+  await gateway.script({ method: 'PUT', path: `${REMINDERS}1/`, ...refusal });
+  await press(page, 'ذخیره');
+  await page.goBack();
+  const message = page.getByRole('status').filter({ hasText: 'ذخیره نشد.' });
+  await press(message, 'جزئیات یادآور دارو');
+  await expect(page).toHaveURL(/\/reminder-details\/1$/);
+  await expect(field(page, MEDICINE)).toHaveValue('آهن و روی');
+
+  // Without the message she finds it, too. Another medicine is as it was.
+  await page.goBack();
+  await press(page, 'ویرایش شربت');
+  await expect(field(page, MEDICINE)).toHaveValue('شربت');
+  await page.goBack();
+  await press(page, 'ویرایش قرص آهن');
+  await expect(field(page, MEDICINE)).toHaveValue('آهن و روی');
+  await press(page, 'ذخیره');
+  await arrived('PUT', `${REMINDERS}1/`);
+  await expect(page).toHaveURL(/\/reminders$/);
+  await expect(button(page, 'ویرایش آهن و روی')).toBeVisible();
+});
+
+test('days that are refused when she has left are still ticked', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/calendar');
+  await press(page, 'ویرایش پریود');
+  await day(page, '1 دی').click();
+  await gateway.script({ method: 'POST', path: HOME, status: 500, delay: 1000 });
+  await press(page, 'ثبت');
+  await page.goBack();
+  await press(page.getByRole('status'), 'ویرایش پریود');
+  await expect(day(page, '1 دی')).toBeChecked();
+  await press(page, 'ثبت');
+  await arrived('POST', HOME, { added: ['2025-12-22'], deleted: [] });
+  await expect(page).toHaveURL(/\/calendar$/);
+  await press(page, 'ویرایش پریود');
+  await expect(button(page, 'ثبت')).toBeDisabled();
+});
+
+test('what had arrived though its answer was lost is no change any more', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/profile');
+  await press(page, 'ویرایش اطلاعات');
+  const picture = page.getByRole('radio').nth(2);
+  await picture.click();
+  await gateway.script({ method: 'PATCH', path: PROFILE, drop: 'after', delay: 1000 });
+  await press(page, 'ثبت');
+  await page.goBack();
+  await arrived('PATCH', PROFILE);
+  await press(page.getByRole('status'), 'اطلاعات حساب کاربری');
+  await expect(picture).toBeChecked();
+  await expect(button(page, 'ثبت')).toBeDisabled();
+  await page.getByRole('radio').nth(1).click();
+  await expect(button(page, 'ثبت')).toBeEnabled();
+
+  await page.goto('/reminders');
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await field(page, MEDICINE).fill('ویتامین');
+  await gateway.script({ method: 'POST', path: REMINDERS, drop: 'after', delay: 1000 });
+  await press(page, 'ذخیره');
+  await page.goBack();
+  await expect(button(page, 'ویرایش ویتامین')).toBeVisible();
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await expect(field(page, MEDICINE)).toHaveValue('');
+});
+
+test('a message that is still on its way when she comes back goes out once', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await gateway.control('POST', 'account', { profile: { email: 'sara@example.org' } });
+  await page.goto('/faq');
+  const open = () => press(page, 'ارتباط با پشتیبانی');
+  await open();
+  await press(page, /موضوع/);
+  await press(page.getByRole('dialog'), 'سایر');
+  await field(page, 'متن پیام').fill('سلام');
+  await gateway.script({ path: 'v1/feedback/', delay: 3000 });
+  await press(page, 'ثبت پیام');
+  await page.goBack();
+  await open();
+  await expect(field(page, 'متن پیام')).toHaveValue('سلام');
+  await expect(button(page, 'ثبت پیام')).toHaveAttribute('aria-busy', 'true');
+  await expect(text('پیام شما ارسال شد!')).toBeVisible();
+  await expect(page).toHaveURL(/\/faq$/);
+  await open();
+  await expect(field(page, 'متن پیام')).toHaveValue('');
+  expect(await gateway.requests('POST', '/api/v1/feedback/')).toHaveLength(1);
+});
+
+test('a new medicine that is still on its way stands in the list', async ({ gateway, page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/reminders');
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await field(page, MEDICINE).fill('ویتامین');
+  await gateway.script({ method: 'POST', path: REMINDERS, delay: 4000 });
+  await press(page, 'ذخیره');
+  await page.goBack();
+  await expect(page).toHaveURL(/\/reminders$/);
+  await expect(page.getByText('ویتامین')).toBeVisible();
+  await expect(button(page, 'ویرایش ویتامین')).toHaveCount(0);
+  await expect(button(page, 'ویرایش ویتامین')).toBeVisible();
+  await expect(page.getByText('ویتامین')).toHaveCount(1);
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await expect(field(page, MEDICINE)).toHaveValue('');
+});

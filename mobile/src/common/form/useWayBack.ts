@@ -1,0 +1,35 @@
+import { showToast } from '@mirvela/core';
+import { useAccount } from '@mirvela/data/src/account/useAccount';
+import { getErrorMessage } from '@mirvela/data/src/errors/errors';
+import { Namespace, type ScreenTitle, useLanguage } from '@mirvela/i18n';
+import { goTo, navigationRef, PAGES, type PageName } from '@mirvela/navigation';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { useContext } from 'react';
+
+/** Long enough to read it and to press. */
+const DURATION = 8000;
+
+type Route = { name: string; params?: object };
+const addressOf = ({ name, params }: Route) =>
+  JSON.stringify([name, ...Object.entries(params ?? {}).map(([key, value]) => [key, String(value)])]);
+
+/** Has the message of a failed save name the form around a component, and lead there, unless she sees it. */
+export function useWayBack() {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'NAVIGATOR.TITLES' });
+  const { isHere } = useAccount();
+  const route: Route | undefined = useContext(NavigationRouteContext);
+  return (failure: unknown) => {
+    const text = getErrorMessage(failure);
+    const inFront = navigationRef.getCurrentRoute();
+    if (!text || !route || !isHere() || (inFront && addressOf(inFront) === addressOf(route))) return;
+    const title = Object.entries(PAGES).find(([, { COMPONENT }]) => COMPONENT === route.name)?.[0];
+    showToast({
+      text,
+      duration: DURATION,
+      action: {
+        label: t(title as ScreenTitle),
+        onPress: () => goTo(route.name as PageName, route.params as never),
+      },
+    });
+  };
+}
