@@ -86,6 +86,40 @@ test('a message that comes while the app is open', async ({ arrived, gateway, pa
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 });
 
+test('who takes her time to allow notifications gets them, though her session was renewed meanwhile', async ({
+  arrived,
+  comeBack,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await allowNotifications(page);
+  await page.addInitScript(() => {
+    let permission = 'default';
+    const look = () => {
+      Object.assign(window, { looked: true });
+      return permission;
+    };
+    Object.defineProperty(Notification, 'permission', { get: look });
+    Notification.requestPermission = () =>
+      new Promise((resolve) => {
+        const allow = () => {
+          permission = 'granted';
+          resolve('granted');
+        };
+        Object.assign(window, { allow });
+      });
+  });
+  await page.goto('/home');
+  await page.waitForFunction(() => 'allow' in window);
+  await page.evaluate(() => Object.assign(window, { looked: false }));
+  await comeBack('2025-12-22T14:00:00+03:30');
+  await arrived('POST', '/api/v1/accounts/login/refresh/');
+  await page.waitForFunction(() => (window as unknown as { looked: boolean }).looked);
+  await page.evaluate(() => (window as unknown as { allow: () => void }).allow());
+  await arrived('POST', TOKEN);
+});
+
 test('what she has read is no longer new', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await allowNotifications(page);

@@ -388,6 +388,33 @@ test('the next user of a phone sees nothing of the last one', async ({ gateway, 
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
 });
 
+test('questions that she closes while they are saved leave her where she is by then', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'new', now: NOW });
+  await page.goto('/profile');
+  await press(page, 'از اینجا شروع کنید');
+  for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
+    await press(page, 'تایید');
+    await expect(text(next)).toBeVisible();
+  }
+  await gateway.script({ method: 'POST', path: ANSWER, delay: 1500 });
+  await press(page, 'تایید');
+  await press(page, 'بستن');
+  await expect(page).toHaveURL(/\/profile$/);
+  await press(page, 'یادآورِ دارو');
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  const medicine = page.getByRole('textbox', { name: 'نام دارو' });
+  await medicine.fill('ویتامین');
+  const read = page.waitForResponse((answer) => answer.url().endsWith('/api/v2/period/'));
+  await (await read).finished();
+  await page.goBack();
+  await expect(page).toHaveURL(/\/reminders$/);
+});
+
 test('a number that she corrects while its code is on the way gets one of its own', async ({
   arrived,
   gateway,

@@ -6,7 +6,7 @@ import { URLS } from '@mirvela/data/src/client/urls';
 import { prefetch } from '@mirvela/data/src/query/prefetch';
 import { onSessionElsewhere } from '@mirvela/data/src/store/otherTabs';
 import { sessionOptions } from '@mirvela/data/src/store/session';
-import { updateAuth } from '@mirvela/data/src/store/slices';
+import { beginAuth } from '@mirvela/data/src/store/slices';
 import { persistor, store } from '@mirvela/data/src/store/store';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { OLD_REFRESH_KEY, onUnauthorized } from '../common/session';
@@ -17,7 +17,7 @@ async function takeOverOldSession() {
   const refresh = await storage.getItem(OLD_REFRESH_KEY);
   if (!refresh) return;
   if (!store.getState().auth.access) {
-    store.dispatch(updateAuth({ refresh }));
+    store.dispatch(beginAuth({ refresh }));
     await FetchApi.refreshToken();
   }
   await storage.removeItem(OLD_REFRESH_KEY);

@@ -3,7 +3,7 @@ import { useUserExperiments } from '@mirvela/data/src/account/experiments';
 import { useTempTokenAuthenticateMutation } from '@mirvela/data/src/account/session';
 import { FetchApiError, type ParsedError } from '@mirvela/data/src/errors/errors';
 import { useAdBannerQuery, useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
-import { updateAuth } from '@mirvela/data/src/store/slices';
+import { beginAuth } from '@mirvela/data/src/store/slices';
 import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { convertPathToComponent, InitialRouteName, PAGES } from '@mirvela/navigation';
@@ -55,7 +55,7 @@ export function useOutcome(onEnd: (outcome: Outcome, message?: string) => void) 
   const startSignedOut = useEffectEvent(async () => {
     const tempToken = await takeLaunchToken();
     const session = tempToken ? await signInByToken({ tempToken }).catch(() => undefined) : undefined;
-    if (session?.data.access) return void store.dispatch(updateAuth(session.data));
+    if (session?.data.access) return void store.dispatch(beginAuth(session.data));
     const path = await takeLaunchPath();
     keepWantedScreen(path ? convertPathToComponent(path) : undefined);
     end(isIos && !isPWAInstalled ? PAGES.ADD_TO_HOME_SCREEN.COMPONENT : PAGES.JOIN.COMPONENT);

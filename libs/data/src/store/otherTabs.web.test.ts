@@ -33,10 +33,16 @@ test('a page that Back brings out of memory shows nothing of who has left meanwh
     await Promise.resolve();
   };
   await comeBack();
+  // Another tab has renewed her session.
+  const { auth } = store.getState();
+  await storage.setItem(STORED_KEY, JSON.stringify({ auth: JSON.stringify({ ...auth, access: 'b' }) }));
+  await comeBack();
   await storage.removeItem(STORED_KEY);
   await comeBack();
   expect(changed).not.toHaveBeenCalled();
-  await storage.setItem(STORED_KEY, JSON.stringify({ auth: '{}' }));
-  await comeBack();
-  expect(changed).toHaveBeenCalledTimes(1);
+  for (const auth of ['{}', '{"access":"of another","signIn":2}']) {
+    await storage.setItem(STORED_KEY, JSON.stringify({ auth }));
+    await comeBack();
+  }
+  expect(changed).toHaveBeenCalledTimes(2);
 });

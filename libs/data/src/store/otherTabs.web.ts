@@ -11,6 +11,7 @@ export function onSessionElsewhere(changed: () => void) {
   window.addEventListener('pageshow', async ({ persisted }) => {
     // Where the browser keeps nothing, the page alone knows who is signed in.
     const { auth } = persisted ? await readStored() : {};
-    if (auth && auth.access !== store.getState().auth.access) changed();
+    const own = store.getState().auth;
+    if (auth && (Boolean(auth.access) !== Boolean(own.access) || auth.signIn !== own.signIn)) changed();
   });
 }

@@ -3,7 +3,13 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ValueOf } from '../valueOf';
 
 /** The server's answer to a sign-in or a renewal. Empty when signed out. */
-export type AuthState = { access?: string; refresh?: string; [field: string]: unknown };
+export type AuthState = {
+  access?: string;
+  refresh?: string;
+  /** Tells her sign-in from all others. Renewals leave it: another access token is no other user. */
+  signIn?: number;
+  [field: string]: unknown;
+};
 
 /** A screen found by its path. */
 export type ComponentMatch = {
@@ -98,6 +104,7 @@ export const reducers = {
 };
 
 export const updateAuth = auth.actions.updateAuth;
+export const beginAuth = (tokens: AuthState) => updateAuth({ ...tokens, signIn: Math.random() });
 export const resetAuth = auth.actions.resetAuth;
 export const setInitialRouteName = router.actions.setInitialRouteName;
 export const setCallbackUrl = router.actions.setCallbackUrl;

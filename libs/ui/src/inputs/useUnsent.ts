@@ -34,7 +34,8 @@ export function useUnsent<Quoted>(
   const name = `unsent ${place}`;
   /** The first one on top. */
   const left = () => (memory.get(name) ?? []) as Unsent<Quoted>[];
-  const leave = (unsent: Unsent<Quoted>) => memory.set(name, [unsent, ...left()]);
+  const leave = (unsent: Unsent<Quoted>) =>
+    memory.set(name, [unsent, ...left().filter(({ message }) => message !== unsent.message)]);
 
   function keep({ message, quoted, whenLate }: Unsent<Quoted>) {
     setQuoted((chosen) => chosen ?? quoted);

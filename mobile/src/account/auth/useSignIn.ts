@@ -4,7 +4,7 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
 import { useAuthenticateMutation, useVerifyMutation } from '@mirvela/data/src/account/signIn';
 import { useAdBannerQuery, useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
-import { updateAuth } from '@mirvela/data/src/store/slices';
+import { beginAuth } from '@mirvela/data/src/store/slices';
 import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { PAGES, resetPath } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -36,7 +36,7 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
       Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumber);
       Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumberU);
     }
-    store.dispatch(updateAuth(session));
+    store.dispatch(beginAuth(session));
   });
 
   // A server that refuses the new session has emptied it again: the next code counts anew.

@@ -5,6 +5,7 @@ import {
 import { URLS } from '@mirvela/data/src/client/urls';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import { useWhenUncovered } from '@mirvela/ui/src/overlay/layers';
 import { useRef, useState } from 'react';
 import { useNow } from '../../common/form/useNow';
 import { useOpeningData } from '../../common/openingData';
@@ -20,6 +21,7 @@ const CHANGED: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 export function useSaveAnswers(answers: Answers) {
   const { queryClient } = useQueryClient();
   const [isSaved, setSaved] = useState(false);
+  const [isDone, setDone] = useState(false);
   const { needed } = useOpeningData(isSaved);
 
   const now = useNow(answers);
@@ -35,12 +37,14 @@ export function useSaveAnswers(answers: Answers) {
       await Promise.all(needed.map((load) => load.refetch({ throwOnError: true })));
     },
     silent: true,
-    onSuccess: () => isUnchanged() && continueAfterSignIn(),
+    onSuccess: () => setDone(isUnchanged()),
   });
+  // Not from under what she has opened since, and never when she has closed the questions.
+  useWhenUncovered(isDone, continueAfterSignIn);
   const send = useJoinAnswerOnboardingQuestions(() => isUnchanged() && open.mutate(), true);
   const save = (given: OnboardingAnswer[]) => {
     saved.current = answers;
     send.mutate(given);
   };
-  return { save, isSaving: send.isLoading || open.isLoading };
+  return { save, isSaving: send.isLoading || open.isLoading || isDone };
 }

@@ -2,7 +2,7 @@ import { showToast } from '@mirvela/core';
 import { useAccount } from '@mirvela/data/src/account/useAccount';
 import { getErrorMessage } from '@mirvela/data/src/errors/errors';
 import { Namespace, type ScreenTitle, useLanguage } from '@mirvela/i18n';
-import { goTo, navigationRef, PAGES, type PageName } from '@mirvela/navigation';
+import { navigationRef, PAGES, type PageName, pushTo } from '@mirvela/navigation';
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
@@ -28,7 +28,8 @@ export function useWayBack() {
       duration: DURATION,
       action: {
         label: t(title as ScreenTitle),
-        onPress: () => goTo(route.name as PageName, route.params as never),
+        // On top: beneath may lie what she is writing by now.
+        onPress: () => pushTo(route.name as PageName, route.params as never),
       },
     });
   };

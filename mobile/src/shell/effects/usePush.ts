@@ -29,11 +29,13 @@ export function usePush(access: string | undefined, profile: AccountProfile | un
   }
 
   const register = useEffectEvent(async () => {
+    const { signIn } = store.getState().auth;
     const token = await isAllowed()
       .then((allowed) => (allowed ? PushNotification.getToken() : ''))
       .catch(() => '');
     // The push service may answer late: by then she may have signed out, or somebody else in.
-    if (!token || store.getState().auth.access !== access) return;
+    const now = store.getState().auth;
+    if (!token || !now.access || now.signIn !== signIn) return;
     if (profile?.accountId)
       Analytics.setUser(profile.accountId, {
         [isWeb ? 'device_token' : 'mobile_token']: token,
