@@ -33,11 +33,13 @@ test.describe('what she writes when her session ends is there after the sign-in'
       'her symptoms and a note',
       async (page) => {
         await page.goto('/add-symptoms/2025-12-16');
+        await page.getByRole('radio', { name: '24 آذر' }).click();
         await choice(page, 'آرام').click();
         await press(page, 'یادداشت جدید');
         await page.getByRole('textbox').fill('قدم زدم.');
       },
       async (page) => {
+        await expect(page.getByRole('radio', { name: '24 آذر' })).toBeChecked();
         await expect(choice(page, 'آرام')).toBeChecked();
         await press(page, 'یادداشت جدید');
         await expect(page.getByRole('textbox')).toHaveValue('قدم زدم.');
@@ -66,6 +68,14 @@ test.describe('what she writes when her session ends is there after the sign-in'
         await field(page, 'متن پیام').fill('سلام');
       },
       (page) => expect(field(page, 'متن پیام')).toHaveValue('سلام'),
+    ],
+    [
+      'a message to her doctor',
+      async (page) => {
+        await page.goto('/chat/R101');
+        await page.getByRole('textbox').fill('از دیروز');
+      },
+      (page) => expect(page.getByRole('textbox')).toHaveValue('از دیروز'),
     ],
     [
       'a comment in the community',

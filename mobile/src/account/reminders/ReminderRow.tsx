@@ -41,7 +41,7 @@ export function NewReminderRow({ reminder: { pillName, times } }: { reminder: Pi
     <View style={styles.row}>
       <View style={styles.medicine}>
         <Text style={styles.name}>{pillName}</Text>
-        <Text style={styles.times}>{times.map(clockTime).join('/')}</Text>
+        <Text style={styles.times}>{times.map((time) => time.slice(0, 5)).join('/')}</Text>
       </View>
       <Text style={styles.times}>{t('SAVING')}</Text>
       <Spinner tight size={24} color={tokens.PRIMARY.REGULAR} />

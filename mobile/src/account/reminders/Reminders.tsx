@@ -15,7 +15,7 @@ import { List } from '@mirvela/ui/src/lists/List';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useState } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ConfirmModal } from '../modals/ConfirmModal';
 import { NewReminderRow, ReminderRow } from './ReminderRow';
@@ -62,7 +62,10 @@ export function Reminders() {
         ListFooterComponent={
           <>
             {onTheirWay.map((item) => (
-              <NewReminderRow key={item.pillName} reminder={item} />
+              <Fragment key={item.pillName}>
+                {reminders?.length ? <Divider /> : null}
+                <NewReminderRow reminder={item} />
+              </Fragment>
             ))}
             <Button
               type="text"

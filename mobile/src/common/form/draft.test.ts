@@ -1,4 +1,4 @@
-import { afterSaving, BLANK, type Draft, unsavedOf, whileSending, withChanges } from './draft';
+import { afterSaving, BLANK, type Draft, leftBehind, unsavedOf, whileSending, withChanges } from './draft';
 
 type Fields = { name?: string; length?: number | string; days?: number[] };
 const stored: Fields = { name: 'سارا', length: '28', days: [0, 1] };
@@ -45,6 +45,19 @@ test.each<[string, ((draft: Draft<Fields>) => Draft<Fields>)[], Fields, boolean]
   const draft = steps.reduce<Draft<Fields>>((latest, step) => step(latest), BLANK);
   expect(unsavedOf(draft, stored)).toEqual(unsaved);
   expect(draft.isSaved).toBe(isSaved);
+});
+
+test.each<[string, ((draft: Draft<Fields>) => Draft<Fields>)[], Fields | undefined, Fields | undefined]>([
+  ['what she has only typed', [change({ name: 'مریم' })], undefined, { name: 'مریم' }],
+  ['what failed', [change({ name: 'مریم' }), whileSending, fail], { name: 'مریم' }, { name: 'مریم' }],
+  ['what is saved', [change({ name: 'مریم' }), whileSending, answer({ name: 'مریم' })], undefined, undefined],
+  ['nothing', [], undefined, undefined],
+])('of %s a closed form keeps …', (_, steps, byHerself, withSession) => {
+  const draft = steps.reduce<Draft<Fields>>((latest, step) => step(latest), BLANK);
+  expect(leftBehind(draft)?.changes).toEqual(byHerself);
+  expect(leftBehind(draft, true)?.changes).toEqual(withSession);
+  // By then the form reads what the server holds of it.
+  expect(unsavedOf(leftBehind(draft, true) ?? BLANK, { name: 'مریم' })).toEqual({});
 });
 
 test('what another device changes is none of her changes', () => {

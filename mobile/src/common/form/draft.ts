@@ -90,7 +90,7 @@ export function leftBehind<Fields extends object>(
   isLost = false,
 ): Draft<Fields> | undefined {
   if (draft.isSending) return draft;
-  const { changes, tries } = draft;
-  const isKept = (draft.isUnsaved || isLost) && Object.keys(changes).length > 0;
+  const { changes, tries, isSaved } = draft;
+  const isKept = !isSaved && (draft.isUnsaved || isLost) && Object.keys(changes).length > 0;
   return isKept ? { ...BLANK, changes, tries, isUnsaved: true } : undefined;
 }
