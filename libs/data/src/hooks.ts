@@ -12,6 +12,7 @@ export {
 } from './account/profile';
 export { useLogoutMutation, useTempTokenAuthenticateMutation, useUpdateFCMMutation } from './account/session';
 export { useAuthenticateFieldMutation, useAuthenticateMutation, useVerifyMutation } from './account/signIn';
+export { useAccount } from './account/useAccount';
 export {
   useArticleCategories,
   useArticleDetails,
@@ -177,6 +178,7 @@ export {
   useInvalidateReminders,
   useReminder,
   useReminderDetails,
+  useRemindersOnTheirWay,
   useUpdateDeleteReminder,
 } from './reminders/reminders';
 export {

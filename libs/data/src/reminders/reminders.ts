@@ -1,4 +1,5 @@
 import { useMutationState } from '@tanstack/react-query';
+import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { fetchPath } from '../query/prefetch';
@@ -33,10 +34,9 @@ export function useInvalidateReminders() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
 }
 
-type NewReminder = {
-  item: PillReminderBody;
-  /** The same object for all saves of one form. */
-  tries: Tries;
+type NewReminder = PillReminderBody & {
+  /** The same object for all saves of a form that may close between them. */
+  tries?: Tries;
 };
 const ADD = [URLS.REMINDER, 'add'];
 
@@ -46,9 +46,10 @@ const ADD = [URLS.REMINDER, 'add'];
  */
 export function useAddReminderMutation(onSuccess?: () => void) {
   const { getQueryData, setQueryData } = useQueryClient();
+  const own = useRef<Tries>({});
   return useFetchApiMutation({
     mutationKey: ADD,
-    async mutationFn({ item, tries }: NewReminder) {
+    async mutationFn({ tries = own.current, ...item }: NewReminder) {
       tries.knownBefore ??= getQueryData<PillReminder[]>(KEY)?.map(({ id }) => id) ?? [];
       const reminders = tries.sent ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
       const made = findMade(reminders, tries);
@@ -72,7 +73,7 @@ export function useAddReminderMutation(onSuccess?: () => void) {
 export const useRemindersOnTheirWay = () =>
   useMutationState({
     filters: { mutationKey: ADD, status: 'pending' },
-    select: ({ state }) => (state.variables as NewReminder).item,
+    select: ({ state }) => state.variables as PillReminderBody,
   });
 
 type Edit = {

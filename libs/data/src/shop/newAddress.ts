@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { readBeforeWrite } from '../query/readBeforeWrite';
@@ -11,8 +12,8 @@ type NewAddress = {
   address: Content;
   /** The basket that is to go there. */
   checkoutId?: string;
-  /** The same object for all saves of one form. */
-  tries: Tries;
+  /** The same object for all saves of a form that may close between them. */
+  tries?: Tries;
 };
 /** What saves of one new address have sent. */
 export type Tries = { sent?: Content[] };
@@ -30,8 +31,9 @@ export const findMade = (addresses: ShopAddress[], { sent = [] }: Tries) =>
 export function useCreateAddressMutation(onSuccess?: () => void) {
   const { queryClient } = useQueryClient();
   const forgetInvoices = useForgetInvoices();
+  const own = useRef<Tries>({});
   return useFetchApiMutation({
-    async mutationFn({ address, checkoutId, tries }: NewAddress) {
+    async mutationFn({ address, checkoutId, tries = own.current }: NewAddress) {
       const known = tries.sent
         ? await readBeforeWrite<ShopAddress[]>(URLS.ADDRESS_LIST, { keepsNull: true })
         : [];

@@ -56,7 +56,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
     form.save((changes, tries) =>
       reminder
         ? edit({ id: reminder.id, edit: (latest) => bodyOf({ ...formOf(latest), ...changes }) })
-        : add({ item: bodyOf(values), tries }),
+        : add({ ...bodyOf(values), tries }),
     );
   const [isAsked, ask] = useState(false);
 
