@@ -5,12 +5,19 @@ import type { QueryKey } from './types';
 
 /**
  * Writes as soon as a page mounts, and once for each key, however often it renders or mounts again. The mutation has
- * the same key and is kept for good (`gcTime`).
+ * the same key and is kept for good (`gcTime`). Who has left before the answer and comes back after it is led on by `arrive`,
+ * as the mutation's own `onSuccess` would have done.
  */
-export function useMutationOnMount<Result>(mutationKey: QueryKey, write: () => void) {
+export function useMutationOnMount<Result>(
+  mutationKey: QueryKey,
+  write: () => void,
+  arrive: (result: Result) => void,
+) {
   const cache = useQueryClient().getMutationCache();
   const begin = useEffectEvent(() => {
-    if (!cache.find({ mutationKey, exact: true })) write();
+    const earlier = cache.find<Result>({ mutationKey, exact: true });
+    if (!earlier) write();
+    else if (earlier.state.status === 'success') arrive(earlier.state.data as Result);
   });
   const key = mutationKey.join();
   useEffect(() => begin(), [key]);

@@ -71,7 +71,9 @@ export function useReservationOnOpening(
     String(categoryId),
   ];
   const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, send);
-  return useMutationOnMount(mutationKey, () =>
-    mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),
+  return useMutationOnMount(
+    mutationKey,
+    () => mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),
+    onSuccess,
   );
 }

@@ -76,10 +76,11 @@ export function useCheckoutAssignMutation(onSuccess?: (reply: AssignReply) => vo
 /** Does so as soon as a page opens, and once for each opening. */
 export function useAssignOnOpening(opening: string, checkoutId: string, onAssigned: () => void) {
   const mutationKey = [...BASKET_WRITE, opening, checkoutId];
-  const { mutate } = useCheckoutAssignMutation((reply) => {
+  const arrive = (reply: AssignReply) => {
     if (assigned(reply)) onAssigned();
-  }, mutationKey);
-  const { data, ...status } = useMutationOnMount<AssignReply>(mutationKey, () => mutate({ checkoutId }));
+  };
+  const { mutate } = useCheckoutAssignMutation(arrive, mutationKey);
+  const { data, ...status } = useMutationOnMount(mutationKey, () => mutate({ checkoutId }), arrive);
   if (data === undefined || assigned(data)) return status;
   return { ...status, isError: true, error: parseError(new ShopRefusal(data.errors)) };
 }
