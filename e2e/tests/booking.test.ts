@@ -160,6 +160,21 @@ test('a visit is booked with the code for her number, or by another press withou
   await arrived('POST', RESERVATIONS, { doctor_visit_type: 32, doctor_id: '5' });
 });
 
+test('a free visit that is booked with the code opens, though the answer was lost', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await gateway.control('POST', 'account', { profile: { phone: '' } });
+  await page.goto('/doctor-detail/12/7');
+  await button(page, CONTINUE).click();
+  await gateway.script({ method: 'POST', path: RESERVATIONS, drop: 'after' });
+  await confirmNumber(page, gateway);
+  await expect(page).toHaveURL(/\/chat\/R\d+$/);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+});
+
 test('a free visit begins with one press, and behind a link with none', async ({
   arrived,
   gateway,

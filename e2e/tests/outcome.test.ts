@@ -215,8 +215,10 @@ test('a free visit is booked once, though she has left or its answer was lost', 
     await gateway.script({ method: 'POST', path: RESERVATIONS, ...loss });
     await press(page, 'تأیید و ادامه');
     await expect.poll(() => gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
-    if ('delay' in loss) await press(page, 'بازگشت');
-    await press(page, 'رفتن به گفتگو');
+    if ('delay' in loss) {
+      await press(page, 'بازگشت');
+      await press(page, 'رفتن به گفتگو');
+    }
     await expect(page).toHaveURL(/\/chat\/R\d+$/);
     expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
   }

@@ -15,7 +15,7 @@ type Mine = (order: Order) => boolean;
 /** What payment pages say of themselves, by the keys of their routes. */
 const pages = new Map<string, Mine>();
 
-/** Lets the payment page around a component say which orders it is for: its address doesn't name a basket. */
+/** Lets the page around a component say which orders are paid for or booked on it, where its address doesn't. */
 export function usePageOf(isMine: Mine) {
   const { key } = useRoute();
   const latest = useEffectEvent(isMine);
@@ -37,7 +37,9 @@ function isPageOf({ key = '', name, params }: Route, order: Order) {
     basket: name === PAGES.E_COMMERCE_CHECKOUT.COMPONENT,
     booking: name === PAGES.CREATE_RESERVATION.COMPONENT && String(doctorVisitTypeId) === order.id,
   }[order.kind];
-  return isMeant && (pages.get(key)?.(order) ?? true);
+  const isSaid = pages.get(key)?.(order);
+  // Several pages book beside what else they are for.
+  return order.kind === 'booking' ? isMeant || isSaid : isMeant && (isSaid ?? true);
 }
 
 /** The open screens. Which tab lies beneath, the navigator leaves out as long as the tabs themselves are loading. */

@@ -4,10 +4,11 @@ import type { SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { Reply } from '@mirvela/data/src/query/types';
 import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
 import { useInFront } from '@mirvela/navigation';
+import { useRef } from 'react';
 import { type Payer, usePayer } from './account';
 import { ask, askAll, sendOnce, takeBack } from './outcome';
 import { nextAfter } from './rules';
-import { showFound } from './tell';
+import { showFound, usePageOf } from './tell';
 
 type Booked = Reply<CreatedReservation>;
 
@@ -36,15 +37,15 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
 export function useBooking(doctor?: string) {
   const payer = usePayer();
   const isInFront = useInFront();
+  const wanted = useRef<string>(undefined);
+  // Left open after a lost answer, the page would book the same visit again.
+  usePageOf(({ kind, id }) => kind === 'booking' && id === wanted.current);
   return {
-    send: (body: ReservationBody, post: () => Promise<Booked>) =>
-      payer
-        ? bookOnce(
-            payer,
-            { kind: 'booking', id: String(body.doctorVisitType), at: FetchApi.now(), doctor },
-            post,
-          )
-        : post(),
+    send(body: ReservationBody, post: () => Promise<Booked>) {
+      const id = String(body.doctorVisitType);
+      wanted.current = id;
+      return payer ? bookOnce(payer, { kind: 'booking', id, at: FetchApi.now(), doctor }, post) : post();
+    },
     /** Tells her of a free visit when she has left the page before the answer came. */
     tellIfGone({ data: { code, session } }: Booked) {
       if (session && !isInFront()) showFound({ kind: 'booking', code });
