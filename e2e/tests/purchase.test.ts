@@ -5,6 +5,7 @@ import { BANK, balance, METHODS, method, pay, WALLETS, wallet } from '../payment
 import { fill, invoiceOf } from '../shop.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
+const deliveryOf = (id: string) => `/api/shop/v4/address/checkout-address/${id}/`;
 const orderOf = (id: string) => `/api/shop/v1/shipment/${id}/order-code/`;
 /** A read is retried before it has failed. */
 const FAILED = { status: 500, times: 3 };
@@ -165,7 +166,7 @@ test('an app that ends while she is at the bank knows of her payment when it sta
   const { access } = await signIn(SEED);
   const id = await send(gateway, access, { 'Product:14': 1 });
   // Where the basket goes is known last: until then nobody can press.
-  await gateway.script({ path: `/api/shop/v4/address/checkout-address/${id}/`, delay: 1500 });
+  await gateway.script({ path: deliveryOf(id), delay: 1500 });
   await page.goto('/shop-checkout');
   await pay(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
@@ -358,6 +359,59 @@ test('what the delivery still asks for leads back there', async ({ gateway, page
     await expect(page).toHaveURL(/\/basket-shipment$/);
   }
   expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+});
+
+test('a shop that names no price of the delivery asks for it once', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  const { access } = await signIn(SEED);
+  const path = deliveryOf(await fill(gateway, { 'Product:14': 1 }));
+  const answer = await fetch(gateway.origin + path, { headers: { authorization: `Bearer ${access}` } });
+  const { shipping_price: _, ...body } = await answer.json();
+  await gateway.script({ path, body, times: 99 });
+  // Past the delivery, by a link.
+  await page.goto('/shop-checkout');
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/basket-shipment$/);
+  await page.getByRole('radio', { name: 'پست، ' }).click();
+  await press(page, 'تأیید و ادامه');
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+  // What she chose outlives the bank, which takes the page's place.
+  await page.getByRole('link', { name: 'انصراف' }).click();
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+  expect(await gateway.requests('POST', BANK)).toHaveLength(2);
+});
+
+test('a press that sends nothing says why: no delivery to read, or another address', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  const { access } = await signIn(SEED);
+  const checkout_id = await send(gateway, access, { 'Product:14': 1 });
+  await page.goto('/shop-checkout');
+  await expect(pay(page)).toHaveAccessibleName(/200,000/);
+  const message = page.getByTestId('Toast');
+  await gateway.script({ path: deliveryOf(checkout_id), ...FAILED });
+  await pay(page).click();
+  await expect(message).toContainText('مشکلی پیش آمد!');
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+
+  // Chosen on another device. To Karaj the post costs something.
+  await gateway.post(access, '/api/shop/v1/address/set/', { address: '2', checkout_id });
+  await pay(page).click();
+  await expect(message).toContainText('گوهردشت، خیابان دهم، نبش کوچه یاس');
+  await expect(pay(page)).toHaveAccessibleName(/260,000/);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
 });
 
 test('a time of delivery that is over by now is chosen anew', async ({ clock, gateway, page, signIn }) => {

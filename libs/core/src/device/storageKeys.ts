@@ -11,6 +11,8 @@ const KEYS = {
   PAYMENTS: 'hers',
   /** Where the photo belongs that she was taking last. */
   PHOTO_FOR: 'hers',
+  /** How she wants a basket to come, where the shop doesn't tell. */
+  DELIVERY: 'hers',
   /** The open screens, for a reload of the tab. */
   NAVIGATION_STATE: 'hers',
 

@@ -18,6 +18,7 @@ import { BasketShipmentFooter } from './BasketShipmentFooter';
 import { BasketShipmentMethod, type ShipmentMethodHandle } from './BasketShipmentMethod';
 import { BasketShipmentTime, type ShipmentTimeHandle } from './BasketShipmentTime';
 import { missingOf, needsSlot } from './model';
+import { noteMethod } from './settledMethod';
 import { useShipping } from './useShipping';
 import { useShippingMethod } from './useShippingMethod';
 
@@ -82,6 +83,7 @@ export function BasketShipment() {
             onSelectAddressPress={addAddress}
             onSelectShippingMethodPress={showMethods}
             onSelectTimePress={() => time.current?.openSelectTimeBottomSheet()}
+            onConfirm={() => method && noteMethod(checkoutId, shipping, method)}
           />
         )
       }

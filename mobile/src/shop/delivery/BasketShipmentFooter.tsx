@@ -16,6 +16,8 @@ type Props = {
   onSelectAddressPress: () => void;
   onSelectShippingMethodPress: () => void;
   onSelectTimePress: () => void;
+  /** Nothing is missing, and the basket can be bought. */
+  onConfirm: () => void;
 };
 
 /** The one button of the step: it names what is missing and leads there, and on to the payment in the end. */
@@ -25,6 +27,7 @@ export function BasketShipmentFooter({
   onSelectAddressPress,
   onSelectShippingMethodPress,
   onSelectTimePress,
+  onConfirm,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_FOOTER',
@@ -36,6 +39,7 @@ export function BasketShipmentFooter({
 
   async function confirm() {
     if (!(await check())) return;
+    onConfirm();
     Analytics.logEvent(AnalyticsEvents.ECommerceShipmentConfirm);
     // The shop writes to her about the delivery.
     if (profile?.phone) goTo(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);

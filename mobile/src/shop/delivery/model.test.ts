@@ -47,5 +47,13 @@ test.each<[string, CheckoutShipping, boolean]>([
   ['a courier whose time is over', { ...ways, ...over, shippingPrice: 45_000 }, true],
   ['a method that is offered no more', { ...ways, shippingPrice: 20_000 }, false],
 ])('before the payment, with %s', (_case, shipping, expected) => {
-  expect(lacksDelivery(shipping, now)).toBe(expected);
+  expect(lacksDelivery(shipping, now, () => false)).toBe(expected);
+});
+
+test.each<[string, CheckoutShippingMethod, CheckoutShipping, boolean]>([
+  ['the post', post, ways, false],
+  ['a courier without a time', courier, ways, true],
+  ['a courier with a time', courier, { ...ways, ...chosen }, false],
+])('without a price in the record, with %s', (_case, method, shipping, expected) => {
+  expect(lacksDelivery(shipping, now, (other) => other === method)).toBe(expected);
 });

@@ -34,14 +34,19 @@ export function missingOf({ shipping, method, slots = [] }: Choices) {
 
 /**
  * Whether the record of a basket that is about to be paid for lacks where it goes, how or when. Of the chosen method it
- * names the price alone, and it keeps a time that is over by now.
+ * names the price alone, and not always: then only `isChosen` knows. It keeps a time that is over by now.
  */
-export function lacksDelivery(shipping: CheckoutShipping, now: number) {
+export function lacksDelivery(
+  shipping: CheckoutShipping,
+  now: number,
+  isChosen: (method: CheckoutShippingMethod) => boolean,
+) {
   const { address, shippingMethods, shippingPrice } = shipping;
-  if (!address?.id || typeof shippingPrice !== 'number') return true;
+  const hasPrice = typeof shippingPrice === 'number';
   const methods = (shippingMethods ?? []).filter(
-    ({ isActive, price }) => isActive && (price ?? 0) === shippingPrice,
+    (method) => method.isActive && (hasPrice ? (method.price ?? 0) === shippingPrice : isChosen(method)),
   );
+  if (!address?.id || (!hasPrice && !methods.length)) return true;
   const slot = chosenSlotOf(shipping);
   const isOver = slot && globalThis.Date.parse(slot.end) <= now;
   return methods.length > 0 && methods.every(needsSlot) && (!slot || Boolean(isOver));

@@ -1,5 +1,3 @@
-import { FetchApi } from '@mirvela/data/src/client/FetchApi';
-import { URLS } from '@mirvela/data/src/client/urls';
 import { PaymentService } from '@mirvela/data/src/payment/enums';
 import { usePaymentMethodsQuery } from '@mirvela/data/src/payment/methods';
 import { useECommerceIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
@@ -8,7 +6,7 @@ import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useParams } from '@mirvela/navigation';
+import { useParams } from '@mirvela/navigation';
 import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
 import { originOf } from '@mirvela/payment/src/origin';
 import { usePayer } from '@mirvela/payment/src/outcome/account';
@@ -32,12 +30,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyBasket } from '../basket/EmptyBasket';
-import { lacksDelivery } from '../delivery/model';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
 import { useBasketInvoice } from '../steps/useBasketInvoice';
 import { ECommerceCheckoutDetail } from './ECommerceCheckoutDetail';
 import { ShopDiscount } from './ShopDiscount';
 import { useBasketCheck } from './useBasketCheck';
+import { useDeliveryCheck } from './useDeliveryCheck';
 
 const INVOICE = CheckoutSummaryType.Checkout;
 
@@ -66,6 +64,7 @@ export function ECommerceCheckout() {
   const { mutateAsync: send } = useECommerceIPGPaymentMutation(method?.url ?? '');
 
   const { check, contents } = useBasketCheck();
+  const delivery = useDeliveryCheck(id, shipping);
 
   const isFocused = useIsFocused();
   useEffect(() => {
@@ -90,23 +89,16 @@ export function ECommerceCheckout() {
       paymentMethod: `ipg_${gatewayName}`,
     });
 
-  /** A link may lead here past the delivery. What it still asks for is asked there. */
-  async function isDeliverable() {
-    const { data } = await shipping.refetch({ throwOnError: true });
-    if (data && !lacksDelivery(data, FetchApi.now())) return true;
-    // Its page may still offer yesterday's times.
-    payer?.cache.queryClient.invalidateQueries({ queryKey: [URLS.TIME_SLOTS] });
-    goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
-    return false;
-  }
-
   function payNow() {
     if (!invoice.data || !method) return;
     const { gatewayName } = method;
     const shown = contents();
     pay({
       post: () => send({ checkoutId: id, origin: originOf(), ...choices.body }),
-      isAsShown: async () => (await check(shown)) && (await costsAsShown(invoice)) && isDeliverable(),
+      async isAsShown() {
+        const way = (await check(shown)) ? await delivery.read() : undefined;
+        return way !== undefined && (await costsAsShown(invoice)) && delivery.isSettled(way);
+      },
       onAccepted(hasBank) {
         if (hasBank)
           Analytics.logEvent(AnalyticsEvents.ECommercePayCheckOut, {

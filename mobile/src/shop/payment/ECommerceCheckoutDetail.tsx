@@ -90,10 +90,12 @@ function Delivery({ selectedStartTime, selectedEndTime, shippingPrice, product }
     <ShipmentSection icon="Calendar" title={t('SHIPMENT_TIME_DESCRIPTION')}>
       <View style={styles.lines}>
         <Text style={styles.line}>{t('SHIPMENT_TIME', words)}</Text>
-        <View style={styles.price}>
-          <Text style={styles.line}>{t('SHIPMENT_PRICE')}</Text>
-          <Price showFree value={shippingPrice} customTextStyle={{ text: styles.amount }} />
-        </View>
+        {typeof shippingPrice === 'number' && (
+          <View style={styles.price}>
+            <Text style={styles.line}>{t('SHIPMENT_PRICE')}</Text>
+            <Price showFree value={shippingPrice} customTextStyle={{ text: styles.amount }} />
+          </View>
+        )}
         {product?.sellerName && product.sellerTitle && (
           <ProductSeller name={product.sellerName} title={product.sellerTitle} iconSize={16} />
         )}

@@ -45,6 +45,8 @@ export const mobile = {
     E_COMMERCE_CHECKOUT: {
       TITLE: 'پرداخت',
       PAYMENT_DETAIL: { FINAL_PAYMENT: 'مبلغ پرداختی', PAY: 'پرداخت' },
+      ADDRESS_CHANGED: 'آدرس دریافت سفارش تغییر کرده است: {{address}}',
+      DELIVERY_MISSING: 'لطفاً پیش از پرداخت، آدرس، روش و زمان ارسال را انتخاب کنید.',
       SPOKEN: { METHODS: 'روش پرداخت' },
       BOTTOM_SHEET: {
         HEADER: 'کد تخفیف',

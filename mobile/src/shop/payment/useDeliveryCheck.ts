@@ -1,0 +1,60 @@
+import { showToast } from '@mirvela/core';
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
+import { URLS } from '@mirvela/data/src/client/urls';
+import { getErrorMessage } from '@mirvela/data/src/errors/errors';
+import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
+import type { CheckoutShipping, useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
+import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { goTo, PAGES } from '@mirvela/navigation';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useRef } from 'react';
+import { lacksDelivery } from '../delivery/model';
+import { isNoted } from '../delivery/settledMethod';
+
+const placeOf = ({ address }: CheckoutShipping) =>
+  address ? [address.id, address.city, address.fullAddress, address.plaque, address.unit].join() : '';
+
+/** Whether a basket that is about to be paid for goes where she knows, and all is settled about the way. */
+export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof useCheckoutShippingQuery>) {
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
+  const { queryClient } = useQueryClient();
+  const forgetInvoices = useForgetInvoices();
+
+  // As it was when she came to the page: what is refetched beneath her eyes, nobody has told her.
+  const isFocused = useIsFocused();
+  const known = useRef<string>(undefined);
+  const place = shipping.data && placeOf(shipping.data);
+  useEffect(() => {
+    known.current = undefined;
+  }, [isFocused, checkoutId]);
+  useEffect(() => {
+    known.current ??= place;
+  }, [isFocused, checkoutId, place]);
+
+  return {
+    /** Returns the delivery as the shop has it now, or nothing when it goes elsewhere. */
+    async read() {
+      const { data } = await shipping.refetch({ throwOnError: true }).catch((failure) => {
+        const text = getErrorMessage(failure);
+        if (text) showToast({ text });
+        throw failure;
+      });
+      if (!data || placeOf(data) === known.current) return data;
+      known.current = placeOf(data);
+      forgetInvoices(checkoutId);
+      showToast({ text: t('ADDRESS_CHANGED', { address: data.address?.fullAddress }), duration: 6000 });
+      return undefined;
+    },
+    /** A link may lead past the delivery. What it still asks for is asked there. */
+    isSettled(delivery: CheckoutShipping) {
+      const isChosen = (method: Parameters<typeof isNoted>[2]) => isNoted(checkoutId, delivery, method);
+      if (!lacksDelivery(delivery, FetchApi.now(), isChosen)) return true;
+      showToast({ text: t('DELIVERY_MISSING') });
+      // Its page may still offer yesterday's times.
+      queryClient.invalidateQueries({ queryKey: [URLS.TIME_SLOTS] });
+      goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
+      return false;
+    },
+  };
+}
