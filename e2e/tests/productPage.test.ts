@@ -63,6 +63,22 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
   await expect.poll(() => topOf(title(page, 'لاک ناخن گیاهی'))).toBeGreaterThan(400);
 });
 
+test('the page waits for no list of deliveries, and stays in its place when that comes', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle' });
+  await gateway.script({ path: '/api/shop/v2/shipment/shipping_method_metadata/', delay: 4000 });
+  await page.goto(`/product/${PRODUCT}`);
+  await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible({ timeout: 3000 });
+  const beneath = title(page, 'مشخصات محصول');
+  const place = await placeOf(beneath);
+  await expect(text('پیک تهران: تحویل تا فردا')).toBeVisible();
+  expect(await placeOf(beneath)).toEqual(place);
+});
+
 test('a size of several letters is told in full', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle' });
   await page.route(`**${SHOP}`, async (route) => {

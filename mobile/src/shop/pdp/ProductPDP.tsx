@@ -32,7 +32,6 @@ function Product({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PDP' });
   const details = useProductDetails(id);
   const layout = useLayoutQuery(LayoutType.PDP, id);
-  // They stand in the first window, and would push down all that lies below.
   const shipping = useShippingMethodMetadataQuery();
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
   useVisitEvent(AnalyticsEvents.ECommerceVisitPDPPage, { id });
@@ -58,7 +57,7 @@ function Product({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState([details, reviews.isLoadingError && reviews], { waitsFor: [layout, shipping] })}
+      {...pageState([details, reviews.isLoadingError && reviews], { waitsFor: [layout], alongside: [shipping] })}
       {...(isGone && { isGone, isError: true, errorMessage: t('GONE'), onRetry: () => details.refetch() })}
       hasHorizontalPadding={false}
       centered={false}
