@@ -161,6 +161,7 @@ test('a visit is booked with the code for her number, or by another press withou
 });
 
 test('a free visit that is booked with the code opens, though the answer was lost', async ({
+  clock,
   gateway,
   page,
   signIn,
@@ -169,9 +170,12 @@ test('a free visit that is booked with the code opens, though the answer was los
   await gateway.control('POST', 'account', { profile: { phone: '' } });
   await page.goto('/doctor-detail/12/7');
   await button(page, CONTINUE).click();
+  // The seed has a visit that was paid for at the first moment.
+  await clock('2025-12-22T12:01:00+03:30');
   await gateway.script({ method: 'POST', path: RESERVATIONS, drop: 'after' });
   await confirmNumber(page, gateway);
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
+  await expect(page.getByRole('heading', { name: 'فرزانه جعفری' })).toBeVisible();
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
 });
 

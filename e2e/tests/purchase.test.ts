@@ -156,6 +156,29 @@ test('who leaves the page while she pays, and comes back to it, hears of her ord
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
 });
 
+test('who presses, steps back and forth while all is being checked, and presses again pays once', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  const id = await fill(gateway, { 'Product:11': 1 });
+  await walk(page);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.script({ path: deliveryOf(id), delay: 2000 });
+  await gateway.script({ method: 'POST', path: BANK, delay: 2000 });
+  await gateway.forget();
+  await pay(page).click();
+  await expect.poll(() => gateway.requests('GET', deliveryOf(id))).toHaveLength(1);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/basket-shipment$/);
+  await page.goForward();
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/SH-\d+$/);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+});
+
 test('an app that ends while she is at the bank knows of her payment when it starts anew', async ({
   context,
   gateway,

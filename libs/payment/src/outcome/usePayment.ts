@@ -40,6 +40,14 @@ export function usePayment(
 ) {
   const payer = usePayer();
   const isInFront = useInFront();
+  // Who steps back and forth has another page of the same name in front of her, where PAY is open again.
+  const isHere = useRef(false);
+  useEffect(() => {
+    isHere.current = true;
+    return () => {
+      isHere.current = false;
+    };
+  }, []);
   const isFocused = useIsFocused();
   /** All that has stood here: another basket takes the place of one that is paid, wherever that was done. */
   const own = useRef(new Set<string>());
@@ -100,7 +108,7 @@ export function usePayment(
     // A wallet may have paid for something else.
     if (!isSame) by.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
     // Who has gone on meanwhile pays nothing.
-    if (!isSame || !isInFront()) return;
+    if (!isSame || !isHere.current || !isInFront()) return;
     const order = { kind, id, at: FetchApi.now() };
     let message = errorText('SERVER_ERROR');
     let isRefused = false;

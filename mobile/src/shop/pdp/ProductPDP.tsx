@@ -57,7 +57,10 @@ function Product({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState([details, reviews.isLoadingError && reviews], { waitsFor: [layout], alongside: [shipping] })}
+      {...pageState([details, reviews.isLoadingError && reviews], {
+        waitsFor: [layout],
+        alongside: [shipping],
+      })}
       {...(isGone && { isGone, isError: true, errorMessage: t('GONE'), onRetry: () => details.refetch() })}
       hasHorizontalPadding={false}
       centered={false}

@@ -46,7 +46,7 @@ export const mobile = {
       TITLE: 'پرداخت',
       PAYMENT_DETAIL: { FINAL_PAYMENT: 'مبلغ پرداختی', PAY: 'پرداخت' },
       ADDRESS_CHANGED: 'آدرس دریافت سفارش تغییر کرده است: {{address}}',
-      DELIVERY_MISSING: 'لطفاً پیش از پرداخت، آدرس، روش و زمان ارسال را انتخاب کنید.',
+      DELIVERY_MISSING: 'لطفاً پیش از پرداخت، آدرس، روش و زمان ارسال را کامل کنید.',
       SPOKEN: { METHODS: 'روش پرداخت' },
       BOTTOM_SHEET: {
         HEADER: 'کد تخفیف',
