@@ -6,7 +6,7 @@ import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { CheckoutShipping, useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES } from '@mirvela/navigation';
+import { goTo, PAGES, useInFront } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { lacksDelivery } from '../delivery/model';
@@ -20,6 +20,7 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   const { queryClient } = useQueryClient();
   const forgetInvoices = useForgetInvoices();
+  const isInFront = useInFront();
 
   // As it was when she came to the page: what is refetched beneath her eyes, nobody has told her.
   const isFocused = useIsFocused();
@@ -48,8 +49,10 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
     },
     /** A link may lead past the delivery. What it still asks for is asked there. */
     isSettled(delivery: CheckoutShipping) {
-      const isChosen = (method: Parameters<typeof isNoted>[2]) => isNoted(checkoutId, delivery, method);
-      if (!lacksDelivery(delivery, FetchApi.now(), isChosen)) return true;
+      if (!lacksDelivery(delivery, FetchApi.now(), (method) => isNoted(checkoutId, delivery, method)))
+        return true;
+      // Who has gone on meanwhile isn't called away from there.
+      if (!isInFront()) return false;
       showToast({ text: t('DELIVERY_MISSING') });
       // Its page may still offer yesterday's times.
       queryClient.invalidateQueries({ queryKey: [URLS.TIME_SLOTS] });
