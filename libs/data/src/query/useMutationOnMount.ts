@@ -5,8 +5,8 @@ import type { QueryKey } from './types';
 
 /**
  * Writes as soon as a page mounts, and once for each key, however often it renders or mounts again. The mutation has
- * the same key and is kept for good (`gcTime`). Who has left before the answer and comes back after it is led on by `arrive`,
- * as the mutation's own `onSuccess` would have done.
+ * the same key and is kept for good (`gcTime`). `arrive` does what its `onSuccess` did in vain for who had left before the
+ * answer, and comes back after it.
  */
 export function useMutationOnMount<Result>(
   mutationKey: QueryKey,

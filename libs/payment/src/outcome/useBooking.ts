@@ -41,10 +41,13 @@ export function useBooking(doctor?: string) {
   // Left open after a lost answer, the page would book the same visit again.
   usePageOf(({ kind, id }) => kind === 'booking' && id === wanted.current);
   return {
-    send(body: ReservationBody, post: () => Promise<Booked>) {
+    async send(body: ReservationBody, post: () => Promise<Booked>) {
+      if (!payer) return post();
       const id = String(body.doctorVisitType);
       wanted.current = id;
-      return payer ? bookOnce(payer, { kind: 'booking', id, at: FetchApi.now(), doctor }, post) : post();
+      const reply = await bookOnce(payer, { kind: 'booking', id, at: FetchApi.now(), doctor }, post);
+      wanted.current = undefined;
+      return reply;
     },
     /** Tells her of a free visit when she has left the page before the answer came. */
     tellIfGone({ data: { code, session } }: Booked) {

@@ -2,6 +2,7 @@ import { showToast } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage } from '@mirvela/data/src/errors/errors';
+import { errorText } from '@mirvela/data/src/errors/texts';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { CheckoutShipping, useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
@@ -34,17 +35,20 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
   }, [isFocused, checkoutId, place]);
 
   return {
-    /** Returns the delivery as the shop has it now, or nothing when it goes elsewhere. */
+    /** Returns the delivery as the shop has it now, or nothing when it goes elsewhere or can't be read: that has been told. */
     async read() {
-      const { data } = await shipping.refetch({ throwOnError: true }).catch((failure) => {
+      try {
+        const { data } = await shipping.refetch({ throwOnError: true });
+        if (!data) throw new Error(errorText('SERVER_ERROR'));
+        // Without an address the delivery asks for one.
+        if (!data.address || placeOf(data) === known.current) return data;
+        known.current = placeOf(data);
+        forgetInvoices(checkoutId);
+        showToast({ text: t('ADDRESS_CHANGED', { address: data.address.fullAddress }), duration: 6000 });
+      } catch (failure) {
         const text = getErrorMessage(failure);
         if (text) showToast({ text });
-        throw failure;
-      });
-      if (!data || placeOf(data) === known.current) return data;
-      known.current = placeOf(data);
-      forgetInvoices(checkoutId);
-      showToast({ text: t('ADDRESS_CHANGED', { address: data.address?.fullAddress }), duration: 6000 });
+      }
       return undefined;
     },
     /** A link may lead past the delivery. What it still asks for is asked there. */
