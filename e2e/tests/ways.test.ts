@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, NOW, press, test } from '../journey.ts';
+import { button, expect, loose, NOW, press, test } from '../journey.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
 const open = (page: Page, tab: string) => page.getByRole('tab', { name: tab }).click();
@@ -19,17 +19,95 @@ test('Back from the terms of the community takes one step', async ({ page, signI
   await expect(page).toHaveURL(/\/articles$/);
 });
 
-test('a layer goes with its tab in browsers that ask nobody about the way back', async ({ page, signIn }) => {
-  await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
-  await signIn(SEED);
-  await page.goto('/home');
-  await open(page, 'فروشگاه');
-  await press(page, 'جست‌و‌جوی کالا');
-  await expect(page.getByRole('searchbox')).toBeVisible();
-  await page.goBack();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(page.getByTestId('dial')).toBeVisible();
-});
+/** The browser's own button. Unlike `goBack`, it passes over what a page has laid before anything was pressed in it. */
+async function pressBack(page: Page) {
+  const client = await page.context().newCDPSession(page);
+  await client.send('Input.dispatchMouseEvent', { type: 'mouseReleased', x: 1, y: 1, button: 'back' });
+  await client.detach();
+}
+
+/** Back has nothing left to close, and leaves the app. */
+async function leave(page: Page) {
+  await pressBack(page);
+  await expect(page).toHaveURL('about:blank');
+}
+
+for (const [browser, hasNavigation] of [
+  ['a browser with the Navigation API', true],
+  ['a browser without it', false],
+] as const)
+  test.describe(`on the first page of a visit, in ${browser}`, () => {
+    test.beforeEach(async ({ page, signIn }) => {
+      if (!hasNavigation)
+        await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+      await signIn(SEED);
+    });
+    const dialogs = (page: Page) => page.getByRole('dialog');
+
+    for (const [address, opener] of [
+      ['/home', 'PMS'],
+      ['/calendar', 'دی 1404'],
+      ['/reminder-details/1', 'تاریخ پایان مصرف دارو خود را وارد کنید'],
+      ['/shop', 'جست‌و‌جوی کالا'],
+    ] as const)
+      test(`Back closes what is open at ${address}`, async ({ page }) => {
+        await page.goto(address);
+        for (const close of [() => pressBack(page), () => page.keyboard.press('Escape')]) {
+          await press(page, opener);
+          await expect(dialogs(page)).toBeVisible();
+          await close();
+          await expect(dialogs(page)).toHaveCount(0);
+          await expect(page).toHaveURL(new RegExp(`${address}$`));
+        }
+        await leave(page);
+      });
+
+    test('Back leaves what she has ticked and written', async ({ page }) => {
+      await page.goto('/add-symptoms');
+      await page.getByRole('checkbox', { name: 'خوشحال' }).click();
+      await press(page, 'یادداشت جدید');
+      await page.getByRole('textbox').fill('با دوستم قدم زدم.');
+      await pressBack(page);
+      await expect(dialogs(page)).toHaveCount(0);
+      await expect(button(page, 'ثبت علائم')).toBeEnabled();
+      // Forward leads to nothing that has closed.
+      await page.goForward();
+      await expect(dialogs(page)).toHaveCount(0);
+      await expect(button(page, 'ثبت علائم')).toBeEnabled();
+      await leave(page);
+    });
+
+    test('a sheet that opens a screen leaves no step behind', async ({ page }) => {
+      await page.goto('/calendar');
+      for (const goBack of [() => pressBack(page), () => press(page, 'بستن')]) {
+        await button(page, /امروز/).click();
+        await press(dialogs(page), 'ثبت علائم');
+        await expect(page).toHaveURL(/\/add-symptoms/);
+        await expect(dialogs(page)).toHaveCount(0);
+        await goBack();
+        await expect(page).toHaveURL(/\/calendar$/);
+      }
+      await leave(page);
+    });
+
+    test('Back closes one layer after the other, and none of before a reload', async ({ page }) => {
+      await page.goto('/kit/overlays');
+      const open = async () => {
+        await press(page, 'تمام صفحه');
+        await press(dialogs(page), 'حذف شماره');
+        await expect(dialogs(page)).toHaveAccessibleName(loose('حذف شماره موبایل'));
+      };
+      await open();
+      await pressBack(page);
+      await expect(dialogs(page)).toHaveAccessibleName(loose('تمام صفحه'));
+      await pressBack(page);
+      await expect(dialogs(page)).toHaveCount(0);
+      await open();
+      await page.reload();
+      await expect(page.getByRole('main')).toBeVisible();
+      await leave(page);
+    });
+  });
 
 test('each address on the way through the sign-in is one of a screen', async ({
   page,

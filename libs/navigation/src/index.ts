@@ -1,4 +1,5 @@
-export { onStepChange, standOnStep, trackEntries } from './entries';
+export type { CoveringLayer } from './coveringLayer';
+export { coverEntries, onStepChange, standOnStep, trackEntries } from './entries';
 export { isOn } from './isOn';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
 export { convertPathToComponent, decodeSafely } from './match';

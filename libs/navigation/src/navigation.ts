@@ -9,7 +9,7 @@ import {
   type PartialState,
   StackActions,
 } from '@react-navigation/native';
-import { spendEntries } from './entries';
+import { entriesMoving, spendEntries } from './entries';
 import { BASE_PATH, LINKING } from './linking';
 import { convertPathToComponent } from './match';
 import { PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
@@ -28,9 +28,10 @@ const target = (name: string, params?: Params): [string, Params | undefined] =>
 
 let resetting: Promise<void> | undefined;
 
-/** Moves wait for a reset that is under way. */
+/** Moves wait for a reset that is under way, and for the browser. */
 function inTurn(move: () => void) {
-  if (resetting) resetting.then(() => inTurn(move));
+  const way = resetting ?? entriesMoving();
+  if (way) way.then(() => inTurn(move));
   else if (navigationRef.isReady()) move();
 }
 

@@ -45,7 +45,7 @@ export function KeptLayer({ isOpen, label, onBack, children }: Props) {
           </Movement>
         </AboveKeyboard>
       </View>
-      {isOpen && <Top layer={layer} isOfScreen={false} onBack={onBack} />}
+      {isOpen && <Top layer={layer} isOfScreen={false} shown onBack={onBack} />}
     </Teleport>
   );
 }

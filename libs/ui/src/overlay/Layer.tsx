@@ -42,9 +42,9 @@ function Ground({
 }: Omit<Props, 'to'> & { isOfScreen: boolean }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const layer = useRef<View>(null);
-  const cover = useOnTop({ layer, isOfScreen, onBack });
+  const cover = useOnTop({ layer, isOfScreen, shown, onBack });
   const openLayer = useLayer(isOfScreen, shown);
-  // It would lie over the next screen, too: not every browser lets it answer the way back.
+  // It would lie over the next screen, too.
   useScreenLeft(() => {
     if (!isOfScreen) onBack();
   });

@@ -5,7 +5,9 @@ export type OnTop = {
   layer: RefObject<View | null>;
   /** The screen's own layers lie beneath those of the app. */
   isOfScreen: boolean;
-  /** Android's back button and the Escape key, while no other layer lies above. */
+  /** False on its way out. */
+  shown: boolean;
+  /** The back button and the Escape key, while no other layer lies above. */
   onBack: () => void;
 };
 

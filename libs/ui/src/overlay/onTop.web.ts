@@ -1,14 +1,14 @@
-import { useInFront } from '@mirvela/navigation';
+import { type CoveringLayer, coverEntries, useInFront } from '@mirvela/navigation';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { giveBack, type Holder, holders } from '../basics/focus';
 import type { OnTop } from './layerProps';
 
-type Open = {
+type Open = CoveringLayer & {
   element: HTMLElement;
   /** What had the focus before, and gets it back. */
   opener: Holder;
   inFront: () => boolean;
-  back: () => void;
+  isShown: () => boolean;
 };
 
 /** The layers that are open, the last opened at the end. */
@@ -45,32 +45,32 @@ function onKeyDown(event: KeyboardEvent) {
   top.back();
 }
 
-/** The browser's back button closes a layer before it leaves the screen, as on phones. Some browsers don't tell of it. */
-function onNavigate(event: NavigateEvent) {
-  // What the app does by itself goes on.
-  if (event.navigationType !== 'traverse' || !event.userInitiated || !event.cancelable) return;
-  const top = onTop();
-  if (!top) return;
-  event.preventDefault();
-  // Until this step has ended, the browser counts the layer's own from where it would have led.
-  setTimeout(top.back);
-}
+/** What the browser's back button closes before it leaves the screen, as on phones. */
+const layersInFront = () =>
+  [...open.filter((one) => !isOfApp(one) && one.inFront()), ...open.filter(isOfApp)].filter((one) =>
+    one.isShown(),
+  );
 
 /** Makes a layer the one that has focus and keys until it goes, and then gives the focus back. */
-export function useOnTop({ layer, onBack }: OnTop) {
+export function useOnTop({ layer, shown, onBack }: OnTop) {
   const [opener] = useState<Holder>(() => ({ element: document.activeElement }));
   const inFront = useInFront();
   const isInFront = useEffectEvent(() => inFront());
+  const isShown = useEffectEvent(() => shown);
   const back = useEffectEvent(onBack);
 
   useLayoutEffect(() => {
     const element = layer.current as unknown as HTMLElement;
-    const entry: Open = { element, opener, inFront: () => isInFront(), back: () => back() };
+    const entry: Open = {
+      element,
+      opener,
+      inFront: () => isInFront(),
+      isShown: () => isShown(),
+      back: () => back(),
+      waits: () => open.includes(entry) && isShown() && !isOfApp(entry) && !isInFront(),
+    };
     // Before anything inside it or around it hears of the key.
-    if (!open.length) {
-      document.addEventListener('keydown', onKeyDown, true);
-      window.navigation?.addEventListener('navigate', onNavigate);
-    }
+    if (!open.length) document.addEventListener('keydown', onKeyDown, true);
     open.push(entry);
     holders.add(opener);
     cover();
@@ -79,10 +79,7 @@ export function useOnTop({ layer, onBack }: OnTop) {
     return () => {
       const hadFocus = element.contains(document.activeElement) || document.activeElement === document.body;
       open.splice(open.indexOf(entry), 1);
-      if (!open.length) {
-        document.removeEventListener('keydown', onKeyDown, true);
-        window.navigation?.removeEventListener('navigate', onNavigate);
-      }
+      if (!open.length) document.removeEventListener('keydown', onKeyDown, true);
       cover();
       // A layer that was opened from this one can't go back to it.
       for (const { opener: other } of open)
@@ -96,5 +93,11 @@ export function useOnTop({ layer, onBack }: OnTop) {
       });
     };
   }, [layer, opener]);
+
+  useLayoutEffect(() => {
+    coverEntries(layersInFront);
+    // Also when it goes without a movement.
+    return () => coverEntries(layersInFront);
+  }, [shown]);
   return {};
 }
