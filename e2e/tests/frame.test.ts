@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, expect, inBothThemes, press, test } from '../journey.ts';
+import { button, expect, inBothThemes, press, setVisibleHeight, test } from '../journey.ts';
 
 type Report = { message?: string; level?: string };
 
@@ -144,6 +144,20 @@ test('a banner leads on, but not to where she is, and stays closed', async ({
   await expect(banner).toHaveCount(0);
   await page.reload();
   await expect(banner).toBeVisible();
+});
+
+test('the field that she taps stays in sight when the keyboard comes', async ({ page, signIn }) => {
+  await signIn();
+  for (const [address, name] of [
+    ['/support', /متن پیام/],
+    ['/reminder-details/1', 'متن یادآوری'],
+  ] as const) {
+    await page.goto(address);
+    const field = page.getByRole('textbox', { name });
+    await field.click();
+    await setVisibleHeight(page, 430);
+    await expect(field).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test.describe('in a plain browser', () => {

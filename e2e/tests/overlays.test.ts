@@ -111,6 +111,16 @@ test('a sheet grows with its content and stays above the keyboard, with its foot
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
   await setVisibleHeight(page, 844);
   await expect.poll(bottom).toBeGreaterThan(700);
+
+  // Zooming in stays where she looks.
+  const box = page.getByRole('checkbox').first();
+  await box.focus();
+  await box.hover();
+  await page.mouse.wheel(0, 1500);
+  await expect(box).not.toBeInViewport();
+  await page.evaluate(() => Object.defineProperty(visualViewport, 'scale', { value: 2 }));
+  await setVisibleHeight(page, 422);
+  await expect(box).not.toBeInViewport();
 });
 
 test('sorting shows its choice, and choosing it again closes the sheet too', async ({ page }) => {

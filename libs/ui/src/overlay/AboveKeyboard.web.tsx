@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { showField } from './showField';
 
 /** Fills the room that the on-screen keyboard leaves. */
 export function AboveKeyboard({ style, children }: ViewProps) {
@@ -10,17 +11,19 @@ export function AboveKeyboard({ style, children }: ViewProps) {
     const { style: place } = element;
     const viewport = window.visualViewport;
     if (!viewport) return;
+    // Zooming in makes the viewport smaller too, and is no keyboard.
+    const isZoomed = () => viewport.scale > 1.01;
     const updatePosition = () => {
-      // Zooming in makes the viewport smaller too, and is no keyboard.
-      const zoomed = viewport.scale > 1.01;
+      const zoomed = isZoomed();
       place.top = zoomed ? '' : `${viewport.offsetTop}px`;
       place.height = zoomed ? '' : `${viewport.height}px`;
     };
+    let { height } = viewport;
     const resize = () => {
       updatePosition();
-      // The field for which the keyboard comes may lie in the part that has gone.
-      const { activeElement } = document;
-      if (element.contains(activeElement)) activeElement?.scrollIntoView({ block: 'nearest' });
+      if (isZoomed()) return;
+      if (viewport.height < height) showField(element);
+      height = viewport.height;
     };
     updatePosition();
     viewport.addEventListener('resize', resize);

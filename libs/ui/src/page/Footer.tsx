@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE } from '../basics/page';
 import { Bar } from '../overlay/Bar';
+import { showField } from '../overlay/showField';
 import { themed } from '../theme/themed';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
@@ -19,6 +20,10 @@ export function Footer({ children, shadow = true }: Props) {
   const styles = stylesOf(useTheme().tokens);
   const lifted = [useElevation(), useDarkModeSeparator()];
   const room = useBottomRoom();
+  // It rises over what is being typed into.
+  useLayoutEffect(() => {
+    if (room > 0) showField();
+  }, [room]);
   return (
     <View style={[styles.ground, shadow && lifted, { paddingBottom: room }]}>
       <Bar style={[styles.bar, !shadow && styles.flat]}>{children}</Bar>
