@@ -123,6 +123,20 @@ test('the keyboard goes back to what opened a screen', async ({ page }) => {
   }
 });
 
+test('a screen that opens is told of, and shows no ring to who has pressed', async ({ page }) => {
+  await page.goto('/home');
+  await press(page, /^پروفایل/);
+  await expect(focused(page)).toHaveRole('heading');
+  await expect(focused(page)).toHaveText('حساب کاربری');
+  await expect(page.locator(':focus-visible')).toHaveCount(0);
+  await page.goBack();
+  await expect(focused(page)).toHaveAccessibleName(/^پروفایل/);
+  await expect(page.locator(':focus-visible')).toHaveCount(0);
+  // This one has no heading of its own.
+  await press(page, 'تقویم');
+  await expect(page.locator('[aria-live]', { hasText: /^میرولا \| تقویم$/ })).toHaveCount(1);
+});
+
 test('a finger that takes something away opens no keyboard and sees no ring', async ({ page }) => {
   await page.goto('/reminders');
   await press(page, 'حذف قرص آهن');

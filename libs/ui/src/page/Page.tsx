@@ -15,6 +15,7 @@ import { PAGE } from '../basics/page';
 import { Spinner } from '../basics/Spinner';
 import { OverlayHost } from '../overlay/hosts';
 import { useTheme } from '../theme/useTheme';
+import { Arrival } from './Arrival';
 import { ErrorState, ErrorStateMode } from './ErrorState';
 import { Footer } from './Footer';
 
@@ -78,6 +79,7 @@ export function Page({
 }: PageProps) {
   const { tokens } = useTheme();
   const animated = !useReducedMotion();
+  const screen = useRef<View>(null);
   const content = useRef<ScrollView & View>(null);
   useImperativeHandle(ref as Ref<ScrollView & View>, () => content.current as ScrollView & View);
   useTabPress(() => {
@@ -101,7 +103,8 @@ export function Page({
   return (
     <PageContext.Provider value={scrolls ? page : undefined}>
       <OverlayHost>
-        <View style={[styles.page, ground]}>
+        <View ref={screen} style={[styles.page, ground]}>
+          <Arrival page={screen} />
           {header ? (
             <View role="banner" style={styles.header}>
               {header}

@@ -1,0 +1,37 @@
+import { useInFront } from '@mirvela/navigation';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Announcement } from '../basics/Announcement';
+import type { ArrivalProps } from './arrivalProps';
+
+/** What focuses a field of its own has done so by then, and a screen reader knows the announcement's place. */
+const DELAY = 100;
+
+/** A screen reader tells by itself what the browser has loaded. */
+let isFirst = true;
+
+/** The focus stays behind with what opened the screen. */
+const isFree = ({ activeElement, body } = document) =>
+  !activeElement || activeElement === body || activeElement.closest('[aria-hidden="true"]') !== null;
+
+/** Tells a screen reader that a screen has opened: its heading takes the focus. One without a heading says its title. */
+export function Arrival({ page }: ArrivalProps) {
+  const [title, setTitle] = useState('');
+  const isInFront = useInFront();
+  const arrive = useEffectEvent(() => {
+    if (!isInFront()) return;
+    const isTold = isFirst || !isFree();
+    isFirst = false;
+    if (isTold) return;
+    const element = page.current as unknown as HTMLElement | null;
+    const heading = element?.querySelector<HTMLElement>('header :is(h1, h2, h3)');
+    if (!heading) return setTitle(document.title);
+    heading.tabIndex = -1;
+    heading.style.outline = 'none';
+    heading.focus({ preventScroll: true });
+  });
+  useEffect(() => {
+    const arriving = setTimeout(() => arrive(), DELAY);
+    return () => clearTimeout(arriving);
+  }, []);
+  return <Announcement text={title} />;
+}
