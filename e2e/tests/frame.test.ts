@@ -303,7 +303,7 @@ test('a screen that can not be drawn leaves all others as they are', async ({
   text,
 }) => {
   await signIn();
-  await gateway.script({ path: 'v1/feedback/faqs/per-category/', body: { odd: true } });
+  await gateway.script({ path: 'v1/feedback/faqs/per-category/', body: [{ faqs: { odd: true } }] });
   await page.goto('/profile');
   for (const way of ['بازگشت', 'تلاش مجدد']) {
     await press(page, 'سوالات متداول و پشتیبانی');
