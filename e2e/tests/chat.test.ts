@@ -231,6 +231,58 @@ test('a token that has run out is replaced unseen', async ({ gateway, page, sign
   expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
 });
 
+for (const [what, failure] of [
+  ['lost', { drop: 'before' as const }],
+  ['broken', { status: 503 }],
+] as const)
+  test(`a token runs out while sign-ins are ${what}: the chat comes back by itself, and asks for nothing`, async ({
+    gateway,
+    page,
+    signIn,
+  }) => {
+    await signIn({ now: NOW });
+    const toast = page.getByTestId('Toast');
+    const logins = async () => (await gateway.requests('GET', LOGIN)).length;
+    // One sign-in is tried three times.
+    const fail = async (signIns: number) => {
+      const before = await logins();
+      await gateway.script({ path: LOGIN, ...failure, times: 99 });
+      await act(gateway, { expire: true });
+      await expect.poll(logins, { timeout: 20_000 }).toBeGreaterThan(before + 3 * signIns);
+      await gateway.heal();
+      await expect.poll(() => sockets(gateway), { timeout: 20_000 }).toBe(1);
+    };
+    await page.goto('/my-reservations/');
+    await expect(news(page)).toHaveCount(1);
+    await expect.poll(() => sockets(gateway)).toBe(1);
+    await fail(1);
+    await act(gateway, { code: 'R104', say: 'سلام' });
+    await expect(news(page)).toHaveCount(2);
+
+    await open(page, 'R101');
+    await expect.poll(() => sockets(gateway)).toBe(1);
+    for (const text of ['یک', 'دو']) {
+      await fail(1);
+      await act(gateway, { code: 'R101', say: text });
+      await expect.poll(async () => (await said(page))[0]).toBe(text);
+    }
+    await expect(toast).toBeEmpty();
+  });
+
+test('an open chat comes back as often as its sign-in is refused', async ({ gateway, page, signIn }) => {
+  await signIn();
+  await open(page, 'R101');
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  // The third time the page's own sign-in is refused, too.
+  for (const [round, times] of [1, 1, 2].entries()) {
+    await gateway.script({ path: LOGIN, status: 403, times });
+    await act(gateway, { expire: true });
+    await expect.poll(() => sockets(gateway), { timeout: 20_000 }).toBe(1);
+    await act(gateway, { code: 'R101', say: `خب ${round}` });
+    await expect.poll(async () => (await said(page))[0]).toBe(`خب ${round}`);
+  }
+});
+
 test('a chat that was not there at the start comes with the next one', async ({ gateway, page, signIn }) => {
   await signIn();
   await gateway.script({ path: LOGIN, status: 500, times: 99 });

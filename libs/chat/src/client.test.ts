@@ -74,7 +74,7 @@ test('one new sign-in serves all that were refused, and those that begin meanwhi
 });
 
 test.each([
-  ['a failed sign-in', 500, 'token-2'],
+  ['a refused sign-in', 403, 'token-2'],
   ['a second refusal', 200, 'nobody'],
 ])('%s ends it and says so once', async (_what, status, token) => {
   [loginStatus, valid] = [status, token];
@@ -82,6 +82,15 @@ test.each([
   expect(logins).toBe(2);
   expect(toasts).toEqual(['لطفا دوباره وارد شوید']);
   expect(store.getState().mattermostAuth).toEqual({});
+});
+
+test('a sign-in that breaks down takes nothing away: the next request tries again', async () => {
+  [loginStatus, valid] = [503, 'token-3'];
+  await expect(MattermostFetchApi.instance.get(URLS.CHANNELS)).rejects.toThrow();
+  loginStatus = 200;
+  await MattermostFetchApi.instance.get(URLS.CHANNELS);
+  expect(logins).toBe(3);
+  expect(toasts).toEqual([]);
 });
 
 test('nothing goes out without a team, and who signs out meanwhile stays signed out', async () => {

@@ -1,4 +1,5 @@
 import { FetchApi, FetchApiClass } from '@mirvela/data/src/client/FetchApi';
+import { isRefusal } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import { sessionOptions } from '@mirvela/data/src/store/session';
 import {
@@ -38,7 +39,7 @@ class ChatClient extends FetchApiClass {
 
 export const MattermostFetchApi = new ChatClient();
 
-/** The chat server has refused a token and taken none since. Another one is tried, and no third one. */
+/** The chat server has refused a token, and hasn't taken the one that replaced it. No third one is tried. */
 let hasRefused = false;
 
 async function logIn() {
@@ -75,12 +76,13 @@ async function signInAgain() {
     // Who has signed out meanwhile stays signed out.
     if (identity().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
     MattermostFetchApi.onUpdateAuth?.(data);
+    hasRefused = true;
   } catch (failure) {
     const status = isAxiosError(failure) && failure.response?.status;
     // Where the app's own session has ended, its client has said so already.
     if (status === UNAUTHORIZED) MattermostFetchApi.onUnauthorized?.();
-    // A lost connection says nothing about her.
-    else if (status) MattermostFetchApi.giveUp();
+    // A lost connection and a server that breaks down say nothing about her: the next request tries again.
+    else if (isRefusal(failure)) MattermostFetchApi.giveUp();
     throw failure;
   }
 }
@@ -89,7 +91,6 @@ let renewal: Promise<void> | undefined;
 
 /** One new sign-in serves all requests that were refused. */
 function renew() {
-  hasRefused = true;
   renewal ??= signInAgain().finally(() => {
     renewal = undefined;
   });

@@ -18,11 +18,16 @@ import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } fro
 
 /** At most this many sign-ins may fail, whoever began them, before the screen gives up. */
 const SIGN_INS = 2;
+/** In milliseconds. Over a chat that she can read there is no button to try again. */
+const NEXT_TRY = 10_000;
 
-/** Signs in to the chat server when nobody has, until that can't be done. */
-function useChatSignIn(code: string, hasPosts: boolean) {
+/** Signs in to the chat server when nobody has, until that can't be done. `readAt` tells when it last gave posts. */
+function useChatSignIn(code: string, readAt: number) {
   const { me, isLoadingLogin, isErrorLogin, initializeFetchApi } = useMattermost();
-  const [hasFailed, setFailed] = useState(false);
+  const hasPosts = readAt > 0;
+  const [failedAt, setFailedAt] = useState<number>();
+  // A token that has opened something since was a good one.
+  const hasFailed = failedAt === readAt;
   const failures = useRef(0);
   const failure = useRef<unknown>(undefined);
   const isMissing = !me.token;
@@ -39,7 +44,7 @@ function useChatSignIn(code: string, hasPosts: boolean) {
       });
       return;
     }
-    setFailed(true);
+    setFailedAt(readAt);
     captureSentryEvent({
       message: 'Failed to initialize Mattermost in Chat screen',
       level: 'error',
@@ -51,11 +56,23 @@ function useChatSignIn(code: string, hasPosts: boolean) {
     // The start may be at it. When that fails, it is this screen's turn.
     if (isMissing && !isLoadingLogin && !hasFailed) signIn();
   }, [isMissing, isLoadingLogin, hasFailed]);
+  useEffect(() => {
+    failures.current = 0;
+  }, [readAt]);
+
+  const isLockedOut = hasFailed && isMissing;
+  // Where it is her tokens that are refused, she is asked to sign in, and not time and again.
+  const isDue = isLockedOut && hasPosts && isErrorLogin;
+  useEffect(() => {
+    if (!isDue) return;
+    const next = setTimeout(() => initializeFetchApi().catch(() => undefined), NEXT_TRY);
+    return () => clearTimeout(next);
+  }, [isDue, initializeFetchApi]);
   const retry = () => {
     failures.current = 0;
-    setFailed(false);
+    setFailedAt(undefined);
   };
-  return { isLockedOut: hasFailed && isMissing, retry };
+  return { isLockedOut, retry };
 }
 
 /**
@@ -121,7 +138,7 @@ export function useVisitChat(code: string) {
   const posts = useChannelPosts(channelId, Boolean(me.token));
   const hasPosts = Boolean(posts.pagingInfo);
   useReading(channelId, hasPosts ? posts.data : undefined);
-  const { isLockedOut, retry } = useChatSignIn(code, hasPosts);
+  const { isLockedOut, retry } = useChatSignIn(code, posts.dataUpdatedAt);
 
   const failures = {
     reservation: !visit && (reservation.isError || isGone),
