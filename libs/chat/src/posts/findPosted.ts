@@ -1,4 +1,5 @@
 import { isRefusal } from '@mirvela/data/src/errors/errors';
+import { readBeforeWrite } from '@mirvela/data/src/query/readBeforeWrite';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/afterFetch';
@@ -7,7 +8,7 @@ import { URLS } from '../urls';
 import { loadedPosts, watchPosts } from './cache';
 import { FIRST_PAGE } from './paging';
 
-/** In milliseconds. Until then she doesn't hear whether her post is there. */
+/** In milliseconds, after a failure. Until then she doesn't hear whether her post is there. */
 const TIMEOUT = 4000;
 
 type Sent = Pick<CreatePostBody, 'channelId' | 'message' | 'rootId'>;
@@ -33,36 +34,39 @@ function matcherOf(cache: Cache, { channelId, message, rootId = '' }: Sent) {
 
 type Finder = { isLoaded: () => boolean; read: () => Promise<Post | undefined> };
 
-/** The posts that failed, and of which nobody could tell whether they were written. */
+/** The posts of which nobody knows whether they were written, and how to find out. */
 const doubtful = new Map<string, Finder>();
 
 const nameOf = ({ channelId, message, rootId = '' }: Sent) => JSON.stringify([channelId, rootId, message]);
 
 /**
  * Sends a post once. One whose answer was lost may have been written all the same: it is found by its event or by
- * reading the newest posts, after the failure or else before she sends the same again.
+ * reading the newest posts, after the failure or else before she sends the same again. Until that is known it isn't.
  */
 export async function postOnce(cache: Cache, sent: Sent, send: () => Promise<Post>): Promise<Post> {
   const name = nameOf(sent);
   const earlier = doubtful.get(name);
-  doubtful.delete(name);
   // Where she sees the earlier one, she means another.
   const written = earlier?.isLoaded() ? undefined : await earlier?.read();
+  doubtful.delete(name);
   if (written) return written;
 
   const find = matcherOf(cache, sent);
   const findLoaded = () => find(loadedPosts(cache, sent.channelId));
-  const options = { params: FIRST_PAGE, timeout: TIMEOUT };
-  const read = () =>
-    MattermostFetchApi.instance.get<PostList>(URLS.POSTS(sent.channelId), options).then(
-      ({ data }) => find(Object.values(data.posts)),
-      () => undefined,
+  const read = async (timeout?: number) => {
+    const options = { params: FIRST_PAGE, timeout };
+    const { posts } = await readBeforeWrite<PostList>(
+      URLS.POSTS(sent.channelId),
+      options,
+      MattermostFetchApi,
     );
+    return find(Object.values(posts));
+  };
   try {
     return await send();
   } catch (failure) {
     const isRefused = isRefusal(failure);
-    const post = findLoaded() ?? (isRefused ? undefined : await read());
+    const post = findLoaded() ?? (isRefused ? undefined : await read(TIMEOUT).catch(() => undefined));
     if (post) return post;
     if (!isRefused) doubtful.set(name, { isLoaded: () => Boolean(findLoaded()), read });
     throw failure;
