@@ -128,13 +128,16 @@ test('what could not be sent is in the field again', async ({ gateway, page, sig
   await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
   await page.goto('/assist');
   await opens(page);
-  await gateway.script({ method: 'POST', path: ANSWER, status: 500, delay: 2000 });
   await field(page).fill(WORDS);
-  await press(page, 'ارسال');
-  await expect(newest(page)).toContainText(THINKS);
-  await opens(page);
-  await expect(bubbles(page)).toHaveCount(6);
-  await expect(field(page)).toHaveValue(WORDS);
+  // An answer without a next step tells as little as none.
+  for (const answer of [{ status: 500 }, { body: {} }]) {
+    await gateway.script({ method: 'POST', path: ANSWER, ...answer, delay: 2000 });
+    await press(page, 'ارسال');
+    await expect(newest(page)).toContainText(THINKS);
+    await opens(page);
+    await expect(bubbles(page)).toHaveCount(6);
+    await expect(field(page)).toHaveValue(WORDS);
+  }
 
   // The answer takes effect, and its reply is lost.
   await gateway.script({ method: 'POST', path: ANSWER, drop: 'after' });

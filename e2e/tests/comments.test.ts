@@ -145,6 +145,25 @@ for (const [when, act] of [
     expect(await gateway.requests('POST', CREATE)).toHaveLength(2);
   });
 
+test('a comment that is answered with nothing stays in its field, and goes out over a slow line', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/community-post/103');
+  await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
+  await gateway.script({ path: CREATE, body: {} });
+  await field(page).fill('سلام');
+  await send(page).click();
+  await expect(told(page).first()).toBeVisible();
+  await expect(field(page)).toHaveValue('سلام');
+  await gateway.script({ path: COMMENTS, delay: 5000, times: 99 });
+  await send(page).click();
+  await expect(rows(page)).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+});
+
 test('a comment that fails when she has gone back is in its field when she returns', async ({
   gateway,
   page,

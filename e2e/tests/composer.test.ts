@@ -115,6 +115,72 @@ test('she answers what she draws to the right, and loses neither text nor quote'
   expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
 });
 
+test('a message that may have arrived is not sent again before that is known', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, 'R101');
+  const sending = page.getByRole('button', { name: 'ارسال', exact: true });
+  const send = async () => {
+    await field(page).press('Enter');
+    await expect(sending).toHaveAttribute('aria-busy', 'true');
+    await expect(sending).toHaveAttribute('aria-busy', 'false', { timeout: 30_000 });
+  };
+  const posts = async () => (await gateway.requests('POST', POSTS)).length;
+  const readings = /\/posts\?/;
+  await field(page).fill('ممنونم');
+  await act(gateway, { sockets: 'mute' });
+  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  await page.route(readings, (route) => route.abort());
+  for (let time = 0; time < 2; time += 1) {
+    await send();
+    await expect(field(page)).toHaveValue('ممنونم');
+  }
+  // The line is slow by now, and no longer dead.
+  await page.unroute(readings);
+  await page.route(readings, async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 5000));
+    await route.continue();
+  });
+  await send();
+  await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+  expect(await posts()).toBe(1);
+});
+
+test('an answer without a post is none: text and file are called lost, unless they are there', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await open(page, 'R101');
+  const toast = page.getByTestId('Toast');
+  await field(page).fill('ممنونم');
+  for (const [time, answer] of [{ body: {} }, { body: '' }, { status: 204 }].entries()) {
+    await gateway.script({ path: POSTS, method: 'POST', ...answer });
+    await field(page).press('Enter');
+    await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(time + 1);
+    await expect(field(page)).toHaveValue('ممنونم');
+  }
+  await expect(toast).not.toBeEmpty();
+  await act(gateway, { sockets: 'mute' });
+  await page.route(`**${POSTS}`, async (route) => {
+    await route.fetch();
+    await route.fulfill({ json: {} });
+  });
+  await field(page).press('Enter');
+  await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
+  await expect(field(page)).toHaveValue('');
+  await page.unroute(`**${POSTS}`);
+
+  await gateway.script({ path: POSTS, method: 'POST', body: {} });
+  await choose(page, [pdf('report.pdf', 10)]);
+  await expect(toast).toContainText('خطا در آپلود فایل report.pdf');
+});
+
 const pdf = (name: string, size: number) => ({
   name,
   mimeType: 'application/pdf',

@@ -58,6 +58,10 @@ test('a code lets her partner follow her', async ({
   await expect(create).toBeDisabled();
   await accessible();
   await nameField(page).fill(' علیرضا ');
+  // An answer without a code is no success.
+  await gateway.script({ path: CREATE, body: {} });
+  await create.click();
+  await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await create.click();
   await arrived('POST', CREATE, { mirvela_given_name: 'علیرضا' });
   await expect(text('تا 24 ساعت دیگر', { exact: false })).toBeVisible();

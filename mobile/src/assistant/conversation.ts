@@ -54,13 +54,10 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
   }
 
   /** Puts what Vimo says in the placeholder's place. */
-  async function receive(placeholder: number, node?: AssistNode) {
+  function receive(placeholder: number, node: AssistNode) {
     const nodes = getSession()?.nodes ?? [];
     const has = (wanted: number) => nodes.some(({ id }) => id === wanted);
-    if (!node) {
-      removeNode(placeholder);
-      await read();
-    } else if (has(placeholder)) {
+    if (has(placeholder)) {
       updateNode(placeholder, { ...node, key: placeholder, isDirty: true, isLoading: false });
     } else if (!has(node.id)) addNode({ ...node, isDirty: true });
   }

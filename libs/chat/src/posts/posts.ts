@@ -1,3 +1,4 @@
+import { withRecord } from '@mirvela/data/src/errors/withRecord';
 import { extendResult } from '@mirvela/data/src/query/extendResult';
 import { fetchStatus, toQueryOptions, useFetchHandlers } from '@mirvela/data/src/query/fetching';
 import { callStatus } from '@mirvela/data/src/query/status';
@@ -110,7 +111,7 @@ export function useInvalidateChannelPosts(channelId: string) {
 const LATER = { refetchType: 'none' } as const;
 
 const create = async (body: CreatePostBody) =>
-  (await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body)).data;
+  withRecord(await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body), 'id').data;
 
 async function send(cache: Cache, body: CreatePostBody): Promise<Reply<Post>> {
   const data = await postOnce(cache, body, () => create(body));

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import { withRecord } from '../errors/withRecord';
 import { fetchPath } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -71,15 +72,18 @@ export function useAssistFlowAnswerMutation() {
   const { queryClient } = useQueryClient();
   const { updateSession } = useSetAssistFlowSessionQuery();
   return useFetchApiMutation({
-    mutationFn: ({ sessionId, ...answer }: Session & AssistAnswer & { nodeId: number }) =>
-      FetchApi.instance.post<AssistReply>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
+    mutationFn: async ({ sessionId, ...answer }: Session & AssistAnswer & { nodeId: number }) =>
+      withRecord(
+        await FetchApi.instance.post<AssistReply>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
+        'node',
+      ),
     changes: [KEY],
     updatesCache: true,
     async onSuccess({ data }) {
       // A reading from before the answer would undo it.
       await queryClient.cancelQueries({ queryKey: KEY });
-      const { node, ...session } = data;
-      if (node && session.sessionId) updateSession({ chatRemaining: undefined, ...session });
+      const { node: _, ...session } = data;
+      if (session.sessionId) updateSession({ chatRemaining: undefined, ...session });
     },
   });
 }

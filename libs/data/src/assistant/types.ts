@@ -56,5 +56,5 @@ export type SessionMarks = {
 export type AssistAnswer = { optionId: number } | { textAnswer: string };
 
 export type AssistReply = Pick<AssistSession, 'sessionId' | 'chatRemaining' | 'finished'> & {
-  node?: AssistNode;
+  node: AssistNode;
 };

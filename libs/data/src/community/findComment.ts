@@ -4,6 +4,7 @@ import { FetchApi } from '../client/FetchApi';
 import { path } from '../client/path';
 import { URLS } from '../client/urls';
 import { isRefusal } from '../errors/errors';
+import { withRecord } from '../errors/withRecord';
 import { FIRST_PAGE, type PagedList } from '../query/pages';
 import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { Reply } from '../query/types';
@@ -15,7 +16,7 @@ import type { CommunityCommentItem, NewComment } from './types';
 type Cache = ReturnType<typeof useQueryClient>;
 type Comments = PagedList<CommunityCommentItem>;
 
-/** In milliseconds. Until then she doesn't hear whether her comment is there. */
+/** In milliseconds, after a failure. Until then she doesn't hear whether her comment is there. */
 const TIMEOUT = 4000;
 
 const loadedComments = ({ queryClient }: Cache) =>
@@ -52,8 +53,8 @@ const listWith = ({ questionId, threadCommentId }: NewComment) =>
 function commentFinder(cache: Cache, comment: NewComment) {
   const find = matcherOf(cache, comment);
   const { url, params } = listWith(comment);
-  return async () => {
-    const { results } = await readBeforeWrite<Comments>(url, { params, timeout: TIMEOUT });
+  return async (timeout?: number) => {
+    const { results } = await readBeforeWrite<Comments>(url, { params, timeout });
     return find(results);
   };
 }
@@ -79,13 +80,16 @@ export async function createComment(cache: Cache, comment: NewComment): Promise<
 
   const look = lost.get(name) ?? commentFinder(cache, comment);
   try {
-    const reply = await FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment);
+    const reply = withRecord(
+      await FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
+      'id',
+    );
     lost.delete(name);
     return reply;
   } catch (failure) {
     if (isRefusal(failure)) throw failure;
     lost.set(name, look);
-    const late = await look().catch(() => undefined);
+    const late = await look(TIMEOUT).catch(() => undefined);
     if (late) return found(late);
     throw failure;
   }

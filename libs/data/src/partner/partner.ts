@@ -1,6 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { withRecord } from '../errors/withRecord';
 import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -46,8 +47,11 @@ export function useInvalidatePartnerInvitations() {
 /** Makes a code for a partner of this name. */
 export function useCreatePartnerInvitationMutation(callback?: (invitation: NewInvitation) => void) {
   return useFetchApiMutation({
-    mutationFn: (partner: { mirvelaGivenName: string }) =>
-      FetchApi.instance.post<NewInvitation>(URLS.PARTNER_INVITATION_CREATE, partner),
+    mutationFn: async (partner: { mirvelaGivenName: string }) =>
+      withRecord(
+        await FetchApi.instance.post<NewInvitation>(URLS.PARTNER_INVITATION_CREATE, partner),
+        'code',
+      ),
     changes: [INVITATIONS],
     onSuccess: ({ data }) => callback?.(data),
   });

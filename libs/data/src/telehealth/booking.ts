@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import { errorText } from '../errors/texts';
+import { withRecord } from '../errors/withRecord';
 import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useMutationOnMount } from '../query/useMutationOnMount';
@@ -34,8 +34,7 @@ const sendAtOnce: Send = (_body, post) => post();
 async function create(body: ReservationBody) {
   const reply = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
   // Without its code nobody can pay for it or open it.
-  if (!reply.data?.code) throw new Error(errorText('SERVER_ERROR'));
-  return reply;
+  return withRecord(reply, 'code');
 }
 
 export function useCreateReservationMutation(
