@@ -218,6 +218,25 @@ test('what she has read stays read when an older count arrives', async ({
   await expect(news(page)).toHaveCount(0);
 });
 
+test('what she has read while the line was gone leaves no mark', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await gateway.script({ path: VIEW, drop: 'before' });
+  await open(page, 'R101');
+  await arrived('POST', VIEW);
+  await expect.poll(() => sockets(gateway)).toBe(1);
+  await act(gateway, { sockets: 'close' });
+  await expect.poll(async () => (await gateway.requests('POST', VIEW)).at(-1)?.status).toBe(200);
+  await page.goto('/my-reservations/');
+  await expect(page.getByRole('link').first()).toBeVisible();
+  await page.waitForLoadState('networkidle');
+  await expect(news(page)).toHaveCount(0);
+});
+
 test('a token that has run out is replaced unseen', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
   const newest = async () => (await said(page))[0];

@@ -80,8 +80,8 @@ function useChatSignIn(code: string, readAt: number) {
  * what comes in between: she may close the app without leaving the chat.
  */
 function useReading(channelId: string, posts?: PostItem[]) {
-  const { me } = useMattermost();
-  const { mutate: view } = useViewChannelMutation();
+  const { me, useMattermostMissedMessageListener } = useMattermost();
+  const { mutate: view, isError: isUntold } = useViewChannelMutation();
   const { callback: countSeen } = useUpdateMattermostChannelMember();
   const isOpen = useIsFocused() && Boolean(channelId && me.token);
   const tell = useEffectEvent(() => {
@@ -93,6 +93,10 @@ function useReading(channelId: string, posts?: PostItem[]) {
     tell();
     return () => tell();
   }, [isOpen]);
+  // The line was gone. Each connection begins so.
+  useMattermostMissedMessageListener(() => {
+    if (isOpen && isUntold) view({ channelId });
+  });
 
   const isActive = useSyncExternalStore(appState.subscribe, appState.isActive);
   const told = useRef<string>(undefined);
