@@ -150,6 +150,39 @@ test('a message that may have arrived is not sent again before that is known', a
   expect(await posts()).toBe(1);
 });
 
+test('a message that has failed is in its field when she comes back, unless it has arrived by then', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/my-reservations/');
+  const visit = page.getByRole('link').nth(3);
+  await visit.click();
+  await expect(field(page)).toBeVisible();
+  await act(gateway, { sockets: 'mute' });
+  const readings = /\/posts\?/;
+  for (const [text, failure, left] of [
+    ['سلام', { status: 500 }, 'سلام\nنه'],
+    ['ممنونم', { drop: 'after' }, 'نه'],
+  ] as const) {
+    await gateway.forget();
+    await gateway.script({ path: POSTS, method: 'POST', ...failure });
+    await page.route(readings, (route) => route.abort());
+    await field(page).fill(text);
+    await field(page).press('Enter');
+    await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
+    await expect(field(page)).toHaveValue(text);
+    await field(page).fill(`${text}\nنه`);
+    await press(page, 'بازگشت');
+    await expect(field(page)).toHaveCount(0);
+    await page.unroute(readings);
+    await visit.click();
+    await expect(field(page)).toHaveValue(left);
+  }
+  await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
+});
+
 test('an answer without a post is none: text and file are called lost, unless they are there', async ({
   gateway,
   page,

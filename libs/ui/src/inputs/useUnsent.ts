@@ -29,6 +29,8 @@ export function useUnsent<Quoted>(
   quoted?: Quoted,
 ) {
   const stopWaiting = useRef<() => void>(undefined);
+  /** What has failed and stands in the field again. */
+  const failed = useRef<Unsent<Quoted>>(undefined);
   const { account } = useAccount();
   const [memory] = useState(() => memoryOf(account));
   const name = `unsent ${place}`;
@@ -37,9 +39,12 @@ export function useUnsent<Quoted>(
   const leave = (unsent: Unsent<Quoted>) =>
     memory.set(name, [unsent, ...left().filter(({ message }) => message !== unsent.message)]);
 
-  function keep({ message, quoted, whenLate }: Unsent<Quoted>) {
+  function keep(unsent: Unsent<Quoted>) {
+    const { message, quoted, whenLate } = unsent;
+    failed.current = unsent;
     setQuoted((chosen) => chosen ?? quoted);
     stopWaiting.current = whenLate(() => {
+      failed.current = undefined;
       const written = input.current?.getMessage() ?? '';
       if (written !== message && !written.startsWith(`${message}\n`)) return;
       input.current?.setMessage(written.slice(message.length + 1));
@@ -57,8 +62,13 @@ export function useUnsent<Quoted>(
   /** The field that stood there last. It still knows its text when it has gone. */
   const field = useRef<GrowingInputHandle>(null);
   const rescue = useEffectEvent(() => {
-    const message = field.current?.getMessage();
+    const written = field.current?.getMessage() ?? '';
+    const top = failed.current;
+    const isOnTop = top && (written === top.message || written.startsWith(`${top.message}\n`));
+    const message = isOnTop ? written.slice(top.message.length + 1) : written;
     if (message) leave({ message, quoted, whenLate: never });
+    // It may still turn up where it was sent to.
+    if (isOnTop) leave({ ...top, quoted });
   });
   useEffect(() => {
     // A page that couldn't be read has none, until she tries again.
@@ -75,7 +85,7 @@ export function useUnsent<Quoted>(
   }, [place]);
   useEffect(
     () => () => {
-      if (!store.getState().auth.access) rescue();
+      if (failed.current || !store.getState().auth.access) rescue();
     },
     [],
   );
@@ -83,6 +93,7 @@ export function useUnsent<Quoted>(
   /** Call before a text is sent; call what it returns when that fails. */
   return (unsent: Unsent<Quoted>) => {
     stopWaiting.current?.();
+    failed.current = undefined;
     return () => {
       // The field itself takes its text back.
       if (input.current) return keep(unsent);
