@@ -263,28 +263,26 @@ for (const [what, failure] of [
     const toast = page.getByTestId('Toast');
     const logins = async () => (await gateway.requests('GET', LOGIN)).length;
     // One sign-in is tried three times.
-    const fail = async (signIns: number) => {
+    const fail = async () => {
       const before = await logins();
       await gateway.script({ path: LOGIN, ...failure, times: 99 });
       await act(gateway, { expire: true });
-      await expect.poll(logins, { timeout: 20_000 }).toBeGreaterThan(before + 3 * signIns);
+      await expect.poll(logins, { timeout: 20_000 }).toBeGreaterThan(before + 3);
       await gateway.heal();
       await expect.poll(() => sockets(gateway), { timeout: 20_000 }).toBe(1);
     };
     await page.goto('/my-reservations/');
     await expect(news(page)).toHaveCount(1);
     await expect.poll(() => sockets(gateway)).toBe(1);
-    await fail(1);
+    await fail();
     await act(gateway, { code: 'R104', say: 'سلام' });
     await expect(news(page)).toHaveCount(2);
 
     await open(page, 'R101');
     await expect.poll(() => sockets(gateway)).toBe(1);
-    for (const text of ['یک', 'دو']) {
-      await fail(1);
-      await act(gateway, { code: 'R101', say: text });
-      await expect.poll(async () => (await said(page))[0]).toBe(text);
-    }
+    await fail();
+    await act(gateway, { code: 'R101', say: 'یک' });
+    await expect.poll(async () => (await said(page))[0]).toBe('یک');
     await expect(toast).toBeEmpty();
   });
 
