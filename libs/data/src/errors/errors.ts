@@ -40,6 +40,13 @@ export function isRefusal(failure: unknown) {
   return status >= 400 && status < 500;
 }
 
+/** The session, haste and slowness: what was asked for has nothing to do with them. */
+const BESIDES = [401, 408, 429];
+
+/** The server has refused the very thing that it was asked for. */
+export const isJudgement = (failure: unknown) =>
+  isRefusal(failure) && !BESIDES.includes(Number(getErrorCode(failure)));
+
 /** These speak to developers, in English. */
 const FAULTS = [TypeError, RangeError, ReferenceError, SyntaxError];
 

@@ -1,13 +1,14 @@
 import { appState, loadWithRetry } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
+import { isJudgement } from '@mirvela/data/src/errors/errors';
 import { type Order, readOutcome, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import { isStillHere, type Payer } from './account';
 import { forgetOrder, forgetSent, keepSent, orderKey, readSent } from './kept';
 import { isGivenUp, type Outcome, pauseAfter } from './rules';
 import { tell } from './tell';
 
-type Answer = {
+export type Answer = {
   order: SentOrder;
   outcome: Outcome;
   /** Why it isn't known. */
@@ -41,7 +42,10 @@ export async function conclude(payer: Payer, order: Order, code: string) {
   await forgetOrder(payer.account, order);
 }
 
-async function findOut(payer: Payer, order: SentOrder, attempt: number): Promise<Answer> {
+/** One of several attempts, of which the first is made when she comes back to the app or to the page. */
+type Attempt = { number: number; since: number };
+
+async function findOut(payer: Payer, order: SentOrder, attempt: Attempt): Promise<Answer> {
   const key = orderKey(order);
   await sending.get(key);
   if (!isStillHere(payer)) return { order, outcome: 'unknown' };
@@ -50,7 +54,7 @@ async function findOut(payer: Payer, order: SentOrder, attempt: number): Promise
   try {
     code = await readOutcome(order);
   } catch (failure) {
-    Object.assign(answer, { outcome: 'unknown', failure });
+    Object.assign(answer, { outcome: isJudgement(failure) ? 'withheld' : 'unknown', failure });
   }
   if (!isStillHere(payer)) return { order, outcome: 'unknown' };
   if (code) {
@@ -62,22 +66,26 @@ async function findOut(payer: Payer, order: SentOrder, attempt: number): Promise
   return answer;
 }
 
-function askAgain(payer: Payer, order: SentOrder, outcome: Outcome, attempt: number) {
+function askAgain(payer: Payer, order: SentOrder, outcome: Outcome, { number, since }: Attempt) {
   const key = orderKey(order);
   clearTimeout(timers.get(key));
-  const pause = pauseAfter(outcome, attempt, FetchApi.now() - order.at);
+  const pause = pauseAfter(outcome, number, FetchApi.now() - since);
   if (pause === undefined) return;
   const look = async () => {
     // Whoever comes back to the app has it asked anew.
     if (!appState.isActive()) return;
     const sent = await readSent(payer.account);
-    if (sent.some((item) => orderKey(item) === key)) ask(payer, order, attempt + 1);
+    if (sent.some((item) => orderKey(item) === key)) ask(payer, order, { number: number + 1, since });
   };
   timers.set(key, setTimeout(look, pause));
 }
 
 /** Finds out what became of an order, once for all who want to know, and tells her when it is paid. */
-export function ask(payer: Payer, order: SentOrder, attempt = 1): Promise<Answer> {
+export function ask(
+  payer: Payer,
+  order: SentOrder,
+  attempt: Attempt = { number: 1, since: FetchApi.now() },
+): Promise<Answer> {
   const key = orderKey(order);
   const running = asking.get(key);
   if (running) return running;
@@ -85,6 +93,27 @@ export function ask(payer: Payer, order: SentOrder, attempt = 1): Promise<Answer
     if (asking.get(key) === answer) asking.delete(key);
   });
   asking.set(key, answer);
+  return answer;
+}
+
+/** Seconds between the looks at an order whose payment was accepted: it may be there a moment later. */
+const PAUSES = [1, 2, 4, 8];
+
+/**
+ * The same for a payment that was accepted, with the code of the order when the shop has named it. Nothing calls it failed
+ * before it has been asked for some times.
+ */
+export async function awaitPaid(payer: Payer, order: SentOrder, code?: string): Promise<Answer> {
+  if (code && order.kind === 'basket' && isStillHere(payer)) {
+    await conclude(payer, order, String(code));
+    return { order, outcome: 'paid' };
+  }
+  let answer = await ask(payer, order);
+  for (const seconds of PAUSES) {
+    if (answer.outcome === 'paid' || !isStillHere(payer)) break;
+    await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
+    answer = await ask(payer, order);
+  }
   return answer;
 }
 

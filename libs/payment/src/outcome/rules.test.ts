@@ -5,9 +5,10 @@ test.each<[Outcome, number, number, number | undefined]>([
   ['unpaid', 4, 1, 16],
   ['unpaid', 9, 1, 30],
   ['unpaid', 1, 6, undefined],
+  ['withheld', 1, 6, undefined],
   ['unknown', 1, 6, 2],
   ['paid', 1, 1, undefined],
-])('%s at attempt %d, %d minutes after it was sent: asked again in %s seconds', (...row) => {
+])('%s at attempt %d, %d minutes after her return: asked again in %s seconds', (...row) => {
   const [outcome, attempt, minutes, seconds] = row;
   const pause = pauseAfter(outcome, attempt, minutes * 60_000);
   expect(pause).toBe(seconds && seconds * 1000);
@@ -33,6 +34,8 @@ test.each<[string, [id: string, outcome: Outcome, hours: number][], string]>([
     ],
     'fail',
   ],
+  ['the server refuses to tell of another one', [['R2', 'withheld', 1]], 'send'],
+  ['the server refuses to tell of this one', [['R1', 'withheld', 1]], 'fail'],
   ['nobody has known about another one since yesterday', [['R2', 'unknown', 25]], 'send'],
   ['nobody has known about this one since yesterday', [['R1', 'unknown', 25]], 'fail'],
   [

@@ -1,7 +1,7 @@
 import type { SentOrder } from '@mirvela/data/src/payment/outcome';
 
-/** What is known of an order that was sent. */
-export type Outcome = 'paid' | 'unpaid' | 'unknown';
+/** What is known of an order that was sent. "withheld": the server refuses to tell, and will go on doing so. */
+export type Outcome = 'paid' | 'unpaid' | 'withheld' | 'unknown';
 
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
@@ -10,11 +10,11 @@ const DAY = 24 * 60 * 60 * SECOND;
 const SETTLING = 5 * 60 * SECOND;
 
 /**
- * Milliseconds until an order that was sent so long ago is asked for again, although nothing says that something has
- * changed. A dead line is retried until it lives.
+ * Milliseconds until an order is asked for again, although nothing says that something has changed, so long after she
+ * has come back to the app. A dead line is retried until it lives.
  */
-export function pauseAfter(outcome: Outcome, attempt: number, age: number): number | undefined {
-  if (outcome === 'paid' || (outcome === 'unpaid' && age > SETTLING)) return undefined;
+export function pauseAfter(outcome: Outcome, attempt: number, sinceReturn: number): number | undefined {
+  if (outcome === 'paid' || (outcome !== 'unknown' && sinceReturn > SETTLING)) return undefined;
   return Math.min(2 ** attempt, 30) * SECOND;
 }
 
@@ -32,6 +32,8 @@ export function nextAfter(answers: Answer[], now: number, id?: string): 'send' |
   // She has just been told, and decides anew.
   if (answers.some(({ outcome }) => outcome === 'paid')) return 'stop';
   const isOpen = ({ order, outcome }: Answer) =>
-    outcome === 'unknown' && (order.id === id || now - order.at < DAY);
+    order.id === id
+      ? outcome === 'unknown' || outcome === 'withheld'
+      : outcome === 'unknown' && now - order.at < DAY;
   return answers.some(isOpen) ? 'fail' : 'send';
 }

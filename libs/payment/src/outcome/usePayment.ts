@@ -11,7 +11,7 @@ import { useInFront } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Payer, usePayer } from './account';
-import { ask, askAll, sendOnce, takeBack } from './outcome';
+import { ask, askAll, awaitPaid, sendOnce, takeBack } from './outcome';
 import { nextAfter, type Outcome } from './rules';
 import { usePageOf } from './tell';
 
@@ -112,9 +112,12 @@ export function usePayment(
     const order = { kind, id, at: FetchApi.now() };
     let message = errorText('SERVER_ERROR');
     let isRefused = false;
+    let accepted: PaymentReply | undefined;
     try {
-      const bank = bankOf(await sendOnce(by, order, post, (answer) => !bankOf(answer)));
+      const reply = await sendOnce(by, order, post, (answer) => !bankOf(answer));
+      const bank = bankOf(reply);
       onAccepted(Boolean(bank));
+      if (!bank) accepted = reply.data ?? {};
       // Nor is she taken away from elsewhere.
       if (bank && isInFront()) await visitBank(bank);
       if (bank) message = '';
@@ -122,7 +125,7 @@ export function usePayment(
       message = getErrorMessage(failure);
       isRefused = isRefusal(failure);
     }
-    const answer = await ask(by, order);
+    const answer = await (accepted ? awaitPaid(by, order, accepted.code) : ask(by, order));
     learn([answer]);
     const { outcome } = answer;
     if (outcome === 'paid') return;
