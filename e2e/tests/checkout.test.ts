@@ -198,7 +198,7 @@ test('a payment that takes effect late is not made again', async ({ gateway, pag
   expect(await gateway.requests('POST', BANK)).toHaveLength(2);
 });
 
-test('she sees what the visit costs by now, before a wallet pays and after a refusal', async ({
+test('she sees what the visit costs by now, before anything is sent and after a refusal', async ({
   gateway,
   page,
   signIn,
@@ -210,7 +210,16 @@ test('she sees what the visit costs by now, before a wallet pays and after a ref
     return gateway.script({ path: INVOICE, body, times });
   };
   await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  // The bank would take another sum. After the press the invoice is read once more.
+  await change(38_000, 2);
+  await pay(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/38,000/);
+  await expect(page.getByTestId('Toast')).toContainText('مبلغ پرداختی تغییر کرد.');
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+
   await gateway.script({ method: 'POST', path: BANK, status: 400 });
+  await change(38_000);
   await change(35_000);
   await pay(page).click();
   await expect(pay(page)).toHaveAccessibleName(/35,000/);
@@ -219,12 +228,45 @@ test('she sees what the visit costs by now, before a wallet pays and after a ref
 
   await wallet(page).click();
   await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  // The wallet has paid for something else meanwhile. With its balance the invoice is read once more.
+  // The wallet has paid for something else meanwhile.
   await change(25_000, 2);
   await pay(page).click();
   await expect(pay(page)).toHaveAccessibleName(/25,000/);
   await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+});
+
+test("a visit of which the clinic refuses to tell stands in no other one's way", async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R1');
+  await gateway.script({ method: 'POST', path: BANK, status: 502 });
+  await pay(page).click();
+  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await gateway.script({ path: DETAIL.replace('R2', 'R1'), status: 403, times: 99 });
+  await page.goto('/clinic-checkout/R2');
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+});
+
+test('one step back and on again, her code and her wallet are still in use', async ({ page, signIn }) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/doctor-detail/12/5');
+  await page.getByRole('radio', { name: loose('متنی', { exact: false }) }).click();
+  await press(page, 'تأیید و ادامه');
+  await pickOff20(page);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/46,000/);
+  const { pathname } = new URL(page.url());
+  await page.goBack();
+  await press(page, 'تأیید و ادامه');
+  await expect(pay(page)).toHaveAccessibleName(/46,000/);
+  expect(page.url()).not.toContain(pathname);
 });
 
 test('a visit that is paid elsewhere leads to the chat', async ({ comeBack, gateway, page, signIn }) => {

@@ -1,11 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, loose, NOW, press, test } from '../journey.ts';
-import { BANK, pay, wallet } from '../payment.ts';
+import { BANK, pay, WALLETS, wallet } from '../payment.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
 const RESERVATIONS = '/api/telehealth/v2/reservations/';
 const VISITS = '/api/telehealth/v3/patients/me/reservations/';
 const PAID = 'پرداخت موفق';
+/** Where the invoice is read, and where what became of a payment is. */
+const INVOICE = /\/invoice/;
+const RECORD = /\/R\d+\/detail\/|\/order-code\//;
 
 const message = (page: Page) => page.getByTestId('Toast');
 
@@ -152,6 +155,130 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
     });
 
+    async function useVoucher(page: Page) {
+      await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+      await page.getByRole('radio', { name: voucher.name }).click();
+      await press(page, 'اعمال کد');
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+    }
+
+    test('of wallet and code only the one that is to blame is left out', async ({ page, text }) => {
+      await open(page);
+      await useVoucher(page);
+      await wallet(page).click();
+      await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+      const closed = { status: 400, json: { errors: { fa: 'کیف پول شما بسته است.' } } };
+      await page.route(/\/invoice.*use_wallet/, (route) => route.fulfill(closed));
+      await page.reload();
+      await expect(message(page)).toContainText('کیف پول شما بسته است.');
+      await expect(message(page)).toContainText('بدون کیف پول');
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+      await expect(wallet(page)).not.toBeChecked();
+      // Nor does it take the code along when she tries it once more.
+      await wallet(page).click();
+      await expect(wallet(page)).not.toBeChecked();
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+
+      await page.route(/\/invoice.*discount_code/, (route) => route.fulfill({ status: 429 }));
+      await page.reload();
+      const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+      await expect(retry).toBeVisible();
+      await page.unroute(/\/invoice.*discount_code/);
+      await retry.click();
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+
+      await page.route(/\/invoice.*discount_code/, (route) => route.fulfill({ status: 500 }));
+      await page.reload();
+      await expect(text('کد تخفیف داری؟')).toBeVisible();
+      await expect(pay(page)).toHaveAccessibleName(/40,000/);
+    });
+
+    test('her wallet has paid, and the order is there a moment later', async ({ gateway, page, text }) => {
+      await open(page);
+      let early = 0;
+      await page.route(RECORD, async (route) => {
+        const response = await route.fetch();
+        const record = await response.json();
+        if ((await gateway.requests('POST', BANK)).length) early += 1;
+        const known = early > 1 ? {} : { payment_success_date: null, saleor_order_code: '' };
+        await route.fulfill({ response, json: { ...record, ...known } });
+      });
+      await payByWallet(page);
+      await expect(text(PAID)).toBeVisible();
+      // Nothing was called a failure meanwhile.
+      expect(await message(page).textContent()).toBe('');
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
+    test('a payment that settles after a long while at the bank, and after her return, is found', async ({
+      clock,
+      gateway,
+      page,
+      text,
+    }) => {
+      await open(page);
+      await pay(page).click();
+      await expect(text('درگاه بانک')).toBeVisible();
+      const bank = page.url();
+      await clock('2025-12-22T12:10:00+03:30');
+      await page.getByRole('link', { name: 'انصراف' }).click();
+      await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+      await page.request.post(bank, { maxRedirects: 0 });
+      await expect(page).toHaveURL(result);
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
+    test('a code that has lapsed goes also when nobody could tell what became of the payment', async ({
+      page,
+      text,
+    }) => {
+      await open(page);
+      await useVoucher(page);
+      await pay(page).click();
+      await expect(text('درگاه بانک')).toBeVisible();
+      const lapsed = { status: 400, json: { errors: { fa: 'این کد تمام شده است.' } } };
+      await page.route(/\/invoice.*discount_code/, (route) => route.fulfill(lapsed));
+      await page.route(RECORD, (route) => route.fulfill({ status: 500 }));
+      await page.getByRole('link', { name: 'انصراف' }).click();
+      if (place === 'clinic') {
+        // The same record says what she has booked.
+        const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+        await expect(retry).toBeVisible();
+        await page.unroute(RECORD);
+        await retry.click();
+      }
+      await expect(pay(page)).toHaveAccessibleName(/40,000/);
+    });
+
+    test('what an invoice says oddly is understood, and what it lacks can be asked for again', async ({
+      page,
+    }) => {
+      const odd = async (change: object) => {
+        await page.unroute(INVOICE);
+        await page.route(INVOICE, async (route) => {
+          const response = await route.fetch();
+          await route.fulfill({ response, json: { ...(await response.json()), ...change } });
+        });
+      };
+      await open(page);
+      await odd({ original_amount: '40000', payable_amount: '40000', items: null });
+      await page.route(`**${WALLETS}`, (route) => route.fulfill({ json: null }));
+      await page.reload();
+      await expect(pay(page)).toHaveAccessibleName(/40,000/);
+      for (const lack of ['original_amount', 'payable_amount']) {
+        await odd({ [lack]: null });
+        await page.reload();
+        const retry = page.getByRole('button', { name: 'تلاش مجدد' });
+        await expect(retry).toBeVisible();
+        await expect(pay(page)).toBeDisabled();
+        await page.unroute(INVOICE);
+        await retry.click();
+        await expect(pay(page)).toHaveAccessibleName(/40,000/);
+      }
+      await pay(page).click();
+      await expect(page).toHaveURL(/\/bank\//);
+    });
+
     for (const moment of ['the page opens', 'she pays'])
       test(`a code that no longer holds when ${moment} is given back with its reason`, async ({
         gateway,
@@ -197,7 +324,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await expect(page).toHaveURL(result);
       // Nobody asks what it costs once it is paid: that would be refused, across the good news.
       const asked = (await gateway.requests()).map(({ path }) => path);
-      expect(asked.slice(asked.indexOf(BANK)).filter((path) => /invoice/.test(path))).toEqual([]);
+      expect(asked.slice(asked.indexOf(BANK)).filter((path) => /invoice|wallets/.test(path))).toEqual([]);
     });
   });
 

@@ -285,6 +285,27 @@ test('nothing is sent while nobody knows what became of the payment before', asy
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
+test('no basket is called empty while nobody knows what became of her payment', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  const { access } = await signIn(SEED);
+  const id = await send(gateway, access, { 'Product:14': 1 });
+  await page.goto('/shop-checkout');
+  await pay(page).click();
+  await expect(text('درگاه بانک')).toBeVisible();
+  await gateway.script({ path: orderOf(id), status: 500, times: 99 });
+  await page.request.post(page.url(), { maxRedirects: 0 });
+  await page.goto('/shop-checkout');
+  await expect(button(page, 'تلاش مجدد')).toBeVisible();
+  await expect(text('سبد خرید شما خالی است')).toBeHidden();
+  await gateway.heal();
+  await press(page, 'تلاش مجدد');
+  await expect(page).toHaveURL(/\/order-details\/SH-\d+$/);
+});
+
 test('an amount that she has not seen is not paid, nor is an empty basket', async ({
   gateway,
   page,

@@ -4,7 +4,7 @@ import i18n, { Namespace } from '@mirvela/i18n';
 
 /** Also what her wallets pay follows from these: it may be more although the same is left for the bank. */
 const amountsOf = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
-  [payableAmount, discountAmount, originalAmount].join();
+  [payableAmount, discountAmount, originalAmount].map(Number).join();
 
 type Invoice = {
   /** As she has seen it. */

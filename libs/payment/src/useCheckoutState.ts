@@ -1,5 +1,4 @@
 import type { ParsedError } from '@mirvela/data/src/errors/errors';
-import { useState } from 'react';
 
 type Read = { data?: unknown; isError: boolean; error: ParsedError; refetch: () => unknown };
 
@@ -7,10 +6,8 @@ type Read = { data?: unknown; isError: boolean; error: ParsedError; refetch: () 
  * Whether a checkout can show, and else what its page says and asks for again. Of the invoices only the first one keeps
  * it from showing: when a later one fails, what she has before her stays, and can't be paid for until there is one again.
  */
-export function useCheckoutState(invoice: Read, others: Read[], isOpen: boolean) {
-  const [hadInvoice, setHadInvoice] = useState(false);
-  if (invoice.data && !hadInvoice) setHadInvoice(true);
-  const failures = [...others, ...(hadInvoice ? [] : [invoice])].filter(
+export function useCheckoutState(invoice: Read & { isFirst: boolean }, others: Read[], isOpen: boolean) {
+  const failures = [...others, ...(invoice.isFirst ? [invoice] : [])].filter(
     ({ isError, data }) => isError && !data,
   );
   const [failure] = failures;

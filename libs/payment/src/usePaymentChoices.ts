@@ -1,5 +1,4 @@
-import { isRefusal, type ParsedError } from '@mirvela/data/src/errors/errors';
-import type { CheckoutSummary, PaymentMethod } from '@mirvela/data/src/payment/types';
+import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { useEffect, useState } from 'react';
 import type { AppliedDiscount } from './DiscountSheet';
 import { usePayer } from './outcome/account';
@@ -15,6 +14,9 @@ type Choices = {
   discount?: AppliedDiscount;
 };
 
+/** What changes the invoice. */
+export type Wish = Pick<Choices, 'wallets' | 'discount'>;
+
 const restored = (order: string, kept?: KeptChoices): Choices => ({
   order,
   wanted: kept?.gatewayName,
@@ -27,9 +29,9 @@ const restored = (order: string, kept?: KeptChoices): Choices => ({
 
 /**
  * How she wants to pay for an order. It is kept beside the order until that is paid: a bank takes the place of the page,
- * and she may come back from it without having paid.
+ * and she may come back from it without having paid. For a visit it names the doctor: another booking there takes it over.
  */
-export function usePaymentChoices(order?: string) {
+export function usePaymentChoices(order?: string, doctor?: string) {
   const account = usePayer()?.account;
   const [choices, setChoices] = useState<Choices>({ wallets: [] });
   const { chosen, wanted, wallets, discount } = choices;
@@ -38,20 +40,20 @@ export function usePaymentChoices(order?: string) {
   useEffect(() => {
     if (!account || !order) return;
     let isCurrent = true;
-    readChoices(account, order).then((kept) => {
+    readChoices(account, order, doctor).then((kept) => {
       if (isCurrent) setChoices((now) => (now.order === order ? now : restored(order, kept)));
     });
     return () => {
       isCurrent = false;
     };
-  }, [account, order]);
+  }, [account, order, doctor]);
 
   const gatewayName = chosen?.gatewayName ?? wanted;
   useEffect(() => {
     if (!account || !order || !isRestored) return;
     const { discountCode, selectedDiscount: voucher } = discount ?? {};
-    keepChoices(account, { order, gatewayName, wallets, discountCode, voucher });
-  }, [account, order, isRestored, gatewayName, wallets, discount]);
+    keepChoices(account, { order, doctor, gatewayName, wallets, discountCode, voucher });
+  }, [account, order, doctor, isRestored, gatewayName, wallets, discount]);
 
   const change = (part: Partial<Choices>) => setChoices((now) => ({ ...now, ...part }));
   return {
@@ -59,6 +61,8 @@ export function usePaymentChoices(order?: string) {
     isRestored,
     discount,
     setDiscount: (next?: AppliedDiscount) => change({ discount: next }),
+    /** Drops the others. */
+    keepOnly: ({ wallets, discount }: Wish) => change({ wallets, discount }),
     chosen,
     wanted,
     chooseMethod: (method: PaymentMethod) =>
@@ -91,23 +95,4 @@ export function useChosenMethod({ chosen, wanted, chooseMethod }: PaymentChoices
   const method = methods?.find(({ gatewayName }) => gatewayName === name) ?? methods?.[0];
   if (method && method.gatewayName !== chosen?.gatewayName) chooseMethod(method);
   return method;
-}
-
-type Invoice = { data?: CheckoutSummary; isError: boolean; error: ParsedError };
-
-/**
- * A code holds as long as the invoice says so, also one from an earlier visit to the page. What is wrong with it, the
- * invoice tells her.
- */
-export function useJudgedDiscount(
-  { discount, setDiscount }: PaymentChoices,
-  { data, isError, error }: Invoice,
-  /** Whether the order may be paid for: no invoice is given then, whatever the code. */
-  isUnclear: boolean,
-) {
-  if (!discount) return;
-  // A session that has run out says nothing about the code, and has no message.
-  if (isError && !isUnclear && error.message && isRefusal(error.source)) setDiscount();
-  else if (data && discount.appliedDiscountAmount === undefined)
-    setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount ?? 0 });
 }

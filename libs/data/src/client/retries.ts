@@ -29,10 +29,13 @@ const send: AxiosAdapter = async (config) => {
 const isRead = ({ method, isRead: marked }: InternalAxiosRequestConfig) =>
   method === 'get' || (method === 'post' && marked === true);
 
+/** Asked too often. Nothing is wrong with the request itself. */
+const TOO_MANY = 429;
+
 const isWorthIt = (failure: unknown) =>
   isAxiosError(failure) &&
   failure.code !== 'ERR_CANCELED' &&
-  (!failure.response || failure.response.status >= 500);
+  (!failure.response || failure.response.status >= 500 || failure.response.status === TOO_MANY);
 
 const pause = (milliseconds: number, config: InternalAxiosRequestConfig) =>
   new Promise<void>((resolve, reject) => {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { errorText } from '../errors/texts';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentService } from './enums';
 import type { CheckoutSummary, PaymentMethod } from './types';
@@ -21,8 +22,13 @@ export function usePaymentMethodsQuery(
   const path = URLS.PAYMENT_METHODS();
   const methods = useFetchApiQuery<PaymentMethod[]>({
     queryKey: [path, String(orderCode), service],
-    queryFn: () =>
-      FetchApi.instance.get(path, { params: { orderCode, service, discountAmount, originalAmount } }),
+    async queryFn() {
+      const params = { orderCode, service, discountAmount, originalAmount };
+      const reply = await FetchApi.instance.get<PaymentMethod[]>(path, { params });
+      // Without one nothing can be paid.
+      if (!Array.isArray(reply.data)) throw new Error(errorText('SERVER_ERROR'));
+      return reply;
+    },
     enabled: isKnown,
   });
   const readAgain = useEffectEvent(() => {

@@ -1,14 +1,16 @@
 import { URLS } from '../client/urls';
+import { listOf } from '../query/listOf';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentWallet, WalletTransaction } from './types';
 
-/** Her wallets, refetched by each screen that opens: what they hold is money. */
+/** Her wallets, refetched whenever a screen begins to ask for them: what they hold is money. */
 export const usePaymentWallets = (enabled = true) =>
   useFetchApiQuery<PaymentWallet[]>({
     queryKey: [URLS.PAYMENT_WALLETS],
     enabled,
-    refetchOnMount: 'always',
+    staleTime: 0,
+    select: listOf,
   });
 
 /** What came into her wallets and went out of them, the newest first. */

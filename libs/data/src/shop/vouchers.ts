@@ -1,23 +1,28 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { CheckoutSummary, UserVoucher } from '../payment/types';
+import { listOf } from '../query/listOf';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { CheckoutSummaryType } from './enums';
 
 /** The discounts that she has for the shop. */
 export const useDiscountUserVouchersECommerce = (enabled = true) =>
-  useFetchApiQuery<UserVoucher[]>({ queryKey: [URLS.E_COMMERCE_DISCOUNT_USER_VOUCHERS], enabled });
+  useFetchApiQuery<UserVoucher[]>({
+    queryKey: [URLS.E_COMMERCE_DISCOUNT_USER_VOUCHERS],
+    enabled,
+    select: listOf,
+  });
 
 type InvoiceCheck = {
   checkoutId: string;
   page: CheckoutSummaryType;
-  discountCode: string;
+  discountCode?: string;
   paymentParameter: string[];
   paymentMethodType?: string;
 };
 
-/** Asks whether a discount code holds: the shop answers with the invoice, or with what is wrong. */
+/** Asks whether her choices hold: the shop answers with the invoice, or with what is wrong. */
 export const useCheckoutInvoiceMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ checkoutId, page, discountCode, paymentParameter, paymentMethodType }: InvoiceCheck) =>

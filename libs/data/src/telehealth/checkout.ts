@@ -2,6 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { CheckoutSummary, UserVoucher } from '../payment/types';
+import { listOf } from '../query/listOf';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { DoctorSlaItem, DoctorVisitTypeOption } from './types';
@@ -49,12 +50,12 @@ export const useTelehealthCheckoutInvoice = (
 
 type InvoiceCheck = {
   code: Id;
-  discountCode: string;
+  discountCode?: string;
   paymentParameter: string[];
   paymentMethodType?: string;
 };
 
-/** Asks whether a discount code holds: the clinic answers with the invoice, or with what is wrong. */
+/** Asks whether her choices hold: the clinic answers with the invoice, or with what is wrong. */
 export const useTelehealthCheckoutInvoiceMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ code, discountCode, paymentParameter, paymentMethodType }: InvoiceCheck) =>
@@ -67,4 +68,8 @@ export const useTelehealthCheckoutInvoiceMutation = () =>
 
 /** The discounts that she has for visits. */
 export const useDiscountUserVouchersTelehealth = (enabled = true) =>
-  useFetchApiQuery<UserVoucher[]>({ queryKey: [URLS.TELEHEALTH_DISCOUNT_USER_VOUCHERS], enabled });
+  useFetchApiQuery<UserVoucher[]>({
+    queryKey: [URLS.TELEHEALTH_DISCOUNT_USER_VOUCHERS],
+    enabled,
+    select: listOf,
+  });

@@ -1,5 +1,11 @@
 export const fa = {
   AMOUNT_CHANGED: 'مبلغ پرداختی تغییر کرد. لطفاً پیش از پرداخت، آن را دوباره ببینید.',
+  /** Follows the reason. */
+  LEFT_OUT: {
+    WALLET: 'مبلغ پرداختی بدون کیف پول حساب شد.',
+    CODE: 'مبلغ پرداختی بدون کد تخفیف حساب شد.',
+    BOTH: 'مبلغ پرداختی بدون کیف پول و کد تخفیف حساب شد.',
+  },
   // Said by screen readers alone.
   SPOKEN: {
     PAY: '{{pay}} {{amount}} تومان با {{method}}',

@@ -18,3 +18,13 @@ test('each account has its own, and each tab remembers what it has sent', async 
   expect(await readSent('1')).toEqual([visit]);
   expect(await readChoices('1', orderKey(basket))).toBeUndefined();
 });
+
+test('what she chose holds for the next booking with the same doctor, until one of them is paid', async () => {
+  const doctor = 'سارا محمدی';
+  await keepChoices('3', { ...choices, order: 'visit R1', doctor });
+  expect(await readChoices('3', 'visit R2', doctor)).toMatchObject({ discountCode: 'OFF20' });
+  expect(await readChoices('3', 'visit R2', 'مینا نوری')).toBeUndefined();
+  await keepChoices('3', { ...choices, order: 'visit R2', doctor });
+  await forgetOrder('3', { kind: 'visit', id: 'R2' });
+  expect(await readChoices('3', 'visit R3', doctor)).toBeUndefined();
+});

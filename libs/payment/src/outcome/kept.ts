@@ -6,6 +6,8 @@ import type { UserVoucher } from '@mirvela/data/src/payment/types';
 export type KeptChoices = {
   /** By its `orderKey`. */
   order: string;
+  /** With whom a visit is booked. */
+  doctor?: string;
   gatewayName?: string;
   wallets: string[];
   discountCode?: string;
@@ -82,17 +84,24 @@ export function forgetSent(account: string, order: Order) {
 /** For what is paid or given up: what she chose for it goes along. */
 export function forgetOrder(account: string, order: Order) {
   forgetSent(account, order);
-  return change(account, ({ choices }) => ({
-    choices: choices.filter((item) => item.order !== orderKey(order)),
-  }));
+  const key = orderKey(order);
+  return change(account, ({ choices }) => {
+    const doctor = choices.find((item) => item.order === key)?.doctor;
+    return { choices: choices.filter((item) => item.order !== key && !(doctor && item.doctor === doctor)) };
+  });
 }
 
 /** Orders whose choices are kept. */
 const MOST = 5;
 
-export async function readChoices(account: string, order: string) {
+/** Who goes one step back and on again books anew: what she chose for the same doctor's visit before holds for it, too. */
+export async function readChoices(account: string, order: string, doctor?: string) {
   await writes;
-  return (await readKept(account)).choices.find((item) => item.order === order);
+  const { choices } = await readKept(account);
+  return (
+    choices.find((item) => item.order === order) ??
+    choices.find((item) => doctor !== undefined && item.doctor === doctor)
+  );
 }
 
 export const keepChoices = (account: string, chosen: KeptChoices) =>

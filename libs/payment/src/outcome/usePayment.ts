@@ -2,7 +2,7 @@ import { showToast } from '@mirvela/core';
 import { leaveFor } from '@mirvela/core/src/device/leaveFor';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
-import { getErrorMessage, isRefusal } from '@mirvela/data/src/errors/errors';
+import { getErrorMessage, isRefusal, parseError } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import type { Order } from '@mirvela/data/src/payment/outcome';
 import type { PaymentReply } from '@mirvela/data/src/payment/pay';
@@ -11,8 +11,8 @@ import { useInFront } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type Payer, usePayer } from './account';
-import { ask, askAll, awaitPaid, sendOnce, takeBack } from './outcome';
-import { nextAfter, type Outcome } from './rules';
+import { type Answer, ask, askAll, awaitPaid, sendOnce, takeBack } from './outcome';
+import { nextAfter } from './rules';
 import { usePageOf } from './tell';
 
 type Wish = {
@@ -55,9 +55,14 @@ export function usePayment(
     order.kind === kind && (order.id === id || own.current.has(order.id) || isMine(order));
   usePageOf(isOwn);
 
-  const [isUnclear, setUnclear] = useState(false);
-  const learn = (answers: { outcome: Outcome }[]) =>
-    setUnclear(answers.some(({ outcome }) => outcome === 'unknown'));
+  const [unclear, setUnclear] = useState<Answer>();
+  /** The page gives way to what came of it: nothing is asked for it any more. */
+  const [isPaid, setPaid] = useState(false);
+  function learn(answers: Answer[]) {
+    setUnclear(answers.find(({ outcome }) => outcome === 'unknown'));
+    if (answers.some(({ order, outcome }) => outcome === 'paid' && order.kind === kind && order.id === id))
+      setPaid(true);
+  }
 
   const look = useEffectEvent(async (by: Payer) => {
     const gone = id ? [...own.current].filter((other) => other !== id) : [];
@@ -70,6 +75,7 @@ export function usePayment(
   });
   // Until it is known what became of earlier payments, also of one that is still under way from a page that she has left.
   const [known, setKnown] = useState<string>();
+  const [looks, setLooks] = useState(1);
   useEffect(() => {
     if (!isFocused || !payer) return;
     let isCurrent = true;
@@ -77,7 +83,7 @@ export function usePayment(
     return () => {
       isCurrent = false;
     };
-  }, [isFocused, payer, id]);
+  }, [isFocused, payer, id, looks]);
 
   /** Whether nothing stands against another payment. */
   async function isFree(by: Payer) {
@@ -148,8 +154,17 @@ export function usePayment(
 
   return {
     pay,
-    isBusy: isBusy || known !== id,
-    /** It may be paid for. Then the server refuses whatever else is asked about it. */
-    isUnclear,
+    isBusy: isBusy || isPaid || known !== id,
+    /** What became of the payments before. As any other reading it may fail, and can be tried again. */
+    outcome: {
+      data: unclear ? undefined : true,
+      isError: unclear !== undefined,
+      error: parseError(unclear?.failure),
+      refetch() {
+        setKnown(undefined);
+        setUnclear(undefined);
+        setLooks(looks + 1);
+      },
+    },
   };
 }

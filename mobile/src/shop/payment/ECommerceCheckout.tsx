@@ -5,6 +5,7 @@ import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import { useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
+import { useCheckoutInvoiceMutation } from '@mirvela/data/src/shop/vouchers';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
@@ -16,11 +17,8 @@ import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { amountOf, PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
-import {
-  useChosenMethod,
-  useJudgedDiscount,
-  usePaymentChoices,
-} from '@mirvela/payment/src/usePaymentChoices';
+import { useInvoice } from '@mirvela/payment/src/useInvoice';
+import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -56,11 +54,15 @@ export function ECommerceCheckout() {
   const isBusy = payment.isBusy || Boolean(orderCode);
   const asks = !isBusy && choices.isRestored && lines.length > 0;
   const shipping = useCheckoutShippingQuery(id, asks);
-  const invoice = useBasketInvoice(INVOICE, discount?.discountCode, flags, asks);
-  useJudgedDiscount(choices, invoice, payment.isUnclear);
+  const { mutateAsync: ask } = useCheckoutInvoiceMutation();
+  const invoice = useInvoice(
+    choices,
+    useBasketInvoice(INVOICE, discount?.discountCode, flags, asks),
+    (wish) => ask({ checkoutId: id, page: INVOICE, ...wish }),
+  );
   const methods = usePaymentMethodsQuery(id, PaymentService.ECommerce, invoice, asks);
   const method = useChosenMethod(choices, methods.data);
-  const wallets = usePaymentWallets();
+  const wallets = usePaymentWallets(asks);
   const { mutateAsync: send } = useECommerceIPGPaymentMutation(method?.url ?? '');
 
   const { check, contents } = useBasketCheck();
@@ -78,9 +80,10 @@ export function ECommerceCheckout() {
     if (isFocused && orderCode && payer) conclude(payer, { kind: 'basket', id: '' }, String(orderCode));
   }, [isFocused, orderCode, payer]);
 
-  const { isReady, page } = useCheckoutState(invoice, [basket, shipping, methods, wallets], !orderCode);
-  // Not before it is known what became of the one that she has paid for.
-  const isEmpty = basket.data !== undefined && !lines.length && !isBusy;
+  // Without lines there is nothing to show before it is known what became of the basket that she has paid for.
+  const needed = [basket, ...(lines.length ? [] : [payment.outcome]), shipping, methods, wallets];
+  const { isReady, page } = useCheckoutState(invoice, needed, !orderCode);
+  const isEmpty = basket.data !== undefined && !lines.length && !isBusy && !payment.outcome.isError;
   const totalPrice = String(invoice.data ? amountOf(invoice.data) : 0);
 
   const logChoice = ({ gatewayName }: PaymentMethod) =>

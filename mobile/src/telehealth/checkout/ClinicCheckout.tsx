@@ -4,6 +4,7 @@ import { useIPGPaymentMutation } from '@mirvela/data/src/payment/pay';
 import { usePaymentWallets } from '@mirvela/data/src/payment/wallets';
 import {
   useTelehealthCheckoutInvoice,
+  useTelehealthCheckoutInvoiceMutation,
   useTelehealthReservationDetail,
 } from '@mirvela/data/src/telehealth/checkout';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -15,11 +16,8 @@ import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { amountOf, PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
-import {
-  useChosenMethod,
-  useJudgedDiscount,
-  usePaymentChoices,
-} from '@mirvela/payment/src/usePaymentChoices';
+import { useInvoice } from '@mirvela/payment/src/useInvoice';
+import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
@@ -41,33 +39,37 @@ export function ClinicCheckout() {
 function Checkout({ code }: { code: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CLINIC_CHECKOUT' });
   const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
-  const choices = usePaymentChoices(orderKey({ kind: 'visit', id: code }));
+  const reservation = useTelehealthReservationDetail(code);
+  const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
+  const doctor = reservation.data && `${firstName} ${lastName}`;
+  const choices = usePaymentChoices(doctor && orderKey({ kind: 'visit', id: code }), doctor);
   const { discount, wallets: flags } = choices;
 
-  const reservation = useTelehealthReservationDetail(code);
   const isPaid = usePaidVisit(reservation);
-  const { pay, isBusy, isUnclear } = usePayment('visit', code);
+  const { pay, isBusy } = usePayment('visit', code);
   const visit = isPaid ? undefined : reservation.data;
   // What is being paid for may be paid by now, and then nobody tells what it costs.
   const asks = Boolean(visit) && choices.isRestored && !isBusy;
-  const invoice = useTelehealthCheckoutInvoice(code, discount?.discountCode, flags, asks);
-  useJudgedDiscount(choices, invoice, isUnclear);
+  const { mutateAsync: ask } = useTelehealthCheckoutInvoiceMutation();
+  const invoice = useInvoice(
+    choices,
+    useTelehealthCheckoutInvoice(code, discount?.discountCode, flags, asks),
+    (wish) => ask({ code, ...wish }),
+  );
   const methods = usePaymentMethodsQuery(code, PaymentService.Telehealth, invoice, asks);
   const method = useChosenMethod(choices, methods.data);
-  const wallets = usePaymentWallets();
+  const wallets = usePaymentWallets(asks);
   const { mutateAsync: send } = useIPGPaymentMutation(method?.url ?? '');
 
   const state = pageState(reservation, { gone: t('GONE') });
   const { isReady, page } = useCheckoutState(invoice, [reservation, methods, wallets], !isPaid);
-  const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
 
   function payNow() {
     if (!invoice.data) return;
     const totalPrice = String(amountOf(invoice.data));
     pay({
       post: () => send({ orderId: code, origin: originOf(), ...choices.body, type: 'telehealth' }),
-      // A bank says what it takes. Her wallets pay without another word.
-      isAsShown: async () => !flags.length || costsAsShown(invoice),
+      isAsShown: () => costsAsShown(invoice),
       onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
   }

@@ -1,0 +1,110 @@
+import { showToast } from '@mirvela/core';
+import { getErrorCode, isJudgement, type ParsedError } from '@mirvela/data/src/errors/errors';
+import { errorText } from '@mirvela/data/src/errors/texts';
+import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
+import { listOf } from '@mirvela/data/src/query/listOf';
+import type { Reply } from '@mirvela/data/src/query/types';
+import i18n, { Namespace } from '@mirvela/i18n';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import type { PaymentChoices, Wish } from './usePaymentChoices';
+
+type Read = {
+  data?: CheckoutSummary;
+  isLoading: boolean;
+  isRefetching: boolean;
+  isError: boolean;
+  error: ParsedError;
+  refetch: (options?: { throwOnError?: boolean }) => Promise<{ data?: CheckoutSummary }>;
+};
+
+/** Asks for the invoice with other choices, in silence. */
+type Ask = (wish: { discountCode?: string; paymentParameter: string[] }) => Promise<Reply<CheckoutSummary>>;
+
+const numberOf = (amount: unknown) =>
+  typeof amount === 'string' && amount.trim() ? Number(amount) : (amount as number);
+
+/** An invoice by which something can be paid. Without its amounts it is none. */
+function payableOf(data?: CheckoutSummary): CheckoutSummary | undefined {
+  if (!data) return undefined;
+  const payableAmount = numberOf(data.payableAmount);
+  const originalAmount = numberOf(data.originalAmount);
+  if (!Number.isFinite(payableAmount) || !Number.isFinite(originalAmount)) return undefined;
+  return { ...data, items: listOf(data.items), payableAmount, originalAmount };
+}
+
+const BROKEN = 500;
+/** What lacks its amounts. */
+const UNPAYABLE = { response: { status: BROKEN } };
+
+/** Haste, a dead line and a late answer blame nothing that she has chosen. Nor does a breakdown, once there was an invoice. */
+const blamesChoices = (failure: unknown, isFirst: boolean) =>
+  isJudgement(failure) || (isFirst && getErrorCode(failure) === BROKEN);
+
+/** What is left of her choices without the one that may be to blame, and at last without any. */
+const lighter = ({ wallets, discount }: Wish): Wish[] =>
+  wallets.length && discount ? [{ wallets: [], discount }, { wallets }, { wallets: [] }] : [{ wallets: [] }];
+
+/**
+ * The invoice for her choices. These are a wish: what keeps her from having one is left out and told, after the reason.
+ * When nothing of that helps, the choices aren't to blame, and stay.
+ */
+export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
+  const { wallets, discount } = choices;
+  const data = useMemo(() => payableOf(read.data), [read.data]);
+  const [isFirst, setFirst] = useState(true);
+  if (data && isFirst) setFirst(false);
+  // What a code from an earlier visit to the page is worth, the invoice says anew.
+  if (data && discount && discount.appliedDiscountAmount === undefined)
+    choices.setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount ?? 0 });
+
+  const isUnpayable = !read.isLoading && !read.isError && !data;
+  const error = isUnpayable
+    ? { message: errorText('SERVER_ERROR'), code: BROKEN, source: UNPAYABLE }
+    : read.error;
+  const failure = isUnpayable || read.isError ? error.source : undefined;
+
+  const [judged, setJudged] = useState<unknown>();
+  const hasChosen = wallets.length > 0 || discount !== undefined;
+  const isJudging = hasChosen && failure !== judged && blamesChoices(failure, isFirst);
+  const judge = useEffectEvent(async (isCurrent: () => boolean) => {
+    for (const wish of lighter({ wallets, discount })) {
+      try {
+        const reply = await ask({
+          discountCode: wish.discount?.discountCode,
+          paymentParameter: wish.wallets,
+        });
+        if (!payableOf(reply.data)) continue;
+      } catch (other) {
+        if (blamesChoices(other, true)) continue;
+        return;
+      }
+      if (!isCurrent()) return;
+      const [hasWallets, hasCode] = [wish.wallets.length === wallets.length, wish.discount === discount];
+      const leftOut = hasWallets ? 'CODE' : hasCode ? 'WALLET' : 'BOTH';
+      showToast({ text: i18n.t(`LEFT_OUT.${leftOut}`, { ns: Namespace.Payment }) });
+      choices.keepOnly(wish);
+      return;
+    }
+  });
+  useEffect(() => {
+    if (!isJudging) return;
+    let isCurrent = true;
+    judge(() => isCurrent).finally(() => {
+      if (isCurrent) setJudged(failure);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isJudging, failure]);
+
+  return {
+    data,
+    /** There has been none on this page yet. */
+    isFirst,
+    isLoading: read.isLoading || isJudging,
+    isRefetching: read.isRefetching || isJudging,
+    isError: failure !== undefined && !isJudging,
+    error,
+    refetch: read.refetch,
+  };
+}
