@@ -198,6 +198,30 @@ test('a payment that takes effect late is not made again', async ({ gateway, pag
   expect(await gateway.requests('POST', BANK)).toHaveLength(2);
 });
 
+test('who loads the page anew while an accepted payment takes effect pays no second time', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.script({ method: 'POST', path: BANK, body: {} });
+  await pay(page).click();
+  await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
+  await page.reload();
+  // She would press as soon as she could.
+  pay(page)
+    .click()
+    .catch(() => undefined);
+  await gateway.forget();
+  await expect.poll(async () => (await gateway.requests('GET', DETAIL)).length).toBeGreaterThan(3);
+  expect(await gateway.requests('POST', BANK)).toHaveLength(0);
+  await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
+  await expect(page).toHaveURL(/\/chat\/R2$/);
+});
+
 test('she sees what the visit costs by now, before anything is sent and after a refusal', async ({
   gateway,
   page,

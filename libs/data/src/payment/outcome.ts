@@ -18,6 +18,8 @@ export type Order = {
 export type SentOrder = Order & {
   /** When it was sent, by the server's clock. */
   at: number;
+  /** When the server took the payment without a bank, by its own clock: the order may be there a moment later. */
+  acceptedAt?: number;
   /** With whom the visit was booked, as lists of visits name her. */
   doctor?: string;
 };

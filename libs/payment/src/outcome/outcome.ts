@@ -42,6 +42,27 @@ export async function conclude(payer: Payer, order: Order, code: string) {
   await forgetOrder(payer.account, order);
 }
 
+type Read = { code?: string; outcome: Outcome; failure?: unknown };
+
+async function read(order: SentOrder): Promise<Read> {
+  try {
+    const code = await readOutcome(order);
+    return { code, outcome: code ? 'paid' : 'unpaid' };
+  } catch (failure) {
+    return { outcome: isJudgement(failure) ? 'withheld' : 'unknown', failure };
+  }
+}
+
+/** Seconds between the looks at an order whose payment was accepted. */
+const PAUSES = [1, 2, 4, 8];
+const PATIENCE = 15_000;
+
+/** Whether an order may be there a moment later. The page may have been left or loaded anew meanwhile. */
+async function isExpected({ account }: Payer, key: string) {
+  const order = (await readSent(account)).find((item) => orderKey(item) === key);
+  return FetchApi.now() - (order?.acceptedAt ?? 0) < PATIENCE;
+}
+
 /** One of several attempts, of which the first is made when she comes back to the app or to the page. */
 type Attempt = { number: number; since: number };
 
@@ -49,21 +70,18 @@ async function findOut(payer: Payer, order: SentOrder, attempt: Attempt): Promis
   const key = orderKey(order);
   await sending.get(key);
   if (!isStillHere(payer)) return { order, outcome: 'unknown' };
-  let code: string | undefined;
-  const answer: Answer = { order, outcome: 'unpaid' };
-  try {
-    code = await readOutcome(order);
-  } catch (failure) {
-    Object.assign(answer, { outcome: isJudgement(failure) ? 'withheld' : 'unknown', failure });
+  const pauses = (await isExpected(payer, key)) ? PAUSES : [];
+  let { code, outcome, failure } = await read(order);
+  for (const seconds of pauses) {
+    if (code || !isStillHere(payer)) break;
+    await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
+    ({ code, outcome, failure } = await read(order));
   }
   if (!isStillHere(payer)) return { order, outcome: 'unknown' };
-  if (code) {
-    await conclude(payer, order, code);
-    return { order, outcome: 'paid' };
-  }
-  if (isGivenUp(order, answer.outcome, FetchApi.now())) await forgetOrder(payer.account, order);
-  else askAgain(payer, order, answer.outcome, attempt);
-  return answer;
+  if (code) await conclude(payer, order, code);
+  else if (isGivenUp(order, outcome, FetchApi.now())) await forgetOrder(payer.account, order);
+  else askAgain(payer, order, outcome, attempt);
+  return { order, outcome, failure };
 }
 
 function askAgain(payer: Payer, order: SentOrder, outcome: Outcome, { number, since }: Attempt) {
@@ -96,27 +114,6 @@ export function ask(
   return answer;
 }
 
-/** Seconds between the looks at an order whose payment was accepted: it may be there a moment later. */
-const PAUSES = [1, 2, 4, 8];
-
-/**
- * The same for a payment that was accepted, with the code of the order when the shop has named it. Nothing calls it failed
- * before it has been asked for some times.
- */
-export async function awaitPaid(payer: Payer, order: SentOrder, code?: string): Promise<Answer> {
-  if (code && order.kind === 'basket' && isStillHere(payer)) {
-    await conclude(payer, order, String(code));
-    return { order, outcome: 'paid' };
-  }
-  let answer = await ask(payer, order);
-  for (const seconds of PAUSES) {
-    if (answer.outcome === 'paid' || !isStillHere(payer)) break;
-    await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
-    answer = await ask(payer, order);
-  }
-  return answer;
-}
-
 /** The same for all that has been sent and isn't settled, or for some of it. */
 export async function askAll(payer: Payer, isMeant: (order: SentOrder) => boolean = () => true) {
   const sent = (await readSent(payer.account)).filter(isMeant);
@@ -136,8 +133,11 @@ export async function sendOnce<Reply>(
   const key = orderKey(order);
   const request = keepSent(account, order)
     .then(post)
-    .then((reply) => {
-      if (needsNoBank(reply)) withoutBank.add(key);
+    .then(async (reply) => {
+      if (needsNoBank(reply)) {
+        withoutBank.add(key);
+        await keepSent(account, { ...order, acceptedAt: FetchApi.now() });
+      }
       return reply;
     });
   const ended = request.then(nothing, nothing);

@@ -10,8 +10,8 @@ import type { Reply } from '@mirvela/data/src/query/types';
 import { useInFront } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type Payer, usePayer } from './account';
-import { type Answer, ask, askAll, awaitPaid, sendOnce, takeBack } from './outcome';
+import { isStillHere, type Payer, usePayer } from './account';
+import { type Answer, ask, askAll, conclude, sendOnce, takeBack } from './outcome';
 import { nextAfter } from './rules';
 import { usePageOf } from './tell';
 
@@ -118,12 +118,12 @@ export function usePayment(
     const order = { kind, id, at: FetchApi.now() };
     let message = errorText('SERVER_ERROR');
     let isRefused = false;
-    let accepted: PaymentReply | undefined;
+    let orderCode: string | undefined;
     try {
       const reply = await sendOnce(by, order, post, (answer) => !bankOf(answer));
       const bank = bankOf(reply);
       onAccepted(Boolean(bank));
-      if (!bank) accepted = reply.data ?? {};
+      if (!bank && kind === 'basket') orderCode = reply.data?.code;
       // Nor is she taken away from elsewhere.
       if (bank && isInFront()) await visitBank(bank);
       if (bank) message = '';
@@ -131,7 +131,10 @@ export function usePayment(
       message = getErrorMessage(failure);
       isRefused = isRefusal(failure);
     }
-    const answer = await (accepted ? awaitPaid(by, order, accepted.code) : ask(by, order));
+    // The shop has named what the basket has become.
+    const isNamed = orderCode && isStillHere(by);
+    if (isNamed) await conclude(by, order, String(orderCode));
+    const answer: Answer = isNamed ? { order, outcome: 'paid' } : await ask(by, order);
     learn([answer]);
     const { outcome } = answer;
     if (outcome === 'paid') return;
