@@ -1,6 +1,6 @@
 import { openAddress } from '@mirvela/core';
 import { useImperativeHandle, useRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { inScript } from './commands';
 import type { FrameProps } from './frameProps';
@@ -31,6 +31,8 @@ export function Frame({ ref, page, onMessage }: FrameProps) {
       javaScriptEnabled
       domStorageEnabled
       sharedCookiesEnabled
+      // An iPhone then keeps the chat's cookies with the app's own, which signing out clears, and nowhere else.
+      incognito={Platform.OS === 'ios'}
       thirdPartyCookiesEnabled
       style={styles.view}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}

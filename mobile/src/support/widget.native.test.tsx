@@ -1,10 +1,11 @@
 import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
-import { act, fireEvent, renderHook, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, Platform } from 'react-native';
 import { useGapify } from '../common/support/useGapify';
+import { Frame } from './Frame';
 import { GapifyProvider } from './widget';
 // It comes late in the app, and would take a slow machine too long here.
 import './SupportChat';
@@ -80,4 +81,15 @@ test("a page that the phone has ended doesn't hold her, and the next opening has
   expect(close()).toBeTruthy();
   expect(page()).not.toBe(ended);
   expect(screen.queryByText(/اینترنت/, { includeHiddenElements: true })).toBeNull();
+});
+
+// Private on Android, it would remove the cookies of all pages each time it opens.
+test.each([
+  ['ios', true],
+  ['android', false],
+] as const)('on %s signing out reaches the cookies of the chat', (system, incognito) => {
+  const platform = jest.replaceProperty(Platform, 'OS', system);
+  render(<Frame ref={null} page="" title="" onMessage={() => {}} />);
+  expect(page().props).toMatchObject({ incognito, sharedCookiesEnabled: true });
+  platform.restore();
 });

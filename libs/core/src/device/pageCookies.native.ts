@@ -2,6 +2,9 @@ import { type TurboModule, TurboModuleRegistry } from 'react-native';
 
 type Networking = TurboModule & { clearCookies: (done: () => void) => void };
 
-/** Removes what sites have stored that were open inside the app. iPhones keep it no longer than a page is open. */
+/**
+ * Removes the cookies of sites that were open inside the app. iPhones keep those of the support chat alone: on them
+ * the pages of other sites take theirs along when they close.
+ */
 export const clearPageCookies = () =>
   TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => undefined);
