@@ -36,6 +36,8 @@ const SANDBOX = 'sandbox allow-scripts allow-forms allow-popups allow-popups-to-
 
 function send(response: ServerResponse, reply: Reply) {
   const { headers, asIs } = reply.options;
+  // A browser would take an answer without a type for a page.
+  response.setHeader('x-content-type-options', 'nosniff');
   if (response.req.url?.startsWith('/api/') && /html|xml/.test(headers?.['content-type'] ?? ''))
     response.setHeader('content-security-policy', SANDBOX);
   if (reply.body instanceof Uint8Array || typeof reply.body === 'string') {
