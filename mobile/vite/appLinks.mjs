@@ -1,5 +1,16 @@
 import { readFileSync } from 'node:fs';
 
+const FINGERPRINT = /^([\dA-F]{2}:){31}[\dA-F]{2}$/;
+
+/** Each store may sign with a certificate of its own. Phones pass over a wrong fingerprint without a word. */
+const fingerprintsOf = (setting) =>
+  setting.split(',').map((part) => {
+    const fingerprint = part.trim().toUpperCase();
+    if (!FINGERPRINT.test(fingerprint))
+      throw new Error(`ANDROID_FINGERPRINT: "${part}" must be a SHA-256 fingerprint, 32 pairs like "1A:2B".`);
+    return fingerprint;
+  });
+
 /**
  * The two files by which the web app's host vouches for the phones' apps: with them a link to it, as the bank's way
  * back is one, opens the installed app in place of a browser.
@@ -14,8 +25,7 @@ export function appLinks({ ANDROID_FINGERPRINT, APPLE_TEAM }) {
         target: {
           namespace: 'android_app',
           package_name: android.package,
-          // Each store may sign with a certificate of its own.
-          sha256_cert_fingerprints: ANDROID_FINGERPRINT.split(',').map((print) => print.trim().toUpperCase()),
+          sha256_cert_fingerprints: fingerprintsOf(ANDROID_FINGERPRINT),
         },
       },
     ];
