@@ -9,7 +9,8 @@ jest.mock('expo-file-system/legacy', () => ({
   readDirectoryAsync: async () => [...mockAges.keys()],
   getInfoAsync: async (uri: string) => {
     const age = mockAges.get(uri.slice(1));
-    return { exists: age !== undefined, modificationTime: (globalThis.Date.now() - (age ?? 0)) / 1000 };
+    const modificationTime = (globalThis.Date.now() - (age ?? 0)) / 1000;
+    return { exists: age !== undefined, modificationTime, size: 4 };
   },
   deleteAsync: async (uri: string) => mockAges.delete(uri.slice(1)),
   createDownloadResumable: (_address: string, uri: string) => ({
@@ -37,4 +38,12 @@ test('a voice is kept under the ending that players go by, and leaves the phone 
   expect([...mockAges.keys()]).toEqual(['mirvela-chat-new', 'mirvela-chat-1.m4a', 'mirvela-chat-2']);
   await deleteFiles(HER_FILES);
   expect(mockAges.size).toBe(0);
+});
+
+test('voices of last week are there when their chat opens, though they have just been swept away', async () => {
+  jest.spyOn(globalThis.Date, 'now').mockReturnValue(globalThis.Date.now() + CHAT_FILE_CACHE_TTL_MS);
+  const names = ['mirvela-chat-1.m4a', 'mirvela-chat-2.m4a'];
+  for (const name of names) mockAges.set(name, CHAT_FILE_CACHE_TTL_MS);
+  await Promise.all(['1', '2'].map((id) => fetchFile(id, 'voice.m4a')));
+  expect([...mockAges.keys()]).toEqual(names);
 });

@@ -13,12 +13,21 @@ const drop = (uri: string) => deleteAsync(uri, { idempotent: true }).catch(() =>
 
 const SWEPT_EVERY = 3_600_000;
 let sweptAt = 0;
+let sweeping: Promise<void> | undefined;
 
-/** Deletes what was fetched under these names longer ago than `age` milliseconds, at most once an hour. */
-export async function sweepFileCache(prefix: string, age: number) {
+/**
+ * Deletes what was fetched under these names longer ago than `age` milliseconds, at most once an hour. Whoever asks
+ * meanwhile waits, too: a file that is about to go would pass for a kept one.
+ */
+export function sweepFileCache(prefix: string, age: number): Promise<void> | undefined {
   const now = globalThis.Date.now();
-  if (now - sweptAt < SWEPT_EVERY) return;
+  if (now - sweptAt < SWEPT_EVERY) return sweeping;
   sweptAt = now;
+  sweeping = sweep(prefix, age, now);
+  return sweeping;
+}
+
+async function sweep(prefix: string, age: number, now: number) {
   const names = await readDirectoryAsync(cacheDirectory ?? '').catch((): string[] => []);
   await Promise.all(
     names
