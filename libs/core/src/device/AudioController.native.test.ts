@@ -34,6 +34,7 @@ const mockRecorder = {
   stop: jest.fn(async (): Promise<object | undefined> => ({ url: 'file:///voice.m4a' })),
 };
 const mockOptions = jest.fn();
+const mockMode = jest.fn(async (_mode: { allowsRecording: boolean }) => undefined);
 const mockActive = jest.fn(async (_isActive: boolean) => undefined);
 jest.mock('expo-audio', () => ({
   AudioModule: {
@@ -51,7 +52,7 @@ jest.mock('expo-audio', () => ({
     return player;
   },
   requestRecordingPermissionsAsync: async () => ({ granted: true }),
-  setAudioModeAsync: async () => undefined,
+  setAudioModeAsync: (mode: { allowsRecording: boolean }) => mockMode(mode),
   setIsAudioActiveAsync: (isActive: boolean) => mockActive(isActive),
 }));
 
@@ -130,4 +131,17 @@ test('an iPhone gives its sound back after a voice, but not under a recording', 
   expect(await recorder.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
   jest.advanceTimersByTime(1000);
   expect(mockActive).toHaveBeenCalledWith(false);
+});
+
+test('a call takes no recording away, and leaves none that never ends', async () => {
+  const refusal = new Error('The phone has the sound');
+  const audio = new AudioController();
+  await audio.startRecord();
+  mockMode.mockRejectedValueOnce(refusal);
+  expect(await audio.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
+
+  mockMode.mockRejectedValueOnce(refusal);
+  await expect(audio.startRecord()).rejects.toBe(refusal);
+  playVoice();
+  expect(mockMode).toHaveBeenLastCalledWith(expect.objectContaining({ allowsRecording: false }));
 });

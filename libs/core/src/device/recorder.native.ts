@@ -19,6 +19,7 @@ const { ios, android, ...preset } = RecordingPresets.HIGH_QUALITY;
 const OPTIONS = { ...preset, ...Platform.select<object>({ ios, android }) };
 
 async function begin() {
+  await takeSession(true);
   const recorder = new Device(OPTIONS);
   await recorder.prepareToRecordAsync();
   recorder.record();
@@ -26,7 +27,8 @@ async function begin() {
 }
 
 async function end() {
-  await takeSession(false);
+  // During a call the phone may refuse: what was spoken before is there all the same.
+  await takeSession(false).catch(() => undefined);
   yieldSession();
 }
 
@@ -34,7 +36,6 @@ async function end() {
 export async function record(): Promise<Recorder> {
   const { granted } = await requestRecordingPermissionsAsync();
   if (!granted) throw new Error('No access to the microphone');
-  await takeSession(true);
   const recorder = await begin().catch(async (failure) => {
     await end();
     throw failure;
