@@ -121,7 +121,12 @@ test('a category narrows a search, and the next one begins anew', async ({
   await button(page, 'جست‌و‌جوی کالا').click();
   const field = page.getByRole('dialog').getByRole('searchbox');
   const category = 'مراقبت از پوست و مو';
+  // A category without a name is none to search in.
+  const facet = { facet_name: 'category', records: [{ name: null }, { name: category }] };
+  await gateway.script({ path: `${SEARCH}facets/`, body: { facet } });
   await field.fill(category);
+  await expect(link(page, `در دسته ${category}`)).toBeVisible();
+  await expect(link(page, 'در دسته')).toHaveCount(1);
   await link(page, `در دسته ${category}`).click();
   const rows = page.getByRole('listitem');
   await expect(rows.first()).toBeVisible();

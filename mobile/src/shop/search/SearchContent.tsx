@@ -114,7 +114,7 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
       ) : (
         <FacetList
           query={query}
-          records={facet?.records ?? []}
+          records={facet?.facetName ? (facet.records ?? []).filter(({ name }) => name) : []}
           isLoading={isFacetLoading}
           onSelect={(name) => {
             Analytics.logEvent(AnalyticsEvents.EcommerceSearchFacet, { query, facet: name });
