@@ -9,7 +9,8 @@ function Opened({ opening, onSuccess }: { opening: string; onSuccess: () => void
 }
 
 test.each([
-  ['booked', 1, () => ({ data: { code: 'R1' } })],
+  // Whoever comes back after the answer is led on once more.
+  ['booked', 2, () => ({ data: { code: 'R1' } })],
   ['refused', 0, () => Promise.reject(new Error())],
 ])('a page that is mounted again has %s once', async (state, successes, answer) => {
   const post = jest.fn(async (_path: string, _body: object) => answer());
