@@ -50,6 +50,10 @@ export function ScrollView<Item>({
   const room = (wrapperHeight - itemHeight) / 2;
 
   const goOn = () => scroller.current?.scrollTo({ y: settled.current * itemHeight, animated });
+  /** A focus that comes cuts its way short, and at that moment a browser takes no other one. */
+  const goOnSoon = () => {
+    setTimeout(() => isSent.current && goOn());
+  };
   const turn = () => {
     isSent.current = false;
   };
@@ -69,8 +73,8 @@ export function ScrollView<Item>({
     scroller,
     onStop(offset) {
       const index = rowAt(offset, itemHeight, list.length);
-      // A browser may cut this way short, for a focus that comes. She has chosen nothing by that.
-      if (isSent.current && index !== settled.current) return goOn();
+      // She has chosen nothing where it was cut short.
+      if (isSent.current && index !== settled.current) return goOnSoon();
       isSent.current = false;
       choose(index);
     },
@@ -103,7 +107,7 @@ export function ScrollView<Item>({
       <PlainScrollView
         {...spoken}
         {...scrolling}
-        {...{ onTouchStart: turn, onWheel: turn }}
+        {...{ onTouchStart: turn, onWheel: turn, onFocus: goOnSoon }}
         ref={scroller}
         bounces={false}
         overScrollMode="never"
