@@ -7,6 +7,7 @@ test('a picture has its place before it comes, and none that failed looks as if 
   gateway,
   page,
 }) => {
+  await gateway.script({ path: '/pictures/drawing.svg', status: 404, times: 9 });
   await page.goto('/kit/pictures');
   const slow = page.getByTestId('slow');
   const skeletons = (testId: string) => page.getByTestId(testId).locator('[data-skeleton]');
@@ -19,6 +20,8 @@ test('a picture has its place before it comes, and none that failed looks as if 
   await expect(skeletons('broken')).toHaveCount(0);
   await expect(page.getByTestId('broken')).toHaveCSS('background-color', 'rgb(213, 212, 215)');
   await expect(page.getByTestId('replaced').locator('img')).toHaveAttribute('src', '/pictures/instead.png');
+  // The browser would put a broken picture there.
+  await expect(page.getByTestId('drawing').locator('img')).toHaveCSS('opacity', '0');
 
   const product = page.getByTestId('product');
   const next = page.getByRole('button', { name: 'بعدی' });
