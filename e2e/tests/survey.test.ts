@@ -28,6 +28,9 @@ test('she rates a visit, thinks again, says why and is thanked', async ({
   await signIn();
   await open(page);
   await arrived('POST', START, { integration_meta: { reservation_code: 'R102' } });
+  await page.setViewportSize({ width: 667, height: 375 });
+  await expect(starOf(page, 1)).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 390, height: 844 });
   await press(page, 'بعدی');
   await expect(text('امتیاز بده')).toBeVisible();
   expect(await gateway.requests('POST', NEXT)).toEqual([]);
@@ -89,6 +92,8 @@ test('what she has rated on another device thanks her at once', async ({ gateway
   const { access } = await signIn();
   await page.goto('/chat/R102');
   await button(page, 'ثبت بازخورد').waitFor();
+  // The chat may read the visit again at any time, and would find it rated.
+  await gateway.script({ path: 'telehealth/v3/reservations/R102/', status: 500, times: 9 });
   await gateway.post(access, START, { integration_meta: { reservation_code: 'R102' } });
   for (const answer of [
     { question: 11, numeric_answer: 5 },

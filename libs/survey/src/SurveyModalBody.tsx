@@ -3,7 +3,7 @@ import type { IntegrationMeta, SurveyQuestion } from '@mirvela/data/src/survey/t
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { SurveyCompletedContainer } from './SurveyCompletedContainer';
 import { SurveyModalFooter } from './SurveyModalFooter';
@@ -22,6 +22,9 @@ type Props = {
   children?: ReactNode;
 };
 
+/** Less than this is a phone that is held sideways. */
+const LOW = 480;
+
 /** One run, from its start to the thanks. Leaving drops it. */
 export default function SurveyModalBody({
   surveySlug,
@@ -33,6 +36,7 @@ export default function SurveyModalBody({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
   const keyboard = useKeyboardHeight();
+  const isLow = useWindowDimensions().height < LOW;
   const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const isOpen = useRef(false);
   const survey = useSurvey({
@@ -76,8 +80,8 @@ export default function SurveyModalBody({
         <SurveyCompletedContainer surveySlug={surveySlug} onClose={onClose} />
       ) : (
         <>
-          {/* Beside a keyboard there is room for the question alone. */}
-          <View style={keyboard > 0 && styles.hidden}>{children}</View>
+          {/* Beside a keyboard or in a low window there is room for the question alone. */}
+          <View style={(keyboard > 0 || isLow) && styles.hidden}>{children}</View>
           {question ? (
             <SurveyModalQuestionContainer
               key={question.id}
