@@ -69,6 +69,12 @@ test('a month says what was, what is and what is expected', async ({ page, pictu
   await expect(day(page, '1 دی، امروز')).toBeVisible();
   await expect(page.getByText('امروز').first()).toBeVisible();
   await pictures('dey');
+  // Keys go from right to left, as she reads.
+  await page.getByRole('radio', { name: 'تقویم شمسی' }).focus();
+  for (const name of ['تقویم میلادی', PREVIOUS, 'دی 1404', NEXT]) {
+    await page.keyboard.press('Tab');
+    await expect(page.locator(':focus')).toHaveAccessibleName(name);
+  }
 
   await press(page, PREVIOUS);
   await arrives(page, 'آذر 1404');

@@ -14,7 +14,7 @@ test('the keyboard goes on where a product was added or taken away', async ({ pa
   await enter(page, `افزودن ${bottle} به سبد خرید`);
   // Not the button beside it: a second Enter would take the product away again.
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
-  await page.keyboard.press('Shift+Tab');
+  await page.keyboard.press('Tab');
   await expect(focused(page)).toHaveAccessibleName('حذف');
   await page.keyboard.press('Enter');
   await expect(focused(page)).toHaveAccessibleName(`افزودن ${bottle} به سبد خرید`);
@@ -89,7 +89,7 @@ test('the keyboard stays on a button that can do no more', async ({ page }) => {
   await fewer.press('Enter');
   await expect(fewer).toBeDisabled();
   await expect(fewer).toBeFocused();
-  await page.keyboard.press('Tab');
+  await page.keyboard.press('Shift+Tab');
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
 });
 

@@ -63,12 +63,17 @@ export const Header = memo(function Header({
   );
 
   return (
-    <View style={[styles.row, isGregorian && styles.gregorian]}>
-      {arrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, next)}
+    <View style={[styles.row, isGregorian && styles.gregorianRow]}>
+      {arrow(
+        isGregorian ? 'ArrowBack' : 'ArrowForward',
+        t('SPOKEN.PREVIOUS_MONTH'),
+        hasPrevious,
+        monthsOn(month, -1),
+      )}
       <Press
         role={hasPicker ? 'button' : undefined}
         disabled={!hasPicker}
-        style={[styles.title, isGregorian && styles.gregorian]}
+        style={[styles.title, isGregorian && styles.gregorianTitle]}
         onPress={() => {
           if (!picker.current) return;
           picker.current.present();
@@ -86,12 +91,7 @@ export const Header = memo(function Header({
           </Text>
         </TextLimit>
       </Press>
-      {arrow(
-        isGregorian ? 'ArrowBack' : 'ArrowForward',
-        t('SPOKEN.PREVIOUS_MONTH'),
-        hasPrevious,
-        monthsOn(month, -1),
-      )}
+      {arrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, next)}
       {hasPicker && range && (
         <MonthPickerBottomSheet
           ref={picker}
@@ -112,8 +112,8 @@ const TURN_MS = 200;
 const stylesOf = themed(({ PRIMARY }) =>
   StyleSheet.create({
     ink: { color: PRIMARY.REGULAR },
-    row: { flexDirection: 'row', alignItems: 'center', width: '100%' },
-    gregorian: { flexDirection: 'row-reverse' },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', width: '100%' },
+    gregorianRow: { flexDirection: 'row' },
     side: { width: `${100 / 7}%`, height: 40 },
     arrow: { flex: 1, alignItems: 'center', justifyContent: 'center' },
     title: {
@@ -124,6 +124,7 @@ const stylesOf = themed(({ PRIMARY }) =>
       justifyContent: 'center',
       gap: 4,
     },
+    gregorianTitle: { flexDirection: 'row-reverse' },
     name: { fontSize: 16, fontFamily: FONTS.PERSIAN.MEDIUM },
     gregorianName: { fontSize: 16, fontFamily: 'System', fontWeight: '700', writingDirection: 'ltr' },
   }),

@@ -73,6 +73,23 @@ export function NumberSelector({
   return (
     <View {...shield} style={[styles.row, styles[size], style]}>
       <Press
+        role="button"
+        aria-label={t('ADD_ONE')}
+        aria-busy={loading}
+        disabled={disabled || atMost}
+        style={[styles.button, styles.right]}
+        onPress={press(() => step(1))}
+      >
+        <Icon name="Plus" size={icon} color={tokens.PRIMARY.REGULAR} disabled={loading || atMost} />
+      </Press>
+      {loading ? (
+        <Spinner size={spinner} color={tokens.PRIMARY.REGULAR} />
+      ) : (
+        <Text aria-live="polite" style={[styles.count, counts[size]]}>
+          {count.now}
+        </Text>
+      )}
+      <Press
         {...focusedLast}
         role="button"
         aria-label={t(removes ? 'REMOVE' : 'REMOVE_ONE')}
@@ -87,23 +104,6 @@ export function NumberSelector({
           color={tokens.PRIMARY.REGULAR}
           disabled={loading || atLeast}
         />
-      </Press>
-      {loading ? (
-        <Spinner size={spinner} color={tokens.PRIMARY.REGULAR} />
-      ) : (
-        <Text aria-live="polite" style={[styles.count, counts[size]]}>
-          {count.now}
-        </Text>
-      )}
-      <Press
-        role="button"
-        aria-label={t('ADD_ONE')}
-        aria-busy={loading}
-        disabled={disabled || atMost}
-        style={[styles.button, styles.right]}
-        onPress={press(() => step(1))}
-      >
-        <Icon name="Plus" size={icon} color={tokens.PRIMARY.REGULAR} disabled={loading || atMost} />
       </Press>
     </View>
   );
@@ -131,7 +131,7 @@ const counts = StyleSheet.create({ small: { fontSize: 12 }, large: { fontSize: 1
 const stylesOf = themed((tokens) =>
   StyleSheet.create({
     row: {
-      flexDirection: 'row',
+      flexDirection: 'row-reverse',
       alignItems: 'center',
       justifyContent: 'space-between',
       backgroundColor: tokens.PRIMARY.LIGHT,

@@ -40,20 +40,23 @@ export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }
       >
         <View style={styles.thumb} />
       </Animated.View>
-      {options.map(({ label, value }, index) => (
-        <Press
-          key={label}
-          role="radio"
-          aria-checked={index === selected}
-          style={styles.option}
-          onPress={() => {
-            setSelected(index);
-            onPress?.(value);
-          }}
-        >
-          <FitText style={[styles.label, index === selected && styles.selected]}>{label}</FitText>
-        </Press>
-      ))}
+      {/* Keys and screen readers meet them as she reads: from the right. */}
+      {options
+        .map(({ label, value }, index) => (
+          <Press
+            key={label}
+            role="radio"
+            aria-checked={index === selected}
+            style={styles.option}
+            onPress={() => {
+              setSelected(index);
+              onPress?.(value);
+            }}
+          >
+            <FitText style={[styles.label, index === selected && styles.selected]}>{label}</FitText>
+          </Press>
+        ))
+        .reverse()}
     </View>
   );
 }
@@ -64,7 +67,7 @@ const MARGIN = 4;
 const stylesOf = themed((tokens) =>
   StyleSheet.create({
     track: {
-      flexDirection: 'row',
+      flexDirection: 'row-reverse',
       height: HEIGHT,
       borderRadius: HEIGHT / 2,
       backgroundColor: tokens.CONTROL.TRACK,

@@ -32,11 +32,11 @@ export function ReminderCounter({ label, count, onChange }: Props) {
     <View role="group" aria-label={label}>
       <Text style={fieldLabel(tokens)}>{label}</Text>
       <View style={styles.row}>
-        {step('Minus', spoken('REMOVE_ONE'), count - 1, count <= 1)}
+        {step('Add', spoken('ADD_ONE'), count + 1, count >= MAX_INTAKES)}
         <View style={styles.box}>
           <Text aria-live="polite">{`${count}${t('NUMBER')}`}</Text>
         </View>
-        {step('Add', spoken('ADD_ONE'), count + 1, count >= MAX_INTAKES)}
+        {step('Minus', spoken('REMOVE_ONE'), count - 1, count <= 1)}
       </View>
     </View>
   );
@@ -44,7 +44,7 @@ export function ReminderCounter({ label, count, onChange }: Props) {
 
 const stylesOf = themed(({ DIVIDER }) =>
   StyleSheet.create({
-    row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+    row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
     step: { width: 69, height: 40, borderRadius: 7 },
     box: {
       flex: 1,
