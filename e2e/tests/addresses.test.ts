@@ -297,6 +297,8 @@ test('a picked point outlives a new reading of the address', async ({
 
   await options(page, 'کرج').click();
   await page.getByRole('button', { name: loose('حذف') }).click();
+  // Two sheets dim the page once.
+  await expect(page.getByTestId('backdrop').first().locator('..')).toHaveCSS('opacity', '0');
   await press(page, 'بله، مطمئنم');
   await expect(text('آدرس با موفقیت حذف شد.')).toBeVisible();
   await expect(page.getByTestId('moreVert')).toHaveCount(1);

@@ -6,7 +6,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { shield } from '../choice/shield';
 import { COLORS } from '../theme/colors';
 import { Teleport } from './hosts';
-import { LayerContext, useLayer } from './layers';
+import { LayerContext, useIsUnderAnother, useLayer } from './layers';
 import { Movement } from './Movement';
 import { useOnTop } from './onTop';
 
@@ -48,6 +48,7 @@ function Ground({
   useScreenLeft(() => {
     if (!isOfScreen) onBack();
   });
+  const dims = !useIsUnderAnother(openLayer);
   return (
     <View
       ref={layer}
@@ -61,7 +62,7 @@ function Ground({
       {...shield}
       {...cover}
     >
-      <Movement shown={shown} away={FADED} style={styles.backdrop}>
+      <Movement shown={shown && dims} away={FADED} style={styles.backdrop}>
         <Pressable
           aria-hidden
           focusable={false}

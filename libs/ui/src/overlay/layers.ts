@@ -60,6 +60,18 @@ export function useLayer(isOfScreen: boolean, shown: boolean) {
   return layer;
 }
 
+const isUnderAnother = (layer: OpenLayer) =>
+  layers.includes(layer) &&
+  layers.slice(layers.indexOf(layer) + 1).some((above) => !above.isOfScreen && !leaving.has(above));
+
+/** Whether another layer over the whole app lies above this one. The ground is dimmed once, by the uppermost. */
+export const useIsUnderAnother = (layer: OpenLayer) =>
+  useSyncExternalStore(
+    subscribe,
+    () => isUnderAnother(layer),
+    () => false,
+  );
+
 const isScreenCovered = () => layers.some(({ isOfScreen, isInFront }) => isOfScreen && isInFront());
 
 /** Whether a layer of its own lies over the screen in front. What floats over all screens makes way for it. */
