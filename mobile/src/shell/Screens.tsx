@@ -1,4 +1,4 @@
-import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
+import { isWeb, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES } from '@mirvela/navigation';
 import { ReturnedFocus } from '@mirvela/ui/src/basics/ReturnedFocus';
@@ -9,8 +9,13 @@ import { screens } from '../screens';
 const Stack = createNativeStackNavigator();
 const components = screens.map((screen) => ({ ...screen, component: lazyScreen(screen) }));
 
-/** On a wide window the screens keep to its middle. */
-const column = { width: '100%', maxWidth: MAX_CONTAINER_WIDTH, marginHorizontal: 'auto' } as const;
+/** On a wide window the screens keep to its middle, and so do the shadows of their bars. */
+const column = {
+  width: '100%',
+  maxWidth: MAX_CONTAINER_WIDTH,
+  marginHorizontal: 'auto',
+  ...(isWeb && { overflow: 'clip' as 'hidden' }),
+} as const;
 
 /** All screens. They draw their own headers. */
 export function Screens() {
