@@ -30,10 +30,11 @@ test('she chooses one of three kinds of visit and books it once', async ({
   // The app's own purple on its light shade.
   const ACTIVE_TAB = '[role=tab][aria-selected=true]';
   await accessible(ACTIVE_TAB);
-  await button(page, INVITATION).click();
+  await button(page, INVITATION).press('Enter');
   await expect(text('نوع مشاوره‌ات رو انتخاب کن!')).toBeVisible();
   const heading = page.getByRole('heading', { name: 'نوع مشاوره' });
   await expect(heading).toBeInViewport();
+  await expect(heading).toBeFocused();
   await expect(page.getByRole('tab', { name: 'نوع مشاوره' })).toHaveAttribute('aria-selected', 'true');
   expect(await gateway.requests('POST', RESERVATIONS)).toEqual([]);
   await expect(visit(page, 'فوری')).toBeDisabled();

@@ -1,4 +1,4 @@
-import type { View } from 'react-native';
+import type { Text, View } from 'react-native';
 
 /** Takes the focus to what has just appeared, which a screen reader then reads. */
-export const readOut = (view: View) => (view as unknown as HTMLElement).focus({ preventScroll: true });
+export const readOut = (view: View | Text) => (view as unknown as HTMLElement).focus({ preventScroll: true });

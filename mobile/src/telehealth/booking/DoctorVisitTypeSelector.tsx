@@ -6,19 +6,25 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import type { ComponentProps } from 'react';
-import { StyleSheet, View } from 'react-native';
+import type { ComponentProps, Ref } from 'react';
+import { type Text as PlainText, StyleSheet, View } from 'react-native';
 import { DoctorVisitTypeCard, DoctorVisitTypeState } from './DoctorVisitTypeCard';
 
 type Props = Pick<TelehealthDoctorDetail, 'visitTypes' | 'responseTimeRange' | 'isOnline'> & {
+  /** Reaches the heading. */
+  ref?: Ref<PlainText>;
   value?: DoctorVisitTypeOption;
   onChange: (visitType: DoctorVisitTypeOption) => void;
   /** Laid over every card but the chosen one. */
   style?: ComponentProps<typeof DoctorVisitTypeCard>['style'];
 };
 
+// The browser's own property, which phones don't know.
+const focusable = { tabIndex: -1 };
+
 /** The ways to consult a doctor, to choose one of. */
 export function DoctorVisitTypeSelector({
+  ref,
   visitTypes = [],
   responseTimeRange,
   isOnline,
@@ -39,7 +45,7 @@ export function DoctorVisitTypeSelector({
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text role="heading" aria-level={2} style={styles.title}>
+        <Text ref={ref} role="heading" aria-level={2} {...focusable} style={styles.title}>
           {t('VISIT_TYPE')}
         </Text>
         {responseTimeRange ? (
@@ -73,7 +79,8 @@ export function DoctorVisitTypeSelector({
 const styles = StyleSheet.create({
   section: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 16 },
   heading: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  // A browser draws its own kind of ring whatever the width.
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, outlineStyle: 'solid', outlineWidth: 0 },
   note: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4, flexShrink: 1 },
   range: { flexShrink: 1, fontSize: 12 },
   cards: { gap: 16 },

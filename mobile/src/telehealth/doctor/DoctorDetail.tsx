@@ -7,6 +7,7 @@ import {
 } from '@mirvela/data/src/telehealth/doctor';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
+import { readOut } from '@mirvela/survey/src/readOut';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
@@ -17,7 +18,7 @@ import { SectionBar } from '@mirvela/ui/src/sections/SectionTabs';
 import { type SectionTab, useSections } from '@mirvela/ui/src/sections/useSections';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, type Text } from 'react-native';
 import {
   interpolateColor,
   useAnimatedStyle,
@@ -64,6 +65,7 @@ function Doctor({ id }: { id: string }) {
   const [choice, choose] = useState<number>();
   const visitType = doctor && chosenVisit(doctor, choice);
   const { style, highlight } = useHighlight();
+  const visitTypes = useRef<Text>(null);
 
   const tabs: SectionTab[] = [];
   const { TAGS, ABOUT_DOCTOR, VISIT_TYPES, REVIEWS } = DoctorDetailSection;
@@ -96,6 +98,8 @@ function Doctor({ id }: { id: string }) {
           selectedVisitType={visitType}
           onChoosePress={() => {
             showToast({ text: t('SELECT_VISIT_TYPE') });
+            // Keys and screen readers go on from there, too.
+            if (visitTypes.current) readOut(visitTypes.current);
             sections.scrollToSection(sectionId(VISIT_TYPES)).then(highlight);
           }}
           onNotify={() => {
@@ -125,6 +129,7 @@ function Doctor({ id }: { id: string }) {
               visitType={visitType}
               onVisitTypeChange={(chosen) => choose(chosen.id)}
               visitTypeStyle={style}
+              visitTypesRef={visitTypes}
               order={order}
               setOrder={setOrder}
             />

@@ -23,6 +23,7 @@ type Props = ComponentProps<typeof ReviewsHeading> & {
   visitType?: DoctorVisitTypeOption;
   onVisitTypeChange: (visitType: DoctorVisitTypeOption) => void;
   visitTypeStyle?: ComponentProps<typeof DoctorVisitTypeSelector>['style'];
+  visitTypesRef?: ComponentProps<typeof DoctorVisitTypeSelector>['ref'];
 };
 
 const { TAGS, ABOUT_DOCTOR, GUARANTEES, VISIT_TYPES, REVIEWS, SIMILAR_DOCTORS } = DoctorDetailSection;
@@ -34,6 +35,7 @@ export const DoctorProfile = memo(function DoctorProfile({
   visitType,
   onVisitTypeChange,
   visitTypeStyle,
+  visitTypesRef,
   ...order
 }: Props) {
   const { tokens } = useTheme();
@@ -60,6 +62,7 @@ export const DoctorProfile = memo(function DoctorProfile({
       <SectionHandler id={sectionId(VISIT_TYPES)} register={register}>
         <DoctorVisitTypeSelector
           {...doctor}
+          ref={visitTypesRef}
           value={visitType}
           onChange={onVisitTypeChange}
           style={visitTypeStyle}
