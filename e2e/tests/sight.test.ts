@@ -164,6 +164,12 @@ test.describe('with all texts twice as large', () => {
     const expectWhole = async (what: Locator) => expect(await missing(what)).toBeLessThan(2);
     await page.goto('/edit-cycle-info');
     await expectWhole(page.getByRole('heading', { name: 'ویرایش اطلاعات سیکل' }));
+    await page.goto('/edit-profile');
+    await expectWhole(text('09123456789').last().locator('..'));
+    await page.goto('/shop');
+    // One line: its only word isn't broken.
+    const heading = page.getByRole('heading', { name: 'پرفروش‌ترین‌ها' });
+    expect((await heading.boundingBox())?.height).toBeLessThan(60);
     await page.goto('/reminder-details/1');
     await expectWhole(button(page, 'تاریخ پایان مصرف دارو خود را وارد کنید').locator('[dir]').first());
     await page.goto('/add-article-comment/7');
@@ -181,6 +187,18 @@ test.describe('with all texts twice as large', () => {
   });
 });
 
+test('a small phone shows names and titles whole', async ({ page, signIn }) => {
+  // So high that all symptoms are drawn.
+  await page.setViewportSize({ width: 320, height: 2400 });
+  await signIn({ now: NOW });
+  await page.goto('/add-symptoms');
+  const rash = page.getByRole('checkbox', { name: 'قرمزی یا خارش' });
+  expect(await missing(rash.locator('[dir]'))).toBeLessThan(2);
+  await page.goto('/doctor-categories/0');
+  await expect(button(page, 'مشاوره‌های من، پیام جدید')).toBeVisible();
+  expect(await missing(page.getByRole('heading', { name: 'مشاوره آنلاین' }))).toBeLessThan(2);
+});
+
 test.describe('in a low window', () => {
   const save = (page: Page) => button(page.getByRole('dialog'), 'ذخیره');
 
@@ -188,9 +206,18 @@ test.describe('in a low window', () => {
     await page.setViewportSize({ width: 667, height: 375 });
     await signIn({ seed: 'cycle', now: NOW });
     await page.goto('/edit-cycle-info');
+    const wheel = page.getByRole('slider');
+    await button(page, /تاریخ تولد/).click();
+    await expect(wheel).toBeVisible();
+    // The focus comes while it is still on its way.
+    await page.keyboard.press('Tab');
+    await expect(wheel).toBeFocused();
+    await expect.poll(() => wheel.evaluate(({ scrollTop }) => Math.round(scrollTop / 58))).toBe(1375 - 1330);
+    await page.keyboard.press('Escape');
+    await expect(wheel).toHaveCount(0);
+
     const row = button(page, /تعداد روز سیکل/);
     await row.click();
-    const wheel = page.getByRole('slider');
     await expect(wheel).toBeInViewport({ ratio: 1 });
     await wheel.press('ArrowDown');
     await expect(save(page)).toBeInViewport({ ratio: 1 });

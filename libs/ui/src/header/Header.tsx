@@ -2,7 +2,7 @@ import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Children, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PAGE } from '../basics/page';
 import { Icon } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
@@ -38,6 +38,9 @@ export type HeaderProps = {
   bannerOnly?: boolean;
 };
 
+/** On the narrowest phones icons leave a title room for a word, and it takes a second line. */
+const NARROW = 360;
+
 /** The bar at the top of a screen, with the banner above it. */
 export function Header({ hasBanner = true, bannerOnly = false, ...bar }: HeaderProps) {
   return (
@@ -66,6 +69,7 @@ function Bar({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const elevation = useElevation();
   const lines = useLines(1);
+  const titleLines = useLines(useWindowDimensions().width < NARROW ? 2 : 1);
   const separator = useDarkModeSeparator('bottom');
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
@@ -90,7 +94,7 @@ function Bar({
         {beside.length > 0 && <View style={[styles.beside, hasBack && styles.besideBack]}>{beside}</View>}
         {typeof title === 'string'
           ? title !== '' && (
-              <Text role="heading" numberOfLines={lines} style={styles.title}>
+              <Text role="heading" numberOfLines={titleLines} style={styles.title}>
                 {title}
               </Text>
             )

@@ -1,9 +1,11 @@
 import { isWeb } from '@mirvela/core';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
@@ -24,6 +26,8 @@ const OWN_WAY = isWeb && ({ dir: 'auto' } as object);
 export function InfoRow({ title, value, onPress = null }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
+  // An enlarged one may shrink to its usual size.
+  const leastScale = 1 / useTextScale();
   return (
     <>
       <Press
@@ -34,9 +38,9 @@ export function InfoRow({ title, value, onPress = null }: Props) {
         heldStyle={styles.held}
       >
         <Text style={styles.title}>{title}:</Text>
-        <Text numberOfLines={1} ellipsizeMode="head" style={[styles.value, lineOf(value)]}>
+        <FitText ellipsizeMode="head" minimumFontScale={leastScale} style={[styles.value, lineOf(value)]}>
           <Text {...OWN_WAY}>{value}</Text>
-        </Text>
+        </FitText>
         {onPress && <Icon name="ChevronLeft" color={tokens.PRIMARY.REGULAR} />}
       </Press>
       <Divider />
@@ -55,7 +59,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       outlineOffset: -2,
     },
     held: { backgroundColor: PRIMARY.LIGHT },
-    title: { color: TEXT.REGULAR },
+    title: { flexShrink: 0, color: TEXT.REGULAR },
     value: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM },
   }),
 );

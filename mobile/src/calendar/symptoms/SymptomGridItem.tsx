@@ -1,4 +1,5 @@
 import type { SymptomChoice } from '@mirvela/data/src/cycle/types';
+import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -6,7 +7,6 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { Theme } from '@mirvela/ui/src/theme/preference';
-import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -50,9 +50,9 @@ export function SymptomGridItem({ choice, isSelected, backgroundColor, onToggle 
       style={[styles.cell, isAlone && styles.alone, { backgroundColor: ground, borderColor: border }]}
     >
       <ChoicePicture choice={choice} />
-      <Text numberOfLines={1} style={[styles.name, { color: ink }]}>
+      <FitText minimumFontScale={0.8} style={[styles.name, { color: ink }]}>
         {name}
-      </Text>
+      </FitText>
     </Press>
   );
 }
