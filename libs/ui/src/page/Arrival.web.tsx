@@ -18,10 +18,10 @@ export function Arrival({ page }: ArrivalProps) {
   const [title, setTitle] = useState('');
   const isInFront = useInFront();
   const arrive = useEffectEvent(() => {
-    if (!isInFront()) return;
     const isTold = isFirst || !isFree();
+    // Also when she has gone on by then.
     isFirst = false;
-    if (isTold) return;
+    if (isTold || !isInFront()) return;
     const element = page.current as unknown as HTMLElement | null;
     const heading = element?.querySelector<HTMLElement>('header :is(h1, h2, h3)');
     if (!heading) return setTitle(document.title);
