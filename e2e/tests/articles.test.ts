@@ -289,6 +289,7 @@ test('who has a name chooses whether it shows, and keeps what she wrote', async 
   await expect(page.getByRole('textbox')).toHaveValue('ممنون');
   await press(page, 'ثبت نظر');
   await arrived('POST', COMMENTS, { comment: 'ممنون', insight: '7', is_anonymous: true });
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   // The screen for links sends what is typed, and closes for the article.
   await page.goto('/add-article-comment/7');

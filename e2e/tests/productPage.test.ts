@@ -141,7 +141,7 @@ test('up close', async ({ page, signIn, accessible }) => {
 test('from one product to the next', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
   await page.goto('/shop');
-  await gateway.script({ path: SHOP, operation: 'ProductDetails', status: 400, times: 2 });
+  await gateway.script({ path: SHOP, operation: 'ProductDetails', status: 400, times: 9 });
   await page
     .getByRole('link', { name: /لاک ناخن گیاهی/ })
     .first()
