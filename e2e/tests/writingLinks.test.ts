@@ -47,3 +47,20 @@ for (const [thing, [link_url, write, next]] of Object.entries(LINKS))
       await expect(page).toHaveURL(next);
       expect(await writes()).toHaveLength(1);
     });
+
+for (const [thing, [link, write, next]] of Object.entries(LINKS))
+  test(`${thing} by link: what was refused at first can be tried again`, async ({
+    gateway,
+    page,
+    signIn,
+  }) => {
+    await signIn({ seed: 'cycle', now: NOW });
+    await gateway.script({ ...write, status: 429 });
+    await page.goto(link);
+    await page.getByRole('button', { name: 'تلاش مجدد' }).dblclick();
+    await expect(page).toHaveURL(next);
+    const sent = (await gateway.requests('POST', write.path)).filter(({ operation }) =>
+      'operation' in write ? operation === write.operation : true,
+    );
+    expect(sent).toHaveLength(2);
+  });

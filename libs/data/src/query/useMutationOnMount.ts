@@ -28,6 +28,13 @@ export function useMutationOnMount<Result>(
   });
   const isError = state?.status === 'error';
   return {
+    /** Writes again, for who asks for it after a failure. */
+    onRetry() {
+      const failed = cache.find({ mutationKey, exact: true });
+      if (!failed || failed.state.status === 'pending') return;
+      cache.remove(failed);
+      write();
+    },
     data: state?.data as Result | undefined,
     isLoading: !isError && state?.status !== 'success',
     isError,

@@ -9,9 +9,9 @@ import { forgetLinkedBasket } from './linkedBasket';
 export function AssignBasket() {
   const checkoutId = String(useParams('AssignBasket').checkoutId);
   const replace = useReplace();
-  const { isLoading, isError, error } = useAssignOnOpening(useRoute().key, checkoutId, () => {
+  const { isLoading, isError, error, onRetry } = useAssignOnOpening(useRoute().key, checkoutId, () => {
     forgetLinkedBasket();
     replace(PAGES.BASKET_SHIPMENT.COMPONENT, { type: 'assigned' });
   });
-  return <Page header={<Header />} isLoading={isLoading} isError={isError} errorMessage={error.message} />;
+  return <Page header={<Header />} {...{ isLoading, isError, onRetry }} errorMessage={error.message} />;
 }

@@ -11,7 +11,7 @@ export function CreateReservation() {
   const { doctorVisitTypeId, categoryId } = useParams('CreateReservation');
   const replace = useReplace();
   const { send, tellIfGone } = useBooking();
-  const { isLoading, isError, error } = useReservationOnOpening(
+  const { isLoading, isError, error, onRetry } = useReservationOnOpening(
     useRoute().key,
     { categoryId: categoryNumber(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
     (reply) => {
@@ -21,5 +21,5 @@ export function CreateReservation() {
     },
     send,
   );
-  return <Page header={<Header />} isLoading={isLoading} isError={isError} errorMessage={error.message} />;
+  return <Page header={<Header />} {...{ isLoading, isError, onRetry }} errorMessage={error.message} />;
 }
