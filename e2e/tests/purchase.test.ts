@@ -479,12 +479,21 @@ test('a time of delivery that is over by now is chosen anew', async ({ clock, ga
 
 test('nothing is paid beneath an error or before the page shows', async ({ gateway, page, signIn }) => {
   const { access } = await signIn(SEED);
-  await send(gateway, access, { 'Product:14': 1 });
+  const id = await send(gateway, access, { 'Product:14': 1 });
   await gateway.script({ path: WALLETS, ...FAILED });
   await page.goto('/shop-checkout');
   await expect(pay(page)).toBeDisabled();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
   await expect(pay(page)).toBeDisabled();
+  await press(page, 'تلاش مجدد');
+  await expect(pay(page)).toBeEnabled();
+
+  // An answer without a record.
+  const delivery = `**${deliveryOf(id)}`;
+  await page.route(delivery, (route) => route.fulfill({ json: null }));
+  await page.reload();
+  await expect(button(page, 'تلاش مجدد')).toBeVisible();
+  await page.unroute(delivery);
   await press(page, 'تلاش مجدد');
   await expect(pay(page)).toBeEnabled();
 });

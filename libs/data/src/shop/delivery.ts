@@ -1,7 +1,9 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { errorText } from '../errors/texts';
 import { merge } from '../query/merge';
+import { fetchPath } from '../query/prefetch';
 import type { Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -43,10 +45,15 @@ export type ShipmentTimeSlot = { start: string; end: string };
 
 const keyOf = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
 
-/** A failure is the page's to show. */
+/** A failure is the page's to show. An answer without a record is one. */
 export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
   useFetchApiQuery<CheckoutShipping>({
     queryKey: keyOf(checkoutId),
+    async queryFn({ queryKey: [path] }) {
+      const reply = await fetchPath<CheckoutShipping>(path);
+      if (!reply.data) throw new Error(errorText('SERVER_ERROR'));
+      return reply;
+    },
     enabled: enabled && checkoutId !== '',
     silent: true,
   });

@@ -2,7 +2,6 @@ import { showToast } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage } from '@mirvela/data/src/errors/errors';
-import { errorText } from '@mirvela/data/src/errors/texts';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { CheckoutShipping, useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
 import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
@@ -39,9 +38,8 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
     async read() {
       try {
         const { data } = await shipping.refetch({ throwOnError: true });
-        if (!data) throw new Error(errorText('SERVER_ERROR'));
         // Without an address the delivery asks for one.
-        if (!data.address || placeOf(data) === known.current) return data;
+        if (!data?.address || placeOf(data) === known.current) return data;
         known.current = placeOf(data);
         forgetInvoices(checkoutId);
         showToast({ text: t('ADDRESS_CHANGED', { address: data.address.fullAddress }), duration: 6000 });
