@@ -77,7 +77,7 @@ export function DiscountSheet<Order>({
     // Told to this call alone: after a reset nobody hears of it any more.
     const onSuccess = ({ data }: Reply<CheckoutSummary>) => {
       sheet.current?.dismiss();
-      onChange({ appliedDiscountAmount: data.discountAmount, discountCode, selectedDiscount: picked });
+      onChange({ appliedDiscountAmount: data?.discountAmount, discountCode, selectedDiscount: picked });
     };
     check.mutate({ ...order, discountCode }, { onSuccess });
   }

@@ -1,6 +1,8 @@
 import { showToast } from '@mirvela/core';
+import { errorText } from '@mirvela/data/src/errors/texts';
 import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
 import i18n, { Namespace } from '@mirvela/i18n';
+import { payableOf } from './useInvoice';
 
 /** Also what her wallets pay follows from these: it may be more although the same is left for the bank. */
 const amountsOf = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
@@ -17,8 +19,9 @@ export const tellOfChange = () => showToast({ text: i18n.t('AMOUNT_CHANGED', { n
 
 /** Refetches an invoice and returns whether it says what it said before. Fails when that can't be known. */
 export async function costsAsShown({ data: shown, refetch }: Invoice) {
-  const { data } = await refetch({ throwOnError: true });
+  const data = payableOf((await refetch({ throwOnError: true })).data);
   const isAsShown = shown !== undefined && data !== undefined && amountsOf(data) === amountsOf(shown);
-  if (!isAsShown) tellOfChange();
+  if (!data) showToast({ text: errorText('SERVER_ERROR') });
+  else if (!isAsShown) tellOfChange();
   return isAsShown;
 }

@@ -24,7 +24,7 @@ const numberOf = (amount: unknown) =>
   typeof amount === 'string' && amount.trim() ? Number(amount) : (amount as number);
 
 /** An invoice by which something can be paid. Without its amounts it is none. */
-function payableOf(data?: CheckoutSummary): CheckoutSummary | undefined {
+export function payableOf(data?: CheckoutSummary): CheckoutSummary | undefined {
   if (!data) return undefined;
   const payableAmount = numberOf(data.payableAmount);
   const originalAmount = numberOf(data.originalAmount);
