@@ -37,6 +37,10 @@ const isWorthIt = (failure: unknown) =>
   failure.code !== 'ERR_CANCELED' &&
   (!failure.response || failure.response.status >= 500 || failure.response.status === TOO_MANY);
 
+/** Milliseconds for which the server asks to be left alone. Sooner it would only refuse again, and count that. */
+const askedPause = (failure: unknown) =>
+  (isAxiosError(failure) && Number(failure.response?.headers['retry-after']) * 1000) || 0;
+
 const pause = (milliseconds: number, config: InternalAxiosRequestConfig) =>
   new Promise<void>((resolve, reject) => {
     const timer = setTimeout(() => {
@@ -58,7 +62,7 @@ export const sendWithRetries: AxiosAdapter = async (config) => {
     try {
       return await send({ ...config, timeout: config.timeout && Math.max(1, Math.round(left())) });
     } catch (failure) {
-      const delay = RETRY_DELAY * (2 ** (retry - 1) + Math.random());
+      const delay = Math.max(RETRY_DELAY * (2 ** (retry - 1) + Math.random()), askedPause(failure));
       if (retry > RETRY_NO || !isRead(config) || !isWorthIt(failure) || delay >= left()) throw failure;
       await pause(delay, config);
     }
