@@ -72,7 +72,9 @@ test('a lost read is repeated twice, a lost write never', async ({ gateway, page
   await open(page);
   await gateway.forget();
   const sent: number[] = [];
-  page.on('request', () => sent.push(performance.now()));
+  page.on('request', (request) => {
+    if (request.url().endsWith(COUNT)) sent.push(performance.now());
+  });
 
   await gateway.script({ path: COUNT, drop: 'after', times: 3 });
   await press(page, 'Read');
@@ -87,6 +89,14 @@ test('a lost read is repeated twice, a lost write never', async ({ gateway, page
     expect(pause).toBeGreaterThan(shortest - 20);
     expect(pause).toBeLessThan(shortest + 1000);
   }
+
+  // A server that is asked too often says for how long it wants to be left alone.
+  const haste = { status: 429, headers: { 'retry-after': '2' } };
+  await page.route(`**${COUNT}`, (route) => route.fulfill(haste), { times: 1 });
+  sent.length = 0;
+  await press(page, 'Read');
+  await expect.poll(() => sent.length).toBe(2);
+  expect((sent[1] ?? 0) - (sent[0] ?? 0)).toBeGreaterThan(1980);
 
   await gateway.script({ method: 'POST', path: NOTES, drop: 'after' });
   await press(page, 'Add a note');
