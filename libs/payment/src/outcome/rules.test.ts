@@ -17,6 +17,8 @@ test.each<[Outcome, number, number, number | undefined]>([
 test.each<[Outcome, number, boolean]>([
   ['unpaid', 1, false],
   ['unpaid', 25, true],
+  ['withheld', 1, false],
+  ['withheld', 25, true],
   ['unknown', 25, false],
 ])('%s after %d hours it is given up: %s', (outcome, hours, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0 } as const;

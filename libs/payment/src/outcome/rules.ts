@@ -18,9 +18,9 @@ export function pauseAfter(outcome: Outcome, attempt: number, sinceReturn: numbe
   return Math.min(2 ** attempt, 30) * SECOND;
 }
 
-/** Nobody pays for it any more. */
+/** Nobody pays for it any more, or will ever be told of it. */
 export const isGivenUp = ({ at }: SentOrder, outcome: Outcome, now: number) =>
-  outcome === 'unpaid' && now - at > DAY;
+  (outcome === 'unpaid' || outcome === 'withheld') && now - at > DAY;
 
 type Answer = { order: SentOrder; outcome: Outcome };
 
