@@ -20,13 +20,10 @@ type Props = {
   onPay: () => void;
 };
 
-/** What is left to pay. */
-export const amountOf = ({ payableAmount }: CheckoutSummary) => Number(payableAmount ?? 0);
-
 /** What she will pay, and the button that does it. Stands in the footer of a page. */
 export function PayBar({ title, pay, invoice, method, isReady, isBusy, onPay }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
-  const amount = invoice.data && amountOf(invoice.data);
+  const amount = invoice.data?.payableAmount;
   const isOpen = isReady && amount !== undefined && method !== undefined;
   return (
     <>

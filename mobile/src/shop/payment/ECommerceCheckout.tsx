@@ -14,7 +14,7 @@ import { usePayer } from '@mirvela/payment/src/outcome/account';
 import { orderKey } from '@mirvela/payment/src/outcome/kept';
 import { conclude } from '@mirvela/payment/src/outcome/outcome';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
-import { amountOf, PayBar } from '@mirvela/payment/src/PayBar';
+import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
@@ -84,7 +84,7 @@ export function ECommerceCheckout() {
   const needed = [basket, ...(lines.length ? [] : [payment.outcome]), shipping, methods, wallets];
   const { isReady, page } = useCheckoutState(invoice, needed, !orderCode);
   const isEmpty = basket.data !== undefined && !lines.length && !isBusy && !payment.outcome.isError;
-  const totalPrice = String(invoice.data ? amountOf(invoice.data) : 0);
+  const totalPrice = String(invoice.data?.payableAmount ?? 0);
 
   const logChoice = ({ gatewayName }: PaymentMethod) =>
     Analytics.logEvent(AnalyticsEvents.ECommerceChangePaymentMethod, {

@@ -13,7 +13,7 @@ import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
 import { originOf } from '@mirvela/payment/src/origin';
 import { orderKey } from '@mirvela/payment/src/outcome/kept';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
-import { amountOf, PayBar } from '@mirvela/payment/src/PayBar';
+import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
 import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
@@ -66,7 +66,7 @@ function Checkout({ code }: { code: string }) {
 
   function payNow() {
     if (!invoice.data) return;
-    const totalPrice = String(amountOf(invoice.data));
+    const totalPrice = String(invoice.data.payableAmount);
     pay({
       post: () => send({ orderId: code, origin: originOf(), ...choices.body, type: 'telehealth' }),
       isAsShown: () => costsAsShown(invoice),
