@@ -120,7 +120,8 @@ export function createGateway({ site, bundler }: GatewayOptions) {
     if (scripted?.delay) await pause(scripted.delay);
     if (scripted?.drop === 'after') return lose(response);
     const { status, body, options } = reply;
-    const isPlayed = world.nulls !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
+    const isPlayed =
+      world.nulls !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
     send(response, isPlayed ? new Reply(status, withNulls(body, world.nulls), options) : reply);
   }
 
