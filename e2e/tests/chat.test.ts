@@ -250,9 +250,11 @@ test('a token that has run out is replaced unseen', async ({ gateway, page, sign
   expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
 });
 
-for (const [what, failure] of [
-  ['lost', { drop: 'before' as const }],
-  ['broken', { status: 503 }],
+// The first two are tried three times.
+for (const [what, failure, times] of [
+  ['lost', { drop: 'before' as const }, 3],
+  ['broken', { status: 503 }, 3],
+  ['refused', { status: 429 }, 1],
 ] as const)
   test(`a token runs out while sign-ins are ${what}: the chat comes back by itself, and asks for nothing`, async ({
     gateway,
@@ -262,12 +264,11 @@ for (const [what, failure] of [
     await signIn({ now: NOW });
     const toast = page.getByTestId('Toast');
     const logins = async () => (await gateway.requests('GET', LOGIN)).length;
-    // One sign-in is tried three times.
     const fail = async () => {
       const before = await logins();
       await gateway.script({ path: LOGIN, ...failure, times: 99 });
       await act(gateway, { expire: true });
-      await expect.poll(logins, { timeout: 20_000 }).toBeGreaterThan(before + 3);
+      await expect.poll(logins, { timeout: 20_000 }).toBeGreaterThan(before + times);
       await gateway.heal();
       await expect.poll(() => sockets(gateway), { timeout: 20_000 }).toBe(1);
     };
@@ -290,7 +291,7 @@ test('an open chat comes back as often as its sign-in is refused', async ({ gate
   await signIn();
   await open(page, 'R101');
   await expect.poll(() => sockets(gateway)).toBe(1);
-  // The third time the page's own sign-in is refused, too.
+  // The third time the next sign-in is refused, too.
   for (const [round, times] of [1, 1, 2].entries()) {
     await gateway.script({ path: LOGIN, status: 403, times });
     await act(gateway, { expire: true });

@@ -73,19 +73,16 @@ test('one new sign-in serves all that were refused, and those that begin meanwhi
   ]);
 });
 
-test.each([
-  ['a refused sign-in', 403, 'token-2'],
-  ['a second refusal', 200, 'nobody'],
-])('%s ends it and says so once', async (_what, status, token) => {
-  [loginStatus, valid] = [status, token];
+test('a second refusal ends it and says so once', async () => {
+  valid = 'nobody';
   await expect(MattermostFetchApi.instance.post(URLS.CHAT_POST, {})).rejects.toThrow();
   expect(logins).toBe(2);
   expect(toasts).toEqual(['لطفا دوباره وارد شوید']);
   expect(store.getState().mattermostAuth).toEqual({});
 });
 
-test('a sign-in that breaks down takes nothing away: the next request tries again', async () => {
-  [loginStatus, valid] = [503, 'token-3'];
+test.each([403, 429, 503])('a sign-in that fails with %i takes nothing away', async (status) => {
+  [loginStatus, valid] = [status, 'token-3'];
   await expect(MattermostFetchApi.instance.get(URLS.CHANNELS)).rejects.toThrow();
   loginStatus = 200;
   await MattermostFetchApi.instance.get(URLS.CHANNELS);

@@ -1,5 +1,4 @@
 import { FetchApi, FetchApiClass } from '@mirvela/data/src/client/FetchApi';
-import { isRefusal } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import { sessionOptions } from '@mirvela/data/src/store/session';
 import {
@@ -71,20 +70,12 @@ async function signInAgain() {
   // What was on its way when she signed out is refused, too: she has no session that could have ended.
   if (!FetchApi.getAccess?.()) throw new CanceledError();
   const { token } = identity();
-  try {
-    const { data } = await logIn();
-    // Who has signed out meanwhile stays signed out.
-    if (identity().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
-    MattermostFetchApi.onUpdateAuth?.(data);
-    hasRefused = true;
-  } catch (failure) {
-    const status = isAxiosError(failure) && failure.response?.status;
-    // Where the app's own session has ended, its client has said so already.
-    if (status === UNAUTHORIZED) MattermostFetchApi.onUnauthorized?.();
-    // A lost connection and a server that breaks down say nothing about her: the next request tries again.
-    else if (isRefusal(failure)) MattermostFetchApi.giveUp();
-    throw failure;
-  }
+  // When this fails, nothing is taken away: the next request tries again.
+  const { data } = await logIn();
+  // Who has signed out meanwhile stays signed out.
+  if (identity().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
+  MattermostFetchApi.onUpdateAuth?.(data);
+  hasRefused = true;
 }
 
 let renewal: Promise<void> | undefined;
