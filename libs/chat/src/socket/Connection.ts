@@ -2,7 +2,8 @@ import { appState, network } from '@mirvela/core';
 import type { SocketMessage } from './events';
 
 const MIN_BACKOFF = 1000;
-const MAX_BACKOFF = 30_000;
+/** So late at most she hears the doctor when a line is back that no browser has missed. */
+const MAX_BACKOFF = 10_000;
 /** The heartbeat: after so long a silence the server is sent a ping. */
 const PING_AFTER = 30_000;
 /** For opening and for a ping. In a tunnel a dead connection looks like a quiet one. */
