@@ -183,6 +183,30 @@ test('a message that has failed is in its field when she comes back, unless it h
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
 });
 
+test('what she writes while a message is on its way is there when she comes back', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/my-reservations/');
+  const visit = page.getByRole('link').nth(3);
+  await visit.click();
+  await gateway.script({ path: POSTS, method: 'POST', delay: 2000 });
+  await field(page).fill('ممنونم');
+  await field(page).press('Enter');
+  await field(page).fill('راستی');
+  await field(page).press('Enter');
+  await press(page, 'بازگشت');
+  await expect(field(page)).toHaveCount(0);
+  await visit.click();
+  await expect(field(page)).toHaveValue('راستی');
+  await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
+  await field(page).press('Enter');
+  await expect(page.getByText('راستی', { exact: true })).toHaveCount(1);
+  expect(await gateway.requests('POST', POSTS)).toHaveLength(2);
+});
+
 test('an answer without a post is none: text and file are called lost, unless they are there', async ({
   gateway,
   page,

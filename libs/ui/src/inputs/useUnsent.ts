@@ -1,6 +1,5 @@
 import { useAccount } from '@mirvela/data/src/account/useAccount';
 import { memoryOf } from '@mirvela/data/src/store/memory';
-import { store } from '@mirvela/data/src/store/store';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { GrowingInputHandle } from './GrowingInput';
 
@@ -20,7 +19,7 @@ const never = () => () => {};
 
 /**
  * Sees to it that a text whose sending fails is lost neither here nor after she has left, and isn't sent twice: when it
- * turns up after all, it leaves the field. What she is still writing when her session ends is there after the sign-in.
+ * turns up after all, it leaves the field. What she is still writing when she leaves or her session ends is there, too.
  */
 export function useUnsent<Quoted>(
   place: string,
@@ -83,12 +82,7 @@ export function useUnsent<Quoted>(
       stopWaiting.current?.();
     };
   }, [place]);
-  useEffect(
-    () => () => {
-      if (failed.current || !store.getState().auth.access) rescue();
-    },
-    [],
-  );
+  useEffect(() => () => rescue(), []);
 
   /** Call before a text is sent; call what it returns when that fails. */
   return (unsent: Unsent<Quoted>) => {
