@@ -26,6 +26,32 @@ async function pressBack(page: Page) {
   await client.detach();
 }
 
+/** Has the browser take its time for each step that a page asks for. Answers how many are on their way. */
+async function slowSteps(page: Page) {
+  await page.addInitScript(() => {
+    const counted = Object.assign(window, { stepsOnTheirWay: 0 });
+    const later = (step: () => unknown) => {
+      counted.stepsOnTheirWay += 1;
+      setTimeout(step, 450);
+      setTimeout(() => {
+        counted.stepsOnTheirWay -= 1;
+      }, 550);
+    };
+    const { go } = History.prototype;
+    History.prototype.go = function (steps) {
+      later(() => go.call(this, steps));
+    };
+    const navigation = window.navigation as Navigation | undefined;
+    const traverseTo = navigation?.traverseTo.bind(navigation);
+    if (navigation && traverseTo)
+      navigation.traverseTo = (key) => {
+        later(() => traverseTo(key));
+        return {} as NavigationResult;
+      };
+  });
+  return () => page.evaluate(() => (window as unknown as { stepsOnTheirWay: number }).stepsOnTheirWay);
+}
+
 /** Back has nothing left to close, and leaves the app. */
 async function leave(page: Page) {
   await pressBack(page);
@@ -90,6 +116,25 @@ for (const [browser, hasNavigation] of [
       await leave(page);
     });
 
+    test('a sheet that closes in a slow browser takes her nowhere', async ({ page }) => {
+      const stepsOnTheirWay = await slowSteps(page);
+      await page.goto('/calendar');
+      await page.goto('/home');
+      for (const opensTab of [false, true]) {
+        await press(page, 'PMS');
+        await expect(dialogs(page)).toBeVisible();
+        await page.keyboard.press('Escape');
+        await expect(dialogs(page)).toHaveCount(0);
+        if (opensTab) await open(page, 'مقالات');
+        await expect.poll(stepsOnTheirWay).toBe(0);
+        await expect(page).toHaveURL(opensTab ? /\/articles$/ : /\/home$/);
+      }
+      await pressBack(page);
+      await expect(page).toHaveURL(/\/home$/);
+      await pressBack(page);
+      await expect(page).toHaveURL(/\/calendar$/);
+    });
+
     test('Back closes one layer after the other, and none of before a reload', async ({ page }) => {
       await page.goto('/kit/overlays');
       const open = async () => {
@@ -108,6 +153,20 @@ for (const [browser, hasNavigation] of [
       await leave(page);
     });
   });
+
+test('a sheet that closes meanwhile leaves her on the way to the bank', async ({ page, signIn }) => {
+  await page.route('https://bank.example/', async (route) => {
+    await new Promise((answer) => setTimeout(answer, 1000));
+    await route.fulfill({ contentType: 'text/html', body: 'bank' });
+  });
+  await signIn(SEED);
+  await page.goto('/home');
+  await press(page, 'PMS');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.evaluate(() => window.location.assign('https://bank.example/'));
+  await page.keyboard.press('Escape');
+  await expect(page).toHaveURL('https://bank.example/');
+});
 
 test('each address on the way through the sign-in is one of a screen', async ({
   page,

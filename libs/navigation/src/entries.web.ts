@@ -8,8 +8,10 @@ import type { CoveringLayer } from './coveringLayer';
 type Entry = { id?: string; depth?: number; resets?: number; layers?: number } | null;
 
 const KEY = 'RESETS';
-/** Longer than a browser needs for a step. */
-const TIMEOUT = 300;
+/** Longer than a browser needs for a step, on a busy phone too. */
+const TIMEOUT = 1000;
+/** For so long another page may need to come. */
+const LEAVING = 10_000;
 
 let resets = Number(sessionStorage.getItem(KEY) ?? 0);
 /** The depth and id of the open entry. The navigator names its entries, each step of a screen like the screen. */
@@ -22,6 +24,8 @@ let arrive: (() => void) | undefined;
 let moving: Promise<void> | undefined;
 /** The navigator is on its way to another entry. */
 let isLeaving = false;
+/** Another site is on its way, a bank's for one. A step of ours would call it off. */
+let isUnloading = false;
 
 /** The sheets and modals over the open screen, the topmost last. */
 let layersInFront = (): CoveringLayer[] => [];
@@ -39,9 +43,20 @@ const ids: (string | undefined)[] = [];
 let isPressed = false;
 
 const { history } = window;
+// Not every browser has it.
+const navigation = window.navigation as Navigation | undefined;
 const push = history.pushState.bind(history);
 const replace = history.replaceState.bind(history);
-const traverse = history.go.bind(history);
+const plainGo = history.go.bind(history);
+
+/** Goes some of the page's own steps. The plain way counts those in its frames, too, and twice as many when asked twice. */
+function traverse(steps: number) {
+  const to = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
+  if (!navigation || !to) return plainGo(steps);
+  const { committed, finished } = navigation.traverseTo(to.key);
+  // The same `popstate` tells of both ways, and a timer of their failure.
+  for (const end of [committed, finished]) end?.catch(() => {});
+}
 
 const entry = () => history.state as Entry;
 const isSpent = (of: Entry) => (of?.resets ?? resets) < resets;
@@ -86,11 +101,13 @@ function layEntries() {
 
 /** Goes back over entries whose layer has closed. */
 async function matchEntries() {
-  if (moving || isLeaving) return;
+  if (moving || isLeaving || isUnloading) return;
   // Pages in frames have steps of their own among these.
   for (let tries = 0; tries < 10 && layers > layersInFront().length; tries += 1) {
     await go(layersInFront().length - layers);
-    stayAt(entry());
+    // The navigator has opened a screen meanwhile, and the browser has gone back from it.
+    if (entry()?.id !== id) await go(depth - (entry()?.depth ?? 0));
+    else stayAt(entry());
   }
   layEntries();
 }
@@ -149,9 +166,18 @@ export function trackEntries() {
     matchSoon();
   };
   history.go = (screens = 0) => {
+    if (moving) return void moving.then(() => history.go(screens));
     isLeaving = true;
     traverse(entriesOver(screens) || screens);
   };
+  navigation?.addEventListener('navigate', ({ destination }) => {
+    if (destination.sameDocument) return;
+    isUnloading = true;
+    setTimeout(() => {
+      isUnloading = false;
+      matchSoon();
+    }, LEAVING);
+  });
   const press = () => {
     if (!isPressed) matchSoon();
     isPressed = true;
