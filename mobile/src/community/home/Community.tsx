@@ -1,7 +1,7 @@
 import { CommunityLayoutSlug } from '@mirvela/data/src/community/enums';
 import { useCommunityLayout } from '@mirvela/data/src/community/layouts';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useTabPress } from '@mirvela/navigation';
+import { goBackOr, useTabPress } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
@@ -9,7 +9,6 @@ import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Sections } from '../sections/Sections';
@@ -21,7 +20,6 @@ import { useTerms } from './useTerms';
 export function Community() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY' });
   const { tokens } = useTheme();
-  const navigation = useNavigation();
   const { isAgreed, isAsked, onAgree } = useTerms();
   const query = useCommunityLayout(isAgreed, CommunityLayoutSlug.HOME_PAGE, true);
   const { data: layout } = query;
@@ -63,13 +61,7 @@ export function Community() {
           </View>
         )}
       </Page>
-      <CommunityTermsModal
-        visible={isAsked}
-        onConfirm={onAgree}
-        onBackButtonPress={() => {
-          if (navigation.canGoBack()) navigation.goBack();
-        }}
-      />
+      <CommunityTermsModal visible={isAsked} onConfirm={onAgree} onBackButtonPress={() => goBackOr('Home')} />
     </>
   );
 }
