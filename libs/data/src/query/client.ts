@@ -1,6 +1,14 @@
 import { showToast } from '@mirvela/core';
-import { MutationCache, notifyManager, type Query, QueryCache, QueryClient } from '@tanstack/react-query';
+import {
+  type Mutation,
+  MutationCache,
+  notifyManager,
+  type Query,
+  QueryCache,
+  QueryClient,
+} from '@tanstack/react-query';
 import { FetchApiError, getErrorCode, getErrorMessage } from '../errors/errors';
+import { store } from '../store/store';
 
 // By default the library notifies React from a timer. On a busy phone a second press comes before that timer, finds the
 // button as it was, and sends the write again.
@@ -20,14 +28,25 @@ function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
   return callers.length ? callers.every(({ options }) => options.meta?.silent) : meta?.silent;
 }
 
-export const createQueryClient = () =>
-  new QueryClient({
+export function createQueryClient() {
+  /** The sign-in empties the cache. An answer to what was written before it isn't laid over the next user's data. */
+  function keepOut(mutation: Mutation<unknown, unknown, unknown>) {
+    if (mutationCache.getAll().some((kept) => kept === mutation) || !store.getState().auth.access) return;
+    mutation.setOptions({ ...mutation.options, onSuccess: undefined, onSettled: undefined });
+    client.invalidateQueries();
+  }
+  const mutationCache = new MutationCache({
+    onSuccess: (_reply, _variables, _result, mutation) => keepOut(mutation),
+    onError(failure, _variables, _result, mutation) {
+      showFailure(failure, mutation.meta?.silent);
+      keepOut(mutation);
+    },
+  });
+  const client = new QueryClient({
     queryCache: new QueryCache({
       onError: (failure, query) => showFailure(failure, isMissing(failure) || isSilent(query)),
     }),
-    mutationCache: new MutationCache({
-      onError: (failure, _variables, _result, mutation) => showFailure(failure, mutation.meta?.silent),
-    }),
+    mutationCache,
     defaultOptions: {
       queries: {
         retry: false,
@@ -39,3 +58,5 @@ export const createQueryClient = () =>
       mutations: { networkMode: 'always' },
     },
   });
+  return client;
+}
