@@ -73,7 +73,7 @@ export function useAddReminderMutation(onSuccess?: () => void) {
 export const useRemindersOnTheirWay = () =>
   useMutationState({
     filters: { mutationKey: ADD, status: 'pending' },
-    select: ({ state }) => state.variables as PillReminderBody,
+    select: ({ state }) => state.variables as NewReminder,
   });
 
 type Edit = {

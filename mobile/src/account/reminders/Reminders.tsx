@@ -1,5 +1,6 @@
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
+import { findMade } from '@mirvela/data/src/reminders/findMade';
 import {
   useDeleteReminderMutation,
   useReminder,
@@ -31,6 +32,8 @@ export function Reminders() {
   const query = useReminder(!isFlagged(FeatureFlagType.HideReminders));
   const { data: reminders } = query;
   const onTheirWay = useRemindersOnTheirWay();
+  // The list may be faster than the answer.
+  const missing = onTheirWay.filter(({ tries = {} }) => !findMade(reminders ?? [], tries));
 
   // The question goes with the reminder that it is about.
   const [askedId, ask] = useState<number>();
@@ -61,7 +64,7 @@ export function Reminders() {
         )}
         ListFooterComponent={
           <>
-            {onTheirWay.map((item) => (
+            {missing.map((item) => (
               <Fragment key={item.pillName}>
                 {reminders?.length ? <Divider /> : null}
                 <NewReminderRow reminder={item} />
