@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test';
+import type { Gateway } from '../gateway.ts';
 import { button, codeField, expect, NOW, press, signOut, test } from '../journey.ts';
 
 const PROFILE = '/api/v1/accounts/profiles/';
 const REMINDERS = '/api/v2/period/non-oc-reminder/';
 const QUESTION = '/api/v2/community/questions/101/';
 const HOME = '/api/v2/period/';
+const SYMPTOMS = `${HOME}symptom/`;
 
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const choice = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
@@ -119,6 +121,21 @@ test('her comment waits for a page that opens with a failure', async ({
   await expect(page.getByRole('textbox')).toHaveValue('من هم');
 });
 
+async function signInAsAnother(page: Page, gateway: Gateway) {
+  await expect(page).toHaveURL(/\/join$/);
+  await field(page, 'شماره موبایل').fill('09350000000');
+  await press(page, 'ورود یا ثبت نام');
+  await expect(codeField(page)).toBeVisible();
+  await codeField(page).fill(await gateway.code());
+}
+
+/** Opens a screen without loading the app anew. */
+const openLink = (page: Page, address: string) =>
+  page.evaluate((to) => {
+    history.pushState({}, '', to);
+    dispatchEvent(new PopStateEvent('popstate', { state: {} }));
+  }, address);
+
 /** From her profile to the form for a new medicine. */
 async function openMedicine(page: Page) {
   await press(page, 'یادآورِ دارو');
@@ -130,11 +147,7 @@ test('nobody else finds what she wrote', async ({ comeBack, gateway, page, signI
   await fillMedicine(page);
   await gateway.control('POST', 'session', { end: true });
   await comeBack(LATER);
-  await expect(page).toHaveURL(/\/join$/);
-  await field(page, 'شماره موبایل').fill('09350000000');
-  await press(page, 'ورود یا ثبت نام');
-  await expect(codeField(page)).toBeVisible();
-  await codeField(page).fill(await gateway.code());
+  await signInAsAnother(page, gateway);
   await expect(field(page, MEDICINE)).toHaveValue('');
 
   await gateway.control('POST', 'session', { end: true });
@@ -250,6 +263,107 @@ test('what had arrived though its answer was lost is no change any more', async 
   await expect(field(page, MEDICINE)).toHaveValue('');
 });
 
+test.describe('what arrived without an answer gives way to what another device says later', () => {
+  const medicine = { text: null, days: [0], times: ['08:30Z'], number_of_intakes: 1, end_date: null };
+  const forms = [
+    {
+      name: 'a medicine',
+      at: '/reminder-details/1',
+      write: (page: Page) => field(page, MEDICINE).fill('آهن'),
+      submit: 'ذخیره',
+      save: { method: 'PUT', path: `${REMINDERS}1/` },
+      later: { ...medicine, pill_name: 'روی' },
+      isThere: (page: Page) => expect(field(page, MEDICINE)).toHaveValue('روی'),
+    },
+    {
+      name: 'symptoms',
+      at: '/add-symptoms/2025-12-16',
+      write: (page: Page) => choice(page, 'آرام').click(),
+      submit: 'ثبت علائم',
+      save: { method: 'POST', path: SYMPTOMS },
+      later: { '2025-12-16': { mood: [2] } },
+      async isThere(page: Page) {
+        await expect(choice(page, 'خوشحال')).toBeChecked();
+        await expect(choice(page, 'آرام')).not.toBeChecked();
+      },
+    },
+    {
+      name: 'days of her period',
+      at: '/edit-calendar',
+      write: (page: Page) => day(page, '1 دی').click(),
+      submit: 'ثبت',
+      save: { method: 'POST', path: HOME },
+      later: { added: [], deleted: ['2025-12-22'] },
+      isThere: (page: Page) => expect(day(page, '1 دی')).not.toBeChecked(),
+    },
+  ];
+  for (const { name, at, write, submit, save, later, isThere } of forms)
+    test(name, async ({ comeBack, gateway, page, signIn }) => {
+      const { access } = await signIn({ seed: 'cycle', now: NOW });
+      await page.goto('/profile');
+      const open = () => openLink(page, at);
+      await open();
+      await write(page);
+      await gateway.script({ ...save, drop: 'after' });
+      await press(page, submit);
+      await expect(page.getByRole('status')).not.toBeEmpty();
+      await page.goBack();
+      await open();
+      await page.goBack();
+      await gateway.post(access, save.path, later, save.method);
+      await comeBack(LATER);
+      await open();
+      await isThere(page);
+    });
+});
+
+test('what she changed after a lost answer outlives a refusal, and stays one medicine', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/reminders');
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await gateway.script({ method: 'POST', path: REMINDERS, drop: 'after' });
+  await gateway.script({ method: 'PUT', path: `${REMINDERS}3/`, status: 400 });
+  for (const name of ['ویتامین', 'ویتامین د']) {
+    await field(page, MEDICINE).fill(name);
+    await press(page, 'ذخیره');
+    await expect(button(page, 'ذخیره')).toHaveAttribute('aria-busy', 'false');
+  }
+  await page.goBack();
+  await press(page, 'اضافه کردن یادآورِ دارو');
+  await expect(field(page, MEDICINE)).toHaveValue('ویتامین د');
+  await press(page, 'ذخیره');
+  await expect(button(page, 'ویرایش ویتامین د')).toBeVisible();
+  await expect(button(page, 'ویرایش ویتامین')).toHaveCount(0);
+});
+
+test('an answer that comes after another sign-in shows nobody else what she wrote', async ({
+  comeBack,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/add-symptoms/2025-12-22');
+  await choice(page, 'آرام').click();
+  await gateway.script({ method: 'POST', path: SYMPTOMS, delay: 6000 });
+  const answer = page.waitForResponse((response) => response.url().endsWith(SYMPTOMS));
+  await press(page, 'ثبت علائم');
+  await expect.poll(() => gateway.requests('POST', SYMPTOMS)).toHaveLength(1);
+  await gateway.control('POST', 'session', { end: true });
+  await comeBack(LATER);
+  await signInAsAnother(page, gateway);
+  await expect(choice(page, 'آرام')).toBeVisible();
+  await gateway.forget();
+  await answer;
+  // All is read again, for who has signed in.
+  await expect.poll(() => gateway.requests('GET', HOME)).toHaveLength(1);
+  await expect(choice(page, 'آرام')).not.toBeChecked();
+});
+
 test('a message that is still on its way when she comes back goes out once', async ({
   gateway,
   page,
@@ -277,7 +391,12 @@ test('a message that is still on its way when she comes back goes out once', asy
   expect(await gateway.requests('POST', '/api/v1/feedback/')).toHaveLength(1);
 });
 
-test('a new medicine that is still on its way stands in the list', async ({ gateway, page, signIn }) => {
+test('a new medicine that is still on its way stands in the list, and only once', async ({
+  comeBack,
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/reminders');
   await press(page, 'اضافه کردن یادآورِ دارو');
@@ -288,8 +407,10 @@ test('a new medicine that is still on its way stands in the list', async ({ gate
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(page.getByText('ویتامین')).toBeVisible();
   await expect(button(page, 'ویرایش ویتامین')).toHaveCount(0);
+  // The list knows it before the answer comes.
+  await comeBack(LATER);
   await expect(button(page, 'ویرایش ویتامین')).toBeVisible();
-  await expect(page.getByText('ویتامین')).toHaveCount(1);
+  expect(await page.getByText('ویتامین').count()).toBe(1);
   await press(page, 'اضافه کردن یادآورِ دارو');
   await expect(field(page, MEDICINE)).toHaveValue('');
 });

@@ -54,7 +54,12 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
     isUnsaved: false,
   }));
   const [name] = useState(`period days ${isStartPeriod}`);
-  const [ticks, setTicks] = useKept(name, proposed, leftBehind);
+  const [ticks, setTicks] = useKept(
+    name,
+    proposed,
+    leftBehind,
+    ({ changes, isUnsaved }) => isUnsaved && openChanges(changes, saved, NONE).size === 0,
+  );
   // A tap shows at once, and the months follow.
   const { changes, doubtful, isLeft } = useDeferredValue(ticks);
   const ticked = tickedDays(saved, changes);

@@ -13,8 +13,10 @@ type Options<Fields, Tries> = {
   close: () => void;
   /** It stands in a sheet, which closes over whatever is in front. */
   isSheet?: boolean;
-  /** Whether a new record is there by now, though no answer has said so. */
-  isMade?: (tries: Tries) => boolean;
+  /** Whether a new record is there by now as she has left it, though no answer has said so. */
+  isMade?: (values: Fields, tries: Tries) => boolean;
+  /** Whether the server has it all. Without it the fields are compared. */
+  isStored?: (changes: Partial<Fields>) => boolean;
 };
 
 /**
@@ -28,10 +30,18 @@ export function useForm<Fields extends object, Tries extends object = object>({
   close,
   isSheet = false,
   isMade,
+  isStored = (changes) => Object.keys(unsavedOf({ ...BLANK, changes }, stored)).length === 0,
 }: Options<Fields, Tries>) {
-  const [draft, setDraft] = useKept<Draft<Fields>>(name, BLANK, leftBehind);
+  const [draft, setDraft] = useKept<Draft<Fields>>(
+    name,
+    BLANK,
+    leftBehind,
+    (latest) => latest.isUnsaved && !latest.isSending && isStored(latest.changes),
+  );
   const { changes, isSending, isSaved } = draft;
   const unsaved = unsavedOf(draft, stored);
+  /** All fields, as she sees them. */
+  const values = { ...stored, ...changes };
   const leadBack = useWayBack();
 
   useWhenUncovered(isSaved && !isSheet, close);
@@ -41,13 +51,12 @@ export function useForm<Fields extends object, Tries extends object = object>({
   }, [isSaved, isSheet]);
 
   const forgetMade = useEffectEvent(() => {
-    if (!isSending && draft.tries && isMade?.(draft.tries as Tries)) setDraft(() => BLANK);
+    if (!isSending && draft.tries && isMade?.(values, draft.tries as Tries)) setDraft(() => BLANK);
   });
   useLayoutEffect(() => forgetMade(), []);
 
   return {
-    /** All fields, as she sees them. */
-    values: { ...stored, ...changes },
+    values,
     changes,
     change(part: Partial<Fields> | ((latest: Partial<Fields>) => Partial<Fields>)) {
       setDraft((latest) =>
