@@ -60,7 +60,10 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   const fonts = () => terms.evaluate(() => [...document.fonts].map(({ status }) => status));
   await expect.poll(fonts).toEqual(['loaded', 'loaded']);
   await accessible();
+  // Nothing lies beneath.
   await page.keyboard.press('Escape');
+  await expect(page).toHaveURL(/\/home$/);
+  await page.getByRole('tab', { name: 'گفتگو' }).click();
   await expect(agree).toBeVisible();
 
   // They go with their tab and come back with it.
