@@ -70,7 +70,8 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
       doubtful: new Set([...latest.doubtful, ...changes.keys()]),
       isUnsaved: true,
     }));
-  const noteSaved = () => setTicks((latest) => ({ ...latest, isUnsaved: false }));
+  // While they were being saved, she couldn't save what she has ticked since.
+  const noteSaved = () => setTicks((latest) => ({ ...latest, isUnsaved: latest.changes !== changes }));
 
   // A tap reads what is drawn, so that the months get the same handler all the time.
   const drawn = useRef({ facts, saved, ticked, doubtful });

@@ -51,6 +51,12 @@ test.each<[string, ((draft: Draft<Fields>) => Draft<Fields>)[], Fields | undefin
   ['what she has only typed', [change({ name: 'مریم' })], undefined, { name: 'مریم' }],
   ['what failed', [change({ name: 'مریم' }), whileSending, fail], { name: 'مریم' }, { name: 'مریم' }],
   ['what is saved', [change({ name: 'مریم' }), whileSending, answer({ name: 'مریم' })], undefined, undefined],
+  [
+    'what she changed while it was being saved',
+    [change({ name: 'مر' }), whileSending, change({ name: 'مریم' }), answer({ name: 'مر' })],
+    { name: 'مریم' },
+    { name: 'مریم' },
+  ],
   ['nothing', [], undefined, undefined],
 ])('of %s a closed form keeps …', (_, steps, byHerself, withSession) => {
   const draft = steps.reduce<Draft<Fields>>((latest, step) => step(latest), BLANK);

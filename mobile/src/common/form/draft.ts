@@ -7,7 +7,7 @@ export type Draft<Fields> = {
   isSending: boolean;
   /** All that she has changed is saved, so the form may close. */
   isSaved: boolean;
-  /** Something was sent, or taken by a lost session, and isn't known to be saved. */
+  /** Something was sent, changed meanwhile, or taken by a lost session, and isn't known to be saved. */
   isUnsaved: boolean;
   /** She has closed it while it was being saved. */
   isLeft: boolean;
@@ -73,12 +73,13 @@ export function afterSaving<Fields extends object>(
   draft: Draft<Fields>,
   changes: Partial<Fields>,
 ): Draft<Fields> {
-  if (draft.isLeft) return BLANK;
   const sent = withSent(draft, changes, true);
   const isSaved = fieldsOf(draft.changes).every(
     (field) => field in changes && isSame(draft.changes[field], changes[field]),
   );
-  return { ...draft, sent, isSending: false, isSaved, isUnsaved: false };
+  if (isSaved && draft.isLeft) return BLANK;
+  // While it was being saved, she couldn't save what she has changed since.
+  return { ...draft, sent, isSending: false, isSaved, isUnsaved: !isSaved };
 }
 
 /**
