@@ -106,7 +106,8 @@ async function matchEntries() {
   for (let tries = 0; tries < 10 && layers > layersInFront().length; tries += 1) {
     await go(layersInFront().length - layers);
     // The navigator has opened a screen meanwhile, and the browser has gone back from it.
-    if (entry()?.id !== id) await go(depth - (entry()?.depth ?? 0));
+    const onward = layers ? 0 : depth - (entry()?.depth ?? 0);
+    if (onward) await go(onward);
     else stayAt(entry());
   }
   layEntries();
