@@ -135,6 +135,12 @@ test('a screen that opens is told of, and shows no ring to who has pressed', asy
   // This one has no heading of its own.
   await press(page, 'تقویم');
   await expect(page.locator('[aria-live]', { hasText: /^میرولا \| تقویم$/ })).toHaveCount(1);
+  // A product's name comes with the product.
+  await page.goto('/shop');
+  await page.getByRole('link', { name: 'کیسه آب گرم' }).first().click();
+  await expect(page).toHaveURL(/\/product\//);
+  await expect(focused(page)).toHaveRole('heading');
+  await expect(focused(page)).toHaveText('کیسه آب گرم');
 });
 
 test('a finger that takes something away opens no keyboard and sees no ring', async ({ page }) => {

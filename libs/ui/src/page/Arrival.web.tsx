@@ -1,5 +1,5 @@
 import { useInFront } from '@mirvela/navigation';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Announcement } from '../basics/Announcement';
 import type { ArrivalProps } from './arrivalProps';
 
@@ -14,17 +14,19 @@ const isFree = ({ activeElement, body } = document) =>
   !activeElement || activeElement === body || activeElement.closest('[aria-hidden="true"]') !== null;
 
 /** Tells a screen reader that a screen has opened: its heading takes the focus. One without a heading says its title. */
-export function Arrival({ page }: ArrivalProps) {
+export function Arrival({ page, isLoading }: ArrivalProps) {
+  const isTold = useRef(false);
   const [title, setTitle] = useState('');
   const isInFront = useInFront();
   const arrive = useEffectEvent(() => {
-    const isTold = isFirst || !isFree();
+    isTold.current ||= isFirst || !isFree();
     // Also when she has gone on by then.
     isFirst = false;
-    if (isTold || !isInFront()) return;
+    if (isTold.current || !isInFront()) return;
     const element = page.current as unknown as HTMLElement | null;
-    const heading = element?.querySelector<HTMLElement>('header :is(h1, h2, h3)');
+    const heading = element?.querySelector<HTMLElement>('header :is(h1, h2, h3), h1');
     if (!heading) return setTitle(document.title);
+    isTold.current = true;
     heading.tabIndex = -1;
     heading.style.outline = 'none';
     heading.focus({ preventScroll: true });
@@ -32,6 +34,7 @@ export function Arrival({ page }: ArrivalProps) {
   useEffect(() => {
     const arriving = setTimeout(() => arrive(), DELAY);
     return () => clearTimeout(arriving);
-  }, []);
+    // A product's name comes with the product.
+  }, [isLoading]);
   return <Announcement text={title} />;
 }

@@ -104,7 +104,7 @@ export function Page({
     <PageContext.Provider value={scrolls ? page : undefined}>
       <OverlayHost>
         <View ref={screen} style={[styles.page, ground]}>
-          <Arrival page={screen} />
+          <Arrival page={screen} isLoading={isLoading} />
           {header ? (
             <View role="banner" style={styles.header}>
               {header}
