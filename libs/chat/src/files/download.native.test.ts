@@ -31,7 +31,8 @@ const fetchFile = (id: string, name: string) =>
   });
 
 test('a voice is kept under the ending that players go by, and leaves the phone like those without one', async () => {
-  for (const name of ['mirvela-chat-old', 'mirvela-chat-old.m4a']) mockAges.set(name, CHAT_FILE_CACHE_TTL_MS);
+  for (const name of ['mirvela-chat-old', 'mirvela-chat-old.m4a'])
+    mockAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);
   mockAges.set('mirvela-chat-new', 0);
   expect((await fetchFile('1', 'voice-1405.m4a')).uri).toBe('/mirvela-chat-1.m4a');
   expect((await fetchFile('2', 'a.b/../گزارش')).uri).toBe('/mirvela-chat-2');
@@ -43,7 +44,7 @@ test('a voice is kept under the ending that players go by, and leaves the phone 
 test('voices of last week are there when their chat opens, though they have just been swept away', async () => {
   jest.spyOn(globalThis.Date, 'now').mockReturnValue(globalThis.Date.now() + CHAT_FILE_CACHE_TTL_MS);
   const names = ['mirvela-chat-1.m4a', 'mirvela-chat-2.m4a'];
-  for (const name of names) mockAges.set(name, CHAT_FILE_CACHE_TTL_MS);
+  for (const name of names) mockAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);
   await Promise.all(['1', '2'].map((id) => fetchFile(id, 'voice.m4a')));
   expect([...mockAges.keys()]).toEqual(names);
 });

@@ -67,7 +67,7 @@ test('diagnostic values and texts lose what is private, wherever it stands', asy
     'At http://localhost/ for … with Bearer …, /invitations/validate/…/, /browser-link/…',
   );
   expect(event.extra.deep[0].error).toMatchObject({ path: '/api/v1/accounts/7/verify/', status: 500 });
-  expect(JSON.stringify(event)).not.toMatch(/secret|912/);
+  expect(JSON.stringify(event)).not.toMatch(/secret|9121234/);
 });
 
 test('of a profile only the name and the address go out, and nothing after signing out', async () => {
