@@ -54,7 +54,7 @@ function commentFinder(cache: Cache, comment: NewComment) {
   const find = matcherOf(cache, comment);
   const { url, params } = listWith(comment);
   return async (timeout?: number) => {
-    const { results } = await readBeforeWrite<Comments>(url, { params, timeout });
+    const { results } = await readBeforeWrite<Comments>(url, { field: 'results', params, timeout });
     return find(results);
   };
 }

@@ -1,7 +1,18 @@
 import { Date, DateFormat } from '@mirvela/date';
+import { errorText } from '../errors/texts';
 import type { DaySymptomRecord, HomeData } from './types';
 
 const NONE: DaySymptomRecord = {};
+
+/**
+ * Upon what a day's record is changed: what the server has by now or, where its answer lists no days, what was known
+ * last. A calendar may have none yet. Without one nothing is known, and a record that goes out whole would erase the day.
+ */
+export function homeToEdit(answer?: Partial<HomeData>, last?: Partial<HomeData>) {
+  const home = [answer, last].find((known) => known?.calendar?.yearly) ?? answer;
+  if (!home?.calendar) throw new Error(errorText('SERVER_ERROR'));
+  return home;
+}
 
 /** What is known of a day. */
 export function factsOf(home: Partial<HomeData> | undefined, date: Date) {

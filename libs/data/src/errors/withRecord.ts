@@ -2,8 +2,8 @@ import type { Reply } from '../query/types';
 import { errorText } from './texts';
 
 /**
- * Passes on what a write has made, known by a field that it always has. An answer without it tells nothing: whether the
- * write took effect is as unknown as after a lost answer.
+ * Passes on a record, known by a field that it always has. An answer without it tells nothing: whether a write took
+ * effect is as unknown as after a lost answer.
  */
 export function withRecord<Body>(reply: Reply<Body>, field: keyof Body): Reply<Body> {
   if (!Object(reply.data)[field]) throw new Error(errorText('SERVER_ERROR'));

@@ -1,6 +1,12 @@
 import type { AxiosRequestConfig } from 'axios';
 import { FetchApi, type FetchApiClass } from '../client/FetchApi';
+import { withRecord } from '../errors/withRecord';
 import { whileSignedIn } from '../store/whileSignedIn';
+
+type Options<Body> = AxiosRequestConfig & {
+  /** One that the answer always has. Without it there is nothing to build upon: {} is no empty record. */
+  field?: keyof Body;
+};
 
 /**
  * Reads what a write builds upon. Who signs out meanwhile writes nothing any more: it would go out in nobody's name, or
@@ -8,11 +14,11 @@ import { whileSignedIn } from '../store/whileSignedIn';
  */
 export async function readBeforeWrite<Body>(
   path: string,
-  options?: AxiosRequestConfig,
+  { field, ...options }: Options<Body> = {},
   client: FetchApiClass = FetchApi,
 ): Promise<Body> {
   const session = new AbortController();
   const read = () => client.instance.get<Body>(path, { ...options, signal: session.signal });
-  const { data } = await whileSignedIn(() => session.abort(), read);
-  return data;
+  const reply = await whileSignedIn(() => session.abort(), read);
+  return (field ? withRecord(reply, field) : reply).data;
 }

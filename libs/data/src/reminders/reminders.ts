@@ -85,7 +85,7 @@ type Edit = {
 export function useEditReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     async mutationFn({ id, edit }: Edit) {
-      const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id));
+      const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id), { field: 'id' });
       return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(stored));
     },
     changes: [KEY],

@@ -98,7 +98,10 @@ export function useUpdateAddressMutation(onSuccess?: () => void) {
   const refresh = useRefreshAddress();
   return useFetchApiMutation({
     async mutationFn({ id, edit }: Edit) {
-      const stored = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), { keepsNull: true });
+      const stored = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), {
+        field: 'id',
+        keepsNull: true,
+      });
       return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(stored));
     },
     changes: [LIST, LATEST],
