@@ -53,6 +53,11 @@ describe('phones say each message once', () => {
     expect(said()).toEqual(['نشد']);
   });
 
+  test('a message of several parts is told whole, also when it begins with a Latin word', () => {
+    render(show(['PCOS ', <Text key="day">۳ روز</Text>, ' دیگر'], { role: 'status' }));
+    expect(said()).toEqual(['\u200fPCOS ۳ روز دیگر']);
+  });
+
   test('a message over the app is told in its own words', () => {
     render(
       <ThemeProvider>

@@ -1,15 +1,10 @@
-import { createElement, Fragment, isValidElement, type ReactNode } from 'react';
+import { createElement, Fragment, type ReactNode } from 'react';
 import { StyleSheet, type TextProps } from 'react-native';
+import { textOf } from './textOf';
 
 const MARK = '\u200f';
 const PERSIAN = /(?=\p{L})[\u0590-\u08ff\ufb1d-\ufefc]/u;
 const BEGINS_LATIN = /^[^\p{L}\u200e\u200f]*(?![\u0590-\u08ff\ufb1d-\ufefc])\p{L}/u;
-
-function textOf(node: ReactNode): string {
-  if (Array.isArray(node)) return node.map(textOf).join('');
-  if (isValidElement<{ children?: ReactNode }>(node)) return textOf(node.props.children);
-  return typeof node === 'string' || typeof node === 'number' ? String(node) : '';
-}
 
 /**
  * Android puts each line together from the side of its first letter, whatever the style says. An unseen mark before a
