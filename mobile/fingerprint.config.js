@@ -20,7 +20,12 @@ function withoutPlaces(text) {
 // alone share theirs, and "expo prebuild" writes scripts of its own into package.json.
 module.exports = {
   sourceSkips: ['ExpoConfigVersions', 'PackageJsonScriptsAll'],
-  ignorePaths: ['../package.json'],
+  ignorePaths: [
+    '../package.json',
+    // Gradle changes these while it builds, and only then has the app's native side named.
+    '**/.kotlin/**/*',
+    '**/@react-native-masked-view/masked-view/android/src/main/AndroidManifest.xml',
+  ],
   // Scripts that were made for other servers would sign everybody out.
   extraSources: [
     {
