@@ -5,6 +5,7 @@ const withLaunchIntent = require('./phones/withLaunchIntent');
 const withLeftToRight = require('./phones/withLeftToRight');
 const withNotices = require('./phones/withNotices');
 const withSettings = require('./phones/withSettings');
+const withTeam = require('./phones/withTeam');
 
 const { EXPO_PUBLIC_WEB_HOST } = process.env;
 const { EXPO_PUBLIC_ENV: env = 'production', EXPO_PUBLIC_STORE: storeName = 'google-play' } = process.env;
@@ -35,7 +36,15 @@ module.exports = ({ config }) => {
       buildNumber: String(buildNumber),
       associatedDomains: [`applinks:${host}`],
     },
-    plugins: [...config.plugins, withNotices, withLaunchIntent, withLeftToRight, withSettings, withFirebase],
+    plugins: [
+      ...config.plugins,
+      withNotices,
+      withLaunchIntent,
+      withLeftToRight,
+      withSettings,
+      withTeam,
+      withFirebase,
+    ],
   };
   return withCodePush(app, { env, storeName });
 };
