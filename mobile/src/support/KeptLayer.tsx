@@ -2,7 +2,8 @@ import { isWeb, useReducedMotion } from '@mirvela/core';
 import { shield } from '@mirvela/ui/src/choice/shield';
 import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
 import { Teleport } from '@mirvela/ui/src/overlay/hosts';
-import { MOVEMENT, type OnTop } from '@mirvela/ui/src/overlay/layerProps';
+import { MOVEMENT } from '@mirvela/ui/src/overlay/layerProps';
+import { type LayerProps, useLayer } from '@mirvela/ui/src/overlay/layers';
 import { Movement } from '@mirvela/ui/src/overlay/Movement';
 import { useOnTop } from '@mirvela/ui/src/overlay/onTop';
 import { useEnd } from '@mirvela/ui/src/overlay/useEnd';
@@ -18,7 +19,7 @@ export function KeptLayer({ isOpen, label, onBack, children }: Props) {
   const { tokens } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
   const still = useReducedMotion();
-  const layer = useRef<View>(null);
+  const view = useRef<View>(null);
   // It follows `isOpen` when the movement has ended. In between, the ground moves alone.
   const [hasCome, setCome] = useState(false);
   useEnd(isOpen !== hasCome, still ? 0 : MOVEMENT, () => setCome(isOpen));
@@ -27,7 +28,7 @@ export function KeptLayer({ isOpen, label, onBack, children }: Props) {
   return (
     <Teleport to="app">
       <View
-        ref={layer}
+        ref={view}
         role="dialog"
         aria-modal
         aria-label={label}
@@ -45,14 +46,14 @@ export function KeptLayer({ isOpen, label, onBack, children }: Props) {
           </Movement>
         </AboveKeyboard>
       </View>
-      {isOpen && <Top layer={layer} isOfScreen={false} shown onBack={onBack} />}
+      {isOpen && <Top view={view} isOfScreen={false} shown onBack={onBack} />}
     </Teleport>
   );
 }
 
 /** Has focus and keys while it is there. It comes after the layer, whose element it needs. */
-function Top(props: OnTop) {
-  useOnTop(props);
+function Top(props: LayerProps) {
+  useOnTop(useLayer(props));
   return null;
 }
 

@@ -41,17 +41,17 @@ function Ground({
   children,
 }: Omit<Props, 'to'> & { isOfScreen: boolean }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const layer = useRef<View>(null);
-  const cover = useOnTop({ layer, isOfScreen, shown, onBack });
-  const openLayer = useLayer(isOfScreen, shown);
+  const view = useRef<View>(null);
+  const layer = useLayer({ view, isOfScreen, shown, onBack });
+  const cover = useOnTop(layer);
   // It would lie over the next screen, too.
   useScreenLeft(() => {
     if (!isOfScreen) onBack();
   });
-  const dims = !useIsUnderAnother(openLayer);
+  const dims = !useIsUnderAnother(layer);
   return (
     <View
-      ref={layer}
+      ref={view}
       testID={testID}
       role="dialog"
       aria-modal
@@ -72,7 +72,7 @@ function Ground({
           onPress={onBackdropPress}
         />
       </Movement>
-      <LayerContext value={openLayer}>{children}</LayerContext>
+      <LayerContext value={layer}>{children}</LayerContext>
     </View>
   );
 }

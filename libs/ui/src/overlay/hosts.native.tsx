@@ -1,8 +1,8 @@
-import { createContext, useContext, useId, useSyncExternalStore } from 'react';
+import { createContext, useContext, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Portal, PortalHost, PortalProvider } from 'react-native-teleport';
 import type { HostProps, TeleportProps } from './hostProps';
-import { HostName, isCovered, onCoverChange } from './phoneHosts';
+import { LayerContext, useIsUnderAnother, useLayers } from './layers';
 
 const APP = 'layers';
 // The library's own host, which lies above ours.
@@ -12,34 +12,39 @@ const TOP = 'root';
 const ScreenHost = createContext<string | undefined>(undefined);
 
 /** Where sheets, modals and toasts are drawn: around the whole app. */
-export const BottomSheetProvider = ({ children }: HostProps) => (
-  <PortalProvider>
-    <Host name={APP}>{children}</Host>
-  </PortalProvider>
-);
+export function BottomSheetProvider({ children }: HostProps) {
+  const isCovered = useLayers((layers) => layers.some(({ isOfScreen }) => !isOfScreen));
+  return (
+    <PortalProvider>
+      <Host name={APP} isCovered={isCovered}>
+        {children}
+      </Host>
+    </PortalProvider>
+  );
+}
 
 /** Lies around a screen and holds what belongs to it alone: a screen that is opened later covers both. */
 export function OverlayHost({ children }: HostProps) {
   const name = useId();
+  const isCovered = useIsUnderAnother(useContext(LayerContext));
   return (
     <ScreenHost value={name}>
-      <Host name={name}>{children}</Host>
+      <Host name={name} isCovered={isCovered}>
+        {children}
+      </Host>
     </ScreenHost>
   );
 }
 
 /** What lies beneath a layer is hidden from screen readers. */
-function Host({ name, children }: HostProps & { name: string }) {
-  const hidden = useSyncExternalStore(onCoverChange, () => isCovered(name));
-  return (
-    <View style={styles.screen}>
-      <View aria-hidden={hidden} style={styles.screen}>
-        {children}
-      </View>
-      <PortalHost name={name} style={StyleSheet.absoluteFill} />
+const Host = ({ name, isCovered, children }: HostProps & { name: string; isCovered: boolean }) => (
+  <View style={styles.screen}>
+    <View aria-hidden={isCovered} style={styles.screen}>
+      {children}
     </View>
-  );
-}
+    <PortalHost name={name} style={StyleSheet.absoluteFill} />
+  </View>
+);
 
 /** Draws its children above the app or its screen, as the last of what lies there. */
 export function Teleport({ to, children }: TeleportProps) {
@@ -48,9 +53,7 @@ export function Teleport({ to, children }: TeleportProps) {
   if (!name) return children;
   return (
     <Portal hostName={name}>
-      <ScreenHost value={name}>
-        <HostName value={name}>{children}</HostName>
-      </ScreenHost>
+      <ScreenHost value={name}>{children}</ScreenHost>
     </Portal>
   );
 }

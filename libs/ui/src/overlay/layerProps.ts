@@ -1,15 +1,4 @@
-import type { ReactNode, RefObject } from 'react';
-import type { View } from 'react-native';
-
-export type OnTop = {
-  layer: RefObject<View | null>;
-  /** The screen's own layers lie beneath those of the app. */
-  isOfScreen: boolean;
-  /** False on its way out. */
-  shown: boolean;
-  /** The back button and the Escape key, while no other layer lies above. */
-  onBack: () => void;
-};
+import type { ReactNode } from 'react';
 
 export type MovementProps = {
   /** In its place, or away. */

@@ -1,30 +1,39 @@
-import { onScreenChange, useInFront } from '@mirvela/navigation';
+import { type CoveringLayer, coverEntries, onScreenChange, useInFront } from '@mirvela/navigation';
 import {
   createContext,
+  type RefObject,
   useContext,
   useEffectEvent,
   useLayoutEffect,
+  useRef,
   useState,
   useSyncExternalStore,
 } from 'react';
+import type { View } from 'react-native';
+import { above, isBarInSight, type Lying, type LyingBar, overScreen, withLayer } from './order';
 
-/** A sheet or a modal, over the whole app or over its screen alone. */
-type OpenLayer = { isOfScreen: boolean; isInFront: () => boolean };
-type Bar = { height: number; isTabBar: boolean; layer?: OpenLayer; isInFront: () => boolean };
+export type OpenLayer = Lying & CoveringLayer & { view: RefObject<View | null> };
+
+export type LayerProps = {
+  view: RefObject<View | null>;
+  isOfScreen: boolean;
+  /** False on its way out. */
+  shown: boolean;
+  /** The back button and the Escape key, while no other layer lies above. */
+  onBack: () => void;
+};
 
 /** The layer that a component is in, if any. */
 export const LayerContext = createContext<OpenLayer | undefined>(undefined);
 
-/** In the order of their opening. */
-const layers: OpenLayer[] = [];
-/** Those of them that are on their way out. */
-const leaving = new Set<OpenLayer>();
-const bars = new Set<Bar>();
+/** All that are open, from the lowest to the topmost. */
+let layers: OpenLayer[] = [];
+const bars = new Set<LyingBar & { height: number }>();
 
 const listeners = new Set<() => void>();
-const notify = () => {
+function notify() {
   for (const changed of listeners) changed();
-};
+}
 
 function subscribe(changed: () => void) {
   listeners.add(changed);
@@ -35,47 +44,60 @@ function subscribe(changed: () => void) {
   };
 }
 
-/** Registers a layer, and answers what its content gets as context. */
-export function useLayer(isOfScreen: boolean, shown: boolean) {
+function change(next = layers) {
+  layers = next;
+  notify();
+  coverEntries(() => above(layers));
+}
+
+export const openLayers = () => layers;
+/** What has focus and keys. */
+export const topmost = () => overScreen(layers).at(-1);
+
+/** Keeps a layer in the list while it is there, and answers what its content gets as context. */
+export function useLayer({ view, isOfScreen, shown, onBack }: LayerProps) {
   const isInFront = useInFront();
-  // Its screen stays the same.
-  const [layer] = useState<OpenLayer>(() => ({ isOfScreen, isInFront }));
+  const parent = useContext(LayerContext);
+  const latest = useRef({ shown, onBack });
+  // What opens from a layer of the app lies above that.
+  const isLow = isOfScreen && parent?.isOfScreen !== false;
+  const [layer] = useState<OpenLayer>(() => ({
+    view,
+    isOfScreen: isLow,
+    // Its screen stays the same.
+    isInFront,
+    isShown: () => latest.current.shown,
+    back: () => latest.current.onBack(),
+    waits: () => isLow && latest.current.shown,
+  }));
   useLayoutEffect(() => {
-    layers.push(layer);
-    notify();
+    latest.current = { shown, onBack };
+  });
+  useLayoutEffect(() => {
+    change(withLayer(layers, layer));
     return () => {
-      layers.splice(layers.indexOf(layer), 1);
-      notify();
+      latest.current.shown = false;
+      change(layers.filter((other) => other !== layer));
     };
   }, [layer]);
-  useLayoutEffect(() => {
-    if (shown) return;
-    leaving.add(layer);
-    notify();
-    return () => {
-      leaving.delete(layer);
-      notify();
-    };
-  }, [layer, shown]);
+  useLayoutEffect(() => change(), [shown]);
   return layer;
 }
 
-const isUnderAnother = (layer: OpenLayer) =>
-  layers.includes(layer) &&
-  layers.slice(layers.indexOf(layer) + 1).some((above) => !above.isOfScreen && !leaving.has(above));
-
-/** Whether another layer over the whole app lies above this one. The ground is dimmed once, by the uppermost. */
-export const useIsUnderAnother = (layer: OpenLayer) =>
+/** Asks something about the open layers, and again whenever they or the screens have changed. */
+export const useLayers = <Answer>(ask: (from: OpenLayer[]) => Answer) =>
   useSyncExternalStore(
     subscribe,
-    () => isUnderAnother(layer),
-    () => false,
+    () => ask(layers),
+    () => ask([]),
   );
 
-const isScreenCovered = () => layers.some(({ isOfScreen, isInFront }) => isOfScreen && isInFront());
+/** Whether another layer lies above this one, or above the open screen. The ground is dimmed once, by the uppermost. */
+export const useIsUnderAnother = (layer?: OpenLayer) => useLayers((all) => above(all, layer).length > 0);
 
 /** Whether a layer of its own lies over the screen in front. What floats over all screens makes way for it. */
-export const useIsScreenCovered = () => useSyncExternalStore(subscribe, isScreenCovered, () => false);
+export const useIsScreenCovered = () =>
+  useLayers((all) => overScreen(all).some(({ isOfScreen }) => isOfScreen));
 
 /**
  * Calls back once, as soon as no other screen, sheet or modal lies over the screen around a component. `isWaiting` may end
@@ -84,9 +106,9 @@ export const useIsScreenCovered = () => useSyncExternalStore(subscribe, isScreen
 export function useWhenUncovered(isWaiting: boolean, onUncovered: () => void) {
   const isInFront = useInFront();
   const look = useEffectEvent(() => {
-    const isCovered = !isInFront() || layers.some((layer) => !leaving.has(layer) && layer.isInFront());
-    if (!isCovered) onUncovered();
-    return !isCovered;
+    const isUncovered = isInFront() && !above(layers).length;
+    if (isUncovered) onUncovered();
+    return isUncovered;
   });
   useLayoutEffect(() => {
     if (!isWaiting) return;
@@ -121,14 +143,8 @@ export function useBar(height: number, isTabBar = false) {
   }, [height, isTabBar, layer, isInFront]);
 }
 
-function isVisible({ layer, isTabBar, isInFront }: Bar) {
-  if (layer ? leaving.has(layer) : !isInFront()) return false;
-  const above = layers.slice(layer ? layers.indexOf(layer) + 1 : 0).filter((other) => !leaving.has(other));
-  // The layer of a screen leaves the tab bar in sight.
-  return !above.some((other) => !other.isOfScreen || (other.isInFront() && !isTabBar));
-}
-
-const visibleHeight = () => [...bars].filter(isVisible).reduce((sum, { height }) => sum + height, 0);
-
 /** How high the visible bars are together, without the room that they leave for keyboard or system bar. */
-export const useBarsHeight = () => useSyncExternalStore(subscribe, visibleHeight, () => 0);
+export const useBarsHeight = () =>
+  useLayers((all) =>
+    [...bars].filter((bar) => isBarInSight(all, bar)).reduce((sum, { height }) => sum + height, 0),
+  );

@@ -1,34 +1,22 @@
-import { useInFront } from '@mirvela/navigation';
-import { useContext, useEffect, useEffectEvent, useId, useLayoutEffect, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { BackHandler, Keyboard } from 'react-native';
-import type { OnTop } from './layerProps';
-import { addLayer, HostName, isCovered, onCoverChange } from './phoneHosts';
+import { type OpenLayer, topmost, useIsUnderAnother } from './layers';
 
-/** Makes a layer the one that hears the back button until it goes. Returns what hides it while it is covered. */
-export function useOnTop({ isOfScreen, onBack }: OnTop) {
-  const host = useContext(HostName);
-  const layer = useId();
-  const inFront = useInFront();
-  const back = useEffectEvent(() => {
-    // A screen that lies beneath another doesn't hear the button.
-    if (isOfScreen && !inFront()) return false;
-    onBack();
-    return true;
-  });
-
+/** Gives a layer the back button while it is the topmost. Returns what hides it while it is covered. */
+export function useOnTop(layer: OpenLayer) {
   // As in a browser, what lies beneath loses the focus, and so the keyboard goes. A field of the layer takes it later.
-  const takeFocus = useEffectEvent(() => {
-    if (!isOfScreen || inFront()) Keyboard.dismiss();
-  });
-  useLayoutEffect(() => takeFocus(), []);
+  useLayoutEffect(() => {
+    if (topmost() === layer) Keyboard.dismiss();
+  }, [layer]);
 
   useEffect(() => {
-    // The platform asks the last one first.
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => back());
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (topmost() !== layer) return false;
+      layer.back();
+      return true;
+    });
     return () => subscription.remove();
-  }, []);
+  }, [layer]);
 
-  useEffect(() => addLayer(host, layer), [host, layer]);
-  const hidden = useSyncExternalStore(onCoverChange, () => isCovered(host, layer));
-  return { 'aria-hidden': hidden };
+  return { 'aria-hidden': useIsUnderAnother(layer) };
 }
