@@ -156,6 +156,13 @@ for (const zoom of [1, 1.1])
     await page.close();
   });
 
+test('a long field shows its hint', async ({ page }) => {
+  await open(page);
+  const field = page.getByTestId('Input variants').locator('textarea');
+  // It would lie beside the field.
+  expect(await field.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
+});
+
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true });
 
