@@ -72,7 +72,7 @@ export default defineConfig(({ command, mode }) => ({
     react(),
   ],
   build: {
-    target: 'es2020',
+    target: 'safari15.4',
     sourcemap: true,
     // Pictures stay files: the page keeps them for later, and the start doesn't carry them.
     assetsInlineLimit: 0,
