@@ -163,6 +163,27 @@ test('a long field shows its hint', async ({ page }) => {
   expect(await field.evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth)).toBe(0);
 });
 
+test('a mouse reaches each row of a wheel', async ({ page }) => {
+  await open(page);
+  const wheel = page.getByTestId('WheelPicker').getByRole('slider');
+  const stands = async (row: number) => {
+    await expect(wheel).toHaveAttribute('aria-valuetext', `ردیف ${row}`);
+    await expect.poll(() => wheel.evaluate(({ scrollTop }) => Math.round(scrollTop))).toBe(58 * row);
+  };
+  await wheel.hover();
+  await page.mouse.wheel(0, 120);
+  await stands(1);
+  // She turns on before the wheel is there.
+  for (let notch = 0; notch < 3; notch += 1) await page.mouse.wheel(0, 120);
+  await stands(4);
+  await page.mouse.wheel(0, -120);
+  await stands(3);
+  await wheel.getByText('ردیف 5').click();
+  await stands(5);
+  await wheel.getByText('ردیف 4').click();
+  await stands(4);
+});
+
 test.describe('on a touch screen', () => {
   test.use({ hasTouch: true });
 

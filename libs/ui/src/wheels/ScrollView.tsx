@@ -63,6 +63,12 @@ export function ScrollView<Item>({
     settled.current = index;
     onValueChange?.(item, index);
   };
+  const send = (index: number) => {
+    // It counts at once: she may go on before the wheel is there.
+    choose(Math.min(list.length - 1, Math.max(0, index)));
+    isSent.current = true;
+    goOn();
+  };
   const start = useEffectEvent(goOn);
   useEffect(() => {
     const starting = setTimeout(() => start(), 0);
@@ -81,12 +87,8 @@ export function ScrollView<Item>({
     onRoll(offset) {
       if (!isSent.current) choose(rowAt(offset, itemHeight, list.length));
     },
-    onStep(rows) {
-      // It counts at once: she may go on before the wheel is there.
-      choose(Math.min(list.length - 1, Math.max(0, settled.current + rows)));
-      isSent.current = true;
-      goOn();
-    },
+    onStep: (rows) => send(settled.current + rows),
+    onPick: (offset) => send(rowAt(offset, itemHeight, list.length)),
   });
 
   return (

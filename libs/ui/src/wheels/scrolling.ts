@@ -9,4 +9,6 @@ export type Scrolling = {
   onRoll: (offset: number) => void;
   /** Asks for another row by keyboard or screen reader. */
   onStep: (rows: number) => void;
+  /** Asks for the row that would stand at this offset. */
+  onPick: (offset: number) => void;
 };

@@ -25,6 +25,47 @@ function watchStop(element: HTMLElement, report: () => void) {
   };
 }
 
+/** What a notch of a mouse's wheel moves at least, in pixels. A trackpad begins with less. */
+const NOTCH = 30;
+const TURN_ENDS = 200;
+
+type Mouse = Pick<Scrolling, 'onStep' | 'onPick'>;
+
+/** A notch is a row, and so is a click on it. Trackpads and fingers scroll as everywhere. */
+function listenToMouse(element: HTMLElement, { onStep, onPick }: Mouse) {
+  let last = Number.NEGATIVE_INFINITY;
+  let isTurned = false;
+  let isPressed = false;
+
+  function wheel(event: WheelEvent) {
+    // Firefox counts in lines for whoever asks for the mode first.
+    const { deltaMode, deltaY, ctrlKey, timeStamp } = event;
+    if (ctrlKey || !deltaY) return;
+    const isNotch = deltaMode !== WheelEvent.DOM_DELTA_PIXEL || Math.abs(deltaY) >= NOTCH;
+    if (timeStamp - last > TURN_ENDS) isTurned = isNotch;
+    last = timeStamp;
+    if (!isTurned) return;
+    event.preventDefault();
+    event.stopPropagation();
+    if (isNotch) onStep(Math.sign(deltaY));
+  }
+  function down({ pointerType }: PointerEvent) {
+    isPressed = pointerType === 'mouse';
+  }
+  function click({ clientY }: MouseEvent) {
+    const { top, height } = element.getBoundingClientRect();
+    if (isPressed) onPick(element.scrollTop + clientY - top - height / 2);
+    isPressed = false;
+  }
+
+  const gone = new AbortController();
+  const { signal } = gone;
+  element.addEventListener('wheel', wheel, { signal, passive: false });
+  element.addEventListener('pointerdown', down, { signal });
+  element.addEventListener('click', click, { signal });
+  return () => gone.abort();
+}
+
 // Up and down go by what is seen. Screen readers ask for more with the right arrow.
 const STEPS: Record<string, number> = {
   ArrowDown: 1,
@@ -38,7 +79,7 @@ const STEPS: Record<string, number> = {
 };
 
 /** Props of a scroller whose rows the browser brings into line by itself. */
-export function useScrolling({ scroller, onStop, onRoll, onStep }: Scrolling): object {
+export function useScrolling({ scroller, onStop, onRoll, onStep, onPick }: Scrolling): object {
   const stopped = useEffectEvent(onStop);
   const rolled = useEffectEvent(onRoll);
   useEffect(() => {
@@ -57,6 +98,13 @@ export function useScrolling({ scroller, onStop, onRoll, onStep }: Scrolling): o
     };
     window.addEventListener('pointerdown', goOn, true);
     return () => window.removeEventListener('pointerdown', goOn, true);
+  }, [scroller]);
+
+  const step = useEffectEvent(onStep);
+  const pick = useEffectEvent(onPick);
+  useEffect(() => {
+    const element = scroller.current?.getScrollableNode() as HTMLElement;
+    return listenToMouse(element, { onStep: (rows) => step(rows), onPick: (offset) => pick(offset) });
   }, [scroller]);
 
   return {
