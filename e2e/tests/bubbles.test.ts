@@ -96,6 +96,7 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
   await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2, { steps: 4 });
   await page.mouse.up();
   await expect.poll(place).toBeGreaterThan(2);
+  await expect(button(page, 'لغو پاسخ')).toHaveCount(0);
   expect(await isSilent()).toBe(false);
   await button(page, 'بازگشت').click();
   await expect.poll(isSilent).toBe(true);

@@ -49,8 +49,9 @@ export function listenForSwipe(place: HTMLElement, { onMove, onReply }: Handlers
     resting = setTimeout(settle, WHEEL_PAUSE);
   }
 
-  function down({ pointerType, button, clientX, clientY }: PointerEvent) {
-    if (pointerType !== 'mouse' || button !== 0) return;
+  function down({ pointerType, button, clientX, clientY, target }: PointerEvent) {
+    // The slider of a voice is drawn for itself.
+    if (pointerType !== 'mouse' || button !== 0 || (target as Element).matches('input')) return;
     start = { x: clientX, y: clientY };
     isDragged = isAnswered = false;
   }
