@@ -230,30 +230,59 @@ test('a file is sent once, and a cancelled one holds up no other', async ({
   expect(await gateway.requests('POST', POSTS)).toHaveLength(1);
 });
 
-test('a picture of an iPhone is drawn where the browser cannot draw it', async ({
-  gateway,
+test.describe('on an iPhone from before iOS 17', () => {
+  test.use({
+    installed: false,
+    userAgent:
+      'Mozilla/5.0 (iPhone; CPU iPhone OS 16_6 like Mac OS X) AppleWebKit/605.1.15 Version/16.6 Mobile/15E148 Safari/604.1',
+  });
+
+  test('a picture of an iPhone is drawn where the browser cannot draw it', async ({
+    gateway,
+    page,
+    signIn,
+  }) => {
+    await signIn();
+    await page.setViewportSize({ width: 390, height: 2000 });
+    await open(page);
+    await gateway.forget();
+    const saved = page.waitForEvent('download');
+    await page.getByText('IMG_2041.heic').click();
+    expect((await saved).suggestedFilename()).toBe('IMG_2041.heic');
+    // What calls itself another picture may be one of them all the same.
+    const taken = (await gateway.requests('GET'))
+      .map(({ path }) => path)
+      .find((path) => !path.endsWith('/info'));
+    await page.route(/\/files\/\w+$/, async (route) =>
+      route.fulfill({ response: await route.fetch({ url: gateway.origin + taken }) }),
+    );
+    await page.getByText('rash-900x1200.png').click();
+    const picture = page.getByRole('img', { name: 'rash-900x1200.png' });
+    await expect
+      .poll(() => picture.evaluate((drawn: HTMLImageElement) => drawn.naturalWidth), { timeout: 20_000 })
+      .toBe(96);
+  });
+});
+
+test('a voice that the browser cannot play says so, and can be saved', async ({
+  accessible,
   page,
+  pictures,
   signIn,
+  text,
 }) => {
   await signIn();
-  await page.setViewportSize({ width: 390, height: 2000 });
-  await open(page);
-  await gateway.forget();
+  await page.route(/\/files\/\w+$/, (route) => route.fulfill({ body: 'no sound', contentType: 'audio/amr' }));
+  await page.goto('/chat/R104');
+  await expect(text('این پیام صوتی اینجا پخش نمی‌شود. می‌توانید آن را ذخیره کنید.')).toHaveCount(2);
+  await expect(button(page, 'پخش')).toHaveCount(0);
+  await pictures('unplayable');
+  await accessible();
   const saved = page.waitForEvent('download');
-  await page.getByText('IMG_2041.heic').click();
-  expect((await saved).suggestedFilename()).toBe('IMG_2041.heic');
-  // What calls itself another picture may be one of them all the same.
-  const taken = (await gateway.requests('GET'))
-    .map(({ path }) => path)
-    .find((path) => !path.endsWith('/info'));
-  await page.route(/\/files\/\w+$/, async (route) =>
-    route.fulfill({ response: await route.fetch({ url: gateway.origin + taken }) }),
-  );
-  await page.getByText('rash-900x1200.png').click();
-  const picture = page.getByRole('img', { name: 'rash-900x1200.png' });
-  await expect
-    .poll(() => picture.evaluate((drawn: HTMLImageElement) => drawn.naturalWidth), { timeout: 20_000 })
-    .toBe(96);
+  await button(page, /^ذخیره voice/)
+    .first()
+    .click();
+  expect((await saved).suggestedFilename()).toMatch(/^voice/);
 });
 
 /** What a browser records: for a second and a half, without saying so. */

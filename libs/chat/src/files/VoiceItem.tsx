@@ -1,9 +1,11 @@
 import { isIos } from '@mirvela/core';
 import { PlayStatus } from '@mirvela/core/src/device/AudioController';
+import { saveFile } from '@mirvela/core/src/device/files';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
@@ -23,22 +25,21 @@ type Props = BubbleProps &
   };
 
 function Voice({ onVoicePlay, style, ...props }: Props) {
-  const { mode, itemType } = props;
+  const { mode, name, itemType } = props;
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: texts } = useLanguage(Namespace.Audio);
   const width = useBubbleWidth();
   const audio = usePlayer(keyOf(props) ?? '');
   const playState = useSyncExternalStore(audio.addPlayListener, () => audio.playback.playState);
+  const isUnplayable = useSyncExternalStore(audio.addPlayListener, () => audio.playback.isUnplayable);
 
   const load = ({ uri }: ReceivedFile, name: string) => {
     audio.getFileMeta(audio.saveAudio(name, uri));
   };
-  const { transfer, isLoading, isError, canceled, cancel, refetch, handlePress } = useFileUploadDownload(
-    props,
-    load,
-    load,
-  );
+  const { data, transfer, isLoading, isError, canceled, cancel, refetch, handlePress } =
+    useFileUploadDownload(props, load, load);
   const fetchItself = useEffectEvent(handlePress);
   useEffect(() => {
     if (mode === 'download' && !audio.source) fetchItself();
@@ -49,12 +50,14 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
   const look = (() => {
     if (isMissing) return { icon: 'Download', label: t('DOWNLOAD') };
     if (isLoading) return { icon: 'Close', label: t('CANCEL_TRANSFER') };
+    if (isUnplayable) return { icon: 'Download', label: t('SAVE_FILE', { name }) };
     return isPlaying ? { icon: 'Pause', label: t('PAUSE') } : { icon: 'Play', label: t('PLAY') };
   })();
   function press() {
     if (isLoading) return cancel();
     if (mode === 'upload') return;
     if (isMissing) return void refetch();
+    if (isUnplayable) return void (data && saveFile(data, name));
     if (playState === PlayStatus.Paused) return audio.resume();
     if (isPlaying) return audio.pause();
     if (!audio.source) return;
@@ -66,6 +69,8 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
   // without a touch comes from a keyboard or a screen reader.
   const isTouched = useRef(false);
   const onTouchStart = () => {
+    // A file is saved only after it.
+    if (isUnplayable) return;
     isTouched.current = true;
     press();
   };
@@ -88,7 +93,13 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
             <Icon name={look.icon} size={18} color={tokens.ON_COLOR.REGULAR} />
           </Press>
         </TransferRing>
-        <PlayPosition audio={audio} ground={itemType === 'received' ? 'light' : 'white'} />
+        {isUnplayable ? (
+          <Text role="status" style={styles.unplayable}>
+            {texts('UNPLAYABLE')}
+          </Text>
+        ) : (
+          <PlayPosition audio={audio} ground={itemType === 'received' ? 'light' : 'white'} />
+        )}
       </View>
     </Bubble>
   );
@@ -101,6 +112,7 @@ export const VoiceItem = memo(function VoiceItem(props: Props) {
 
 const stylesOf = themed(({ PRIMARY }) =>
   StyleSheet.create({
+    unplayable: { flex: 1, fontSize: 12 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
     button: {
       alignItems: 'center',

@@ -1,17 +1,26 @@
-import { isIos } from '@mirvela/core';
 import { blobToDataURL, dataURItoBlob } from '@mirvela/core/src/device/dataUri';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 
 const decoded = new Map<string, Promise<string>>();
 
+async function isDrawn(uri: string) {
+  const picture = new Image();
+  picture.src = uri;
+  return picture.decode().then(
+    () => true,
+    () => false,
+  );
+}
+
 async function decode(uri: string) {
+  if (await isDrawn(uri)) return uri;
   const { heicTo } = await import('heic-to/csp');
   return blobToDataURL(await heicTo({ blob: dataURItoBlob(uri), type: 'image/jpeg' }));
 }
 
-/** An address that the browser can draw. What iPhones take only their own browsers know: others get a copy, made once. */
+/** An address that the browser can draw. What iPhones take only Safari knows, since iOS 17: others get a copy, made once. */
 export function displayable({ uri, mimeType }: ReceivedFile): string | Promise<string> {
-  if (isIos || !/\/hei[cf]/i.test(mimeType)) return uri;
+  if (!/\/hei[cf]/i.test(mimeType)) return uri;
   const copy = decoded.get(uri) ?? decode(uri);
   decoded.set(uri, copy);
   // A failure isn't cached: the next call retries.

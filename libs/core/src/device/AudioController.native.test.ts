@@ -77,6 +77,12 @@ beforeEach(() => {
   });
 });
 
+test('a voice that the phone cannot play says so', () => {
+  const { audio, player } = playVoice();
+  player.listener?.({ error: 'Unrecognized format', playing: false, isLoaded: false });
+  expect(audio.playback).toMatchObject({ playState: 'stopped', isUnplayable: true });
+});
+
 test('a voice ends with its chat', () => {
   const { audio, player } = playVoice();
   audio.release();

@@ -13,9 +13,15 @@ export type RecordStatus = (typeof RecordStatus)[keyof typeof RecordStatus];
 export type RecordState = { status: RecordStatus; recordTime: number };
 
 /** Times are in seconds. The duration is 0 until it is known. */
-export type Playback = { playState: PlayStatus; playTime: number; duration: number };
+export type Playback = {
+  playState: PlayStatus;
+  playTime: number;
+  duration: number;
+  /** The device doesn't know how. */
+  isUnplayable: boolean;
+};
 
-const STILL: Playback = { playState: PlayStatus.Stopped, playTime: 0, duration: 0 };
+const STILL: Playback = { playState: PlayStatus.Stopped, playTime: 0, duration: 0, isUnplayable: false };
 
 const SILENT: RecordState = { status: RecordStatus.Stopped, recordTime: 0 };
 const TICK = 250;
@@ -145,9 +151,10 @@ export class AudioController {
     this.release();
     this.source = source;
     this.sound = openSound(source, {
-      onTime: (playTime, duration) => this.change({ playTime, duration }),
+      onTime: (playTime, duration) => this.change({ playTime, duration, isUnplayable: false }),
       onHalt: () => this.pause(),
       onEnd: () => this.stop(),
+      onFail: () => this.change({ ...STILL, isUnplayable: true }),
     });
   }
 

@@ -35,7 +35,7 @@ export const saveAudio = (_name: string, uri: string) => uri;
 
 export const dropAudio = (_source: string) => undefined;
 
-export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListener): Sound {
+export function openSound(source: string, { onTime, onHalt, onEnd, onFail }: SoundListener): Sound {
   // The library would yield the session under a recording, too.
   const player = createAudioPlayer(source, { updateInterval: TICK, keepAudioSessionActive: true });
   let isWanted = false;
@@ -47,7 +47,8 @@ export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListen
     player.pause();
   }
   const listening = player.addListener('playbackStatusUpdate', (status) => {
-    const { didJustFinish, isLoaded, isBuffering, playing, currentTime, duration } = status;
+    const { didJustFinish, isLoaded, isBuffering, playing, currentTime, duration, error } = status;
+    if (error) return onFail();
     // The library goes on with what a call or another app has cut off, hours later and in company.
     if (playing && !isWanted) return pause();
     const wasHeard = isHeard;

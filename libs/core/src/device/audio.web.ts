@@ -9,7 +9,7 @@ export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dat
 
 export const dropAudio = (source: string) => URL.revokeObjectURL(source);
 
-export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListener): Sound {
+export function openSound(source: string, { onTime, onHalt, onEnd, onFail }: SoundListener): Sound {
   const audio = new Audio(source);
   // A browser tells the time four times a second: the thumb would limp.
   let clock: ReturnType<typeof setInterval> | undefined;
@@ -45,6 +45,10 @@ export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListen
     halt();
   };
   audio.onended = onEnd;
+  audio.onerror = () => {
+    stopClock();
+    onFail();
+  };
   return {
     play: () => void audio.play().catch(halt),
     pause: () => audio.pause(),
@@ -53,7 +57,8 @@ export function openSound(source: string, { onTime, onHalt, onEnd }: SoundListen
     },
     close() {
       stopClock();
-      audio.ondurationchange = audio.onseeked = audio.onplaying = audio.onpause = audio.onended = null;
+      audio.ondurationchange = audio.onseeked = audio.onplaying = audio.onpause = null;
+      audio.onended = audio.onerror = null;
       audio.pause();
       audio.removeAttribute('src');
       audio.load();

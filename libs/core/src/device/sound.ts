@@ -8,11 +8,15 @@ export type Sound = {
   close: () => void;
 };
 
-/** What a sound tells: that it stands elsewhere or has become known, that it halted by itself, that it has ended. */
+/**
+ * What a sound tells: that it stands elsewhere or has become known, that it halted by itself, that it has ended, that
+ * the device can't play it.
+ */
 export type SoundListener = {
   onTime: (time: number, duration: number) => void;
   onHalt: () => void;
   onEnd: () => void;
+  onFail: () => void;
 };
 
 /** What was spoken: a local address on phones, bytes in browsers. */

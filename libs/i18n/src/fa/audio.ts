@@ -1,2 +1,3 @@
-/** The player has no texts that show. */
-export const fa = {};
+export const fa = {
+  UNPLAYABLE: 'این پیام صوتی اینجا پخش نمی‌شود. می‌توانید آن را ذخیره کنید.',
+};
