@@ -49,6 +49,44 @@ test.describe('without a service worker', () => {
   });
 });
 
+test.describe('in a browser that never asks again for what got lost', () => {
+  test.use({
+    serviceWorkers: 'block',
+    userAgent: 'Mozilla/5.0 (X11; Linux x86_64; rv:140.0) Gecko/20100101 Firefox/140.0',
+  });
+
+  test('a fresh page opens the screen', async ({ gateway, page, signIn }) => {
+    await signIn({ seed: 'late', now: NOW });
+    await page.goto('/home');
+    await gateway.script({ path: scriptOf('EditCalendar'), drop: 'after' });
+    const loaded = page.waitForEvent('load');
+    await begin(page).click();
+    await loaded;
+    await expect(firstDay(page)).toBeChecked();
+    await page.goBack();
+    await expect(begin(page)).toBeVisible();
+  });
+
+  test('what she is writing outlives it', async ({ gateway, page, signIn, text }) => {
+    await signIn();
+    await page.goto('/chat/R104');
+    const field = page.getByRole('textbox');
+    await field.fill('یک سؤال دیگر');
+    await gateway.script({ path: scriptOf('Browser'), drop: 'after' });
+    const link = page.getByRole('link', { name: 'https://example.org/skin' });
+    await link.click();
+    await expect(text('این بخش باز نشد. اول نوشته‌ی خود را بفرستید یا ذخیره کنید.')).toBeVisible();
+    await press(page, 'بازگشت');
+    await expect(field).toHaveValue('یک سؤال دیگر');
+    await field.press('Enter');
+    await expect(field).toHaveValue('');
+    const loaded = page.waitForEvent('load');
+    await link.click();
+    await loaded;
+    await expect(page.getByRole('link', { name: 'example.org' })).toBeVisible();
+  });
+});
+
 test('code that a release took away brings that release, on a slow line too', async ({
   gateway,
   page,

@@ -1,9 +1,12 @@
 import { loadWithRetry } from '@mirvela/core';
+import { errorText } from '@mirvela/data/src/errors/texts';
 import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
+import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { ErrorState } from '@mirvela/ui/src/page/ErrorState';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { lazy, Suspense, useState } from 'react';
@@ -77,19 +80,26 @@ export function DatePickerModal({
     >
       <Text style={styles.title}>{name}</Text>
       <GestureHandlerRootView style={styles.grid}>
-        <Suspense fallback={<Spinner color={tokens.PRIMARY.REGULAR} />}>
-          {date && month && (
-            <Calendar
-              {...month}
-              mode="day-select"
-              range={dateRange}
-              onChange={(year, monthIndex) => setMonth({ year, monthIndex })}
-              selectedDays={isChosen ? [date] : []}
-              dayProps={{ selectableCheck, onPress: setDate }}
-              defaultWidth={width * 0.8}
-            />
+        {/* The form around it stays. */}
+        <PartBoundary
+          fallback={(retry, isHeld) => (
+            <ErrorState msg={errorText(isHeld ? 'UNSENT' : 'SERVER_ERROR')} action={{ handler: retry }} />
           )}
-        </Suspense>
+        >
+          <Suspense fallback={<Spinner color={tokens.PRIMARY.REGULAR} />}>
+            {date && month && (
+              <Calendar
+                {...month}
+                mode="day-select"
+                range={dateRange}
+                onChange={(year, monthIndex) => setMonth({ year, monthIndex })}
+                selectedDays={isChosen ? [date] : []}
+                dayProps={{ selectableCheck, onPress: setDate }}
+                defaultWidth={width * 0.8}
+              />
+            )}
+          </Suspense>
+        </PartBoundary>
       </GestureHandlerRootView>
     </Modal>
   );

@@ -57,19 +57,21 @@ function Waiting() {
 }
 
 /** In the place of a screen that couldn't be drawn. */
-function Failed({ onRetry }: { onRetry: () => void }) {
+function Failed({ code, onRetry }: { code: string; onRetry: () => void }) {
   const { queryClient } = useQueryClient();
   function retry() {
     // What it was drawn from would fail again.
     queryClient.removeQueries({ predicate: (query) => query.getObserversCount() === 0 });
     onRetry();
   }
-  return <Page isError errorMessage={errorText('SERVER_ERROR')} onRetry={retry} header={<Header />} />;
+  return <Page isError errorMessage={errorText(code)} onRetry={retry} header={<Header />} />;
 }
 
 /** Stands around each screen: while its code is on the way, and when it fails, which leaves all others as they are. */
 export const screenLayout = ({ children }: { children: ReactNode }) => (
-  <PartBoundary fallback={(retry) => <Failed onRetry={retry} />}>
+  <PartBoundary
+    fallback={(retry, isHeld) => <Failed code={isHeld ? 'UNSENT' : 'SERVER_ERROR'} onRetry={retry} />}
+  >
     <Suspense fallback={<Waiting />}>{children}</Suspense>
   </PartBoundary>
 );

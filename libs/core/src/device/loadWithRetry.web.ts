@@ -19,6 +19,16 @@ async function isGone(failure: unknown) {
   return answer.status === 404 || /^text\/html/.test(answer.headers.get('content-type') ?? '');
 }
 
+/** Chromium alone asks again for a file that it has once failed to get. Elsewhere that takes a fresh page. */
+const asksAgain = () => /Chrom(e|ium)\//.test(navigator.userAgent);
+
+/** Without the server a fresh page would be an empty one. */
+const isAnswered = () =>
+  fetch('/', { method: 'HEAD', cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
 /**
  * Loads a piece of the app's code, with retries: a weak connection loses some. Only one that stays away, or that the
  * server no longer has, is missing. Where the service worker stands between, it has retried already.
@@ -30,6 +40,7 @@ export async function loadWithRetry<Piece>(load: () => Promise<Piece>): Promise<
     } catch (failure) {
       if (!(await network.isOnline())) await backOnline();
       else if (navigator.serviceWorker?.controller || (await isGone(failure))) throw failure;
+      else if (!asksAgain() && (await isAnswered())) throw new Error(`LostCode: ${failure}`);
       else await new Promise((resolve) => setTimeout(resolve, pause));
     }
   return load();

@@ -28,6 +28,11 @@ function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
   return callers.length ? callers.every(({ options }) => options.meta?.silent) : meta?.silent;
 }
 
+let latest: QueryClient | undefined;
+
+/** Whether a write is on its way. */
+export const isSending = () => Boolean(latest?.isMutating());
+
 export function createQueryClient() {
   /** The sign-in empties the cache. An answer to what was written before it isn't laid over the next user's data. */
   function keepOut(mutation: Mutation<unknown, unknown, unknown>) {
@@ -58,5 +63,6 @@ export function createQueryClient() {
       mutations: { networkMode: 'always' },
     },
   });
+  latest = client;
   return client;
 }

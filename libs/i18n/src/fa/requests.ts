@@ -11,6 +11,8 @@ export const fa = {
     ERR_CANCELED: '',
     UNAUTHORIZED: 'لطفا دوباره وارد شوید',
     SERVER_ERROR: 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.',
+    /** Only a fresh page would help, and that would take it from her. */
+    UNSENT: 'این بخش باز نشد.\nاول نوشته‌ی خود را بفرستید یا ذخیره کنید.',
   },
   COMMUNITY: {
     SORT: {

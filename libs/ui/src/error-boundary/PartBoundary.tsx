@@ -1,21 +1,28 @@
 import { captureSentryException, recordError } from '@mirvela/telemetry';
 import { Component, type PropsWithChildren, type ReactNode } from 'react';
 import { isMissingCode } from './missingCode';
+import { isWriting } from './recovery';
 
 type Props = PropsWithChildren<{
   /** What the part is drawn from. Anything else is another try. */
   data?: unknown;
   /** Stands in the place of a part that failed. Without it the part is left out. */
-  fallback?: (retry: () => void) => ReactNode;
+  fallback?: (retry: () => void, isHeld: boolean) => ReactNode;
 }>;
-type State = { failure?: { error: unknown } };
+type State = {
+  failure?: {
+    error: unknown;
+    /** Its code is missing, and the fresh page that would have it takes from her what she is writing. */
+    isHeld: boolean;
+  };
+};
 
 /** Keeps the fault of one part to its own place: a part that can't draw what a server sent spares all others. */
 export class PartBoundary extends Component<Props, State> {
   state: State = {};
 
   static getDerivedStateFromError(error: unknown): State {
-    return { failure: { error } };
+    return { failure: { error, isHeld: isMissingCode(error) && isWriting() } };
   }
 
   componentDidCatch(error: unknown) {
@@ -36,7 +43,7 @@ export class PartBoundary extends Component<Props, State> {
     const { failure } = this.state;
     if (!failure) return children;
     // The app as a whole can fetch its code anew.
-    if (isMissingCode(failure.error)) throw failure.error;
-    return fallback?.(this.retry) ?? null;
+    if (isMissingCode(failure.error) && !failure.isHeld) throw failure.error;
+    return fallback?.(this.retry, failure.isHeld) ?? null;
   }
 }

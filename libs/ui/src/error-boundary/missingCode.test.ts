@@ -1,16 +1,24 @@
-import { mayReload } from './missingCode';
+import { HOME, nextStep } from './missingCode';
 
 const NOW = 1_766_400_000_000;
 const named = (name: string, message: string) => Object.assign(new Error(message), { name });
+const gone = named('AsyncRequireError', 'Loading module http://localhost/a.js failed.');
+const lost = new Error('LostCode: TypeError: Importing a module script failed.');
 
 test.each([
-  [named('ChunkLoadError', 'Loading chunk 7 failed.'), 0, true],
-  ['chunkloaderror: 7', 0, true],
-  [named('AsyncRequireError', 'Loading module http://localhost/a.js failed.'), 0, true],
-  [named('AsyncRequireError', 'Loading module http://localhost/a.js failed.'), NOW - 59_999, false],
-  [named('AsyncRequireError', 'Loading module http://localhost/a.js failed.'), NOW - 60_000, true],
-  [new Error('Anything else'), 0, false],
-  [undefined, 0, false],
-])('%s, last tried at %d: loads the page anew %s', (error, last, reloads) => {
-  expect(mayReload(error, last, NOW)).toBe(reloads);
+  [named('ChunkLoadError', 'Loading chunk 7 failed.'), null, HOME],
+  ['chunkloaderror: 7', null, HOME],
+  [gone, null, HOME],
+  [gone, `${NOW - 59_999} ${HOME}`, undefined],
+  [gone, `${NOW - 60_000} ${HOME}`, HOME],
+  [gone, `${NOW - 1000} 0`, HOME],
+  [lost, null, 0],
+  [lost, `${NOW - 1000} 0`, 1],
+  [lost, `${NOW - 1000} 1`, HOME],
+  [lost, `${NOW - 1000} ${HOME}`, undefined],
+  [lost, `${NOW - 60_000} ${HOME}`, 0],
+  [new Error('Anything else'), null, undefined],
+  [undefined, null, undefined],
+])('%s, last tried at "%s": the next step is %s', (error, last, step) => {
+  expect(nextStep(error, last, NOW)).toBe(step);
 });

@@ -3,3 +3,4 @@ export const startAgain = () => {};
 
 /** The whole app is on the phone: no code can be missing. */
 export const recover = (_error: unknown) => false;
+export const isWriting = () => false;

@@ -1,6 +1,8 @@
 import { sessionStorage } from '@mirvela/core';
+import { isSending } from '@mirvela/data/src/query/client';
+import { isAnythingKept } from '@mirvela/data/src/store/memory';
 import { reportsSent } from '@mirvela/telemetry';
-import { mayReload } from './missingCode';
+import { HOME, nextStep } from './missingCode';
 
 const KEY = 'missingCodeReload';
 
@@ -8,13 +10,18 @@ export function startAgain() {
   window.location.assign('/');
 }
 
+/** Whether a fresh page would take what she has written from her. */
+export const isWriting = () =>
+  isSending() || isAnythingKept() || [...document.querySelectorAll('textarea')].some(({ value }) => value);
+
 /** Loads the app anew when that may mend the error, and tells whether it does. */
 export function recover(error: unknown): boolean {
   const now = globalThis.Date.now();
-  if (!mayReload(error, Number(sessionStorage.getItem(KEY)), now)) return false;
-  sessionStorage.setItem(KEY, String(now));
+  const step = nextStep(error, sessionStorage.getItem(KEY), now);
+  if (step === undefined) return false;
+  sessionStorage.setItem(KEY, `${now} ${step}`);
   // Where nothing is kept, a second failure could not be told from the first.
   if (sessionStorage.getItem(KEY) === null) return false;
-  reportsSent().then(startAgain);
+  reportsSent().then(step === HOME ? startAgain : () => window.location.reload());
   return true;
 }
