@@ -153,7 +153,7 @@ test('what she ticks while a save is under way keeps the editor open', async ({
   await expect(button(page, 'ثبت')).toHaveAttribute('aria-busy', 'false');
   await expect(day(page, '2 دی')).toBeChecked();
   await button(page, 'ثبت').click();
-  await arrived('POST', HOME, { added: ['2025-12-22', '2025-12-23'], deleted: [] });
+  await arrived('POST', HOME, { added: ['2025-12-23'], deleted: [] });
   await expect(page).toHaveURL(/\/calendar$/);
 });
 

@@ -317,6 +317,29 @@ test.describe('what arrived without an answer gives way to what another device s
     });
 });
 
+test('what arrived for one day gives way also when she has turned to another', async ({
+  comeBack,
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/add-symptoms/2025-12-16');
+  await choice(page, 'آرام').click();
+  await gateway.script({ method: 'POST', path: SYMPTOMS, drop: 'after' });
+  await press(page, 'ثبت علائم');
+  // The phone has read the day again.
+  await expect(button(page, 'ثبت علائم')).toHaveAttribute('aria-busy', 'false');
+  await expect(button(page, 'ثبت علائم')).toBeDisabled();
+  await page.getByRole('radio', { name: '24 آذر' }).click();
+  await expect(choice(page, 'آرام')).not.toBeChecked();
+  await gateway.post(access, SYMPTOMS, { '2025-12-16': { mood: [2] } });
+  await comeBack(LATER);
+  await page.getByRole('radio', { name: '25 آذر' }).click();
+  await expect(choice(page, 'خوشحال')).toBeChecked();
+  await expect(choice(page, 'آرام')).not.toBeChecked();
+});
+
 test('what she changed after a lost answer outlives a refusal, and stays one medicine', async ({
   gateway,
   page,

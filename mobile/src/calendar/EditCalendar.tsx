@@ -11,9 +11,8 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useWayBack } from '../common/form/useWayBack';
-import { type Changes, daysAround, sentDays } from './editRules';
+import { useRef, useState } from 'react';
+import { daysAround, sentDays } from './editRules';
 import { MonthsScreen } from './MonthsScreen';
 import { openedMonth } from './monthRange';
 import { PregnancySheet } from './PregnancySheet';
@@ -42,44 +41,26 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
   const pager = useRef<PagerHandle>(null);
   const [month] = useState(() => openedMonth(params, years));
   const [shown, setShown] = useState(month);
-  const { changes, unsaved, ticked, noteSent, noteSaved, dayProps } = usePeriodDays(
-    home,
-    profile,
+  const leave = useLeave();
+  const { form, ticked, dayProps } = usePeriodDays(home, profile, {
     isStartPeriod,
-  );
+    close: () => leave((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT),
+  });
 
-  const leadBack = useWayBack();
   const isInFront = useInFront();
-  const edit = useEditCalendarMutation();
+  const { mutateAsync: edit } = useEditCalendarMutation();
   const pregnancy = usePregnantMutation();
-  const [sent, setSent] = useState<{ changes: Changes; stay: number }>();
   const [isReturning, setReturning] = useState(false);
   const sheet = useRef<BottomSheetHandle>(null);
 
-  const save = async () => {
-    noteSent();
-    try {
-      await edit.mutateAsync(sentDays(unsaved));
-    } catch (failure) {
-      // She has been told, and her ticks are still there.
-      return leadBack(failure);
-    }
-    noteSaved();
-    Analytics.logEvent(AnalyticsEvents.SaveCalendar);
-    // The server has ended pregnancy mode with this.
-    if (pregnant) Analytics.logEvent(AnalyticsEvents.TurnOffPregnancyModeWithEditCalendar);
-    setSent({ changes, stay: pregnant ? 0 : FAREWELL });
-  };
-
-  // What she ticked while the save was under way keeps the screen open.
-  const isSaved = sent?.changes === changes;
-  const close = useLeave();
-  const leave = useEffectEvent(() => close((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT));
-  useEffect(() => {
-    if (!isSaved) return;
-    const timer = setTimeout(() => leave(), sent?.stay);
-    return () => clearTimeout(timer);
-  }, [isSaved, sent]);
+  const save = () =>
+    form.save(async (days) => {
+      await edit(sentDays(days));
+      Analytics.logEvent(AnalyticsEvents.SaveCalendar);
+      // The server has ended pregnancy mode with this.
+      if (pregnant) Analytics.logEvent(AnalyticsEvents.TurnOffPregnancyModeWithEditCalendar);
+      else await new Promise((resolve) => setTimeout(resolve, FAREWELL));
+    });
 
   const returnToLastCycle = async () => {
     setReturning(true);
@@ -91,15 +72,14 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
     setReturning(false);
   };
 
-  const isSaving = edit.isLoading || isSaved;
-  const submit = { loading: isSaving, disabled: isReturning || unsaved.size === 0 };
+  const submit = { loading: form.isSaving, disabled: isReturning || !form.isChanged };
   const cancel = pregnant && (
     <Button
       type="text"
       fullWidth
       label={t('CANCEL')}
       loading={isReturning}
-      disabled={isSaving}
+      disabled={form.isSaving}
       onPress={returnToLastCycle}
     />
   );

@@ -1,7 +1,6 @@
 import type { DayMap } from '@mirvela/data/src/cycle/types';
+import { after, unsavedOf } from '../common/form/draft';
 import {
-  type Changes,
-  changesAfter,
   daysAround,
   type Facts,
   keyOf,
@@ -10,19 +9,17 @@ import {
   sentDays,
   startedPeriod,
   tapOn,
+  tapped,
   tickedDays,
+  ticksOn,
 } from './editRules';
-
-const NONE: Changes = new Map();
 
 /** Days of a month by their numbers. */
 const days = (month: string, ...numbers: number[]) =>
   numbers.map((number) => `${month}-${String(number).padStart(2, '0')}`);
 
-function tap(day: string, saved: Set<string>, facts: Facts, changes = NONE) {
-  const ticked = tickedDays(saved, changes);
-  return sentDays(changesAfter(changes, saved, tapOn(day, ticked, facts).days));
-}
+const tap = (day: string, ticked: Set<string>, facts: Facts) =>
+  sentDays(tapped(ticksOn(ticked), tapOn(day, ticked, facts).days));
 
 describe('a tap', () => {
   const facts = { today: '2025-06-20', threshold: 7, periodLength: 6 };
@@ -43,15 +40,8 @@ describe('a tap', () => {
 
   test('on a ticked day takes that tick alone, and the next one gives it back', () => {
     expect(tap('2025-05-05', saved, facts)).toEqual({ added: [], deleted: ['2025-05-05'] });
-    const changes = new Map([['2025-05-05', false]]);
-    expect(tap('2025-05-05', saved, facts, changes)).toEqual({ added: [], deleted: [] });
-  });
-
-  test('on a day that was sent stays a change, whatever the server was known to hold', () => {
-    const [day = ''] = days('2025-06', 19);
-    const sent = new Map([[day, true]]);
-    expect(changesAfter(sent, new Set(), [day])).toEqual(NONE);
-    expect(changesAfter(sent, new Set(), [day], new Set([day]))).toEqual(new Map([[day, false]]));
+    const ticked = tickedDays({ ...ticksOn(saved), '2025-05-05': undefined });
+    expect(tap('2025-05-05', ticked, facts)).toEqual({ added: ['2025-05-05'], deleted: [] });
   });
 
   test('counts her period as five days until she has told its length', () => {
@@ -59,7 +49,9 @@ describe('a tap', () => {
     expect(tap('2025-06-01', new Set(), unknown).added).toEqual(days('2025-06', 1, 2, 3, 4, 5));
     expect(tap('2025-06-22', new Set(), unknown).added).toEqual(days('2025-06', 22, 23, 24));
     expect(lastSelectableDay(unknown)).toBe('2025-06-24');
-    expect([...startedPeriod(new Set(), unknown).keys()]).toEqual(days('2025-06', 20, 21, 22, 23, 24));
+    expect(Object.keys(startedPeriod(new Set(), unknown).changes)).toEqual(
+      days('2025-06', 20, 21, 22, 23, 24),
+    );
   });
 
   test('is told by what was near', () => {
@@ -96,10 +88,10 @@ describe('her own changes', () => {
   });
 
   test('are not the days that another device logged or took away', () => {
-    const changes = changesAfter(NONE, saved, ['2025-12-19']);
+    const changes = ticksOn(['2025-12-19']);
     const { '20251201': _, ...others } = known;
     const later = savedDays({ ...others, '20251023': { type: 'PERIOD' } }, facts);
-    expect([...tickedDays(later, changes)].sort()).toEqual([
+    expect([...tickedDays({ ...ticksOn(later), ...changes })].sort()).toEqual([
       '2025-10-23',
       ...days('2025-12', 19, 21, 22, 23),
     ]);
@@ -107,13 +99,18 @@ describe('her own changes', () => {
   });
 
   test('are the coming days of a period that starts today, also those that the server holds', () => {
+    const stored = ticksOn(saved);
     const started = startedPeriod(saved, facts);
-    expect(sentDays(started)).toEqual({ added: days('2025-12', 23, 24, 25, 26), deleted: [] });
-    const shorter = ['2025-12-23', '2025-12-26'].reduce(
-      (changes, day) => changesAfter(changes, saved, [day]),
-      started,
-    );
-    expect(sentDays(shorter)).toEqual({ added: days('2025-12', 24, 25), deleted: ['2025-12-23'] });
+    expect(sentDays(unsavedOf(started, stored))).toEqual({
+      added: days('2025-12', 23, 24, 25, 26),
+      deleted: [],
+    });
+    const part = { '2025-12-23': undefined, '2025-12-26': undefined };
+    const shorter = after(started, { type: 'change', part, stored }) ?? started;
+    expect(sentDays(unsavedOf(shorter, stored))).toEqual({
+      added: days('2025-12', 24, 25),
+      deleted: ['2025-12-23'],
+    });
   });
 });
 

@@ -2,12 +2,13 @@ import type { CalendarId, Month } from '@mirvela/calendar/src/months';
 import { dayOf, monthsOn } from '@mirvela/calendar/src/months';
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
+import { BLANK, type Draft, UNKNOWN } from '../common/form/draft';
 
 /** A day by its Gregorian date, "2025-12-22": the same in both calendars, and in order as text. */
 export type DayKey = string;
 
-/** What she ticked (true) or unticked (false) herself. All other days are as the server has them. */
-export type Changes = ReadonlyMap<DayKey, boolean>;
+/** Days by whether they have a tick. One that has none is missing or undefined. */
+export type Ticks = { [day: DayKey]: true | undefined };
 
 export type Facts = {
   today: DayKey;
@@ -43,37 +44,23 @@ export function savedDays(days: DayMap = {}, facts: Facts): Set<DayKey> {
   return new Set(saved);
 }
 
+export const ticksOn = (days: Iterable<DayKey>): Ticks =>
+  Object.fromEntries([...days].map((day) => [day, true]));
+
 /** A period that starts today. Its coming days are sent even when the server holds them. */
-export const startedPeriod = (saved: ReadonlySet<DayKey>, facts: Facts): Changes =>
-  new Map(
-    daysFrom(facts.today, lengthOf(facts))
-      .filter((day) => day > facts.today || !saved.has(day))
-      .map((day) => [day, true]),
-  );
+export const startedPeriod = (saved: ReadonlySet<DayKey>, facts: Facts): Draft<Ticks> => ({
+  ...BLANK,
+  changes: ticksOn(daysFrom(facts.today, lengthOf(facts))),
+  held: Object.fromEntries([...saved].filter((day) => day > facts.today).map((day) => [day, UNKNOWN])),
+});
 
 /** The days that show a tick. */
-export function tickedDays(saved: ReadonlySet<DayKey>, changes: Changes): Set<DayKey> {
-  const ticked = new Set(saved);
-  for (const [day, isTicked] of changes) {
-    if (isTicked) ticked.add(day);
-    else ticked.delete(day);
-  }
-  return ticked;
-}
-
-/** Those of her changes that the server doesn't have, as far as the phone knows. */
-export const openChanges = (
-  changes: Changes,
-  saved: ReadonlySet<DayKey>,
-  doubtful: ReadonlySet<DayKey>,
-): Changes =>
-  new Map([...changes].filter(([day, isTicked]) => saved.has(day) !== isTicked || doubtful.has(day)));
+export const tickedDays = (ticks: Ticks) => new Set(Object.keys(ticks).filter((day) => ticks[day]));
 
 /** What a save sends, in the order of the days. */
-export function sentDays(changes: Changes) {
-  const those = (wanted: boolean) =>
-    [...changes].flatMap(([day, isTicked]) => (isTicked === wanted ? [day] : [])).sort();
-  return { added: those(true), deleted: those(false) };
+export function sentDays(changes: Ticks) {
+  const days = Object.keys(changes).sort();
+  return { added: days.filter((day) => changes[day]), deleted: days.filter((day) => !changes[day]) };
 }
 
 /** How far the nearest ticked day is, looking back (-1) or ahead (1). */
@@ -102,25 +89,10 @@ export function tapOn(day: DayKey, ticked: ReadonlySet<DayKey>, facts: Facts) {
   return { days, singleDayOnly, distPrev, distNext, isIsolated };
 }
 
-/**
- * Her changes after a tap. A ticked day loses its tick and takes no other day with it. Of the days in doubt nobody knows
- * what the server has by now: what she says of them stays a change.
- */
-export function changesAfter(
-  changes: Changes,
-  saved: ReadonlySet<DayKey>,
-  days: DayKey[],
-  doubtful: ReadonlySet<DayKey> = new Set(),
-): Changes {
-  const [tapped = ''] = days;
-  const isTicked = !(changes.get(tapped) ?? saved.has(tapped));
-  const next = new Map(changes);
-  for (const day of isTicked ? days : [tapped]) {
-    // Back to what the server has, it is no change of hers any more.
-    if (saved.has(day) === isTicked && !doubtful.has(day)) next.delete(day);
-    else next.set(day, isTicked);
-  }
-  return next;
+/** What a tap changes. A ticked day loses its tick and takes no other day with it. */
+export function tapped(ticks: Ticks, days: DayKey[]): Ticks {
+  const [day = ''] = days;
+  return ticks[day] ? { [day]: undefined } : ticksOn(days);
 }
 
 /** The ticked days that a pager can show around its month: its three pages with the days at their edges. */

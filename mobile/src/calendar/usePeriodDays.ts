@@ -4,42 +4,29 @@ import type { HomeData } from '@mirvela/data/src/cycle/types';
 import type { Date } from '@mirvela/date';
 import { useToday } from '@mirvela/date';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { useDeferredValue, useEffect, useRef, useState } from 'react';
-import { useKept } from '../common/form/useKept';
+import { useDeferredValue, useState } from 'react';
+import { BLANK } from '../common/form/draft';
+import { useForm } from '../common/form/useForm';
+import { useNow } from '../common/form/useNow';
 import {
-  type Changes,
-  changesAfter,
-  type DayKey,
   type Facts,
   keyOf,
   lastSelectableDay,
-  openChanges,
   savedDays,
   startedPeriod,
+  type Ticks,
   tapOn,
+  tapped,
   tickedDays,
+  ticksOn,
 } from './editRules';
 
 const toldDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
 
-type Ticks = {
-  changes: Changes;
-  /** Until an answer comes, and when it is lost, the server may or may not hold what a save has sent. */
-  doubtful: ReadonlySet<DayKey>;
-  /** Something was sent, or taken by a lost session, and isn't known to be saved. */
-  isUnsaved: boolean;
-  /** They come from an earlier visit: the server may hold some of them by now. */
-  isLeft?: boolean;
-};
-const NONE: ReadonlySet<DayKey> = new Set();
+type Options = { isStartPeriod: boolean; close: () => void };
 
-const leftBehind = ({ changes, isUnsaved }: Ticks, isLost: boolean) =>
-  changes.size && (isUnsaved || isLost)
-    ? { changes, doubtful: NONE, isUnsaved: true, isLeft: true }
-    : undefined;
-
-/** Her period days as she ticks them. */
-export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPeriod: boolean) {
+/** The form of her period days: a field each. */
+export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStartPeriod, close }: Options) {
   const today = useToday();
   const { yearly, information } = homeAsOf(home, today).calendar;
   const facts: Facts = {
@@ -48,41 +35,24 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
     periodLength: Number(profile.onboardingQuestions?.onboardLastPeriodLength) || 0,
   };
   const saved = savedDays(yearly, facts);
-  const [proposed] = useState<Ticks>(() => ({
-    changes: isStartPeriod ? startedPeriod(saved, facts) : new Map(),
-    doubtful: NONE,
-    isUnsaved: false,
+  const stored = ticksOn(saved);
+  const [opened] = useState(() => ({
+    name: `period days ${isStartPeriod}`,
+    initial: isStartPeriod ? startedPeriod(saved, facts) : BLANK,
   }));
-  const [name] = useState(`period days ${isStartPeriod}`);
-  const [ticks, setTicks] = useKept(
-    name,
-    proposed,
-    leftBehind,
-    ({ changes, isUnsaved }) => isUnsaved && openChanges(changes, saved, NONE).size === 0,
-  );
+  // While she is pregnant, a sheet asks before it saves.
+  const form = useForm<Ticks>({ ...opened, stored, close, isSheet: home.homepage.pregnant });
   // A tap shows at once, and the months follow.
-  const { changes, doubtful, isLeft } = useDeferredValue(ticks);
-  const ticked = tickedDays(saved, changes);
-  const unsaved = isLeft ? openChanges(changes, saved, doubtful) : changes;
-  const noteSent = () =>
-    setTicks((latest) => ({
-      ...latest,
-      doubtful: new Set([...latest.doubtful, ...changes.keys()]),
-      isUnsaved: true,
-    }));
-  // While they were being saved, she couldn't save what she has ticked since.
-  const noteSaved = () => setTicks((latest) => ({ ...latest, isUnsaved: latest.changes !== changes }));
+  const changes = useDeferredValue(form.changes);
+  const ticked = tickedDays({ ...stored, ...changes });
 
   // A tap reads what is drawn, so that the months get the same handler all the time.
-  const drawn = useRef({ facts, saved, ticked, doubtful });
-  useEffect(() => {
-    drawn.current = { facts, saved, ticked, doubtful };
-  });
+  const now = useNow({ facts, stored, ticked, change: form.change });
   const [onPress] = useState(() => (date: Date) => {
-    const { facts, saved, ticked, doubtful } = drawn.current;
+    const { facts, stored, ticked, change } = now();
     const day = keyOf(date);
     const { days, singleDayOnly, distPrev, distNext, isIsolated } = tapOn(day, ticked, facts);
-    setTicks((latest) => ({ ...latest, changes: changesAfter(latest.changes, saved, days, doubtful) }));
+    change((latest) => tapped({ ...stored, ...latest }, days));
     Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
       date: date.toISOString(),
       selected: !ticked.has(day),
@@ -96,5 +66,5 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, isStartPe
 
   const last = lastSelectableDay(facts);
   const selectableCheck = (date: Date) => keyOf(date) <= last;
-  return { changes, unsaved, ticked, noteSent, noteSaved, dayProps: { onPress, selectableCheck } };
+  return { form, ticked, dayProps: { onPress, selectableCheck } };
 }

@@ -43,7 +43,8 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
     name: `reminder ${reminder?.id ?? ''}`,
     stored: reminder ? formOf(reminder) : NEW,
     close: () => returnTo(PAGES.REMINDERS.COMPONENT),
-    isMade: (written, tries) => findMade(reminders, { ...tries, sent: [bodyOf(written)] }) !== undefined,
+    isStored: (written, tries) =>
+      findMade(reminder ? [reminder] : reminders, { ...tries, sent: [bodyOf(written)] }) !== undefined,
   });
   const { values, change } = form;
   const { pillName, text, days, icon, times, endDate } = values;

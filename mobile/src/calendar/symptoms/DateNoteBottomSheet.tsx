@@ -48,12 +48,12 @@ export function DateNoteBottomSheet({ ref, day, note = '', setSymptomsObj, onClo
 
 type EditorProps = { title: string; day: string; note: string; submitNote: (text: string) => void };
 
-const keepLost = (text: string, isLost: boolean) => (isLost ? text : undefined);
+const unlessLeft = (text: string, event: 'open' | 'leave' | 'lose') => (event === 'leave' ? undefined : text);
 
 /** Comes and goes with the sheet, and what she didn't submit goes with it, unless her session has taken it. */
 function Editor({ title, day, note, submitNote }: EditorProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const [text, setText] = useKept(`note ${day}`, note, keepLost);
+  const [text, setText] = useKept(`note ${day}`, note, unlessLeft);
   return (
     <View style={styles.editor}>
       <Input

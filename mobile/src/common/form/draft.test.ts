@@ -1,72 +1,71 @@
-import { afterSaving, BLANK, type Draft, leftBehind, unsavedOf, whileSending, withChanges } from './draft';
+import { after, BLANK, type Draft, unsavedOf } from './draft';
 
 type Fields = { name?: string; length?: number | string; days?: number[] };
+type Event = Parameters<typeof after<Fields>>[1];
+
 const stored: Fields = { name: 'سارا', length: '28', days: [0, 1] };
+const change = (part: Fields): Event => ({ type: 'change', part, stored });
+const NAME = { name: 'مریم' };
+const LENGTH = { length: 26 };
+const NO_NAME = { name: 'سارا' };
+const NO_DAYS = { days: undefined };
 
-const change = (part: Fields) => (draft: Draft<Fields>) => withChanges(draft, part, stored);
-const answer = (sent: Fields) => (draft: Draft<Fields>) => afterSaving(draft, sent);
-const fail = (draft: Draft<Fields>) => ({ ...draft, isSending: false });
+const EVENTS: Record<string, Event> = {
+  name: change(NAME),
+  unname: change(NO_NAME),
+  length: change(LENGTH),
+  sameLength: change({ length: 28 }),
+  emptyDays: change(NO_DAYS),
+  send: { type: 'send', tries: {} },
+  save: { type: 'save', sent: NAME },
+  fail: { type: 'fail' },
+  arrive: { type: 'arrive' },
+  open: { type: 'open' },
+  leave: { type: 'leave' },
+  lose: { type: 'lose' },
+};
+const run = (events: string) =>
+  events
+    .split(' ')
+    .reduce<Draft<Fields> | undefined>((draft = BLANK, event) => after(draft, EVENTS[event] as Event), BLANK);
 
-test.each<[string, ((draft: Draft<Fields>) => Draft<Fields>)[], Fields, boolean]>([
-  ['only what she has changed is sent', [change({ name: 'مریم' })], { name: 'مریم' }, false],
-  [
-    'what she has taken back is no change',
-    [change({ name: 'مریم', days: [1] }), change({ name: 'سارا', days: [0, 1] })],
-    {},
-    false,
-  ],
-  ['a number that she picked is another answer than a text', [change({ length: 28 })], { length: 28 }, false],
-  ['all is saved', [change({ name: 'مریم' }), whileSending, answer({ name: 'مریم' })], {}, true],
-  [
-    'what she changes while it saves is still to be sent',
-    [change({ name: 'مریم' }), whileSending, change({ length: 26 }), answer({ name: 'مریم' })],
-    { length: 26 },
-    false,
-  ],
-  [
-    'what she takes back while it saves has to be taken back on the server',
-    [change({ name: 'مریم' }), whileSending, change({ name: 'سارا' }), answer({ name: 'مریم' })],
-    { name: 'سارا' },
-    false,
-  ],
-  [
-    'and so has what she takes back after a lost answer',
-    [change({ name: 'مریم' }), whileSending, fail, change({ name: 'سارا' })],
-    { name: 'سارا' },
-    false,
-  ],
-  [
-    'a change before the form has closed keeps it open',
-    [change({ name: 'مریم' }), whileSending, answer({ name: 'مریم' }), change({ length: 26 })],
-    { length: 26 },
-    false,
-  ],
-])('%s', (_, steps, unsaved, isSaved) => {
-  const draft = steps.reduce<Draft<Fields>>((latest, step) => step(latest), BLANK);
-  expect(unsavedOf(draft, stored)).toEqual(unsaved);
-  expect(draft.isSaved).toBe(isSaved);
+// What happens, where her changes are then, and what the next save would send.
+test.each<[string, string, Draft<Fields>['stage'] | undefined, Fields]>([
+  ['she changes a field', 'name', 'writing', NAME],
+  ['she takes it back', 'name unname', 'writing', {}],
+  ['she picks the number that is stored as a text', 'sameLength', 'writing', { length: 28 }],
+  ['she leaves without saving', 'name leave', undefined, {}],
+  ['her session ends, and she is back', 'name lose open', 'unsaved', NAME],
+  ['what the form is about is deleted', 'name save', 'saved', {}],
+
+  ['all is saved', 'name send save', 'saved', {}],
+  ['the form has closed', 'name send save leave', undefined, {}],
+  ['she presses twice', 'name send send save', 'saved', {}],
+  ['she changes something before the form has closed', 'name send save length', 'writing', LENGTH],
+
+  ['she changes something while it saves', 'name send length save', 'unsaved', LENGTH],
+  ['she empties a field while it saves', 'name send emptyDays save', 'unsaved', NO_DAYS],
+  ['she takes it back while it saves', 'name send unname save', 'unsaved', NO_NAME],
+  ['she takes it back after a lost answer', 'name send fail unname', 'unsaved', NO_NAME],
+
+  ['the answer is lost, and she opens the form again', 'name send fail leave open', 'unsaved', NAME],
+  ['the answer is lost after she has gone back', 'name send leave fail open', 'unsaved', NAME],
+  ['the answer is lost after her session has ended', 'name send lose fail open', 'unsaved', NAME],
+  ['the server has it, though its answer was lost', 'name send fail arrive', undefined, {}],
+  ['it is saved after she has gone back', 'name send leave save', undefined, {}],
+  ['she is back before the answer', 'name send leave open', 'sending', NAME],
+  ['and then it is saved', 'name send leave open save', 'saved', {}],
+])('%s: %s', (_, events, stage, unsaved) => {
+  const draft = run(events);
+  expect(draft?.stage).toBe(stage);
+  expect(unsavedOf(draft ?? BLANK, stored)).toStrictEqual(unsaved);
 });
 
-test.each<[string, ((draft: Draft<Fields>) => Draft<Fields>)[], Fields | undefined, Fields | undefined]>([
-  ['what she has only typed', [change({ name: 'مریم' })], undefined, { name: 'مریم' }],
-  ['what failed', [change({ name: 'مریم' }), whileSending, fail], { name: 'مریم' }, { name: 'مریم' }],
-  ['what is saved', [change({ name: 'مریم' }), whileSending, answer({ name: 'مریم' })], undefined, undefined],
-  [
-    'what she changed while it was being saved',
-    [change({ name: 'مر' }), whileSending, change({ name: 'مریم' }), answer({ name: 'مر' })],
-    { name: 'مریم' },
-    { name: 'مریم' },
-  ],
-  ['nothing', [], undefined, undefined],
-])('of %s a closed form keeps …', (_, steps, byHerself, withSession) => {
-  const draft = steps.reduce<Draft<Fields>>((latest, step) => step(latest), BLANK);
-  expect(leftBehind(draft)?.changes).toEqual(byHerself);
-  expect(leftBehind(draft, true)?.changes).toEqual(withSession);
-  // By then the form reads what the server holds of it.
-  expect(unsavedOf(leftBehind(draft, true) ?? BLANK, { name: 'مریم' })).toEqual({});
+test('what the server has by now is no change, once she has opened the form again', () => {
+  expect(unsavedOf(run('name send fail') ?? BLANK, NAME)).toEqual(NAME);
+  expect(unsavedOf(run('name send fail leave open') ?? BLANK, NAME)).toEqual({});
 });
 
 test('what another device changes is none of her changes', () => {
-  const draft = withChanges<Fields>(BLANK, { name: 'سارا' }, stored);
-  expect(unsavedOf(draft, { ...stored, name: 'نرگس' })).toEqual({});
+  expect(unsavedOf(run('name unname') ?? BLANK, { ...stored, name: 'نرگس' })).toEqual({});
 });

@@ -1,6 +1,6 @@
 import { useWhenUncovered } from '@mirvela/ui/src/overlay/layers';
-import { useEffect, useEffectEvent, useLayoutEffect } from 'react';
-import { afterSaving, BLANK, type Draft, leftBehind, unsavedOf, whileSending, withChanges } from './draft';
+import { useEffect, useEffectEvent } from 'react';
+import { after, BLANK, type Draft, isSame, unsavedOf } from './draft';
 import { useKept } from './useKept';
 import { useWayBack } from './useWayBack';
 
@@ -9,86 +9,85 @@ type Options<Fields, Tries> = {
   name: string;
   /** What the server has, by field, or what a new form begins with. */
   stored: Fields;
+  /** What the form begins with, if it proposes something. */
+  initial?: Draft<Fields>;
   /** Closes the form when all is saved. */
   close: () => void;
   /** It stands in a sheet, which closes over whatever is in front. */
   isSheet?: boolean;
-  /** Whether a new record is there by now as she has left it, though no answer has said so. */
-  isMade?: (values: Fields, tries: Tries) => boolean;
-  /** Whether the server has it all. Without it the fields are compared. */
-  isStored?: (changes: Partial<Fields>) => boolean;
+  /** Whether the server has all of it by now, though no answer has said so. Without it the fields are compared. */
+  isStored?: (values: Fields, tries?: Tries) => boolean;
 };
 
 /**
  * A form that holds her changes, not a copy of the data. It sends only what she has changed, once for each press, and
- * closes when she has changed nothing since: at once, or when she is back from what she has opened over it. What it has
- * sent and isn't known to be saved is there again when she opens it anew.
+ * closes when she has changed nothing since: at once, or when she is back from what she has opened over it. What becomes
+ * of them stands in `draft.ts`.
  */
 export function useForm<Fields extends object, Tries extends object = object>({
   name,
   stored,
+  initial = BLANK,
   close,
   isSheet = false,
-  isMade,
-  isStored = (changes) => Object.keys(unsavedOf({ ...BLANK, changes }, stored)).length === 0,
+  isStored,
 }: Options<Fields, Tries>) {
-  const [draft, setDraft] = useKept<Draft<Fields>>(
-    name,
-    BLANK,
-    leftBehind,
-    (latest) => latest.isUnsaved && !latest.isSending && isStored(latest.changes),
-  );
-  const { changes, isSending, isSaved } = draft;
+  const settle = (latest: Draft<Fields>, type: 'open' | 'leave' | 'lose') => {
+    const values = { ...stored, ...latest.changes };
+    const hasAll = isStored?.(values, latest.tries as Tries) ?? isSame(values, stored);
+    return after(latest, { type: hasAll && latest.stage === 'unsaved' ? 'arrive' : type });
+  };
+  const [draft, setDraft] = useKept(name, initial, settle);
+  const { changes, stage } = draft;
   const unsaved = unsavedOf(draft, stored);
-  /** All fields, as she sees them. */
-  const values = { ...stored, ...changes };
   const leadBack = useWayBack();
 
+  const isSaved = stage === 'saved';
   useWhenUncovered(isSaved && !isSheet, close);
   const closeSheet = useEffectEvent(close);
   useEffect(() => {
     if (isSaved && isSheet) closeSheet();
   }, [isSaved, isSheet]);
 
-  const forgetMade = useEffectEvent(() => {
-    if (!isSending && draft.tries && isMade?.(values, draft.tries as Tries)) setDraft(() => BLANK);
-  });
-  useLayoutEffect(() => forgetMade(), []);
-
   return {
-    values,
+    /** All fields, as she sees them. */
+    values: { ...stored, ...changes },
     changes,
     change(part: Partial<Fields> | ((latest: Partial<Fields>) => Partial<Fields>)) {
       setDraft((latest) =>
-        withChanges(latest, typeof part === 'function' ? part(latest.changes) : part, stored),
+        after(latest, {
+          type: 'change',
+          part: typeof part === 'function' ? part(latest.changes) : part,
+          stored,
+        }),
       );
     },
     /** There is something to save, or about to be saved. */
     isChanged: isSaved || Object.keys(unsaved).length > 0,
     /** It is being saved, or about to close. */
-    isSaving: isSending || isSaved,
+    isSaving: isSaved || stage === 'sending' || stage === 'left',
     /** Hands over what she has changed. Whoever sends it tells her of a failure: her changes are still there then. */
     async save(send: (unsaved: Partial<Fields>, tries: Tries) => Promise<unknown>) {
       const tries = draft.tries ?? {};
       let isBusy = false;
       // The screen shows that the form is busy only a moment after the press.
       setDraft((latest) => {
-        isBusy = latest.isSending || latest.isSaved;
-        return isBusy ? latest : { ...whileSending(latest), tries };
+        const next = after(latest, { type: 'send', tries });
+        isBusy = next === latest;
+        return next;
       });
       if (isBusy) return;
       try {
         await send(unsaved, tries as Tries);
-        setDraft((latest) => afterSaving(latest, changes));
+        setDraft((latest) => after(latest, { type: 'save', sent: changes }));
       } catch (failure) {
-        setDraft((latest) => ({ ...latest, isSending: false }));
+        setDraft((latest) => after(latest, { type: 'fail' }));
         leadBack(failure);
       }
     },
     /** Closes the form whatever she has entered: what it was about is gone. */
-    finish: () => setDraft((latest) => ({ ...latest, isSaved: true, isUnsaved: false })),
-    /** Begins anew, but for what was sent and isn't known to be saved. */
-    forget: () =>
-      setDraft((latest) => (latest.isSending ? { ...latest, isLeft: true } : (leftBehind(latest) ?? BLANK))),
+    finish: () => setDraft((latest) => after(latest, { type: 'save', sent: latest.changes })),
+    /** She has closed the sheet around it, which stays. */
+    forget: () => setDraft((latest) => settle(latest, 'leave')),
   };
 }

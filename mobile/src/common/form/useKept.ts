@@ -1,59 +1,53 @@
 import { useAccount } from '@mirvela/data/src/account/useAccount';
 import { memoryOf } from '@mirvela/data/src/store/memory';
 import { store } from '@mirvela/data/src/store/store';
-import { useEffectEvent, useLayoutEffect, useState, useSyncExternalStore } from 'react';
+import { useLayoutEffect, useState, useSyncExternalStore } from 'react';
 
-/** What of an entry stays when its form has closed: `isLost` says that her session has taken it away. */
-type Keep<Value> = (value: Value, isLost: boolean) => Value | undefined;
+/** What becomes of a state when she opens its form, leaves it, or loses it with her session. */
+type Rule<Value> = (value: Value, event: 'open' | 'leave' | 'lose') => Value | undefined;
 
-function createEntry<Value>(keep: Keep<Value>) {
+function createEntry<Value>() {
   const readers = new Set<() => void>();
   let value: Value | undefined;
-  const close = () => {
-    if (value !== undefined && !readers.size) value = keep(value, !store.getState().auth.access);
+  let rule: Rule<Value> = (kept) => kept;
+  const apply = (event: Parameters<Rule<Value>>[1]) => {
+    if (value !== undefined && !readers.size) value = rule(value, event);
   };
   return {
     read: () => value,
-    write(next: Value) {
+    write(next?: Value) {
       value = next;
-      close();
       for (const changed of readers) changed();
     },
+    follow(next: Rule<Value>) {
+      rule = next;
+    },
     subscribe(changed: () => void) {
+      apply('open');
       readers.add(changed);
       return () => {
         readers.delete(changed);
-        close();
+        apply(store.getState().auth.access ? 'leave' : 'lose');
       };
     },
   };
 }
 type Entry<Value> = ReturnType<typeof createEntry<Value>>;
 
-function entryOf<Value>(memory: ReturnType<typeof memoryOf>, name: string, keep: Keep<Value>) {
-  const entry = (memory.get(name) as Entry<Value> | undefined) ?? createEntry(keep);
+function entryOf<Value>(memory: ReturnType<typeof memoryOf>, name: string) {
+  const entry = (memory.get(name) as Entry<Value> | undefined) ?? createEntry();
   memory.set(name, entry);
   return entry;
 }
 
-/**
- * A state that outlives its form as far as `keep` says: an answer that comes late still reaches it, and whoever opens the
- * form again finds it. Of what `isStored` says that the server has it by now, nothing stays: another device may change it.
- */
-export function useKept<Value>(
-  name: string,
-  blank: Value,
-  keep: Keep<Value>,
-  isStored: (value: Value) => boolean = () => false,
-) {
+/** A state in memory: it outlives its form as far as `rule` says, and an answer that comes late still reaches it. */
+export function useKept<Value>(name: string, blank: Value, rule: Rule<Value>) {
   const { account } = useAccount();
   const [memory] = useState(() => memoryOf(account));
-  const entry = entryOf(memory, name, keep);
+  const entry = entryOf<Value>(memory, name);
   const value = useSyncExternalStore(entry.subscribe, () => entry.read() ?? blank);
-  const change = (next: (latest: Value) => Value) => entry.write(next(entry.read() ?? blank));
-  const leave = useEffectEvent(() => {
-    if (isStored(value)) change(() => blank);
-  });
-  useLayoutEffect(() => leave, [name]);
+  // The rule knows what the form shows. When another name takes over, the last one keeps its own.
+  useLayoutEffect(() => entry.follow(rule));
+  const change = (next: (latest: Value) => Value | undefined) => entry.write(next(entry.read() ?? blank));
   return [value, change] as const;
 }

@@ -42,7 +42,7 @@ function Editor({ id }: { id: string }) {
     name: `address ${id}`,
     stored: formOf(stored),
     close: () => goBackOr(PAGES.MAIN_TAB.COMPONENT),
-    isMade: (written) => findMade(addresses, { sent: [bodyOf(written)] }) !== undefined,
+    isStored: (written) => findMade(stored ? [stored] : addresses, { sent: [bodyOf(written)] }) !== undefined,
   });
   const [isTyped, setTyped] = useState(false);
   const [isTried, setTried] = useState(false);
