@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { button, expect, loose, NOW, press, test } from '../journey.ts';
+import { idOf } from '../shop.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
 const open = (page: Page, tab: string) => page.getByRole('tab', { name: tab }).click();
@@ -152,6 +153,40 @@ for (const [browser, hasNavigation] of [
       await expect(page.getByRole('main')).toBeVisible();
       await leave(page);
     });
+  });
+
+/** What she presses from one screen to the next, and where Back leads from the tab to which she comes. */
+const TO_A_TAB: [from: string, pressed: string[], tab: string, back: string[]][] = [
+  ['/home', ['پروفایل', 'بارداری', 'خرید از فروشگاه'], '/shop', ['/home']],
+  ['/home', ['مقالات', 'پروفایل', 'بارداری', 'ویزیت با متخصص'], '/telehealth', ['/articles', '/home']],
+  ['/home', ['خواب', 'لوازم خواب', 'فروشگاه'], '/shop', ['/home']],
+  ['/shop', ['پروفایل', 'بارداری', 'خرید از فروشگاه'], '/shop', []],
+  ['/pregnancy', ['خرید از فروشگاه'], '/shop', ['/pregnancy']],
+];
+
+for (const [from, pressed, tab, back] of TO_A_TAB)
+  test(`Back from ${tab}, reached from ${from} by ${pressed.join(', ')}`, async ({
+    gateway,
+    page,
+    signIn,
+  }) => {
+    await signIn(SEED);
+    // A story that leads to a list of the shop.
+    const link = { type: 'in-app', url: `/products/category/${idOf('Category:2')}`, title: 'لوازم خواب' };
+    const contexts = [{ id: 1, file: '/pictures/sleep.png', link }];
+    await gateway.script({ path: 'v2/media/story/', body: [{ id: 1, title: 'خواب', contexts }] });
+    await page.goto(from);
+    for (const name of pressed) {
+      const named = (role: 'tab' | 'button' | 'link') =>
+        page.getByRole(role, { name: loose(name, { exact: false }) });
+      await named('tab').or(named('button')).or(named('link')).first().click();
+    }
+    await expect(page).toHaveURL(new RegExp(`${tab}$`));
+    for (const address of back) {
+      await pressBack(page);
+      await expect(page).toHaveURL(new RegExp(`${address}$`));
+    }
+    await leave(page);
   });
 
 test('a sheet that closes meanwhile leaves her on the way to the bank', async ({ page, signIn }) => {

@@ -1,3 +1,4 @@
+import { isWeb } from '@mirvela/core';
 import type { ComponentMatch } from '@mirvela/data/src/store/slices';
 import {
   CommonActions,
@@ -14,6 +15,7 @@ import { BASE_PATH, LINKING } from './linking';
 import { convertPathToComponent } from './match';
 import { PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
 import type { Given } from './params';
+import { wayToTab } from './wayToTab';
 
 type Params = Record<string, unknown>;
 
@@ -35,10 +37,20 @@ function inTurn(move: () => void) {
   else if (navigationRef.isReady()) move();
 }
 
-/** Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. */
+/**
+ * Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. Back from a tab
+ * leads to the one that was open before.
+ */
 export function goTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
   const [screen, inner] = target(name, params);
-  inTurn(() => navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true })));
+  inTurn(() => {
+    const way = isWeb && isTab(name) && wayToTab(navigationRef.getRootState(), name);
+    if (!way) return navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
+    // In one step a browser goes back for all that closes, and the tab takes the entry of the one beneath. For a new stack
+    // it stays where it is.
+    navigationRef.resetRoot(way[0]);
+    setTimeout(() => navigationRef.resetRoot(way[1] as PartialState<NavigationState>));
+  });
 }
 
 /** Closes the screen on top for another one: for one that lies beneath it, or else for a new one in its place. */

@@ -2,7 +2,7 @@ import { GlobalEvent, GlobalEvents, PushNotification } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { resetAuth, updateAuth } from '@mirvela/data/src/store/slices';
 import { store } from '@mirvela/data/src/store/store';
-import { navigationRef, openPath } from '@mirvela/navigation';
+import { goTo, navigationRef, openPath } from '@mirvela/navigation';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { Linking } from 'react-native';
@@ -126,6 +126,19 @@ test('a list opens as its link has filtered it, from within the app or from outs
   openLink('mirvela://doctors/5?online=true');
   await waitFor(() => expect(lists.at(-1)).toMatchObject({ category_id: '5', online: 'true' }));
   expect(lists.at(-1)).not.toHaveProperty('specialty');
+});
+
+test('the back button leads from a tab to the one that lay beneath other screens', async () => {
+  store.dispatch(updateAuth(session));
+  render(<App />);
+  await opened('ECommerce');
+  act(() => goTo('Faq'));
+  act(() => goTo('AboutUs'));
+  act(() => goTo('Articles'));
+  await opened('Articles');
+  act(() => navigationRef.goBack());
+  await opened('ECommerce');
+  expect(navigationRef.canGoBack()).toBe(false);
 });
 
 test('the back button waits until a story has closed', async () => {
