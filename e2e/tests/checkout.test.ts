@@ -278,7 +278,11 @@ test("a visit of which the clinic refuses to tell stands in no other one's way",
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
-test('one step back and on again, her code and her wallet are still in use', async ({ page, signIn }) => {
+test('her code and her wallet stay in use one step back and on again, and pay for no other visit later on', async ({
+  clock,
+  page,
+  signIn,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
   await page.getByRole('radio', { name: loose('متنی', { exact: false }) }).click();
@@ -291,6 +295,13 @@ test('one step back and on again, her code and her wallet are still in use', asy
   await press(page, 'تأیید و ادامه');
   await expect(pay(page)).toHaveAccessibleName(/46,000/);
   expect(page.url()).not.toContain(pathname);
+
+  await page.goBack();
+  await clock('2026-02-05T12:00:00+03:30');
+  await page.getByRole('radio', { name: loose('تلفنی', { exact: false }) }).click();
+  await press(page, 'تأیید و ادامه');
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await expect(wallet(page)).not.toBeChecked();
 });
 
 test('a visit that is paid elsewhere leads to the chat', async ({ comeBack, gateway, page, signIn }) => {

@@ -1,8 +1,11 @@
+import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import type { PaymentMethod } from '@mirvela/data/src/payment/types';
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
+import { choicesFor } from './choicesFor';
 import type { AppliedDiscount } from './DiscountSheet';
 import { usePayer } from './outcome/account';
-import { type KeptChoices, keepChoices, readChoices } from './outcome/kept';
+import { type KeptChoices, keepChoices, leaveChoices, type Purchase, readChoices } from './outcome/kept';
 
 type Choices = {
   /** The order for which they hold. */
@@ -29,9 +32,9 @@ const restored = (order: string, kept?: KeptChoices): Choices => ({
 
 /**
  * How she wants to pay for an order. It is kept beside the order until that is paid: a bank takes the place of the page,
- * and she may come back from it without having paid. For a visit it names the doctor: another booking there takes it over.
+ * and she may come back from it without having paid.
  */
-export function usePaymentChoices(order?: string, doctor?: string) {
+export function usePaymentChoices({ order, doctor, contents }: Partial<Purchase>) {
   const account = usePayer()?.account;
   const [choices, setChoices] = useState<Choices>({ wallets: [] });
   const { chosen, wanted, wallets, discount } = choices;
@@ -40,20 +43,27 @@ export function usePaymentChoices(order?: string, doctor?: string) {
   useEffect(() => {
     if (!account || !order) return;
     let isCurrent = true;
-    readChoices(account, order, doctor).then((kept) => {
+    readChoices(account).then((all) => {
+      const kept = choicesFor(all, { order, doctor, contents }, FetchApi.now());
       if (isCurrent) setChoices((now) => (now.order === order ? now : restored(order, kept)));
     });
     return () => {
       isCurrent = false;
     };
-  }, [account, order, doctor]);
+  }, [account, order, doctor, contents]);
 
   const gatewayName = chosen?.gatewayName ?? wanted;
+  // Beneath another screen she doesn't see them.
+  const isFocused = useIsFocused();
   useEffect(() => {
-    if (!account || !order || !isRestored) return;
+    if (!account || !order || !isRestored || !isFocused) return;
     const { discountCode, selectedDiscount: voucher } = discount ?? {};
-    keepChoices(account, { order, doctor, gatewayName, wallets, discountCode, voucher });
-  }, [account, order, doctor, isRestored, gatewayName, wallets, discount]);
+    const at = FetchApi.now();
+    keepChoices(account, { order, doctor, contents, at, gatewayName, wallets, discountCode, voucher });
+    return () => {
+      leaveChoices(account, order, FetchApi.now());
+    };
+  }, [account, order, doctor, contents, isRestored, isFocused, gatewayName, wallets, discount]);
 
   const change = (part: Partial<Choices>) => setChoices((now) => ({ ...now, ...part }));
   return {

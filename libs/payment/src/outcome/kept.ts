@@ -2,12 +2,20 @@ import { sessionStorage, storage } from '@mirvela/core';
 import type { Order, SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { UserVoucher } from '@mirvela/data/src/payment/types';
 
-/** How she wants to pay for one order. */
-export type KeptChoices = {
+/** What is paid for on a page. */
+export type Purchase = {
   /** By its `orderKey`. */
   order: string;
   /** With whom a visit is booked. */
   doctor?: string;
+  /** What lies in a basket, which stays the same one for months. */
+  contents?: string;
+};
+
+/** How she wants to pay for it. */
+export type KeptChoices = Purchase & {
+  /** When she last had them before her, by the server's clock. */
+  at: number;
   gatewayName?: string;
   wallets: string[];
   discountCode?: string;
@@ -94,17 +102,18 @@ export function forgetOrder(account: string, order: Order) {
 /** Orders whose choices are kept. */
 const MOST = 5;
 
-/** Who goes one step back and on again books anew: what she chose for the same doctor's visit before holds for it, too. */
-export async function readChoices(account: string, order: string, doctor?: string) {
+export async function readChoices(account: string) {
   await writes;
-  const { choices } = await readKept(account);
-  return (
-    choices.find((item) => item.order === order) ??
-    choices.find((item) => doctor !== undefined && item.doctor === doctor)
-  );
+  return (await readKept(account)).choices;
 }
 
 export const keepChoices = (account: string, chosen: KeptChoices) =>
   change(account, ({ choices }) => ({
     choices: [chosen, ...choices.filter(({ order }) => order !== chosen.order)].slice(0, MOST),
+  }));
+
+/** She leaves their page. What has been forgotten by then stays so. */
+export const leaveChoices = (account: string, order: string, at: number) =>
+  change(account, ({ choices }) => ({
+    choices: choices.map((item) => (item.order === order ? { ...item, at } : item)),
   }));

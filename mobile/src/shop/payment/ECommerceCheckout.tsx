@@ -29,7 +29,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyBasket } from '../basket/EmptyBasket';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
-import { useBasketInvoice } from '../steps/useBasketInvoice';
+import { invoicedOf, useBasketInvoice } from '../steps/useBasketInvoice';
 import { ECommerceCheckoutDetail } from './ECommerceCheckoutDetail';
 import { ShopDiscount } from './ShopDiscount';
 import { useBasketCheck } from './useBasketCheck';
@@ -46,7 +46,10 @@ export function ECommerceCheckout() {
   const { orderCode } = useParams('ECommerceCheckout');
   const basket = useCheckout(!orderCode);
   const { id = '', lines = [] } = basket.data ?? {};
-  const choices = usePaymentChoices(id && orderKey({ kind: 'basket', id }));
+  const choices = usePaymentChoices({
+    order: id && orderKey({ kind: 'basket', id }),
+    contents: invoicedOf(basket.data).contents,
+  });
   const { discount, wallets: flags } = choices;
   // An empty basket has taken the place of the one that was paid for, or will as soon as it is read again.
   const { pay, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));

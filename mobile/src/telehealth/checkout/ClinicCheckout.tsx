@@ -42,7 +42,10 @@ function Checkout({ code }: { code: string }) {
   const reservation = useTelehealthReservationDetail(code);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
   const doctor = reservation.data && `${firstName} ${lastName}`;
-  const choices = usePaymentChoices(doctor && orderKey({ kind: 'visit', id: code }), doctor);
+  const choices = usePaymentChoices({
+    order: doctor && orderKey({ kind: 'visit', id: code }),
+    doctor,
+  });
   const { discount, wallets: flags } = choices;
 
   const isPaid = usePaidVisit(reservation);
