@@ -162,7 +162,11 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await expect(pay(page)).toHaveAccessibleName(voucher.amount);
     }
 
-    test('of wallet and code only the one that is to blame is left out', async ({ page, text }) => {
+    test('of wallet and code only the one that is to blame is left out', async ({
+      accessible,
+      page,
+      text,
+    }) => {
       await open(page);
       await useVoucher(page);
       await wallet(page).click();
@@ -171,7 +175,7 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await page.route(/\/invoice.*use_wallet/, (route) => route.fulfill(closed));
       await page.reload();
       await expect(message(page)).toContainText('کیف پول شما بسته است.');
-      await expect(message(page)).toContainText('بدون کیف پول');
+      await expect(text('مبلغ پرداختی بدون کیف پول حساب شد.')).toBeVisible();
       await expect(pay(page)).toHaveAccessibleName(voucher.amount);
       await expect(wallet(page)).not.toBeChecked();
       // Nor does it take the code along when she tries it once more.
@@ -191,6 +195,23 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await page.reload();
       await expect(text('کد تخفیف داری؟')).toBeVisible();
       await expect(pay(page)).toHaveAccessibleName(/40,000/);
+      await expect(text('مبلغ پرداختی بدون کد تخفیف حساب شد.')).toBeVisible();
+      await accessible();
+    });
+
+    test('a server that breaks down for some seconds takes no code away', async ({ page, text }) => {
+      await open(page);
+      await useVoucher(page);
+      // As often as a read is retried.
+      let failures = 3;
+      await page.route(/\/invoice.*discount_code/, (route) => {
+        failures -= 1;
+        return failures < 0 ? route.fallback() : route.fulfill({ status: 500 });
+      });
+      await page.reload();
+      await expect(pay(page)).toHaveAccessibleName(voucher.amount);
+      await expect(text('تومان کد تخفیف اعمال شد!', { exact: false })).toBeVisible();
+      expect(failures).toBeLessThan(0);
     });
 
     test('her wallet has paid, and the order is there a moment later', async ({ gateway, page, text }) => {

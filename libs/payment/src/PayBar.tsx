@@ -2,8 +2,11 @@ import { formatNumber } from '@mirvela/core';
 import type { CheckoutSummary, PaymentMethod } from '@mirvela/data/src/payment/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { StyleSheet } from 'react-native';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
 import { AmountRow } from './AmountRow';
 
 type Props = {
@@ -12,7 +15,7 @@ type Props = {
   /** Names the button. */
   pay: string;
   /** For her present choices. Until it has come nothing can be paid. */
-  invoice: { data?: CheckoutSummary; isRefetching: boolean };
+  invoice: { data?: CheckoutSummary; isRefetching: boolean; notice?: string };
   method?: PaymentMethod;
   /** She pays for nothing that she doesn't see. */
   isReady: boolean;
@@ -27,6 +30,7 @@ export function PayBar({ title, pay, invoice, method, isReady, isBusy, onPay }: 
   const isOpen = isReady && amount !== undefined && method !== undefined;
   return (
     <>
+      {invoice.notice && <Notice text={invoice.notice} />}
       <AmountRow title={title} amount={amount} />
       <Button
         fullWidth
@@ -44,4 +48,21 @@ export function PayBar({ title, pay, invoice, method, isReady, isBusy, onPay }: 
   );
 }
 
-const styles = StyleSheet.create({ label: { fontFamily: FONTS.PERSIAN.BOLD } });
+/** What she has to know before she pays. It stays, as a message over the page wouldn't. */
+function Notice({ text }: { text: string }) {
+  const { tokens } = useTheme();
+  return (
+    <View style={styles.notice}>
+      <Icon name="Info" size={20} color={tokens.PRIMARY.REGULAR} />
+      <Text role="alert" style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { fontFamily: FONTS.PERSIAN.BOLD },
+  notice: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, marginBottom: 8 },
+  text: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+});

@@ -20,7 +20,9 @@ test.each([
 ])('what holds of her choices for %s', (_case, chosen, wanted, since, holds) => {
   const kept = { ...chosen, discountCode: 'OFF20', wallets: ['use_wallet'], at: DAY };
   const { discountCode, wallets } = choicesFor([kept], wanted, DAY + since) ?? {};
-  expect([discountCode && 'code', wallets?.length && 'wallet'].filter(Boolean).join(' and ') || 'nothing').toBe(holds);
+  expect(
+    [discountCode && 'code', wallets?.length && 'wallet'].filter(Boolean).join(' and ') || 'nothing',
+  ).toBe(holds);
 });
 
 test('what she chose for a visit itself goes before what she has chosen since for another one', () => {

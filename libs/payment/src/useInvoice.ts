@@ -1,4 +1,3 @@
-import { showToast } from '@mirvela/core';
 import { getErrorCode, isJudgement, type ParsedError } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
@@ -45,8 +44,8 @@ const lighter = ({ wallets, discount }: Wish): Wish[] =>
   wallets.length && discount ? [{ wallets: [], discount }, { wallets }, { wallets: [] }] : [{ wallets: [] }];
 
 /**
- * The invoice for her choices. These are a wish: what keeps her from having one is left out and told, after the reason.
- * When nothing of that helps, the choices aren't to blame, and stay.
+ * The invoice for her choices. These are a wish: what keeps her from having one is left out, and that stands beside the
+ * amount. When nothing of that helps, the choices aren't to blame, and stay.
  */
 export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
   const { wallets, discount } = choices;
@@ -64,24 +63,37 @@ export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
   const failure = isUnpayable || read.isError ? error.source : undefined;
 
   const [judged, setJudged] = useState<unknown>();
+  const [kept, setKept] = useState<{ wish: Wish; leftOut: 'WALLET' | 'CODE' | 'BOTH' }>();
   const hasChosen = wallets.length > 0 || discount !== undefined;
   const isJudging = hasChosen && failure !== judged && blamesChoices(failure, isFirst);
+
+  /** What keeps her from having an invoice for these choices. */
+  async function failureOf(wish: Wish): Promise<unknown> {
+    try {
+      const reply = await ask({
+        discountCode: wish.discount?.discountCode,
+        paymentParameter: wish.wallets,
+      });
+      return payableOf(reply.data) ? undefined : UNPAYABLE;
+    } catch (other) {
+      return other;
+    }
+  }
+
   const judge = useEffectEvent(async (isCurrent: () => boolean) => {
     for (const wish of lighter({ wallets, discount })) {
-      try {
-        const reply = await ask({
-          discountCode: wish.discount?.discountCode,
-          paymentParameter: wish.wallets,
-        });
-        if (!payableOf(reply.data)) continue;
-      } catch (other) {
-        if (blamesChoices(other, true)) continue;
+      const other = await failureOf(wish);
+      if (blamesChoices(other, true)) continue;
+      if (other) return;
+      // The server may have broken down by itself, and do so no more. What it says to the same choices by now counts.
+      const isOver = !isJudgement(failure) && getErrorCode(await failureOf({ wallets, discount })) !== BROKEN;
+      if (!isCurrent()) return;
+      if (isOver) {
+        await read.refetch();
         return;
       }
-      if (!isCurrent()) return;
       const [hasWallets, hasCode] = [wish.wallets.length === wallets.length, wish.discount === discount];
-      const leftOut = hasWallets ? 'CODE' : hasCode ? 'WALLET' : 'BOTH';
-      showToast({ text: i18n.t(`LEFT_OUT.${leftOut}`, { ns: Namespace.Payment }) });
+      setKept({ wish, leftOut: hasWallets ? 'CODE' : hasCode ? 'WALLET' : 'BOTH' });
       choices.keepOnly(wish);
       return;
     }
@@ -97,8 +109,12 @@ export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
     };
   }, [isJudging, failure]);
 
+  const isAsKept =
+    kept?.wish.wallets === wallets && kept.wish.discount?.discountCode === discount?.discountCode;
   return {
     data,
+    /** Says what the amount has been worked out without, until she chooses anew. */
+    notice: isAsKept ? i18n.t(`LEFT_OUT.${kept.leftOut}`, { ns: Namespace.Payment }) : undefined,
     /** There has been none on this page yet. */
     isFirst,
     isLoading: read.isLoading || isJudging,

@@ -1,6 +1,6 @@
 export const fa = {
   AMOUNT_CHANGED: 'مبلغ پرداختی تغییر کرد. لطفاً پیش از پرداخت، آن را دوباره ببینید.',
-  /** Follows the reason. */
+  /** Stands above the amount. */
   LEFT_OUT: {
     WALLET: 'مبلغ پرداختی بدون کیف پول حساب شد.',
     CODE: 'مبلغ پرداختی بدون کد تخفیف حساب شد.',
