@@ -231,6 +231,33 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
     });
 
+    test("an accepted payment that can't be read yet is no error, and none is made beside it", async ({
+      accessible,
+      gateway,
+      page,
+      text,
+    }) => {
+      await open(page);
+      await page.route(`**${BANK}`, async (route) => {
+        const response = await route.fetch();
+        await page.route(RECORD, (record) => record.fulfill({ status: 500 }));
+        await route.fulfill({ response, json: {} });
+      });
+      await payByWallet(page);
+      const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
+      await expect(accepted).toBeVisible();
+      await expect(pay(page)).toBeDisabled();
+      expect(await message(page).textContent()).toBe('');
+      await accessible();
+      await page.reload();
+      await expect(accepted).toBeVisible();
+      await expect(pay(page)).toBeDisabled();
+      expect(await message(page).textContent()).toBe('');
+      await page.unroute(RECORD);
+      await expect(page).toHaveURL(result, { timeout: 20_000 });
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
     test('a payment that settles after a long while at the bank, and after her return, is found', async ({
       clock,
       gateway,

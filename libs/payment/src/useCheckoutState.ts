@@ -1,4 +1,6 @@
 import type { ParsedError } from '@mirvela/data/src/errors/errors';
+import { createElement } from 'react';
+import { Accepted } from './Accepted';
 
 type Read = { data?: unknown; isError: boolean; error: ParsedError; refetch: () => unknown };
 
@@ -6,17 +8,24 @@ type Read = { data?: unknown; isError: boolean; error: ParsedError; refetch: () 
  * Whether a checkout can show, and else what its page says and asks for again. Of the invoices only the first one keeps
  * it from showing: when a later one fails, what she has before her stays, and can't be paid for until there is one again.
  */
-export function useCheckoutState(invoice: Read & { isFirst: boolean }, others: Read[], isOpen: boolean) {
+export function useCheckoutState(
+  invoice: Read & { isFirst: boolean },
+  others: Read[],
+  isOpen: boolean,
+  /** A payment was accepted: only what became of it matters now, and PAY stays closed. */
+  isSought: boolean,
+) {
   const failures = [...others, ...(invoice.isFirst ? [invoice] : [])].filter(
     ({ isError, data }) => isError && !data,
   );
   const [failure] = failures;
-  const isReady = isOpen && !failure && others.every(({ data }) => data);
+  const isReady = isOpen && !isSought && !failure && others.every(({ data }) => data);
   return {
     isReady,
     page: {
-      isLoading: !failure && !isReady,
-      isError: Boolean(failure),
+      isLoading: isSought || (!failure && !isReady),
+      loading: isSought ? createElement(Accepted) : undefined,
+      isError: Boolean(failure) && !isSought,
       errorMessage: failure?.error.message,
       onRetry() {
         for (const { refetch } of failures) refetch();

@@ -24,6 +24,8 @@ export const useTelehealthReservationDetail = (code: Id) =>
   useFetchApiQuery<CheckoutReservation>({
     queryKey: [URLS.TELEHEALTH_RESERVATION_DETAIL(code)],
     staleTime: 0,
+    // Its page tells of a failure, or that her payment for it was accepted.
+    silent: true,
   });
 
 /** What the invoices of all visits begin with: a wallet that pays for one changes the others. */

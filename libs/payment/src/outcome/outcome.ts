@@ -3,9 +3,10 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { isJudgement } from '@mirvela/data/src/errors/errors';
 import { type Order, readOutcome, type SentOrder } from '@mirvela/data/src/payment/outcome';
+import i18n, { Namespace } from '@mirvela/i18n';
 import { isStillHere, type Payer } from './account';
 import { forgetOrder, forgetSent, keepSent, orderKey, readSent } from './kept';
-import { isGivenUp, type Outcome, pauseAfter } from './rules';
+import { isGivenUp, isSought, type Outcome, pauseAfter } from './rules';
 import { tell } from './tell';
 
 export type Answer = {
@@ -21,6 +22,7 @@ const asking = new Map<string, Promise<Answer>>();
 /** Orders for which the server has answered that no bank is needed. */
 const withoutBank = new Set<string>();
 const timers = new Map<string, ReturnType<typeof setTimeout>>();
+const listeners = new Set<(answer: Answer) => void>();
 
 const nothing = () => undefined;
 
@@ -57,23 +59,35 @@ async function read(order: SentOrder): Promise<Read> {
 const PAUSES = [1, 2, 4, 8];
 const PATIENCE = 15_000;
 
-/** Whether an order may be there a moment later. The page may have been left or loaded anew meanwhile. */
-async function isExpected({ account }: Payer, key: string) {
-  const order = (await readSent(account)).find((item) => orderKey(item) === key);
-  return FetchApi.now() - (order?.acceptedAt ?? 0) < PATIENCE;
+/** Tells of each answer, also of one that nobody has asked for. */
+export function hearAnswers(listener: (answer: Answer) => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+function spread(answer: Answer) {
+  for (const hear of listeners) hear(answer);
+  return answer;
 }
 
 /** One of several attempts, of which the first is made when she comes back to the app or to the page. */
 type Attempt = { number: number; since: number };
 
-async function findOut(payer: Payer, order: SentOrder, attempt: Attempt): Promise<Answer> {
-  const key = orderKey(order);
+async function findOut(payer: Payer, sent: SentOrder, attempt: Attempt): Promise<Answer> {
+  const key = orderKey(sent);
   await sending.get(key);
-  if (!isStillHere(payer)) return { order, outcome: 'unknown' };
-  const pauses = (await isExpected(payer, key)) ? PAUSES : [];
+  if (!isStillHere(payer)) return { order: sent, outcome: 'unknown' };
+  // The page may have been left or loaded anew since it was accepted.
+  const kept = (await readSent(payer.account)).find((item) => orderKey(item) === key);
+  const order = { ...sent, acceptedAt: kept?.acceptedAt };
+  // It may be there a moment later.
+  const pauses = FetchApi.now() - (order.acceptedAt ?? 0) < PATIENCE ? PAUSES : [];
   let { code, outcome, failure } = await read(order);
   for (const seconds of pauses) {
     if (code || !isStillHere(payer)) break;
+    if (isSought({ order, outcome })) spread({ order, outcome, failure });
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
     ({ code, outcome, failure } = await read(order));
   }
@@ -81,7 +95,7 @@ async function findOut(payer: Payer, order: SentOrder, attempt: Attempt): Promis
   if (code) await conclude(payer, order, code);
   else if (isGivenUp(order, outcome, FetchApi.now())) await forgetOrder(payer.account, order);
   else askAgain(payer, order, outcome, attempt);
-  return { order, outcome, failure };
+  return spread({ order, outcome, failure });
 }
 
 function askAgain(payer: Payer, order: SentOrder, outcome: Outcome, { number, since }: Attempt) {
@@ -119,6 +133,12 @@ export async function askAll(payer: Payer, isMeant: (order: SentOrder) => boolea
   const sent = (await readSent(payer.account)).filter(isMeant);
   return Promise.all(sent.map((order) => ask(payer, order)));
 }
+
+/** Why nothing more can be sent after these answers. An accepted payment that is still looked for is no error. */
+export const whyNot = (answers: Answer[]) =>
+  answers.some(isSought)
+    ? new Error(i18n.t('ACCEPTED', { ns: Namespace.Payment }))
+    : answers.find(({ failure }) => failure)?.failure;
 
 /**
  * Sends a request that must take effect once. It is noted before it goes out, so that its outcome is found also when

@@ -1,4 +1,4 @@
-import { isGivenUp, nextAfter, type Outcome, pauseAfter } from './rules';
+import { isGivenUp, isSought, nextAfter, type Outcome, pauseAfter } from './rules';
 
 test.each<[Outcome, number, number, number | undefined]>([
   ['unpaid', 1, 1, 2],
@@ -23,6 +23,16 @@ test.each<[Outcome, number, boolean]>([
 ])('%s after %d hours it is given up: %s', (outcome, hours, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0 } as const;
   expect(isGivenUp(order, outcome, hours * 3_600_000)).toBe(expected);
+});
+
+test.each<[Outcome, number | undefined, boolean]>([
+  ['unknown', 1, true],
+  ['withheld', 1, true],
+  ['unpaid', 1, false],
+  ['paid', 1, false],
+  ['unknown', undefined, false],
+])('%s, accepted at %s: still looked for: %s', (outcome, acceptedAt, expected) => {
+  expect(isSought({ order: { kind: 'visit', id: 'R1', at: 0, acceptedAt }, outcome })).toBe(expected);
 });
 
 test.each<[string, [id: string, outcome: Outcome, hours: number][], string]>([

@@ -25,6 +25,13 @@ export const isGivenUp = ({ at }: SentOrder, outcome: Outcome, now: number) =>
 type Answer = { order: SentOrder; outcome: Outcome };
 
 /**
+ * The server has taken the payment, and nobody can read yet what has become of it. That is no failure, and she pays no
+ * second time.
+ */
+export const isSought = ({ order: { acceptedAt }, outcome }: Answer) =>
+  acceptedAt !== undefined && (outcome === 'unknown' || outcome === 'withheld');
+
+/**
  * What a press on PAY, or on the button that books, leads to after those that were sent before it have been asked for.
  * One that no server can tell of keeps her from paying for something else for a day, not for good.
  */

@@ -6,7 +6,7 @@ import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/tele
 import { useInFront } from '@mirvela/navigation';
 import { useRef } from 'react';
 import { type Payer, usePayer } from './account';
-import { ask, askAll, sendOnce, takeBack } from './outcome';
+import { ask, askAll, sendOnce, takeBack, whyNot } from './outcome';
 import { nextAfter } from './rules';
 import { showFound, usePageOf } from './tell';
 
@@ -21,7 +21,7 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
   const answers = await askAll(payer, ({ kind }) => kind !== 'basket');
   const next = nextAfter(answers, FetchApi.now());
   if (next === 'stop') throw told();
-  if (next === 'fail') throw answers.find(({ failure }) => failure)?.failure ?? told();
+  if (next === 'fail') throw whyNot(answers) ?? told();
   try {
     const reply = await sendOnce(payer, order, post);
     await takeBack(payer, order);

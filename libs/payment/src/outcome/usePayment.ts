@@ -11,8 +11,9 @@ import { useInFront } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isStillHere, type Payer, usePayer } from './account';
-import { type Answer, ask, askAll, conclude, sendOnce, takeBack } from './outcome';
-import { nextAfter } from './rules';
+import { orderKey } from './kept';
+import { type Answer, ask, askAll, conclude, hearAnswers, sendOnce, takeBack, whyNot } from './outcome';
+import { isSought, nextAfter } from './rules';
 import { usePageOf } from './tell';
 
 type Wish = {
@@ -94,7 +95,7 @@ export function usePayment(
       answers.push(await ask(by, { kind, id, at: FetchApi.now() }));
     learn(answers);
     const next = nextAfter(answers, FetchApi.now(), id);
-    if (next === 'fail') say(getErrorMessage(answers.find(({ failure }) => failure)?.failure));
+    if (next === 'fail') say(getErrorMessage(whyNot(answers)));
     return next === 'send';
   }
 
@@ -139,7 +140,7 @@ export function usePayment(
     const { outcome } = answer;
     if (outcome === 'paid') return;
     if (isRefused && outcome === 'unpaid') await takeBack(by, order);
-    say(message);
+    if (!isSought(answer)) say(message);
   }
 
   const isPaying = useRef(false);
@@ -155,9 +156,22 @@ export function usePayment(
     setBusy(false);
   }
 
+  /** An accepted payment of this page whose end can't be read yet. */
+  const [sought, setSought] = useState<string>();
+  const hear = useEffectEvent((answer: Answer) => {
+    const key = orderKey(answer.order);
+    if (isSought(answer) && isOwn(answer.order)) setSought(key);
+    // Once it is paid the page gives way.
+    if (key !== sought || answer.outcome !== 'unpaid') return;
+    setSought(undefined);
+    if (!isPaying.current) say(errorText('SERVER_ERROR'));
+  });
+  useEffect(() => hearAnswers((answer) => hear(answer)), []);
+
   return {
     pay,
-    isBusy: isBusy || isPaid || known !== id,
+    isBusy: isBusy || isPaid || known !== id || sought !== undefined,
+    isSought: sought !== undefined,
     /** What became of the payments before. As any other reading it may fail, and can be tried again. */
     outcome: {
       data: unclear ? undefined : true,

@@ -52,7 +52,7 @@ export function ECommerceCheckout() {
   });
   const { discount, wallets: flags } = choices;
   // An empty basket has taken the place of the one that was paid for, or will as soon as it is read again.
-  const { pay, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));
+  const { pay, isSought, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));
   // While a payment is under way the basket may become an order, of which nothing of this can be asked.
   const isBusy = payment.isBusy || Boolean(orderCode);
   const asks = !isBusy && choices.isRestored && lines.length > 0;
@@ -85,7 +85,7 @@ export function ECommerceCheckout() {
 
   // Without lines there is nothing to show before it is known what became of the basket that she has paid for.
   const needed = [basket, ...(lines.length ? [] : [payment.outcome]), shipping, methods, wallets];
-  const { isReady, page } = useCheckoutState(invoice, needed, !orderCode);
+  const { isReady, page } = useCheckoutState(invoice, needed, !orderCode, isSought);
   const isEmpty = basket.data !== undefined && !lines.length && !isBusy && !payment.outcome.isError;
   const totalPrice = String(invoice.data?.payableAmount ?? 0);
 

@@ -49,7 +49,7 @@ function Checkout({ code }: { code: string }) {
   const { discount, wallets: flags } = choices;
 
   const isPaid = usePaidVisit(reservation);
-  const { pay, isBusy } = usePayment('visit', code);
+  const { pay, isBusy, isSought } = usePayment('visit', code);
   const visit = isPaid ? undefined : reservation.data;
   // What is being paid for may be paid by now, and then nobody tells what it costs.
   const asks = Boolean(visit) && choices.isRestored && !isBusy;
@@ -65,7 +65,7 @@ function Checkout({ code }: { code: string }) {
   const { mutateAsync: send } = useIPGPaymentMutation(method?.url ?? '');
 
   const state = pageState(reservation, { gone: t('GONE') });
-  const { isReady, page } = useCheckoutState(invoice, [reservation, methods, wallets], !isPaid);
+  const { isReady, page } = useCheckoutState(invoice, [reservation, methods, wallets], !isPaid, isSought);
 
   function payNow() {
     if (!invoice.data) return;
