@@ -115,10 +115,11 @@ for (const [when, act] of [
     gateway,
     page,
     signIn,
+    text,
   }) => {
     await signIn();
     await page.goto('/community-post/103');
-    await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
+    await expect(text('پاسخ خود را بنویسید.')).toBeVisible();
     await gateway.script({ path: CREATE, drop: 'after' });
     const lists = ({ pathname }: URL) => pathname === COMMENTS;
     await page.route(lists, (route) => route.abort());
@@ -181,6 +182,38 @@ test('a comment that fails when she has gone back is in its field when she retur
   await expect(told(page).first()).toBeVisible();
   await card.click();
   await expect(field(page)).toHaveValue('سلام');
+});
+
+test('a comment that is on its way when she goes back is published once', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn();
+  await page.goto('/community-collection/14');
+  const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
+  const write = async (text: string, answer: { delay: number; status?: number }) => {
+    await card.click();
+    await expect(field(page)).toHaveValue('');
+    await gateway.script({ path: CREATE, ...answer });
+    await field(page).fill(text);
+    await send(page).click();
+    await page.goBack();
+  };
+  await write('سلام', { delay: 700 });
+  await expect(card).toContainText(loose('1 پاسخ', { exact: false }));
+  // It has left the field. The next one is still there when she returns, and fails only then.
+  await write('ممنون', { delay: 2500, status: 500 });
+  await card.click();
+  await expect(field(page)).toHaveValue('ممنون');
+  await expect(field(page)).not.toBeEditable();
+  await expect(told(page).first()).toBeVisible();
+  await expect(field(page)).toBeEditable();
+  await expect(field(page)).toHaveValue('ممنون');
+  await send(page).click();
+  await expect(rows(page)).toHaveCount(2);
+  await expect(field(page)).toHaveValue('');
+  expect(await gateway.requests('POST', CREATE)).toHaveLength(3);
 });
 
 test('from a comment into its thread, where she replies', async ({

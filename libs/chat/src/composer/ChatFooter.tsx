@@ -8,7 +8,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { useUnsent } from '@mirvela/ui/src/inputs/useUnsent';
+import type { Sent } from '@mirvela/ui/src/inputs/unsent';
 import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { latePostWatcher } from '../posts/findPosted';
@@ -64,8 +64,7 @@ export function ChatFooter({
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const cache = useQueryClient();
   const input = useRef<ChatInputHandle>(null);
-  const [replyTo, setReplyTo] = useReplyTarget(channelId);
-  const watch = useUnsent(channelId, input, setReplyTo, replyTo);
+  const { unsent, replyTo, setReplyTo } = useReplyTarget(channelId);
 
   useImperativeHandle(
     ref,
@@ -83,11 +82,9 @@ export function ChatFooter({
     [setReplyTo],
   );
 
-  async function send(message: string) {
-    const whenLate = latePostWatcher(cache, { channelId, message, rootId: replyTo?.id });
-    const onFailure = watch({ message, quoted: replyTo, whenLate });
-    setReplyTo(undefined);
-    const sending = createPost({
+  async function send(message: string, sent: Sent) {
+    sent.whenFound = latePostWatcher(cache, { channelId, message, rootId: replyTo?.id });
+    await createPost({
       channelId,
       message,
       rootId: replyTo?.id,
@@ -98,10 +95,6 @@ export function ChatFooter({
       replyCount: 0,
       metadata: {},
       props: { disableGroupHighlight: true },
-    });
-    await sending.catch((failure) => {
-      onFailure();
-      throw failure;
     });
     if (status === SessionStatus.WaitingForDoctor)
       Analytics.logEvent(AnalyticsEvents.TelehealthSendMessageWaiting);
@@ -151,6 +144,7 @@ export function ChatFooter({
           <ChatInput
             ref={input}
             channelId={channelId}
+            unsent={unsent}
             isSpecialist={isSpecialist}
             replyTo={replyTo}
             onCancelReply={() => setReplyTo(undefined)}

@@ -4,6 +4,8 @@ import type { Recording } from '@mirvela/core/src/device/sound';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
+import type { Sent } from '@mirvela/ui/src/inputs/unsent';
+import type { UnsentPlace } from '@mirvela/ui/src/inputs/useUnsent';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -19,8 +21,10 @@ export type ChatInputHandle = GrowingInputHandle;
 type Props = {
   ref?: Ref<ChatInputHandle>;
   channelId: string;
+  /** From `useUnsent`. */
+  unsent?: UnsentPlace;
   /** When it fails, the text is in the field again. */
-  onSend: (message: string) => Promise<unknown>;
+  onSend: (message: string, sent: Sent) => Promise<unknown>;
   /** Gets one file at least and `MAX_UPLOAD_FILES` at most. */
   onPickFile: (files: PickedFile[]) => void;
   /** What the message will answer. */
@@ -46,6 +50,7 @@ const PICKERS: Record<
 export function ChatInput({
   ref,
   channelId,
+  unsent,
   onSend,
   onPickFile,
   replyTo,
@@ -56,7 +61,6 @@ export function ChatInput({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT' });
   const sheet = useRef<BottomSheetHandle>(null);
-  const [isEmpty, setEmpty] = useState(true);
   const [isRecording, setRecording] = useState(false);
 
   const pick = async (source: AttachmentSource) => {
@@ -85,29 +89,27 @@ export function ChatInput({
       ) : (
         <GrowingInput
           ref={ref}
+          unsent={unsent}
           enterSends
           placeholder={t('FOOTER.CHAT_INPUT.PLACEHOLDER')}
           onSend={onSend}
-          onChangeText={(text) => setEmpty(text === '')}
           rightNode={
-            isEmpty && (
-              <View style={styles.attachments}>
+            <View style={styles.attachments}>
+              <Icon
+                name="Attachment"
+                color={tokens.TEXT.REGULAR}
+                aria-label={t('FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS.TITLE')}
+                onPress={attach}
+              />
+              {isSpecialist && (
                 <Icon
-                  name="Attachment"
+                  name="Voice"
                   color={tokens.TEXT.REGULAR}
-                  aria-label={t('FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS.TITLE')}
-                  onPress={attach}
+                  aria-label={t('REPLY.VOICE')}
+                  onPress={() => setRecording(true)}
                 />
-                {isSpecialist && (
-                  <Icon
-                    name="Voice"
-                    color={tokens.TEXT.REGULAR}
-                    aria-label={t('REPLY.VOICE')}
-                    onPress={() => setRecording(true)}
-                  />
-                )}
-              </View>
-            )
+              )}
+            </View>
           }
         />
       )}

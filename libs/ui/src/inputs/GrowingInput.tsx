@@ -1,5 +1,5 @@
 import { isWeb, useKeyboardHeight } from '@mirvela/core';
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
 import {
   type StyleProp,
   StyleSheet,
@@ -16,6 +16,8 @@ import { useTheme } from '../theme/useTheme';
 import { browserField } from './browserField';
 import { isSendKey, useGrowth } from './growing';
 import { SendButton } from './SendButton';
+import type { Sent } from './unsent';
+import { createPlace, type UnsentPlace } from './useUnsent';
 
 export type GrowingInputHandle = {
   focus: () => void;
@@ -29,8 +31,10 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   ref?: Ref<GrowingInputHandle>;
   /** Also its name. */
   placeholder: string;
+  /** From `useUnsent`. Without it her text goes with the field. */
+  unsent?: UnsentPlace;
   /** Gets the text as it was typed. When what it returns fails, the text is in the field again. */
-  onSend: (text: string) => unknown;
+  onSend: (text: string, sent: Sent) => unknown;
   /** Enter sends, and breaks the line with Shift. Else it breaks the line, and sends with Ctrl. */
   enterSends?: boolean;
   /** The text stays until it is sent, and can't be changed meanwhile. Else she may write on at once. */
@@ -41,7 +45,7 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   characterLimit?: number;
   /** From there on the field scrolls, and in a low window earlier. */
   maxHeight?: number;
-  /** To the right of the field. */
+  /** To the right of the field, while it is empty. */
   rightNode?: ReactNode;
   /** Between the field and the button, which stands at the left end. */
   leftNode?: ReactNode;
@@ -59,10 +63,11 @@ function useRoom() {
   return (isWeb ? height : height - keyboard) / 2;
 }
 
-/** A conversation's field, which grows with its text, and the button that sends it. It keeps its own text. */
+/** A conversation's field, which grows with its text, and the button that sends it. */
 export function GrowingInput({
   ref,
   placeholder,
+  unsent,
   onSend,
   enterSends = false,
   holdsText = false,
@@ -81,35 +86,33 @@ export function GrowingInput({
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const field = useRef<TextInput>(null);
-  const latest = useRef('');
-  const underWay = useRef(false);
-  const [text, setText] = useState('');
-  const [sending, setSending] = useState(false);
+  const [own] = useState(() => createPlace());
+  const { read, subscribe, tell } = unsent ?? own;
+  // One text at a time. A field that holds its text also waits for what she has sent before she came back.
+  const isBusy = () => Boolean(read().onItsWay && (holdsText || read().onItsWay?.from === own));
+  const sending = useSyncExternalStore(subscribe, isBusy);
+  const latest = () => (holdsText && read().onItsWay?.text) || read().text;
+  const text = useSyncExternalStore(subscribe, latest);
   const most = Math.min(maxHeight, useRoom());
   const growth = useGrowth(field, text, most);
 
   const closed = disabled || waits;
   const change = (next: string) => {
-    if (next === latest.current) return;
-    latest.current = next;
-    setText(next);
+    if (next === latest()) return;
+    tell({ type: 'typed', text: next });
     onChangeText?.(next);
   };
   const send = async () => {
-    const sent = latest.current;
-    if (sent === '' || closed || underWay.current) return;
-    underWay.current = true;
-    setSending(true);
-    if (!holdsText) change('');
+    const sent: Sent = { text: latest(), quoted: read().quoted, from: own };
+    if (sent.text === '' || closed || isBusy()) return;
+    tell({ type: 'sent', sent });
     try {
-      await onSend(sent);
-      if (holdsText) change('');
+      await onSend(sent.text, sent);
+      tell({ type: 'arrived', sent });
     } catch {
-      // Whoever sends has said why. What she has written since stays below.
-      if (!holdsText) change(latest.current === '' ? sent : `${sent}\n${latest.current}`);
+      // Whoever sends has said why.
+      tell({ type: 'failed', sent });
     }
-    underWay.current = false;
-    setSending(false);
   };
 
   useImperativeHandle(ref, () => ({
@@ -119,12 +122,12 @@ export function GrowingInput({
       change('');
     },
     setMessage: change,
-    getMessage: () => latest.current,
+    getMessage: latest,
   }));
 
   return (
     <View style={[styles.row, style]}>
-      {rightNode}
+      {text === '' && rightNode}
       <View style={styles.box}>
         <TextInput
           {...props}

@@ -1,98 +1,40 @@
 import { useAccount } from '@mirvela/data/src/account/useAccount';
 import { memoryOf } from '@mirvela/data/src/store/memory';
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { GrowingInputHandle } from './GrowingInput';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { nextUnsent, type Unsent, type UnsentEvent } from './unsent';
 
-export type Unsent<Quoted> = {
-  message: string;
-  /** What it answers. */
-  quoted?: Quoted;
-  /** Calls back if the text turns up where it was sent to, and returns how to stop waiting for that. */
-  whenLate: (onFound: () => void) => () => void;
-};
-type SetQuoted<Quoted> = (change: (chosen?: Quoted) => Quoted | undefined) => void;
+/** Keeps what she writes in one place. It still hears what becomes of a text when the field has gone. */
+export function createPlace<Quoted>() {
+  const readers = new Set<() => void>();
+  let unsent: Unsent<Quoted> = { text: '' };
+  return {
+    read: () => unsent,
+    tell(event: UnsentEvent<Quoted>) {
+      unsent = nextUnsent(unsent, event);
+      for (const changed of readers) changed();
+    },
+    subscribe(changed: () => void) {
+      readers.add(changed);
+      return () => void readers.delete(changed);
+    },
+  };
+}
+export type UnsentPlace<Quoted = unknown> = ReturnType<typeof createPlace<Quoted>>;
 
-/** By place: who takes what fails when she had left it, and is there again. */
-const takers = new Map<string, () => void>();
+function placeIn<Quoted>(memory: ReturnType<typeof memoryOf>, name: string) {
+  const place = (memory.get(name) as UnsentPlace<Quoted> | undefined) ?? createPlace<Quoted>();
+  memory.set(name, place);
+  return place;
+}
 
-const never = () => () => {};
-
-/**
- * Sees to it that a text whose sending fails is lost neither here nor after she has left, and isn't sent twice: when it
- * turns up after all, it leaves the field. What she is still writing when she leaves or her session ends is there, too.
- */
-export function useUnsent<Quoted>(
-  place: string,
-  input: RefObject<GrowingInputHandle | null>,
-  setQuoted: SetQuoted<Quoted>,
-  quoted?: Quoted,
-) {
-  const stopWaiting = useRef<() => void>(undefined);
-  /** What has failed and stands in the field again. */
-  const failed = useRef<Unsent<Quoted>>(undefined);
+/** What she writes in a place, for its `GrowingInput`. Whoever opens the place again finds it, until she signs out. */
+export function useUnsent<Quoted>(place: string) {
   const { account } = useAccount();
   const [memory] = useState(() => memoryOf(account));
-  const name = `unsent ${place}`;
-  /** The first one on top. */
-  const left = () => (memory.get(name) ?? []) as Unsent<Quoted>[];
-  const leave = (unsent: Unsent<Quoted>) =>
-    memory.set(name, [unsent, ...left().filter(({ message }) => message !== unsent.message)]);
-
-  function keep(unsent: Unsent<Quoted>) {
-    const { message, quoted, whenLate } = unsent;
-    failed.current = unsent;
-    setQuoted((chosen) => chosen ?? quoted);
-    stopWaiting.current = whenLate(() => {
-      failed.current = undefined;
-      const written = input.current?.getMessage() ?? '';
-      if (written !== message && !written.startsWith(`${message}\n`)) return;
-      input.current?.setMessage(written.slice(message.length + 1));
-      setQuoted((chosen) => (chosen === quoted ? undefined : chosen));
-    });
-  }
-  const take = useEffectEvent(() => {
-    for (const unsent of input.current ? left().reverse() : []) {
-      const written = input.current?.getMessage();
-      input.current?.setMessage(written ? `${unsent.message}\n${written}` : unsent.message);
-      keep(unsent);
-    }
-    if (input.current) memory.delete(name);
-  });
-  /** The field that stood there last. It still knows its text when it has gone. */
-  const field = useRef<GrowingInputHandle>(null);
-  const rescue = useEffectEvent(() => {
-    const written = field.current?.getMessage() ?? '';
-    const top = failed.current;
-    const isOnTop = top && (written === top.message || written.startsWith(`${top.message}\n`));
-    const message = isOnTop ? written.slice(top.message.length + 1) : written;
-    if (message) leave({ message, quoted, whenLate: never });
-    // It may still turn up where it was sent to.
-    if (isOnTop) leave({ ...top, quoted });
-  });
-  useEffect(() => {
-    // A page that couldn't be read has none, until she tries again.
-    if (!input.current) rescue();
-    field.current = input.current;
-    take();
-  });
-  useEffect(() => {
-    takers.set(place, () => take());
-    return () => {
-      takers.delete(place);
-      stopWaiting.current?.();
-    };
-  }, [place]);
-  useEffect(() => () => rescue(), []);
-
-  /** Call before a text is sent; call what it returns when that fails. */
-  return (unsent: Unsent<Quoted>) => {
-    stopWaiting.current?.();
-    failed.current = undefined;
-    return () => {
-      // The field itself takes its text back.
-      if (input.current) return keep(unsent);
-      leave(unsent);
-      takers.get(place)?.();
-    };
-  };
+  const unsent = placeIn<Quoted>(memory, `unsent ${place}`);
+  const { read, subscribe, tell } = unsent;
+  const failed = useSyncExternalStore(subscribe, () => read().failed);
+  useEffect(() => failed?.whenFound?.(() => tell({ type: 'found' })), [failed, tell]);
+  useEffect(() => () => tell({ type: 'left' }), [tell]);
+  return { unsent, quoted: useSyncExternalStore(subscribe, () => read().quoted) };
 }

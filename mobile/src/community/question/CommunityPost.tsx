@@ -42,7 +42,7 @@ export function CommunityPost() {
   const [filters, setFilters] = useState<CommentFilterItem[]>([]);
   const comments = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
 
-  const { input, list, send } = useCommenting(
+  const { unsent, input, list, send } = useCommenting(
     `question ${questionId}`,
     useUpdateQuestionComments(questionId, sort?.value, filters),
   );
@@ -65,9 +65,10 @@ export function CommunityPost() {
         !state.isError && (
           <CommentInput
             ref={input}
+            unsent={unsent}
             ruling={question?.ruling}
             isReady={Boolean(question)}
-            onSend={async (comment) => question && send({ comment, questionId: question.id })}
+            onSend={async (comment, sent) => question && send({ comment, questionId: question.id }, sent)}
           />
         )
       }

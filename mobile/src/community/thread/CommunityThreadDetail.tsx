@@ -8,10 +8,10 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
+import type { Sent } from '@mirvela/ui/src/inputs/unsent';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { pageState } from '@mirvela/ui/src/page/pageState';
-import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from './CommentInput';
@@ -27,26 +27,20 @@ export function CommunityThreadDetail() {
   const thread = useCommunityThread(commentId);
   const { data: head } = thread;
   const replies = useCommunityThreadList(commentId);
-  const [target, setTarget] = useState<CommunityCommentItem>();
-  const { input, list, send } = useCommenting(
+  const { unsent, target, input, list, send } = useCommenting(
     `thread ${commentId}`,
     useUpdateThreadComments(commentId),
-    setTarget,
-    target,
   );
 
-  function reply(to?: CommunityCommentItem) {
-    setTarget(to);
+  function reply(quoted?: CommunityCommentItem) {
+    unsent.tell({ type: 'quoted', quoted });
     input.current?.focus();
   }
 
-  async function answer(comment: string) {
+  async function answer(comment: string, sent: Sent) {
     if (!head) return;
     const { id: threadCommentId, questionId } = head;
-    await send(
-      { comment, questionId, threadCommentId, rootCommentId: target?.id ?? threadCommentId },
-      target,
-    );
+    await send({ comment, questionId, threadCommentId, rootCommentId: target?.id ?? threadCommentId }, sent);
   }
 
   const state = pageState(thread, { gone: t('GONE') });
@@ -61,11 +55,12 @@ export function CommunityThreadDetail() {
           !state.isError && (
             <CommentInput
               ref={input}
+              unsent={unsent}
               isReady={Boolean(head)}
               parentTxt={target?.comment}
               onSend={answer}
               onCloseParent={() => {
-                setTarget(undefined);
+                unsent.tell({ type: 'quoted' });
                 input.current?.blur();
               }}
             />
