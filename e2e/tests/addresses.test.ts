@@ -304,6 +304,34 @@ test('a picked point outlives a new reading of the address', async ({
   await expect(page.getByTestId('moreVert')).toHaveCount(1);
 });
 
+test('a new address begins with its map, also after one whose answer was lost', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await openMap(page);
+  await press(page, 'فعلا نه');
+  await drag(page, 60, -90);
+  await accept(page).click();
+  await press(page, 'بله');
+  for (const [name, value] of [
+    ['پلاک', '12'],
+    ['واحد', '3'],
+    ['نام گیرنده', 'نرگس'],
+    ['نام خانوادگی گیرنده', 'کریمی'],
+    ['شماره موبایل', '09123456789'],
+  ] as const)
+    await field(page, name).fill(value);
+  await gateway.script({ path: `${ADDRESSES}create-address/`, drop: 'after', delay: 1000 });
+  await press(page, 'ثبت آدرس');
+  await page.goBack();
+  await expect(page.getByTestId('moreVert')).toHaveCount(3);
+  await press(page, 'افزودن آدرس');
+  await press(page, 'فعلا نه');
+  await expect(drawing(page)).toBeVisible();
+});
+
 test('a browser that can’t draw maps says so, and leaves her where she was', async ({
   page,
   signIn,

@@ -76,12 +76,14 @@ function Editor({ id }: { id: string }) {
 
   const map = useRef<ChooseAddressHandle>(null);
   const openMap = () => map.current?.open((picked) => change(pickedChanges(picked)));
-  const openFirst = useEffectEvent(() => {
-    if (isNew && latitude === '') openMap();
-  });
-  useEffect(() => openFirst(), []);
+  // A new address begins with its point, also where the form has just forgotten one that the shop turned out to have.
+  const isWithoutPoint = isNew && latitude === '';
+  const openFirst = useEffectEvent(openMap);
+  useEffect(() => {
+    if (isWithoutPoint) openFirst();
+  }, [isWithoutPoint]);
   const leaveWithoutPoint = () => {
-    if (isNew && latitude === '' && navigationRef.canGoBack()) navigationRef.goBack();
+    if (isWithoutPoint && navigationRef.canGoBack()) navigationRef.goBack();
   };
 
   return (
