@@ -340,6 +340,39 @@ test('what arrived for one day gives way also when she has turned to another', a
   await expect(choice(page, 'آرام')).not.toBeChecked();
 });
 
+test.describe('a picture that was refused is still the chosen one', () => {
+  for (const { name, from, open, chosen, submit, save } of [
+    {
+      name: 'of hers',
+      from: '/profile',
+      open: 'ویرایش اطلاعات',
+      chosen: (page: Page) => page.getByRole('radio').nth(2),
+      submit: 'ثبت',
+      save: { method: 'PATCH', path: PROFILE },
+    },
+    {
+      name: 'of a medicine',
+      from: '/reminders',
+      open: 'ویرایش قرص آهن',
+      chosen: (page: Page) => page.getByRole('radio', { name: 'شربت' }),
+      submit: 'ذخیره',
+      save: { method: 'PUT', path: `${REMINDERS}1/` },
+    },
+  ])
+    test(name, async ({ gateway, page, signIn }) => {
+      await signIn({ seed: 'cycle', now: NOW });
+      await page.goto(from);
+      await press(page, open);
+      await chosen(page).click();
+      await gateway.script({ ...save, status: 400 });
+      await press(page, submit);
+      await expect(page.getByRole('status')).not.toBeEmpty();
+      await page.goBack();
+      await press(page, open);
+      await expect(chosen(page)).toBeChecked();
+    });
+});
+
 test('what she changed after a lost answer outlives a refusal, and stays one medicine', async ({
   gateway,
   page,

@@ -36,15 +36,16 @@ export function EditProfile() {
   const query = useProfileQuery();
   const { data: profile } = query;
   const { mutateAsync: update } = useUpdateProfileMutation();
+  const stored = {
+    name: fullNameOf(profile ?? {}),
+    avatar: profile?.avatars?.find(({ fullUrl }) => fullUrl === profile.avatar)?.avatarId,
+  };
   const form = useForm<{ name: string; avatar?: number }>({
     name: 'profile',
-    stored: {
-      name: fullNameOf(profile ?? {}),
-      avatar: profile?.avatars?.find(({ fullUrl }) => fullUrl === profile.avatar)?.avatarId,
-    },
+    stored,
     close: () => goBackOr(PAGES.PROFILE.COMPONENT),
   });
-  const { name } = form.values;
+  const { name, avatar } = form.values;
 
   const [isNaming, setNaming] = useState(false);
   const [contact, setContact] = useState<Contact>();
@@ -88,8 +89,8 @@ export function EditProfile() {
         <Text style={styles.label}>{t('CHOOSE_AVATAR')}</Text>
         <AvatarSelector
           avatars={profile?.avatars ?? []}
-          avatar={profile?.avatar}
-          setAvatar={(avatar) => form.change({ avatar })}
+          avatar={profile?.avatars?.find(({ avatarId }) => avatarId === avatar)?.fullUrl}
+          setAvatar={(chosen) => form.change({ avatar: chosen })}
         />
       </View>
       <EditInfoModal

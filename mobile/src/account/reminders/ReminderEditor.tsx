@@ -43,8 +43,10 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
     name: `reminder ${reminder?.id ?? ''}`,
     stored: reminder ? formOf(reminder) : NEW,
     close: () => returnTo(PAGES.REMINDERS.COMPONENT),
-    isStored: (written, tries) =>
-      findMade(reminder ? [reminder] : reminders, { ...tries, sent: [bodyOf(written)] }) !== undefined,
+    isStored(written, tries) {
+      const made = findMade(reminder ? [reminder] : reminders, { ...tries, sent: [bodyOf(written)] });
+      return made !== undefined && formOf(made).icon === written.icon;
+    },
   });
   const { values, change } = form;
   const { pillName, text, days, icon, times, endDate } = values;
