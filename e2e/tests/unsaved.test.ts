@@ -7,6 +7,7 @@ const REMINDERS = '/api/v2/period/non-oc-reminder/';
 const QUESTION = '/api/v2/community/questions/101/';
 const HOME = '/api/v2/period/';
 const SYMPTOMS = `${HOME}symptom/`;
+const ANSWER = '/api/v2/health/question/answer/';
 
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const choice = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
@@ -295,6 +296,32 @@ test.describe('what arrived without an answer gives way to what another device s
       save: { method: 'POST', path: HOME },
       later: { added: [], deleted: ['2025-12-22'] },
       isThere: (page: Page) => expect(day(page, '1 دی')).not.toBeChecked(),
+    },
+    {
+      name: 'her name',
+      at: '/edit-profile',
+      async write(page: Page) {
+        await press(page, /^نام و نام خانوادگی/);
+        await field(page, 'نام و نام خانوادگی').fill('مریم ');
+        await press(page, 'تایید');
+      },
+      submit: 'ثبت',
+      save: { method: 'PATCH', path: PROFILE },
+      later: { first_name: 'نرگس', last_name: 'کریمی' },
+      isThere: (page: Page) => expect(button(page, /^نام و نام خانوادگی/)).toContainText('نرگس کریمی'),
+    },
+    {
+      name: 'the length of her cycle',
+      at: '/edit-cycle-info',
+      async write(page: Page) {
+        await press(page, /تعداد روز سیکل/);
+        await page.getByRole('slider').press('ArrowUp');
+        await press(page, 'ذخیره');
+      },
+      submit: 'ثبت',
+      save: { method: 'POST', path: ANSWER },
+      later: [{ model_key: 'onboard_average_cycle_length', answer: 31 }],
+      isThere: (page: Page) => expect(button(page, /تعداد روز سیکل/)).toContainText('31'),
     },
   ];
   for (const { name, at, write, submit, save, later, isThere } of forms)

@@ -31,10 +31,13 @@ export function EditCycleInfo() {
   const profile = useProfileQuery();
   const questions = useOnboardingQuestions();
   const answers = profile.data?.onboardingQuestions ?? {};
+  const stored = storedOf(answers);
   const form = useForm<Picked>({
     name: 'cycle',
-    stored: storedOf(answers),
+    stored,
     close: () => goBackOr(PAGES.PROFILE.COMPONENT),
+    // A number that she has picked comes back as a text.
+    isStored: (values) => FIELDS.every((_, index) => String(values[index]) === String(stored[index])),
   });
   const { mutateAsync: answer } = useJoinAnswerOnboardingQuestions(() =>
     Toast.show({ text: t('EDIT_SUCCESS') }),
@@ -94,7 +97,7 @@ export function EditCycleInfo() {
         }}
         // She gives up all that she has picked on this visit.
         onDismiss={() => {
-          form.change(storedOf(answers));
+          form.change(stored);
           setDialog({ row, isOpen: false });
         }}
       />

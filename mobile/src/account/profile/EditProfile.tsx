@@ -44,6 +44,8 @@ export function EditProfile() {
     name: 'profile',
     stored,
     close: () => goBackOr(PAGES.PROFILE.COMPONENT),
+    // Keyboards leave a space behind her name, and it is saved without.
+    isStored: ({ name, avatar }) => name.trim() === stored.name && avatar === stored.avatar,
   });
   const { name, avatar } = form.values;
 
