@@ -16,9 +16,8 @@ export function memoryOf(account?: Id): Memory {
 /** Whoever signs out takes it along: what still closes or fails then has a memory that nobody reads. */
 export const forgetMemories = () => memories.clear();
 
-/** Texts that wait for their field, and the states of forms, which tell by themselves whether she has changed anything. */
-const isFilled = (kept: unknown) =>
-  Array.isArray(kept) ? kept.length > 0 : (kept as { read: () => unknown }).read() !== undefined;
+/** What is kept tells by itself whether she has written or changed anything. */
+const isFilled = (kept: unknown) => (kept as { read: () => unknown }).read() !== undefined;
 
 export const isAnythingKept = () =>
   [...memories.values()].some((memory) => [...memory.values()].some(isFilled));

@@ -89,9 +89,9 @@ export function GrowingInput({
   const [own] = useState(() => createPlace());
   const { read, subscribe, tell } = unsent ?? own;
   // One text at a time. A field that holds its text also waits for what she has sent before she came back.
-  const isBusy = () => Boolean(read().onItsWay && (holdsText || read().onItsWay?.from === own));
+  const isBusy = () => (holdsText ? Boolean(read()?.onItsWay) : read()?.onItsWay?.from === own);
   const sending = useSyncExternalStore(subscribe, isBusy);
-  const latest = () => (holdsText && read().onItsWay?.text) || read().text;
+  const latest = () => (holdsText && read()?.onItsWay?.text) || (read()?.text ?? '');
   const text = useSyncExternalStore(subscribe, latest);
   const most = Math.min(maxHeight, useRoom());
   const growth = useGrowth(field, text, most);
@@ -103,7 +103,7 @@ export function GrowingInput({
     onChangeText?.(next);
   };
   const send = async () => {
-    const sent: Sent = { text: latest(), quoted: read().quoted, from: own };
+    const sent: Sent = { text: latest(), quoted: read()?.quoted, from: own };
     if (sent.text === '' || closed || isBusy()) return;
     tell({ type: 'sent', sent });
     try {

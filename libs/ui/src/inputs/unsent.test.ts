@@ -2,7 +2,7 @@ import { nextUnsent, type Sent, type Unsent, type UnsentEvent } from './unsent';
 
 type Event = UnsentEvent<string>;
 const type = (text: string): Event => ({ type: 'typed', text });
-const quote = (quoted: string): Event => ({ type: 'quoted', quoted });
+const quote = (quoted?: string): Event => ({ type: 'quoted', quoted });
 const found: Event = { type: 'found' };
 const left: Event = { type: 'left' };
 
@@ -21,6 +21,7 @@ const rows: [what: string, events: Event[], field: string, quoted?: string, onIt
   ['it arrives when she has left', [send(), left, arrive()], ''],
   ['it fails', [send(), fail()], 'one', 'Sara'],
   ['it fails when she has left', [send(), left, fail()], 'one', 'Sara'],
+  ['it fails, and she deletes it', [send(), fail(), quote(), type('')], ''],
   ['it fails again', [send(), fail(), send(), fail()], 'one', 'Sara'],
 
   ['she writes on, and leaves', [send(), type('two'), left], 'two', undefined, 'one'],
@@ -41,4 +42,6 @@ for (const [what, events, field, quoted, onItsWay] of rows)
   test(what, () => {
     const unsent = events.reduce(nextUnsent<string>, { text: '' } as Unsent<string>);
     expect([unsent.text, unsent.quoted, unsent.onItsWay?.text]).toEqual([field, quoted, onItsWay]);
+    // Nothing holds up a page that is to be loaded anew.
+    expect(Object.values(unsent).some(Boolean)).toBe(Boolean(field || quoted || onItsWay));
   });

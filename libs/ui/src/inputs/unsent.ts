@@ -33,7 +33,7 @@ export function nextUnsent<Quoted>(now: Unsent<Quoted>, event: UnsentEvent<Quote
   const onItsWay = 'sent' in event && event.sent === now.onItsWay ? undefined : now.onItsWay;
   switch (event.type) {
     case 'typed':
-      return { ...now, text: event.text };
+      return { ...now, text: event.text, failed: event.text ? failed : undefined };
     case 'quoted':
       return { ...now, quoted: event.quoted };
     case 'sent':
@@ -41,9 +41,8 @@ export function nextUnsent<Quoted>(now: Unsent<Quoted>, event: UnsentEvent<Quote
     case 'arrived':
       return { ...now, onItsWay };
     case 'failed': {
-      const { sent } = event;
-      const both = text ? `${sent.text}\n${text}` : sent.text;
-      return { ...now, text: both, quoted: quoted ?? sent.quoted, onItsWay, failed: sent };
+      const both = [event.sent.text, text].filter(Boolean).join('\n');
+      return { ...now, text: both, quoted: quoted ?? event.sent.quoted, onItsWay, failed: event.sent };
     }
     case 'found': {
       const rest = { ...now, failed: undefined };

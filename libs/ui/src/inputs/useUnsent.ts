@@ -3,14 +3,15 @@ import { memoryOf } from '@mirvela/data/src/store/memory';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { nextUnsent, type Unsent, type UnsentEvent } from './unsent';
 
-/** Keeps what she writes in one place. It still hears what becomes of a text when the field has gone. */
+/** Keeps what she writes in one place, if there is anything. It hears of a text also when the field has gone. */
 export function createPlace<Quoted>() {
   const readers = new Set<() => void>();
-  let unsent: Unsent<Quoted> = { text: '' };
+  let unsent: Unsent<Quoted> | undefined;
   return {
     read: () => unsent,
     tell(event: UnsentEvent<Quoted>) {
-      unsent = nextUnsent(unsent, event);
+      const next = nextUnsent(unsent ?? { text: '' }, event);
+      unsent = Object.values(next).some(Boolean) ? next : undefined;
       for (const changed of readers) changed();
     },
     subscribe(changed: () => void) {
@@ -33,8 +34,8 @@ export function useUnsent<Quoted>(place: string) {
   const [memory] = useState(() => memoryOf(account));
   const unsent = placeIn<Quoted>(memory, `unsent ${place}`);
   const { read, subscribe, tell } = unsent;
-  const failed = useSyncExternalStore(subscribe, () => read().failed);
+  const failed = useSyncExternalStore(subscribe, () => read()?.failed);
   useEffect(() => failed?.whenFound?.(() => tell({ type: 'found' })), [failed, tell]);
   useEffect(() => () => tell({ type: 'left' }), [tell]);
-  return { unsent, quoted: useSyncExternalStore(subscribe, () => read().quoted) };
+  return { unsent, quoted: useSyncExternalStore(subscribe, () => read()?.quoted) };
 }

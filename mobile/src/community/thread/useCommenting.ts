@@ -33,7 +33,7 @@ export function useCommenting(name: string, place: Place) {
   const input = useRef<GrowingInputHandle>(null);
   const { list, show } = useShownRow();
   const { unsent, quoted } = useUnsent<CommunityCommentItem>(name);
-  const onItsWay = useSyncExternalStore(unsent.subscribe, () => unsent.read().onItsWay);
+  const onItsWay = useSyncExternalStore(unsent.subscribe, () => unsent.read()?.onItsWay);
   const { mutateAsync: create } = useCreateCommentMutation(place, (comment) => {
     input.current?.blur();
     show(comment);
