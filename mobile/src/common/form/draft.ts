@@ -22,7 +22,10 @@ type Event<Fields> =
   /** Her session has ended, and takes the form away. */
   | { type: 'lose' };
 
-/** What comes of each event. One that isn't named changes nothing. */
+/**
+ * What comes of each event: an answer that is lost after she has gone back leads from sending over left to unsaved. An
+ * event that isn't named changes nothing.
+ */
 const NEXT: Record<Stage, Partial<Record<Event<object>['type'], Stage | 'forgotten'>>> = {
   writing: { change: 'writing', send: 'sending', save: 'saved', leave: 'forgotten', lose: 'unsaved' },
   sending: { change: 'sending', save: 'saved', fail: 'unsaved', leave: 'left', lose: 'left' },
