@@ -203,6 +203,47 @@ test('a sheet that closes meanwhile leaves her on the way to the bank', async ({
   await expect(page).toHaveURL('https://bank.example/');
 });
 
+for (const [what, link] of [
+  ['a download', { href: '/icon-192.png', download: '' }],
+  ['a call', { href: 'tel:110' }],
+] as const)
+  test(`after ${what} a closed sheet costs no press on Back`, async ({ page, signIn }) => {
+    await signIn(SEED);
+    await page.goto('/home');
+    await press(page, 'PMS');
+    await expect(page.getByRole('dialog')).toBeVisible();
+    // The question whether to call takes all further keys.
+    await page.evaluate((to) => {
+      Object.assign(document.createElement('a'), to).click();
+      document.body.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape', bubbles: true }));
+    }, link);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await page.goBack();
+    await expect(page).toHaveURL('about:blank');
+  });
+
+test('what she has opened in a frame holds no screen up, in a browser without the Navigation API', async ({
+  page,
+  signIn,
+}) => {
+  await page.addInitScript(() => Object.defineProperty(window, 'navigation', { value: undefined }));
+  await signIn(SEED);
+  await page.goto('/home');
+  await press(page, 'اینجاییم!');
+  const field = page.frameLocator('iframe').getByRole('textbox');
+  await field.click();
+  await field.evaluate(async () => {
+    for (const part of ['one', 'two', 'three', 'four']) {
+      window.location.hash = part;
+      await new Promise((passed) => setTimeout(passed, 50));
+    }
+  });
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press(page, 'تقویم');
+  await expect(page).toHaveURL(/\/calendar$/, { timeout: 2000 });
+});
+
 test('each address on the way through the sign-in is one of a screen', async ({
   page,
   seed,

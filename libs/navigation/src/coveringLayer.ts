@@ -1,6 +1,5 @@
-/** A sheet or a modal, as the browser's history knows it. */
+/** A thing on a screen that Back undoes before it leaves the screen: a sheet, a dialog, a step of several. */
 export type CoveringLayer = {
-  /** What Back does to it. */
   back: () => void;
   /** Whether it stays open beneath the next screen. */
   waits: () => boolean;

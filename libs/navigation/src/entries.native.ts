@@ -4,9 +4,6 @@ import type { CoveringLayer } from './coveringLayer';
 export function trackEntries() {}
 
 export const entriesMoving = (): Promise<void> | undefined => undefined;
-export const coverEntries = (_inFront: () => CoveringLayer[]) => {};
+export const coverEntries = (_inFront: Partial<Record<'steps' | 'layers', () => CoveringLayer[]>>) => {};
 
 export const spendEntries = (): Promise<void> | undefined => undefined;
-
-export const onStepChange = (_moved: (to: number) => void) => () => {};
-export const standOnStep = async (_step: number) => {};

@@ -1,5 +1,5 @@
 export type { CoveringLayer } from './coveringLayer';
-export { coverEntries, onStepChange, standOnStep, trackEntries } from './entries';
+export { coverEntries, trackEntries } from './entries';
 export { isOn } from './isOn';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
 export { convertPathToComponent, decodeSafely } from './match';

@@ -47,7 +47,7 @@ function subscribe(changed: () => void) {
 function change(next = layers) {
   layers = next;
   notify();
-  coverEntries(() => above(layers));
+  coverEntries({ layers: () => above(layers) });
 }
 
 export const openLayers = () => layers;
@@ -68,7 +68,7 @@ export function useLayer({ view, isOfScreen, shown, onBack }: LayerProps) {
     isInFront,
     isShown: () => latest.current.shown,
     back: () => latest.current.onBack(),
-    waits: () => isLow && latest.current.shown,
+    waits: () => isLow && latest.current.shown && !isInFront(),
   }));
   useLayoutEffect(() => {
     latest.current = { shown, onBack };

@@ -92,10 +92,8 @@ export function Onboarding() {
   }
   function back(to: number) {
     if (!isSaving) setWay({ to, drops: true });
-    return !isSaving;
   }
-  const { leaveSteps } = useSteps(step, back);
-  const close = () => leaveSteps().then(() => goBackOr(PAGES.MAIN_TAB.COMPONENT));
+  useSteps(step, back);
 
   const header = (
     <>
@@ -107,7 +105,7 @@ export function Onboarding() {
         preventDefaultBack
         onBack={() => back(step - 1)}
         leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
-        onClose={isOn(isFirst) ? undefined : close}
+        onClose={isOn(isFirst) ? undefined : () => goBackOr(PAGES.MAIN_TAB.COMPONENT)}
       />
       <View style={styles.progress}>
         <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questions.data.length)} />

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
 
 /** Lets the phone's back button go a step back, and only from the first one off the screen. */
-export function useSteps(step: number, back: (to: number) => boolean) {
+export function useSteps(step: number, back: (to: number) => void) {
   const inFront = useInFront();
   const press = useEffectEvent(() => {
     if (step <= 0 || !inFront()) return false;
@@ -14,5 +14,4 @@ export function useSteps(step: number, back: (to: number) => boolean) {
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => press());
     return () => subscription.remove();
   }, []);
-  return { leaveSteps: async () => {} };
 }

@@ -1,17 +1,14 @@
-import { onStepChange, standOnStep } from '@mirvela/navigation';
+import { coverEntries, useInFront } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 
-/**
- * Gives each step of a screen an entry of the browser's, so that Back goes a step back and not off the screen. `back`
- * answers whether it goes. Before the screen closes by itself it leaves its steps.
- */
-export function useSteps(step: number, back: (to: number) => boolean) {
-  const moved = useEffectEvent((to: number) => {
-    if (to >= step || !back(to)) standOnStep(step);
-  });
-  useEffect(() => onStepChange((to) => moved(to)), []);
+/** Lets the browser's Back go a step back, and only from the first one off the screen. */
+export function useSteps(step: number, back: (to: number) => void) {
+  const isInFront = useInFront();
+  const steps = useEffectEvent(() =>
+    Array.from({ length: isInFront() ? step : 0 }, (_, to) => ({ back: () => back(to), waits: () => true })),
+  );
   useEffect(() => {
-    if (step >= 0) standOnStep(step);
+    coverEntries({ steps: () => steps() });
+    return () => coverEntries({ steps: () => [] });
   }, [step]);
-  return { leaveSteps: async () => standOnStep(0) };
 }
