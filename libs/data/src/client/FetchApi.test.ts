@@ -50,6 +50,17 @@ test('the token goes to the gateway alone', async () => {
   ]);
 });
 
+test('no two reads from the gateway are equal, or Safari would answer the second with the first', async () => {
+  const { client, sent } = await makeClient();
+  for (const address of ['v2/period/', 'v2/period/', 'https://pay.example/x', 'https://pay.example/x'])
+    await client.instance.get(address);
+  const [first, second, ...others] = sent.map(({ headers }) => headers.get('read-number'));
+  expect(first).toBeTruthy();
+  expect(second).not.toBe(first);
+  // Others would have to allow it.
+  expect(others).toEqual([undefined, undefined]);
+});
+
 test('a refusal ends the session, unless its token has been replaced since', async () => {
   const { client, session, onUnauthorized, answer } = await makeClient();
   const refuse = (config: InternalAxiosRequestConfig) =>

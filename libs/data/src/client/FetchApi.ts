@@ -68,6 +68,9 @@ const isUnauthorized = (failure: unknown): failure is AxiosError =>
 
 const ABSOLUTE = /^(?:[a-z][a-z\d+.-]*:)?\/\/[^/?#]*/i;
 
+/** Of this page. Only the gateway allows the header that tells it. */
+let reads = 0;
+
 /** The one road to the gateway: it signs requests, renews the session unseen and repeats reads. */
 export class FetchApiClass {
   customHeaders: Record<string, string> = {};
@@ -205,6 +208,11 @@ export class FetchApiClass {
   private async prepare(request: InternalAxiosRequestConfig) {
     const authorization = await this.authorize(request);
     if (authorization) request.headers.set('Authorization', authorization);
+    // Safari joins a read with an equal one that is still on its way, and answers both with what is old by then.
+    if (request.method === 'get' && !this.disableCustomHeaders && this.isOwn(request.url ?? '')) {
+      reads += 1;
+      request.headers.set('read-number', reads);
+    }
     const language = this.getLang?.();
     if (!this.disableCustomHeaders && language) request.headers.set('Language', language);
     // Else a client that speaks JSON would write the names of the files in place of the files.
