@@ -168,6 +168,43 @@ test('the signs that come before a period', async ({ clock, gateway, page, signI
   await expect(text('حال و احوال')).toBeVisible();
 });
 
+test.describe('on the home screen of an iPhone', () => {
+  test.use({
+    userAgent:
+      'Mozilla/5.0 (iPhone; CPU iPhone OS 18_0 like Mac OS X) AppleWebKit/605.1.15 (KHTML, like Gecko) Mobile/15E148',
+  });
+  test('the report is handed over with a press, as a saved one would lie over the app', async ({
+    gateway,
+    page,
+    signIn,
+    text,
+  }) => {
+    await page.addInitScript(() => {
+      const shared: string[] = [];
+      let pressed = 0;
+      window.addEventListener('click', () => (pressed = performance.now()), true);
+      const share = async ({ files = [] }: ShareData) => {
+        if (performance.now() - pressed > 1000) throw new DOMException('Too late', 'NotAllowedError');
+        shared.push(...files.map(({ name, type }) => `${name} ${type}`));
+      };
+      Object.assign(navigator, { canShare: () => true, share });
+      Object.assign(window, { shared });
+    });
+    const shared = () => page.evaluate(() => (window as unknown as { shared: string[] }).shared);
+    const saved: unknown[] = [];
+    page.on('download', (file) => saved.push(file));
+    await signIn({ seed: 'cycle', now: NOW });
+    await page.goto('/analysis');
+    await gateway.script({ path: PDF, delay: 1500 });
+    await button(page, 'گزارش برای ارائه به پزشک').click();
+    await expect(text('فایل آماده است.')).toBeVisible();
+    expect(await shared()).toEqual([]);
+    await button(page, 'ذخیره').click();
+    await expect.poll(shared).toEqual([expect.stringMatching(/^[^ ]+\.pdf application\/pdf$/)]);
+    expect(saved).toEqual([]);
+  });
+});
+
 test('a report for her doctor', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');

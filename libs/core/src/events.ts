@@ -5,6 +5,7 @@ export const GlobalEvents = {
   Restart: 'restart',
   CloseInputModal: 'closeInputModal',
   StopAllAudio: 'stopAllAudio',
+  FileReady: 'fileReady',
 } as const;
 
 export type ToastRecord = {
@@ -19,6 +20,8 @@ type Payloads = {
   restart: undefined;
   closeInputModal: undefined;
   stopAllAudio: undefined;
+  /** It came too long after her press: another one hands it over. */
+  fileReady: { save: () => void };
 };
 type EventName = keyof Payloads;
 type Handler<Name extends EventName> = (payload: Payloads[Name]) => void;

@@ -1,9 +1,32 @@
+import { GlobalEvent, GlobalEvents } from '../events';
+import { isIos, isPWAInstalled } from '../platform';
 import { isWebAddress } from './addresses';
+import { shareFile } from './share';
 
 /** Safari reads a file some time after the click that saves it. */
 const READ_BY = 60_000;
 
-function save(blob: Blob, name: string) {
+const log = (failure: unknown) => console.error('[download]', failure);
+
+/** Hands a file to the system, which also saves it. Answers false where files can't be shared. */
+async function handOver(file: File): Promise<boolean> {
+  try {
+    return await shareFile(file);
+  } catch (failure) {
+    const { name } = failure as Error;
+    // A browser lets a page share only shortly after a press. What came too late for one waits for the next.
+    if (name === 'NotAllowedError')
+      GlobalEvent.emit(GlobalEvents.FileReady, { save: () => handOver(file).catch(log) });
+    // Else she has thought better of it.
+    else if (name !== 'AbortError') throw failure;
+    return true;
+  }
+}
+
+async function save(blob: Blob, name: string) {
+  // On an iPhone's home screen a saved file lies over the app's only window, with no way back.
+  const isTrap = isIos && isPWAInstalled;
+  if (isTrap && (await handOver(new File([blob], name, { type: blob.type })))) return;
   const address = URL.createObjectURL(blob);
   const link = document.createElement('a');
   link.href = address;
@@ -15,11 +38,11 @@ function save(blob: Blob, name: string) {
 }
 
 /** Saves what the app holds itself. */
-export function downloadBlobAsFile(blob: Blob, name: string) {
+export async function downloadBlobAsFile(blob: Blob, name: string) {
   try {
-    save(blob, name);
+    await save(blob, name);
   } catch (failure) {
-    console.error('[download]', failure);
+    log(failure);
   }
 }
 
@@ -38,10 +61,10 @@ export async function blobDownload(address: string): Promise<boolean> {
     if (!isWebAddress(address)) throw new Error('File download refused');
     const answer = await fetch(address, { headers: { 'Content-Type': 'application/octet-stream' } });
     if (!answer.ok) throw new Error('File download failed');
-    save(await answer.blob(), nameOf(address));
+    await save(await answer.blob(), nameOf(address));
     return true;
   } catch (failure) {
-    console.error('[download]', failure);
+    log(failure);
     return false;
   }
 }

@@ -8,5 +8,5 @@ import type { ReceivedFile } from './receivedFile';
  */
 export async function saveFile({ uri, mimeType }: ReceivedFile, name: string) {
   const file = dataURItoBlob(uri);
-  downloadBlobAsFile(new Blob([file], { type: safeFileType(mimeType) }), safeFileName(name));
+  await downloadBlobAsFile(new Blob([file], { type: safeFileType(mimeType) }), safeFileName(name));
 }

@@ -7,6 +7,10 @@ export const fa = {
     },
     RETRY: 'تلاش مجدد',
   },
+  FILE_READY: {
+    MESSAGE: 'فایل آماده است.',
+    SAVE: 'ذخیره',
+  },
   SEARCH_INPUT: {
     CANCEL: 'انصراف',
   },

@@ -30,6 +30,8 @@ type Props = {
 
 const MOVEMENT = 300;
 const MARGIN = 20;
+/** Long enough to read it and to press. */
+const WITH_ACTION = 8000;
 
 /** Shows short messages in turn, over every screen and layer: the app needs one. */
 export const ToastProvider = ({ children, interval = 500 }: Props) => (
@@ -49,12 +51,16 @@ function withToast(queue: ToastRecord[], toast: ToastRecord) {
 function Toasts({ interval }: { interval: number }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t } = useLanguage(Namespace.UI);
   const [queue, setQueue] = useState<ToastRecord[]>([]);
   const [leaving, setLeaving] = useState<ToastRecord>();
   const [first] = queue;
 
   useGlobalEvent(GlobalEvents.ShowToast, (toast) => setQueue((last) => withToast(last, toast)));
+  useGlobalEvent(GlobalEvents.FileReady, ({ save }) => {
+    const action = { label: t('FILE_READY.SAVE'), onPress: save };
+    showToast({ text: t('FILE_READY.MESSAGE'), duration: WITH_ACTION, action });
+  });
   useEffect(() => takeEarlyToasts().forEach(showToast), []);
 
   // By the clock alone: a movement that is cut short keeps no message waiting.
@@ -70,7 +76,8 @@ function Toasts({ interval }: { interval: number }) {
   }, [first, interval]);
 
   // Phones would read its name in place of the message, or nothing at all: they are told.
-  const region = isWeb && ({ role: 'status', 'aria-live': 'polite', 'aria-label': t('MESSAGE') } as const);
+  const region =
+    isWeb && ({ role: 'status', 'aria-live': 'polite', 'aria-label': t('SPOKEN.MESSAGE') } as const);
   return (
     <Teleport to="top">
       {!isWeb && <Announcement text={first?.text ?? ''} />}
