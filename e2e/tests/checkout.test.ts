@@ -331,10 +331,42 @@ test('a way to the bank that is broken off leaves a page that works', async ({
   );
   await pay(page).click();
   await expect.poll(() => gateway.requests('GET', slow)).toHaveLength(1);
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  // Not every browser tells of it.
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false', { timeout: 40_000 });
   expect((await gateway.requests('GET', DETAIL)).length).toBeGreaterThan(0);
   await pay(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
+});
+
+test('a bank that comes late gives way to a payment that has begun since', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'cycle', now: NOW });
+  await page.goto('/clinic-checkout/R2');
+  await expect(pay(page)).toBeEnabled();
+  const late = '/bank/late';
+  await gateway.script({ path: late, status: 200, delay: 1500 });
+  await gateway.script({ method: 'POST', path: BANK, body: { url: gateway.origin + late } });
+  await gateway.script({ method: 'POST', path: BANK, delay: 3000 });
+  // The browser answers no journey while another page is on its way.
+  await pay(page).evaluate((button) => {
+    const pressAgain = () => {
+      if (button.ariaBusy === 'false') (button as HTMLElement).click();
+      else setTimeout(pressAgain, 50);
+    };
+    const comeBack = () => {
+      document.dispatchEvent(new Event('visibilitychange'));
+      pressAgain();
+    };
+    window.addEventListener('beforeunload', () => setTimeout(comeBack, 200), { once: true });
+  });
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/bank\//);
+  // Safari sends nothing until the first bank is there.
+  const payments = page.url().endsWith(late) ? 1 : 2;
+  expect(await gateway.requests('POST', BANK)).toHaveLength(payments);
 });
 
 test('what came in and went out', async ({ accessible, gateway, page, signIn, text }) => {

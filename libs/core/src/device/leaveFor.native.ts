@@ -17,3 +17,6 @@ export async function leaveFor(address: string, onReturn: () => void): Promise<b
   if (!opened) stop();
   return opened;
 }
+
+/** What has been opened lies outside the app, and takes nothing from it. */
+export const stayHere = () => undefined;

@@ -1,5 +1,5 @@
 import { showToast } from '@mirvela/core';
-import { leaveFor } from '@mirvela/core/src/device/leaveFor';
+import { leaveFor, stayHere } from '@mirvela/core/src/device/leaveFor';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage, isRefusal, parseError } from '@mirvela/data/src/errors/errors';
@@ -150,6 +150,8 @@ export function usePayment(
     if (!payer || isPaying.current) return;
     isPaying.current = true;
     setBusy(true);
+    // The bank's page of the payment before may be slow, and would take money for the same thing.
+    stayHere();
     // What kept it from being sent has been told.
     await send(payer, wish).catch(() => undefined);
     isPaying.current = false;

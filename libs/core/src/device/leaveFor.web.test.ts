@@ -1,0 +1,50 @@
+import { leaveFor, stayHere } from './leaveFor';
+
+/** Safari loads nothing while another site is on its way. */
+let loads = true;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  // This page can't be left.
+  jest.spyOn(console, 'error').mockImplementation(() => undefined);
+  jest.spyOn(HTMLImageElement.prototype, 'src', 'set').mockImplementation(function load(
+    this: HTMLImageElement,
+  ) {
+    this.dispatchEvent(new Event(loads ? 'load' : 'error'));
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+const leave = async () => {
+  const onReturn = jest.fn();
+  expect(await leaveFor('https://bank.example/pay', onReturn)).toBe(true);
+  return onReturn;
+};
+const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
+const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+
+test('a way that is broken off without a word ends after a while, and a slow site may still come', async () => {
+  const stop = jest.spyOn(window, 'stop').mockImplementation(() => undefined);
+  stayHere();
+  const onReturn = await leave();
+  pass(20);
+  expect(onReturn).not.toHaveBeenCalled();
+  pass(20);
+  comeBack();
+  expect(onReturn).toHaveBeenCalledTimes(1);
+  expect(stop).not.toHaveBeenCalled();
+  stayHere();
+  stayHere();
+  expect(stop).toHaveBeenCalledTimes(1);
+});
+
+test('Safari shows for how long a site is on its way', async () => {
+  loads = false;
+  const onReturn = await leave();
+  pass(90);
+  comeBack();
+  expect(onReturn).not.toHaveBeenCalled();
+  loads = true;
+  pass(1);
+  expect(onReturn).toHaveBeenCalledTimes(1);
+});
