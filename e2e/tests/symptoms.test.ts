@@ -146,6 +146,55 @@ test('a save keeps what another device logged for the day', async ({
   await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 6, 1] } });
 });
 
+for (const body of [{}, { homepage: {}, calendar: null }])
+  test(`an answer of ${JSON.stringify(body)} takes nothing off the screen or the day`, async ({
+    arrived,
+    comeBack,
+    gateway,
+    page,
+    signIn,
+  }) => {
+    const { access } = await signIn({ seed: 'cycle', now: NOW });
+    await gateway.post(access, SYMPTOMS, { [DAY]: { mood: [5], sleep_condition: [2] } });
+    await page.goto(`/add-symptoms/${DAY}`);
+    await choice(page, 'آرام').click();
+    await gateway.forget();
+    await gateway.script({ method: 'GET', path: HOME, body });
+    await comeBack('2025-12-22T12:02:00+03:30');
+    await expect.poll(() => gateway.requests('GET', HOME)).toHaveLength(1);
+    await gateway.script({ method: 'GET', path: HOME, body });
+    await submit(page).click();
+    await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 1], sleep_condition: [2] } });
+  });
+
+test('a day that she logs while no other is known takes nothing off them', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  // Days of this cycle are also known without a calendar.
+  const dayBefore = '2025-12-12';
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await gateway.post(access, SYMPTOMS, { [dayBefore]: { mood: [5] } });
+  let hasCalendar = false;
+  await page.route(`**${HOME}`, async (route) => {
+    const response = await route.fetch();
+    const { homepage, calendar } = await response.json();
+    await route.fulfill({ response, json: { homepage, calendar: hasCalendar ? calendar : null } });
+  });
+  await page.goto('/add-symptoms');
+  await choice(page, 'آرام').click();
+  hasCalendar = true;
+  await submit(page).click();
+  await page.getByText('ویرایش علائم امروز').click();
+  hasCalendar = false;
+  await page.getByRole('radio', { name: '21 آذر' }).click();
+  await choice(page, 'آرام').click();
+  await submit(page).click();
+  await arrived('POST', SYMPTOMS, { [dayBefore]: { mood: [5, 1] } });
+});
+
 test('what she takes back after a lost answer is taken back on the server', async ({
   arrived,
   gateway,

@@ -4,6 +4,12 @@ import type { DaySymptomRecord, HomeData } from './types';
 
 const NONE: DaySymptomRecord = {};
 
+/** Her data after an answer. Her calendar and the symptoms to choose from stay as they were known if it has none. */
+export const homeAfter = ({ homepage, calendar }: Partial<HomeData>, last?: HomeData): HomeData => ({
+  homepage: { pregnant: false, symptoms: last?.homepage.symptoms, ...(homepage ?? last?.homepage) },
+  calendar: calendar ?? last?.calendar ?? {},
+});
+
 /**
  * Upon what a day's record is changed: what the server has by now or, where its answer lists no days, what was known
  * last. A calendar may have none yet. Without one nothing is known, and a record that goes out whole would erase the day.

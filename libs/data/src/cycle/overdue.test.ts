@@ -90,6 +90,11 @@ test('what a payload of yesterday expected for today has not come', () => {
   });
 });
 
+test('a calendar that has not come is not an empty one', () => {
+  const given = { ...payload('2025-02-26'), calendar: {} };
+  expect(homeAsOf(given, '2025-03-04').calendar).toEqual({});
+});
+
 test('days are counted on the calendar, also across a change of the clocks', () => {
   const { cycleStatus } = arrivingAt('2025-03-31T00:20', payload('2025-03-29'), 'Europe/Berlin');
   expect(cycleStatus?.extendedCycle.days).toBe(2);

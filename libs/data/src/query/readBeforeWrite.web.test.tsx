@@ -16,7 +16,9 @@ const edit = (stored: object) => ({ ...stored, changed: true });
 const comment = { comment: 'a', questionId: 7 };
 const place = { callback: async () => {} };
 
-/** Each is tried twice. What makes a new thing goes out the first time, before there is anything to look for. */
+const ANSWERS = ['{"homepage":{}}', '{"homepage":{"symptoms":[]}}'];
+
+/** Each is tried with both answers. What makes a new thing goes out the first time, before there is anything to look for. */
 const WRITES: [name: string, hook: Write, variables: object, sent: number][] = [
   ['how a day felt', useUpdateSymptoms, { day: '2025-12-16', edit }, 0],
   ['which symptoms she is asked about', useSaveSymptomSettingMutation, { 1: false }, 0],
@@ -33,13 +35,14 @@ test.each(WRITES)(
     store.dispatch(updateAuth({ access: 'a' }));
     await FetchApi.initialize({ env: 'production' });
     const sent: unknown[] = [];
-    FetchApi.instance.defaults.adapter = async (config) => {
-      if (config.method !== 'get') sent.push(config.data);
-      return { data: '{"homepage":{}}', status: 200, statusText: '', headers: {}, config } as AxiosResponse;
-    };
     const { result } = renderHook(hook, { wrapper: QueryClientProvider });
-    for (const _try of [1, 2])
+    for (const data of ANSWERS) {
+      FetchApi.instance.defaults.adapter = async (config) => {
+        if (config.method !== 'get') sent.push(config.data);
+        return { data, status: 200, statusText: '', headers: {}, config } as AxiosResponse;
+      };
       await act(() => result.current.mutateAsync(variables as never).catch(() => undefined));
+    }
     expect(sent).toHaveLength(count);
   },
 );
