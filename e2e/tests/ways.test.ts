@@ -189,6 +189,26 @@ for (const [from, pressed, tab, back] of TO_A_TAB)
     await leave(page);
   });
 
+test('Back takes one step after two presses on a busy phone, on a tab and on the way back', async ({
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  await page.goto('/home');
+  await press(page, 'پروفایل');
+  await press(page, 'بارداری');
+  const pressed = [
+    page.getByRole('link', { name: loose('خرید از فروشگاه', { exact: false }) }),
+    button(page, 'بازگشت').last(),
+  ];
+  const elements = await Promise.all(pressed.map((item) => item.elementHandle()));
+  await page.evaluate((both) => {
+    for (const element of both) (element as HTMLElement).click();
+  }, elements);
+  await expect(page).toHaveURL(/\/home$/);
+  await leave(page);
+});
+
 test('a sheet that closes meanwhile leaves her on the way to the bank', async ({ page, signIn }) => {
   await page.route('https://bank.example/', async (route) => {
     await new Promise((answer) => setTimeout(answer, 1000));

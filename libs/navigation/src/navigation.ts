@@ -37,6 +37,15 @@ function inTurn(move: () => void) {
   else if (navigationRef.isReady()) move();
 }
 
+/** Opens one stack after the other. A browser hears of each when it has been drawn: other moves wait until then. */
+async function openEach(stacks: InitialState[]) {
+  for (const stack of stacks) {
+    navigationRef.resetRoot(stack as PartialState<NavigationState>);
+    await new Promise((drawn) => setTimeout(drawn));
+  }
+  resetting = undefined;
+}
+
 /**
  * Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. Back from a tab
  * leads to the one that was open before.
@@ -44,12 +53,9 @@ function inTurn(move: () => void) {
 export function goTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
   const [screen, inner] = target(name, params);
   inTurn(() => {
-    const way = isWeb && isTab(name) && wayToTab(navigationRef.getRootState(), name);
-    if (!way) return navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
-    // In one step a browser goes back for all that closes, and the tab takes the entry of the one beneath. For a new stack
-    // it stays where it is.
-    navigationRef.resetRoot(way[0]);
-    setTimeout(() => navigationRef.resetRoot(way[1] as PartialState<NavigationState>));
+    const way = isWeb && isTab(name) && wayToTab(navigationRef.getRootState(), { screen: name, params });
+    if (way) resetting = openEach(way);
+    else navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
   });
 }
 

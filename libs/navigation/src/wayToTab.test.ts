@@ -11,10 +11,10 @@ test.each([
   ['to the tab beneath', 'MainTab Profile Pregnancy', 'Home', undefined],
   ['from another tab', 'MainTab', 'ECommerce', undefined],
   ['without tabs', 'Profile Pregnancy', 'ECommerce', undefined],
-] as const)('the way to a tab %s', (_case, before, tab, way) => {
+] as const)('the way to a tab %s', (_case, before, screen, way) => {
   const routes = before.split(' ').map((name) => ({ name, ...(name === 'MainTab' && { state: HOME }) }));
+  const tab = { screen, params: { id: 1 } };
   const stacks = wayToTab({ routes, index: routes.length - 1 } as unknown as NavigationState, tab);
   expect(stacks?.map(namesOf)).toEqual(way);
-  const params = { screen: tab };
-  if (stacks) expect(stacks[1].routes.at(-1)).toEqual({ name: 'MainTab', state: HOME, params });
+  if (stacks) expect(stacks[1]?.routes.at(-1)).toEqual({ name: 'MainTab', state: HOME, params: tab });
 });

@@ -4,21 +4,22 @@ import { PAGES, type TabName } from './pages';
 const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 
 /**
- * The stacks on the way to a tab that takes the place of what lies over the tabs: first the screen in sight lies there
- * alone, then it gives way. There is no such way where no other tab lies beneath.
+ * Two stacks, one after the other, that lead a browser from a screen to another tab than the one beneath. From home,
+ * profile and pregnancy to the shop its entries become home and pregnancy, then home and shop: Back leads home. At once,
+ * the shop would take the entry of home.
  */
 export function wayToTab(
   stack: NavigationState | undefined,
-  tab: TabName,
-): [alone: NavigationState, opened: InitialState] | undefined {
+  tab: { screen: TabName; params?: object },
+): InitialState[] | undefined {
   const { routes = [] } = stack ?? {};
   const place = routes.findLastIndex(({ name }) => name === MAIN_TAB);
   const [tabs, top] = [routes[place], routes.at(-1)];
   if (!stack || !tabs || !top || tabs === top) return undefined;
-  if (findFocusedRoute({ routes: [tabs] })?.name === tab) return undefined;
+  if (findFocusedRoute({ routes: [tabs] })?.name === tab.screen) return undefined;
   const below = routes.slice(0, place);
   return [
     { ...stack, routes: [...below, tabs, top], index: place + 1 },
-    { routes: [...below, { ...tabs, params: { screen: tab } }] },
+    { routes: [...below, { ...tabs, params: tab }] },
   ];
 }
