@@ -55,24 +55,26 @@ test.describe('in a browser that never asks again for what got lost', () => {
     userAgent: 'Mozilla/5.0 (X11; Linux x86_64; rv:140.0) Gecko/20100101 Firefox/140.0',
   });
 
-  test('a fresh page opens the screen', async ({ gateway, page, signIn }) => {
+  test('a screen opens all the same, and home is beneath it', async ({ gateway, page, signIn }) => {
     await signIn({ seed: 'late', now: NOW });
     await page.goto('/home');
-    await gateway.script({ path: scriptOf('EditCalendar'), drop: 'after' });
-    const loaded = page.waitForEvent('load');
+    await gateway.script({ path: scriptOf('EditCalendar'), drop: 'after', times: 2 });
     await begin(page).click();
-    await loaded;
     await expect(firstDay(page)).toBeChecked();
     await page.goBack();
     await expect(begin(page)).toBeVisible();
   });
 
-  test('what she is writing outlives it', async ({ gateway, page, signIn, text }) => {
+  test('what she is writing outlives it', async ({ page, signIn, text }) => {
     await signIn();
     await page.goto('/chat/R104');
     const field = page.getByRole('textbox');
     await field.fill('یک سؤال دیگر');
-    await gateway.script({ path: scriptOf('Browser'), drop: 'after' });
+    // The server still has it, and the page gets none of it.
+    const code = `**${scriptOf('Browser')}`;
+    await page.route(code, (route) =>
+      route.request().resourceType() === 'script' ? route.abort() : route.continue(),
+    );
     const link = page.getByRole('link', { name: 'https://example.org/skin' });
     await link.click();
     await expect(text('این بخش باز نشد. اول نوشته‌ی خود را بفرستید یا ذخیره کنید.')).toBeVisible();
@@ -80,6 +82,7 @@ test.describe('in a browser that never asks again for what got lost', () => {
     await expect(field).toHaveValue('یک سؤال دیگر');
     await field.press('Enter');
     await expect(field).toHaveValue('');
+    await page.unroute(code);
     const loaded = page.waitForEvent('load');
     await link.click();
     await loaded;

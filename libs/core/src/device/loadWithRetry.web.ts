@@ -19,15 +19,22 @@ async function isGone(failure: unknown) {
   return answer.status === 404 || /^text\/html/.test(answer.headers.get('content-type') ?? '');
 }
 
-/** Chromium alone asks again for a file that it has once failed to get. Elsewhere that takes a fresh page. */
+/** Chromium asks again for what it has once failed to get. */
 const asksAgain = () => /Chrom(e|ium)\//.test(navigator.userAgent);
 
-/** Without the server a fresh page would be an empty one. */
-const isAnswered = () =>
-  fetch('/', { method: 'HEAD', cache: 'no-store' }).then(
-    ({ ok }) => ok,
+/**
+ * Safari keeps the failure of a file that a link has announced, until the page itself fetches it. The page goes along:
+ * without the server a fresh one would be empty.
+ */
+async function fetchAnnounced() {
+  const links = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]');
+  const files = ['/', ...[...links].map(({ href }) => href)];
+  const answers = files.map((file) => fetch(file).then((answer) => answer.blob()));
+  return Promise.all(answers).then(
+    () => true,
     () => false,
   );
+}
 
 /**
  * Loads a piece of the app's code, with retries: a weak connection loses some. Only one that stays away, or that the
@@ -40,7 +47,11 @@ export async function loadWithRetry<Piece>(load: () => Promise<Piece>): Promise<
     } catch (failure) {
       if (!(await network.isOnline())) await backOnline();
       else if (navigator.serviceWorker?.controller || (await isGone(failure))) throw failure;
-      else if (!asksAgain() && (await isAnswered())) throw new Error(`LostCode: ${failure}`);
+      else if (!asksAgain() && (await fetchAnnounced()))
+        return load().catch(() => {
+          // Firefox never asks again: that takes a fresh page.
+          throw new Error(`LostCode: ${failure}`);
+        });
       else await new Promise((resolve) => setTimeout(resolve, pause));
     }
   return load();
