@@ -3,6 +3,7 @@ import type { Sound, SoundListener } from './sound';
 
 const TICK = 100;
 const FAR = 1e7;
+const PROOF = 300;
 
 /** Makes a received sound playable: Safari plays nothing out of an address that holds it. */
 export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
@@ -13,6 +14,7 @@ export function openSound(source: string, { onTime, onHalt, onEnd, onFail }: Sou
   const audio = new Audio(source);
   // A browser tells the time four times a second: the thumb would limp.
   let clock: ReturnType<typeof setInterval> | undefined;
+  let failing: ReturnType<typeof setTimeout> | undefined;
   const tell = () => {
     if (Number.isFinite(audio.duration)) onTime(audio.currentTime, audio.duration);
   };
@@ -46,8 +48,13 @@ export function openSound(source: string, { onTime, onHalt, onEnd, onFail }: Sou
   };
   audio.onended = onEnd;
   audio.onerror = () => {
-    stopClock();
-    onFail();
+    const { currentTime } = audio;
+    failing = setTimeout(() => {
+      // Without a loudspeaker Firefox tells of a fault, and plays on.
+      if (audio.currentTime !== currentTime) return;
+      stopClock();
+      onFail();
+    }, PROOF);
   };
   return {
     play: () => void audio.play().catch(halt),
@@ -57,6 +64,7 @@ export function openSound(source: string, { onTime, onHalt, onEnd, onFail }: Sou
     },
     close() {
       stopClock();
+      clearTimeout(failing);
       audio.ondurationchange = audio.onseeked = audio.onplaying = audio.onpause = null;
       audio.onended = audio.onerror = null;
       audio.pause();
