@@ -44,8 +44,12 @@ test.describe('without a service worker', () => {
     await signIn();
     await gateway.script({ path: scriptOf('purify.es'), drop: 'after', times: 2 });
     await page.goto(`/product/${idOf('Product:12')}`);
-    await press(page, 'مناسب چه کسانی است؟');
-    await expect(text('پوست حساس')).toBeVisible();
+    const answer = text('پوست حساس');
+    // Firefox loads the page anew for it, and the question is closed again.
+    await expect(async () => {
+      if (!(await answer.isVisible())) await press(page, 'مناسب چه کسانی است؟');
+      await expect(answer).toBeVisible({ timeout: 3000 });
+    }).toPass();
   });
 });
 
