@@ -109,8 +109,10 @@ export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
     };
   }, [isJudging, failure]);
 
+  // The list of wallets is made anew also when a method is chosen.
   const isAsKept =
-    kept?.wish.wallets === wallets && kept.wish.discount?.discountCode === discount?.discountCode;
+    kept?.wish.wallets.join() === wallets.join() &&
+    kept.wish.discount?.discountCode === discount?.discountCode;
   return {
     data,
     /** Says what the amount has been worked out without, until she chooses anew. */
