@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, loose, NOW, press, test } from '../journey.ts';
-import { BANK, pay, WALLETS, wallet } from '../payment.ts';
+import { BANK, method, pay, WALLETS, wallet } from '../payment.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
 const RESERVATIONS = '/api/telehealth/v2/reservations/';
@@ -191,6 +191,8 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       await retry.click();
       await expect(pay(page)).toHaveAccessibleName(voucher.amount);
 
+      // A method without wallets changes nothing of what is told.
+      await method(page, 'پرداخت اقساطی').click();
       await page.route(/\/invoice.*discount_code/, (route) => route.fulfill({ status: 500 }));
       await page.reload();
       await expect(text('کد تخفیف داری؟')).toBeVisible();
@@ -375,6 +377,37 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(asked.slice(asked.indexOf(BANK)).filter((path) => /invoice|wallets/.test(path))).toEqual([]);
     });
   });
+
+test('an accepted payment of which the shop refuses to tell stands in the way of no other basket, and of its own for a day', async ({
+  clock,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(SEED);
+  await gateway.control('POST', 'basket', { 'Product:11': 1 });
+  const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
+  await PLACES.shop.open(page);
+  await page.route(/\/order-code\//, (route) => route.fulfill({ status: 403 }));
+  await page.route(`**${BANK}`, (route) => route.fulfill({ json: {} }), { times: 1 });
+  await pay(page).click();
+  await expect(accepted).toBeVisible();
+  await clock('2025-12-23T13:00:00+03:30');
+  await page.reload();
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+
+  await page.route(`**${BANK}`, async (route) => {
+    await route.fulfill({ response: await route.fetch(), json: {} });
+  });
+  await pay(page).click();
+  await expect(accepted).toBeVisible();
+  await gateway.control('POST', 'basket', { 'Product:11': 1 });
+  await page.reload();
+  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await expect(accepted).toBeHidden();
+});
 
 test('a free visit is booked once, though she has left or its answer was lost', async ({
   gateway,

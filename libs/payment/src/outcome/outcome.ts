@@ -93,8 +93,11 @@ async function findOut(payer: Payer, sent: SentOrder, attempt: Attempt): Promise
   }
   if (!isStillHere(payer)) return { order, outcome: 'unknown' };
   if (code) await conclude(payer, order, code);
-  else if (isGivenUp(order, outcome, FetchApi.now())) await forgetOrder(payer.account, order);
-  else askAgain(payer, order, outcome, attempt);
+  else if (isGivenUp(order, outcome, FetchApi.now())) {
+    // Nobody looks for it any more.
+    order.acceptedAt = undefined;
+    await forgetOrder(payer.account, order);
+  } else askAgain(payer, order, outcome, attempt);
   return spread({ order, outcome, failure });
 }
 

@@ -159,12 +159,17 @@ export function usePayment(
   }
 
   /** An accepted payment of this page whose end can't be read yet. */
-  const [sought, setSought] = useState<string>();
+  const [sought, setSought] = useState<Order>();
+  // Until the basket has come, it may have been the one that was paid for.
+  if (sought && !isOwn(sought)) setSought(undefined);
   const hear = useEffectEvent((answer: Answer) => {
-    const key = orderKey(answer.order);
-    if (isSought(answer) && isOwn(answer.order)) setSought(key);
+    const { order, outcome } = answer;
+    if (isSought(answer)) {
+      if (isOwn(order)) setSought(order);
+      return;
+    }
     // Once it is paid the page gives way.
-    if (key !== sought || answer.outcome !== 'unpaid') return;
+    if (!sought || orderKey(order) !== orderKey(sought) || outcome === 'paid') return;
     setSought(undefined);
     if (!isPaying.current) say(errorText('SERVER_ERROR'));
   });
