@@ -4,25 +4,25 @@ import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 /** Stands on a payment's page while an accepted payment is looked for. */
 export function Accepted() {
   const { t } = useLanguage(Namespace.Payment);
   const { tokens } = useTheme();
   return (
-    <View style={styles.block}>
-      <Spinner color={tokens.PRIMARY.REGULAR} />
+    <ScrollView contentContainerStyle={styles.block}>
+      <Spinner tight size={40} color={tokens.PRIMARY.REGULAR} />
       <Text role="alert" style={styles.text}>
         {t('ACCEPTED')}
       </Text>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
   block: {
-    flex: 1,
+    flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 24,
