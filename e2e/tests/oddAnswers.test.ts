@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test';
 import { button, expect, NOW, press, test } from '../journey.ts';
 
 test('an odd story or article costs its own place, and her cycle stays', async ({
@@ -40,3 +41,31 @@ test('what is no list is asked for again at her word', async ({ gateway, page, s
     await expect(text('تلاش مجدد')).toHaveCount(0);
   }
 });
+
+for (const [address, path, fields, submit] of [
+  ['/reminder-details/1', '/api/v2/period/non-oc-reminder/1/', ['متن یادآوری', 'نام دارو'], 'ذخیره'],
+  ['/address-detail/1', '/api/shop/v1/address/1/', ['پلاک', 'واحد'], 'ثبت آدرس'],
+] as const)
+  test(`a record that comes empty takes nothing off the form at ${address}`, async ({
+    gateway,
+    page,
+    signIn,
+  }) => {
+    await signIn({ seed: 'cycle', now: NOW });
+    await page.goto(address);
+    const [written, other] = fields.map((name) => page.getByRole('textbox', { name, exact: true }));
+    await written?.fill('77');
+    const kept = (await other?.inputValue()) ?? '';
+    expect(kept).not.toBe('');
+    await gateway.forget();
+    await gateway.script({ method: 'GET', path, body: {}, times: 2 });
+    await press(page, submit);
+    // Read for the save, and once more after its failure.
+    await expect.poll(() => gateway.requests('GET', path)).toHaveLength(2);
+    await expect(button(page, submit)).toBeEnabled();
+    await expect(written as Locator).toHaveValue('77');
+    await expect(other as Locator).toHaveValue(kept);
+    await press(page, submit);
+    await expect(page).not.toHaveURL(new RegExp(address));
+    expect(await gateway.requests('PUT')).toHaveLength(1);
+  });

@@ -24,12 +24,15 @@ const isPage = (body: unknown) =>
   Object.keys(body ?? {}).length > 0 &&
   isList((body as PagedList<unknown>).results);
 
-/** Anything but a list where a list is due, such as {}, is a failed reading. */
+/** Anything but what is due, such as {}, is a failed reading. */
 function checked<Body>(reply: Reply<Body>, isDue: (body: unknown) => boolean) {
-  if (!isDue(reply.data)) throw new TypeError('No list');
+  if (!isDue(reply.data)) throw new TypeError('Unexpected body');
   return reply;
 }
 export const checkedList = <Body>(reply: Reply<Body>) => checked(reply, isList);
+/** Null says that there is no such record any more. */
+export const checkedRecord = <Item extends { id: unknown }>(reply: Reply<Item>) =>
+  checked(reply, (body) => body == null || Boolean((body as Item).id));
 export const checkedPage = <Item>(reply: Reply<PageBody<Item>>) =>
   checked(reply, (body) => isList(body) || isPage(body));
 

@@ -2,6 +2,7 @@ import { useMutationState } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
+import { checkedRecord } from '../query/pages';
 import { fetchPath } from '../query/prefetch';
 import { readBeforeWrite } from '../query/readBeforeWrite';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -23,7 +24,7 @@ export function useReminder(enabled = true) {
 export function useReminderDetails(enabled: boolean, id: Id) {
   return useFetchApiQuery<PillReminder>({
     queryKey: keyOf(id),
-    queryFn: () => fetchPath(URLS.REMINDER_DETAILS(id)),
+    queryFn: async () => checkedRecord(await fetchPath<PillReminder>(URLS.REMINDER_DETAILS(id))),
     enabled,
   });
 }

@@ -1,6 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
+import { checkedRecord } from '../query/pages';
 import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { QueryKey, Reply } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -48,7 +49,8 @@ export const useAddressDetailQuery = (
 ) =>
   useFetchApiQuery<ShopAddress>({
     queryKey: keyOf(id),
-    queryFn: ({ queryKey: [path] }) => FetchApi.instance.get(path, { keepsNull: true }),
+    queryFn: async ({ queryKey: [path] }) =>
+      checkedRecord(await FetchApi.instance.get<ShopAddress>(path, { keepsNull: true })),
     enabled: enabled && String(id) !== '',
     onSuccess,
   });
