@@ -302,6 +302,19 @@ test('her code and her wallet stay in use one step back and on again, and pay fo
   await press(page, 'تأیید و ادامه');
   await expect(pay(page)).toHaveAccessibleName(/40,000/);
   await expect(wallet(page)).not.toBeChecked();
+
+  // Without a name nobody can tell whether it is the same doctor.
+  await page.route(/\/R\d+\/detail\/$/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), doctor_first_name: null } });
+  });
+  for (const step of ['one visit', 'the next one']) {
+    await page.goBack();
+    await press(page, 'تأیید و ادامه');
+    await expect(pay(page), step).toHaveAccessibleName(/40,000/);
+    await wallet(page).click();
+    await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  }
 });
 
 test('a visit that is paid elsewhere leads to the chat', async ({ comeBack, gateway, page, signIn }) => {

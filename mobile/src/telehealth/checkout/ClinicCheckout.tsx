@@ -41,10 +41,10 @@ function Checkout({ code }: { code: string }) {
   const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
   const reservation = useTelehealthReservationDetail(code);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
-  const doctor = reservation.data && `${firstName} ${lastName}`;
   const choices = usePaymentChoices({
-    order: doctor && orderKey({ kind: 'visit', id: code }),
-    doctor,
+    order: reservation.data && orderKey({ kind: 'visit', id: code }),
+    // Two without a name needn't be the same.
+    doctor: firstName && lastName && `${firstName} ${lastName}`,
   });
   const { discount, wallets: flags } = choices;
 
