@@ -370,6 +370,8 @@ test('a bank that comes late gives way to a payment that has begun since', async
       else setTimeout(pressAgain, 50);
     };
     const comeBack = () => {
+      // As a sheet does. Chromium calls that the end of the way, and the bank still comes.
+      history.replaceState(history.state, '');
       document.dispatchEvent(new Event('visibilitychange'));
       pressAgain();
     };

@@ -13,7 +13,10 @@ beforeEach(() => {
     this.dispatchEvent(new Event(loads ? 'load' : 'error'));
   });
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
 
 const leave = async () => {
   const onReturn = jest.fn();
@@ -36,6 +39,26 @@ test('a way that is broken off without a word ends after a while, and a slow sit
   stayHere();
   stayHere();
   expect(stop).toHaveBeenCalledTimes(1);
+});
+
+test('a way may seem broken off when a sheet has opened, and the site still comes', async () => {
+  const stop = jest.spyOn(window, 'stop').mockImplementation(() => undefined);
+  const navigation = Object.assign(window, { navigation: new EventTarget() }).navigation;
+  const onReturn = await leave();
+  navigation.dispatchEvent(new Event('navigateerror'));
+  expect(onReturn).toHaveBeenCalledTimes(1);
+  stayHere();
+  expect(stop).toHaveBeenCalledTimes(1);
+});
+
+test('beneath the other site nothing is taken for her return', async () => {
+  const sight = jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const onReturn = await leave();
+  pass(90);
+  expect(onReturn).not.toHaveBeenCalled();
+  sight.mockReturnValue('visible');
+  comeBack();
+  expect(onReturn).toHaveBeenCalledTimes(1);
 });
 
 test('Safari shows for how long a site is on its way', async () => {

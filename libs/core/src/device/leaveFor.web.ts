@@ -31,26 +31,29 @@ export async function leaveFor(address: string, onReturn: () => void): Promise<b
     waiting.abort();
     onReturn();
   };
-  const end = () => {
+  const comeBack = ({ persisted }: PageTransitionEvent) => {
+    if (!persisted) return;
     isExpected = false;
     back();
   };
-  window.addEventListener('pageshow', ({ persisted }) => persisted && end(), { signal });
-  // Firefox, and Safari before 26.2, don't tell of a way that is broken off.
+  window.addEventListener('pageshow', comeBack, { signal });
+  // Firefox, and Safari before 26.2, don't tell of a way that is broken off. Chromium also tells of one that goes on,
+  // when a sheet or a screen has opened meanwhile.
   const { navigation } = window as { navigation?: EventTarget };
-  navigation?.addEventListener('navigateerror', end, { signal });
+  navigation?.addEventListener('navigateerror', back, { signal });
 
   let isOnItsWay = false;
-  const look = (isLongEnough: boolean) =>
+  function look(isLongEnough: boolean) {
+    // Beneath the other site, or in another tab, she isn't back.
+    if (document.visibilityState === 'hidden') return;
     tryToLoad(
       () => (isLongEnough || isOnItsWay) && back(),
       () => {
         isOnItsWay = true;
       },
     );
-  document.addEventListener('visibilitychange', () => document.visibilityState === 'visible' && look(true), {
-    signal,
-  });
+  }
+  document.addEventListener('visibilitychange', () => look(true), { signal });
   let seconds = 0;
   const timer = setInterval(() => {
     seconds += 1;
