@@ -189,7 +189,7 @@ for (const [from, pressed, tab, back] of TO_A_TAB)
     await leave(page);
   });
 
-test('Back takes one step after two presses on a busy phone, on a tab and on the way back', async ({
+test('on a busy phone a press on the way back counts also right after one that leads to a tab', async ({
   page,
   signIn,
 }) => {
@@ -206,7 +206,6 @@ test('Back takes one step after two presses on a busy phone, on a tab and on the
     for (const element of both) (element as HTMLElement).click();
   }, elements);
   await expect(page).toHaveURL(/\/home$/);
-  await leave(page);
 });
 
 test('a sheet that closes meanwhile leaves her on the way to the bank', async ({ page, signIn }) => {
