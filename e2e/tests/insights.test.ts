@@ -182,10 +182,16 @@ test.describe('on the home screen of an iPhone', () => {
     await page.addInitScript(() => {
       const shared: string[] = [];
       let pressed = 0;
+      let isOpen = false;
       window.addEventListener('click', () => (pressed = performance.now()), true);
       const share = async ({ files = [] }: ShareData) => {
+        if (isOpen) throw new DOMException('One at a time', 'InvalidStateError');
         if (performance.now() - pressed > 1000) throw new DOMException('Too late', 'NotAllowedError');
         shared.push(...files.map(({ name, type }) => `${name} ${type}`));
+        isOpen = true;
+        await new Promise((closed) => window.addEventListener('closed', closed, { once: true }));
+        isOpen = false;
+        throw new DOMException('She has thought better of it', 'AbortError');
       };
       Object.assign(navigator, { canShare: () => true, share });
       Object.assign(window, { shared });
@@ -200,7 +206,15 @@ test.describe('on the home screen of an iPhone', () => {
     await expect(text('فایل آماده است.')).toBeVisible();
     expect(await shared()).toEqual([]);
     await button(page, 'ذخیره').click();
-    await expect.poll(shared).toEqual([expect.stringMatching(/^[^ ]+\.pdf application\/pdf$/)]);
+    const report = expect.stringMatching(/^[^ ]+\.pdf application\/pdf$/);
+    await expect.poll(shared).toEqual([report]);
+
+    // Another one that comes meanwhile waits, too.
+    await button(page, 'گزارش برای ارائه به پزشک').click();
+    await expect(text('فایل آماده است.')).toBeVisible();
+    await page.evaluate(() => window.dispatchEvent(new Event('closed')));
+    await button(page, 'ذخیره').click();
+    await expect.poll(shared).toEqual([report, report]);
     expect(saved).toEqual([]);
   });
 });

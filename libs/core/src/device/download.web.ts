@@ -14,8 +14,9 @@ async function handOver(file: File): Promise<boolean> {
     return await shareFile(file);
   } catch (failure) {
     const { name } = failure as Error;
-    // A browser lets a page share only shortly after a press. What came too late for one waits for the next.
-    if (name === 'NotAllowedError')
+    // A browser lets a page share only shortly after a press, and one file at a time. What it refuses
+    // for that waits for the next press.
+    if (name === 'NotAllowedError' || name === 'InvalidStateError')
       GlobalEvent.emit(GlobalEvents.FileReady, { save: () => handOver(file).catch(log) });
     // Else she has thought better of it.
     else if (name !== 'AbortError') throw failure;
