@@ -39,6 +39,9 @@ const UNPAYABLE = { response: { status: BROKEN } };
 const blamesChoices = (failure: unknown, isFirst: boolean) =>
   isJudgement(failure) || (isFirst && getErrorCode(failure) === BROKEN);
 
+/** What is left of her choices, and what had to go. */
+type Kept = { wish: Wish; leftOut: 'WALLET' | 'CODE' | 'BOTH' };
+
 /** What is left of her choices without the one that may be to blame, and at last without any. */
 const lighter = ({ wallets, discount }: Wish): Wish[] =>
   wallets.length && discount ? [{ wallets: [], discount }, { wallets }, { wallets: [] }] : [{ wallets: [] }];
@@ -63,7 +66,7 @@ export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
   const failure = isUnpayable || read.isError ? error.source : undefined;
 
   const [judged, setJudged] = useState<unknown>();
-  const [kept, setKept] = useState<{ wish: Wish; leftOut: 'WALLET' | 'CODE' | 'BOTH' }>();
+  const [kept, setKept] = useState<Kept>();
   const hasChosen = wallets.length > 0 || discount !== undefined;
   const isJudging = hasChosen && failure !== judged && blamesChoices(failure, isFirst);
 
@@ -80,30 +83,32 @@ export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
     }
   }
 
-  const judge = useEffectEvent(async (isCurrent: () => boolean) => {
+  const judge = useEffectEvent(async (isCurrent: () => boolean): Promise<Kept | undefined> => {
     for (const wish of lighter({ wallets, discount })) {
       const other = await failureOf(wish);
       if (blamesChoices(other, true)) continue;
-      if (other) return;
+      if (other) return undefined;
       // The server may have broken down by itself, and do so no more. What it says to the same choices by now counts.
       const isOver = !isJudgement(failure) && getErrorCode(await failureOf({ wallets, discount })) !== BROKEN;
-      if (!isCurrent()) return;
       if (isOver) {
-        await read.refetch();
-        return;
+        if (isCurrent()) await read.refetch();
+        return undefined;
       }
       const [hasWallets, hasCode] = [wish.wallets.length === wallets.length, wish.discount === discount];
-      setKept({ wish, leftOut: hasWallets ? 'CODE' : hasCode ? 'WALLET' : 'BOTH' });
-      choices.keepOnly(wish);
-      return;
+      return { wish, leftOut: hasWallets ? 'CODE' : hasCode ? 'WALLET' : 'BOTH' };
     }
+    return undefined;
+  });
+  const keep = useEffectEvent((what: Kept) => {
+    setKept(what);
+    choices.keepOnly(what.wish);
   });
   useEffect(() => {
     if (!isJudging) return;
     let isCurrent = true;
-    judge(() => isCurrent).finally(() => {
-      if (isCurrent) setJudged(failure);
-    });
+    judge(() => isCurrent)
+      .then((found) => isCurrent && found && keep(found))
+      .finally(() => isCurrent && setJudged(failure));
     return () => {
       isCurrent = false;
     };

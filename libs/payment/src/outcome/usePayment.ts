@@ -57,6 +57,8 @@ export function usePayment(
   usePageOf(isOwn);
 
   const [unclear, setUnclear] = useState<Answer>();
+  /** An accepted payment of this page whose end can't be read yet. */
+  const [sought, setSought] = useState<Order>();
   /** The page gives way to what came of it: nothing is asked for it any more. */
   const [isPaid, setPaid] = useState(false);
   function learn(answers: Answer[]) {
@@ -73,6 +75,8 @@ export function usePayment(
       ...gone.map((other) => ask(by, { kind, id: other, at: FetchApi.now() })),
     ]);
     learn(answers.flat());
+    // Until the basket had come, it might have been the one that was paid for.
+    setSought((order) => (order && isOwn(order) ? order : undefined));
   });
   // Until it is known what became of earlier payments, also of one that is still under way from a page that she has left.
   const [known, setKnown] = useState<string>();
@@ -158,10 +162,6 @@ export function usePayment(
     setBusy(false);
   }
 
-  /** An accepted payment of this page whose end can't be read yet. */
-  const [sought, setSought] = useState<Order>();
-  // Until the basket has come, it may have been the one that was paid for.
-  if (sought && !isOwn(sought)) setSought(undefined);
   const hear = useEffectEvent((answer: Answer) => {
     const { order, outcome } = answer;
     if (isSought(answer)) {
