@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, press, test } from '../journey.ts';
+import { button, expect, NOW, press, test } from '../journey.ts';
 import { scriptOf } from '../scripts.ts';
 import { idOf } from '../shop.ts';
 
@@ -69,7 +69,7 @@ test.describe('in a browser that never asks again for what got lost', () => {
     await expect(begin(page)).toBeVisible();
   });
 
-  test('what she is writing outlives it', async ({ page, signIn, text }) => {
+  test('what she is writing and sending outlives it', async ({ gateway, page, signIn, text }) => {
     await signIn();
     await page.goto('/chat/R104');
     const field = page.getByRole('textbox');
@@ -80,12 +80,23 @@ test.describe('in a browser that never asks again for what got lost', () => {
       route.request().resourceType() === 'script' ? route.abort() : route.continue(),
     );
     const link = page.getByRole('link', { name: 'https://example.org/skin' });
-    await link.click();
-    await expect(text('این بخش باز نشد. اول نوشته‌ی خود را بفرستید یا ذخیره کنید.')).toBeVisible();
-    await press(page, 'بازگشت');
+    const isHeld = async () => {
+      await link.click();
+      await expect(text('این بخش باز نشد. اول نوشته‌ی خود را بفرستید یا ذخیره کنید.')).toBeVisible();
+      await press(page, 'بازگشت');
+    };
+    await isHeld();
     await expect(field).toHaveValue('یک سؤال دیگر');
     await field.press('Enter');
     await expect(field).toHaveValue('');
+
+    await gateway.script({ path: '/api/chat/v4/files', method: 'POST', delay: 5000 });
+    const chooser = page.waitForEvent('filechooser');
+    await press(page, 'ارسال پیوست');
+    await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
+    await isHeld();
+    await expect(button(page, 'لغو ارسال یا دریافت')).toHaveCount(0);
+    await expect(page.getByText('a.pdf')).toBeVisible();
     await page.unroute(code);
     const loaded = page.waitForEvent('load');
     await link.click();

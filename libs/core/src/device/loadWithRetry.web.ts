@@ -19,12 +19,12 @@ async function isGone(failure: unknown) {
   return answer.status === 404 || /^text\/html/.test(answer.headers.get('content-type') ?? '');
 }
 
-/** Chromium asks again for what it has once failed to get. */
+/** Chromium alone asks the server again for a script that it has once failed to get. */
 const asksAgain = () => /Chrom(e|ium)\//.test(navigator.userAgent);
 
 /**
- * Safari keeps the failure of a file that a link has announced, until the page itself fetches it. The page goes along:
- * without the server a fresh one would be empty.
+ * Fetches all files that a link has announced, which has Safari forget that it failed to get one. Answers whether the
+ * server gave them and the page: without it a fresh page would be empty.
  */
 async function fetchAnnounced() {
   const links = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]');
@@ -37,8 +37,11 @@ async function fetchAnnounced() {
 }
 
 /**
- * Loads a piece of the app's code, with retries: a weak connection loses some. Only one that stays away, or that the
- * server no longer has, is missing. Where the service worker stands between, it has retried already.
+ * Loads a piece of the app's code. A weak connection loses some, and the browser decides what helps:
+ * - Chromium is asked again, with pauses between;
+ * - Safari is asked again once the page has fetched the announced files;
+ * - Firefox never gets it in this page. `LostCode` says that a fresh one will (`missingCode.ts`).
+ * What the server no longer has is missing, and so is what the service worker couldn't get: it has retried already.
  */
 export async function loadWithRetry<Piece>(load: () => Promise<Piece>): Promise<Piece> {
   for (const pause of BACKOFF)
@@ -49,7 +52,6 @@ export async function loadWithRetry<Piece>(load: () => Promise<Piece>): Promise<
       else if (navigator.serviceWorker?.controller || (await isGone(failure))) throw failure;
       else if (!asksAgain() && (await fetchAnnounced()))
         return load().catch(() => {
-          // Firefox never asks again: that takes a fresh page.
           throw new Error(`LostCode: ${failure}`);
         });
       else await new Promise((resolve) => setTimeout(resolve, pause));

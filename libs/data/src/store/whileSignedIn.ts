@@ -1,5 +1,10 @@
 import { store } from './store';
 
+let underWay = 0;
+
+/** Whether any such work is going on. */
+export const isAtWork = () => underWay > 0;
+
 /** Does something in her name, and tells the work to stop when she has signed out. */
 export async function whileSignedIn<Result>(stop: () => void, work: () => Promise<Result>): Promise<Result> {
   const look = () => {
@@ -7,9 +12,11 @@ export async function whileSignedIn<Result>(stop: () => void, work: () => Promis
   };
   const unsubscribe = store.subscribe(look);
   look();
+  underWay += 1;
   try {
     return await work();
   } finally {
+    underWay -= 1;
     unsubscribe();
   }
 }

@@ -1,6 +1,7 @@
 import { sessionStorage } from '@mirvela/core';
 import { isSending } from '@mirvela/data/src/query/client';
 import { isAnythingKept } from '@mirvela/data/src/store/memory';
+import { isAtWork } from '@mirvela/data/src/store/whileSignedIn';
 import { reportsSent } from '@mirvela/telemetry';
 import { HOME, nextStep } from './missingCode';
 
@@ -10,9 +11,12 @@ export function startAgain() {
   window.location.assign('/');
 }
 
-/** Whether a fresh page would take what she has written from her. */
+/** Whether a fresh page would take from her what she has written or is sending. */
 export const isWriting = () =>
-  isSending() || isAnythingKept() || [...document.querySelectorAll('textarea')].some(({ value }) => value);
+  isSending() ||
+  isAtWork() ||
+  isAnythingKept() ||
+  [...document.querySelectorAll('textarea')].some(({ value }) => value);
 
 /** Loads the app anew when that may mend the error, and tells whether it does. */
 export function recover(error: unknown): boolean {
