@@ -208,19 +208,28 @@ test('on a busy phone a press on the way back counts also right after one that l
   await expect(page).toHaveURL(/\/home$/);
 });
 
-test('a sheet that closes meanwhile leaves her on the way to the bank', async ({ page, signIn }) => {
-  await page.route('https://bank.example/', async (route) => {
-    await new Promise((answer) => setTimeout(answer, 1000));
-    await route.fulfill({ contentType: 'text/html', body: 'bank' });
+for (const [browser, tellsDownloads] of [
+  ['a browser', true],
+  ['an older one', false],
+] as const)
+  test(`a sheet that closes meanwhile leaves her on the way to the bank, in ${browser}`, async ({
+    page,
+    signIn,
+  }) => {
+    if (!tellsDownloads)
+      await page.addInitScript(() => Reflect.deleteProperty(NavigateEvent.prototype, 'downloadRequest'));
+    await page.route('https://bank.example/', async (route) => {
+      await new Promise((answer) => setTimeout(answer, 1000));
+      await route.fulfill({ contentType: 'text/html', body: 'bank' });
+    });
+    await signIn(SEED);
+    await page.goto('/home');
+    await press(page, 'PMS');
+    await expect(page.getByRole('dialog')).toBeVisible();
+    await page.evaluate(() => window.location.assign('https://bank.example/'));
+    await page.keyboard.press('Escape');
+    await expect(page).toHaveURL('https://bank.example/');
   });
-  await signIn(SEED);
-  await page.goto('/home');
-  await press(page, 'PMS');
-  await expect(page.getByRole('dialog')).toBeVisible();
-  await page.evaluate(() => window.location.assign('https://bank.example/'));
-  await page.keyboard.press('Escape');
-  await expect(page).toHaveURL('https://bank.example/');
-});
 
 for (const [what, link] of [
   ['a download', { href: '/icon-192.png', download: '' }],

@@ -126,8 +126,9 @@ export function trackEntries() {
   window.addEventListener('popstate', onPopState, true);
 
   navigation?.addEventListener('navigate', ({ destination, downloadRequest }) => {
-    // Neither a download nor a call takes her off the page.
-    if (destination.sameDocument || downloadRequest !== null || !isWebAddress(destination.url)) return;
+    // Neither a download nor a call takes her off the page. Older browsers don't say what is a download.
+    if (destination.sameDocument || typeof downloadRequest === 'string' || !isWebAddress(destination.url))
+      return;
     isUnloading = true;
     setTimeout(() => {
       isUnloading = false;
