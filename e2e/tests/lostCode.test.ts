@@ -1,10 +1,19 @@
 import type { Page } from '@playwright/test';
-import { button, expect, NOW, press, test } from '../journey.ts';
+import { button, expect, holdBack, NOW, press, test } from '../journey.ts';
 import { scriptOf } from '../scripts.ts';
 import { idOf } from '../shop.ts';
 
 const begin = (page: Page) => page.getByRole('button', { name: 'شروع پریود', exact: true });
 const firstDay = (page: Page) => page.getByRole('checkbox', { name: / 1 دی/ });
+
+/** The server still has it, and the page gets none of it. */
+const loseCode = async (page: Page, screen: string) => {
+  const code = `**${scriptOf(screen)}`;
+  await page.route(code, (route) =>
+    route.request().resourceType() === 'script' ? route.abort() : route.continue(),
+  );
+  return () => page.unroute(code);
+};
 
 /** Waits until the service worker stands between the page and its files. */
 const isGuarded = (page: Page) =>
@@ -74,11 +83,7 @@ test.describe('in a browser that never asks again for what got lost', () => {
     await page.goto('/chat/R104');
     const field = page.getByRole('textbox');
     await field.fill('یک سؤال دیگر');
-    // The server still has it, and the page gets none of it.
-    const code = `**${scriptOf('Browser')}`;
-    await page.route(code, (route) =>
-      route.request().resourceType() === 'script' ? route.abort() : route.continue(),
-    );
+    const find = await loseCode(page, 'Browser');
     const link = page.getByRole('link', { name: 'https://example.org/skin' });
     const isHeld = async () => {
       await link.click();
@@ -97,11 +102,34 @@ test.describe('in a browser that never asks again for what got lost', () => {
     await isHeld();
     await expect(button(page, 'لغو ارسال یا دریافت')).toHaveCount(0);
     await expect(page.getByText('a.pdf')).toBeVisible();
-    await page.unroute(code);
+    await find();
     const loaded = page.waitForEvent('load');
     await link.click();
     await loaded;
     await expect(page.getByRole('link', { name: 'example.org' })).toBeVisible();
+  });
+
+  test('a medicine that is deleted when she has left its form holds up no fresh page', async ({
+    page,
+    signIn,
+  }) => {
+    await signIn({ seed: 'cycle', now: NOW });
+    await page.goto('/profile');
+    await press(page, 'یادآورِ دارو');
+    await press(page, 'ویرایش قرص آهن');
+    await press(page, 'حذف');
+    const held = holdBack(page, /non-oc-reminder\/1\/$/);
+    await press(page, 'بله، مطمئنم');
+    const letGo = await held;
+    await page.goBack();
+    await expect(button(page, 'ویرایش قرص آهن')).toBeVisible();
+    letGo();
+    await expect(button(page, 'ویرایش قرص آهن')).toHaveCount(0);
+    await page.goBack();
+    await loseCode(page, 'EditProfile');
+    const loaded = page.waitForEvent('load');
+    await press(page, 'ویرایش اطلاعات');
+    await loaded;
   });
 });
 

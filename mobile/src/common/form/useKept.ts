@@ -13,10 +13,13 @@ function createEntry<Value>() {
   const apply = (event: Parameters<Rule<Value>>[1]) => {
     if (value !== undefined && !readers.size) value = rule(value, event);
   };
+  const close = () => apply(store.getState().auth.access ? 'leave' : 'lose');
   return {
     read: () => value,
     write(next?: Value) {
       value = next;
+      // An answer may come when the form has closed.
+      close();
       for (const changed of readers) changed();
     },
     follow(next: Rule<Value>) {
@@ -27,7 +30,7 @@ function createEntry<Value>() {
       readers.add(changed);
       return () => {
         readers.delete(changed);
-        apply(store.getState().auth.access ? 'leave' : 'lose');
+        close();
       };
     },
   };
