@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { act } from '../chat.ts';
-import { drag, expect, NOW, press, test } from '../journey.ts';
+import { drag, expect, holdBack, NOW, press, test } from '../journey.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
@@ -192,15 +192,19 @@ test('what she writes while a message is on its way is there when she comes back
   await page.goto('/my-reservations/');
   const visit = page.getByRole('link').nth(3);
   await visit.click();
-  await gateway.script({ path: POSTS, method: 'POST', delay: 2000 });
+  const held = holdBack(page, new RegExp(`${POSTS}$`));
   await field(page).fill('ممنونم');
   await field(page).press('Enter');
   await field(page).fill('راستی');
   await field(page).press('Enter');
+  const letGo = await held;
   await press(page, 'بازگشت');
   await expect(field(page)).toHaveCount(0);
   await visit.click();
+  // It still waits for the first one.
+  await field(page).press('Enter');
   await expect(field(page)).toHaveValue('راستی');
+  letGo();
   await expect(page.getByText('ممنونم', { exact: true })).toHaveCount(1);
   await field(page).press('Enter');
   await expect(page.getByText('راستی', { exact: true })).toHaveCount(1);

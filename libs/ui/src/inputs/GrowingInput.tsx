@@ -88,8 +88,7 @@ export function GrowingInput({
   const field = useRef<TextInput>(null);
   const [own] = useState(() => createPlace());
   const { read, subscribe, tell } = unsent ?? own;
-  // One text at a time. A field that holds its text also waits for what she has sent before she came back.
-  const isBusy = () => (holdsText ? Boolean(read()?.onItsWay) : read()?.onItsWay?.from === own);
+  const isBusy = () => Boolean(read()?.onItsWay);
   const sending = useSyncExternalStore(subscribe, isBusy);
   const latest = () => (holdsText && read()?.onItsWay?.text) || (read()?.text ?? '');
   const text = useSyncExternalStore(subscribe, latest);
@@ -103,15 +102,15 @@ export function GrowingInput({
     onChangeText?.(next);
   };
   const send = async () => {
-    const sent: Sent = { text: latest(), quoted: read()?.quoted, from: own };
+    const sent: Sent = { text: latest(), quoted: read()?.quoted };
     if (sent.text === '' || closed || isBusy()) return;
     tell({ type: 'sent', sent });
     try {
       await onSend(sent.text, sent);
-      tell({ type: 'arrived', sent });
+      tell({ type: 'arrived' });
     } catch {
       // Whoever sends has said why.
-      tell({ type: 'failed', sent });
+      tell({ type: 'failed' });
     }
   };
 

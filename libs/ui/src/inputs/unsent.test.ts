@@ -1,4 +1,4 @@
-import { nextUnsent, type Sent, type Unsent, type UnsentEvent } from './unsent';
+import { nextUnsent, type Unsent, type UnsentEvent } from './unsent';
 
 type Event = UnsentEvent<string>;
 const type = (text: string): Event => ({ type: 'typed', text });
@@ -7,36 +7,31 @@ const found: Event = { type: 'found' };
 const left: Event = { type: 'left' };
 
 const one = { text: 'one', quoted: 'Sara' };
-const two = { text: 'two' };
-const send = (sent: Sent<string> = one): Event => ({ type: 'sent', sent });
-const arrive = (sent: Sent<string> = one): Event => ({ type: 'arrived', sent });
-const fail = (sent: Sent<string> = one): Event => ({ type: 'failed', sent });
+const sent: Event = { type: 'sent', sent: one };
+const arrived: Event = { type: 'arrived' };
+const failed: Event = { type: 'failed' };
 
 const rows: [what: string, events: Event[], field: string, quoted?: string, onItsWay?: string][] = [
   ['she writes and leaves', [type('one'), quote('Sara'), left], 'one', 'Sara'],
   ['she chooses what to answer, and leaves', [quote('Sara'), left], ''],
 
-  ['a text is on its way', [type('one'), quote('Sara'), send()], '', undefined, 'one'],
-  ['it arrives', [send(), arrive()], ''],
-  ['it arrives when she has left', [send(), left, arrive()], ''],
-  ['it fails', [send(), fail()], 'one', 'Sara'],
-  ['it fails when she has left', [send(), left, fail()], 'one', 'Sara'],
-  ['it fails, and she deletes it', [send(), fail(), quote(), type('')], ''],
-  ['it fails again', [send(), fail(), send(), fail()], 'one', 'Sara'],
+  ['a text is on its way', [type('one'), quote('Sara'), sent], '', undefined, 'one'],
+  ['it arrives', [sent, arrived], ''],
+  ['it arrives when she has left', [sent, left, arrived], ''],
+  ['it fails', [sent, failed], 'one', 'Sara'],
+  ['it fails when she has left', [sent, left, failed], 'one', 'Sara'],
+  ['it fails, and she deletes it', [sent, failed, quote(), type('')], ''],
+  ['it fails again', [sent, failed, sent, failed], 'one', 'Sara'],
 
-  ['she writes on, and leaves', [send(), type('two'), left], 'two', undefined, 'one'],
-  ['she has written on when it arrives', [send(), type('two'), quote('Mina'), arrive()], 'two', 'Mina'],
-  ['she has written on when it fails', [send(), type('two'), fail()], 'one\ntwo', 'Sara'],
-  ['she answers another one when it fails', [send(), quote('Mina'), fail()], 'one', 'Mina'],
+  ['she writes on, and leaves', [sent, type('two'), left], 'two', undefined, 'one'],
+  ['she has written on when it arrives', [sent, type('two'), quote('Mina'), arrived], 'two', 'Mina'],
+  ['she has written on when it fails', [sent, type('two'), failed], 'one\ntwo', 'Sara'],
+  ['she answers another one when it fails', [sent, quote('Mina'), failed], 'one', 'Mina'],
 
-  ['a failed text is found', [send(), fail(), found], ''],
-  ['it is found when she has written on', [send(), fail(), type('one\ntwo'), left, found], 'two'],
-  ['it is found when she has changed it', [send(), fail(), type('one two'), found], 'one two', 'Sara'],
-  ['she answers another one by then', [send(), fail(), quote('Mina'), found], '', 'Mina'],
-
-  ['she has sent another one when it arrives', [send(), left, send(two), arrive()], '', undefined, 'two'],
-  ['she has sent another one when it fails', [send(), left, send(two), fail()], 'one', 'Sara', 'two'],
-  ['that one fails, too', [send(), left, send(two), fail(), fail(two)], 'two\none', 'Sara'],
+  ['a failed text is found', [sent, failed, found], ''],
+  ['it is found when she has written on', [sent, failed, type('one\ntwo'), left, found], 'two'],
+  ['it is found when she has changed it', [sent, failed, type('one two'), found], 'one two', 'Sara'],
+  ['she answers another one by then', [sent, failed, quote('Mina'), found], '', 'Mina'],
 ];
 for (const [what, events, field, quoted, onItsWay] of rows)
   test(what, () => {

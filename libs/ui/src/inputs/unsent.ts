@@ -1,8 +1,7 @@
-/** A text that she has sent, what it answers, and the field that it came from. */
+/** A text that she has sent, and what it answers. */
 export type Sent<Quoted = unknown> = {
   text: string;
   quoted?: Quoted;
-  from?: unknown;
   /** From who sends it: calls back if it turns up after all, and returns how to stop waiting for that. */
   whenFound?: (onFound: () => void) => () => void;
 };
@@ -12,6 +11,7 @@ export type Unsent<Quoted> = {
   /** In the field. */
   text: string;
   quoted?: Quoted;
+  /** One at a time, also when she has come back meanwhile. */
   onItsWay?: Sent<Quoted>;
   /** Stands on top of the text again. */
   failed?: Sent<Quoted>;
@@ -20,17 +20,15 @@ export type Unsent<Quoted> = {
 export type UnsentEvent<Quoted> =
   | { type: 'typed'; text: string }
   | { type: 'quoted'; quoted?: Quoted }
-  | { type: 'sent' | 'arrived' | 'failed'; sent: Sent<Quoted> }
-  | { type: 'found' | 'left' };
+  | { type: 'sent'; sent: Sent<Quoted> }
+  | { type: 'arrived' | 'failed' | 'found' | 'left' };
 
 /**
  * What is sent leaves the field. What fails is in it again, above what she has written since, and leaves it if it is
  * found where it was sent to. Whether she has left meanwhile makes no difference.
  */
 export function nextUnsent<Quoted>(now: Unsent<Quoted>, event: UnsentEvent<Quoted>): Unsent<Quoted> {
-  const { text, quoted, failed } = now;
-  // Of two that are on their way, this is the later one: she has come back before the first was answered.
-  const onItsWay = 'sent' in event && event.sent === now.onItsWay ? undefined : now.onItsWay;
+  const { text, quoted, onItsWay, failed } = now;
   switch (event.type) {
     case 'typed':
       return { ...now, text: event.text, failed: event.text ? failed : undefined };
@@ -39,10 +37,10 @@ export function nextUnsent<Quoted>(now: Unsent<Quoted>, event: UnsentEvent<Quote
     case 'sent':
       return { text: '', onItsWay: event.sent };
     case 'arrived':
-      return { ...now, onItsWay };
+      return { ...now, onItsWay: undefined };
     case 'failed': {
-      const both = [event.sent.text, text].filter(Boolean).join('\n');
-      return { ...now, text: both, quoted: quoted ?? event.sent.quoted, onItsWay, failed: event.sent };
+      const both = [onItsWay?.text, text].filter(Boolean).join('\n');
+      return { text: both, quoted: quoted ?? onItsWay?.quoted, failed: onItsWay };
     }
     case 'found': {
       const rest = { ...now, failed: undefined };
