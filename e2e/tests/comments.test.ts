@@ -192,7 +192,7 @@ test('a comment that is on its way when she goes back is published once', async 
   await signIn();
   await page.goto('/community-collection/14');
   const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
-  const write = async (text: string, answer: { delay: number; status?: number }) => {
+  const write = async (text: string, answer: object) => {
     await card.click();
     await expect(field(page)).toHaveValue('');
     await gateway.script({ path: CREATE, ...answer });
@@ -202,6 +202,8 @@ test('a comment that is on its way when she goes back is published once', async 
   };
   await write('سلام', { delay: 700 });
   await expect(card).toContainText(loose('1 پاسخ', { exact: false }));
+  await write('من هم', { delay: 700, drop: 'after' });
+  await expect(card).toContainText(loose('2 پاسخ', { exact: false }));
   // It has left the field. The next one is still there when she returns, and fails only then.
   await write('ممنون', { delay: 2500, status: 500 });
   await card.click();
@@ -211,9 +213,9 @@ test('a comment that is on its way when she goes back is published once', async 
   await expect(field(page)).toBeEditable();
   await expect(field(page)).toHaveValue('ممنون');
   await send(page).click();
-  await expect(rows(page)).toHaveCount(2);
+  await expect(rows(page)).toHaveCount(3);
   await expect(field(page)).toHaveValue('');
-  expect(await gateway.requests('POST', CREATE)).toHaveLength(3);
+  expect(await gateway.requests('POST', CREATE)).toHaveLength(4);
 });
 
 test('from a comment into its thread, where she replies', async ({

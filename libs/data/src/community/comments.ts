@@ -12,7 +12,7 @@ import { CommunityCommentSort } from './enums';
 import { createComment } from './findComment';
 import { COMMENTS, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
 import type { CommunityCommentItem, NewComment } from './types';
-import { useCountComment } from './useCountComment';
+import { COUNTING, useCountComment } from './useCountComment';
 
 type Comments = PagedList<CommunityCommentItem>;
 
@@ -69,7 +69,7 @@ export function useCreateCommentMutation(
     async onSuccess({ data, wasLost }, { questionId }) {
       await show(data);
       // What has been read since may count it already.
-      if (wasLost) cache.queryClient.invalidateQueries({ queryKey: [URLS.COMMUNITY_QUESTIONS] });
+      if (wasLost) cache.queryClient.invalidateQueries(COUNTING);
       else count(questionId);
       onSuccess?.(data);
     },

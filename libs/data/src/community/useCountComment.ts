@@ -1,11 +1,15 @@
 import type { PagedList } from '../query/pages';
+import type { QueryKey } from '../query/types';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CommunityCollectionPayload, CommunityQuestionCard } from './types';
 
 type Body = CommunityQuestionCard | CommunityCollectionPayload;
 
-/** The lists of questions, the collections and the questions' own pages. */
-const SHOWING = /^\/?v2\/community\/(questions|collection)/;
+/** Finds the lists of questions, the collections and the questions' own pages in the cache. */
+export const COUNTING = {
+  predicate: ({ queryKey }: { queryKey: QueryKey }) =>
+    /^\/?v2\/community\/(questions|collection)/.test(String(queryKey[0])),
+};
 
 /** Counts a new comment wherever its question shows. */
 export function useCountComment() {
@@ -16,8 +20,7 @@ export function useCountComment() {
       for (const question of questions)
         if (question.id === questionId) question.totalComments = (question.totalComments ?? 0) + 1;
     };
-    for (const { queryKey } of queryClient.getQueryCache().findAll()) {
-      if (!SHOWING.test(String(queryKey[0]))) continue;
+    for (const { queryKey } of queryClient.getQueryCache().findAll(COUNTING)) {
       setInfiniteQueryData<PagedList<CommunityQuestionCard>>(queryKey, (pages) => {
         for (const { data } of pages) count(data.results);
       });
