@@ -250,6 +250,22 @@ for (const [what, link] of [
     await expect(page).toHaveURL('about:blank');
   });
 
+test('back from the bank a closed sheet costs no press on Back', async ({ page, signIn }) => {
+  await page.route('https://bank.example/', (route) => route.fulfill({ status: 204 }));
+  await signIn(SEED);
+  await page.goto('/home');
+  await press(page, 'PMS');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.evaluate(() => {
+    window.location.assign('https://bank.example/');
+    window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  });
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL('about:blank');
+});
+
 test('what she has opened in a frame holds no screen up, in a browser without the Navigation API', async ({
   page,
   signIn,

@@ -125,16 +125,22 @@ export function trackEntries() {
   history.replaceState(history.state, '');
   window.addEventListener('popstate', onPopState, true);
 
+  let leaving: ReturnType<typeof setTimeout> | undefined;
+  const stay = () => {
+    clearTimeout(leaving);
+    isUnloading = false;
+    settleSoon();
+  };
   navigation?.addEventListener('navigate', ({ destination, downloadRequest }) => {
     // Neither a download nor a call takes her off the page. Older browsers don't say what is a download.
     if (destination.sameDocument || typeof downloadRequest === 'string' || !isWebAddress(destination.url))
       return;
     isUnloading = true;
-    setTimeout(() => {
-      isUnloading = false;
-      settleSoon();
-    }, LEAVING);
+    clearTimeout(leaving);
+    leaving = setTimeout(stay, LEAVING);
   });
+  // Back has brought the page out of the browser's memory.
+  window.addEventListener('pageshow', ({ persisted }) => persisted && stay());
   const press = () => {
     if (!isPressed) settleSoon();
     isPressed = true;
