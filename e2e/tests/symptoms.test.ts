@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, inBothThemes, NOW, test } from '../journey.ts';
+import { expect, inBothThemes, NOW, press, test } from '../journey.ts';
 
 const HOME = '/api/v2/period/';
 const SYMPTOMS = `${HOME}symptom/`;
@@ -193,6 +193,25 @@ test('a day that she logs while no other is known takes nothing off them', async
   await choice(page, 'آرام').click();
   await submit(page).click();
   await arrived('POST', SYMPTOMS, { [dayBefore]: { mood: [5, 1] } });
+});
+
+test('who has no calendar yet logs how her days felt', async ({ arrived, page, signIn }) => {
+  await signIn({ seed: 'new', now: NOW });
+  await page.route(`**${HOME}`, async (route) => {
+    const response = await route.fetch();
+    const { homepage } = await response.json();
+    await route.fulfill({ response, json: { homepage, calendar: null } });
+  });
+  await open(page);
+  await choice(page, 'آرام').click();
+  await submit(page).click();
+  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [1] } });
+  await dayOfAzar(page).click();
+  await press(page, 'ویرایش علائم');
+  await expect(choice(page, 'آرام')).toBeChecked();
+  await choice(page, 'خوب').click();
+  await submit(page).click();
+  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [1], sleep_condition: [1] } });
 });
 
 test('what she takes back after a lost answer is taken back on the server', async ({

@@ -12,11 +12,13 @@ export const homeAfter = ({ homepage, calendar }: Partial<HomeData>, last?: Home
 
 /**
  * Upon what a day's record is changed: what the server has by now or, where its answer lists no days, what was known
- * last. A calendar may have none yet. Without one nothing is known, and a record that goes out whole would erase the day.
+ * last. A calendar may have none yet, and who has no calendar yet gets all the rest, time after time. Otherwise nothing is
+ * known without one, and a record that goes out whole would erase the day.
  */
 export function homeToEdit(answer?: Partial<HomeData>, last?: Partial<HomeData>) {
   const home = [answer, last].find((known) => known?.calendar?.yearly) ?? answer;
-  if (!home?.calendar) throw new Error(errorText('SERVER_ERROR'));
+  const hasNoneYet = answer?.homepage && last;
+  if (!home?.calendar && !hasNoneYet) throw new Error(errorText('SERVER_ERROR'));
   return home;
 }
 

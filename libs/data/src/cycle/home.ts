@@ -28,6 +28,8 @@ export function useHomeQuery(enabled = true, silent = false) {
       const reply = await fetchPath<Partial<HomeData>>(URLS.HOME);
       return { ...reply, data: homeAsOf(homeAfter(reply.data, getQueryData<HomeData>(KEY))) };
     },
+    // Whether she has a calendar must not be forgotten while no screen shows it: a save asks for it.
+    cacheTime: Number.POSITIVE_INFINITY,
     enabled,
     silent,
   });
