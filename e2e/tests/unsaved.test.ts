@@ -232,6 +232,32 @@ test('days that are refused when she has left are still ticked', async ({
   await expect(button(page, 'ثبت')).toBeDisabled();
 });
 
+test('a period that was refused is not the one that begins a month later', async ({
+  comeBack,
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn({ seed: 'late', now: NOW });
+  await page.goto('/home');
+  await press(page, 'شروع پریود');
+  await day(page, '2 دی').click();
+  await gateway.script({ method: 'POST', path: HOME, status: 400 });
+  await press(page, 'ثبت');
+  await expect(page.getByRole('status')).not.toBeEmpty();
+  await page.goBack();
+  await press(page, 'شروع پریود');
+  await expect(day(page, '1 دی')).toBeChecked();
+  await expect(day(page, '2 دی')).not.toBeChecked();
+  await page.goBack();
+
+  await comeBack('2026-01-21T12:00:00+03:30');
+  await openLink(page, '/edit-calendar/true');
+  await expect(day(page, '1 بهمن')).toBeChecked();
+  await press(page, 'ماه قبل');
+  await expect(day(page, '1 دی')).not.toBeChecked();
+});
+
 test('what had arrived though its answer was lost is no change any more', async ({
   arrived,
   gateway,

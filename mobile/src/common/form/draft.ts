@@ -17,10 +17,8 @@ type Event<Fields> =
   | { type: 'fail' }
   /** The server turns out to have what it didn't answer. */
   | { type: 'arrive' }
-  | { type: 'open' }
-  | { type: 'leave' }
-  /** Her session has ended, and takes the form away. */
-  | { type: 'lose' };
+  /** She opens it, leaves it, or loses it with her session: on which day, if each day has a form of its own. */
+  | { type: 'open' | 'leave' | 'lose'; day?: string };
 
 /**
  * What comes of each event: an answer that is lost after she has gone back leads from sending over left to unsaved. An
@@ -30,7 +28,15 @@ const NEXT: Record<Stage, Partial<Record<Event<object>['type'], Stage | 'forgott
   writing: { change: 'writing', send: 'sending', save: 'saved', leave: 'forgotten', lose: 'unsaved' },
   sending: { change: 'sending', save: 'saved', fail: 'unsaved', leave: 'left', lose: 'left' },
   left: { change: 'sending', save: 'forgotten', fail: 'unsaved', open: 'sending' },
-  unsaved: { change: 'unsaved', send: 'sending', save: 'saved', open: 'unsaved', arrive: 'forgotten' },
+  unsaved: {
+    change: 'unsaved',
+    send: 'sending',
+    save: 'saved',
+    leave: 'unsaved',
+    lose: 'unsaved',
+    open: 'unsaved',
+    arrive: 'forgotten',
+  },
   saved: { change: 'writing', leave: 'forgotten', lose: 'forgotten', open: 'forgotten' },
 };
 
@@ -43,6 +49,8 @@ export type Draft<Fields> = {
   held: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN };
   /** Where the hook that makes a new record notes what it has tried: all saves of a draft make one record. */
   tries?: object;
+  /** On which she left it, if each day has a form of its own. */
+  day?: string;
 };
 
 /** The server may have the change or not. It is no value's equal, so the next save sends the field, whatever it says. */
@@ -89,7 +97,11 @@ export function after<Fields extends object>(
     }
     case 'save':
       return { ...draft, stage, held: { ...held, ...event.sent } };
+    case 'leave':
+    case 'lose':
+      return { ...draft, stage, day: event.day };
     case 'open':
+      if (stage === 'unsaved' && event.day !== draft.day) return undefined;
       // What the server has is read anew.
       return { ...draft, stage, held: stage === 'unsaved' ? {} : held };
     default:

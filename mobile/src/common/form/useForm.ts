@@ -1,3 +1,4 @@
+import { Date, isoOf } from '@mirvela/date';
 import { useWhenUncovered } from '@mirvela/ui/src/overlay/layers';
 import { useEffect, useEffectEvent } from 'react';
 import { after, BLANK, type Draft, isSame, unsavedOf } from './draft';
@@ -11,6 +12,8 @@ type Options<Fields, Tries> = {
   stored: Fields;
   /** What the form begins with, if it proposes something. */
   initial?: Draft<Fields>;
+  /** What it proposes counts from today: each day has a form of its own. */
+  isOfToday?: boolean;
   /** Closes the form when all is saved. */
   close: () => void;
   /** It stands in a sheet, which closes over whatever is in front. */
@@ -28,6 +31,7 @@ export function useForm<Fields extends object, Tries extends object = object>({
   name,
   stored,
   initial = BLANK,
+  isOfToday = false,
   close,
   isSheet = false,
   isStored,
@@ -35,7 +39,8 @@ export function useForm<Fields extends object, Tries extends object = object>({
   const settle = (latest: Draft<Fields>, type: 'open' | 'leave' | 'lose') => {
     const values = { ...stored, ...latest.changes };
     const hasAll = isStored?.(values, latest.tries as Tries) ?? isSame(values, stored);
-    return after(latest, { type: hasAll && latest.stage === 'unsaved' ? 'arrive' : type });
+    if (hasAll && latest.stage === 'unsaved') return after(latest, { type: 'arrive' });
+    return after(latest, { type, day: isOfToday ? isoOf(Date()) : undefined });
   };
   const [draft, setDraft] = useKept(name, initial, settle);
   const { changes, stage } = draft;
