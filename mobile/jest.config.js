@@ -28,6 +28,8 @@ function project(platform, setup, skip) {
 }
 
 module.exports = {
+  // The whole app starts in some of them, which takes its time on a busy machine.
+  testTimeout: 20_000,
   projects: [
     project('web', '<rootDir>/tests/setup.web.ts', '\\.native\\.test\\.'),
     project('android', '<rootDir>/tests/setup.native.ts', '\\.web\\.test\\.|/gateway/'),

@@ -4,9 +4,10 @@ import { chromium } from './chromium.mjs';
 import { install, ROOT, run } from './tools.mjs';
 
 await install();
+const browser = await chromium();
 // Another version's build, measured by the same bench, is named from outside.
 const site = process.env.SITE ?? (await buildWeb('production'));
-const env = { SITE: site, TEST_SITE: await buildWeb('test'), CHROMIUM: chromium() };
+const env = { SITE: site, TEST_SITE: await buildWeb('test'), CHROMIUM: browser };
 process.exit(
   await run(process.execPath, ['--import', 'tsx', 'bench/main.ts', ...process.argv.slice(2)], {
     cwd: join(ROOT, 'e2e'),

@@ -1,28 +1,61 @@
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
-import { delimiter, join } from 'node:path';
+import { existsSync, readFileSync } from 'node:fs';
+import { homedir } from 'node:os';
+import { delimiter, join, resolve } from 'node:path';
+import { bin, run } from './tools.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const MAC_FOLDERS = ['/Applications', join(homedir(), 'Applications')];
+const MAC_NAMES = ['Google Chrome', 'Chromium'];
 
-const find = () =>
-  process.env.CHROMIUM ??
-  (process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap((folder) => NAMES.map((name) => join(folder, name)))
-    .find(existsSync);
+const places = () => [
+  ...(process.env.PATH ?? '').split(delimiter).flatMap((folder) => NAMES.map((name) => join(folder, name))),
+  ...MAC_FOLDERS.flatMap((folder) =>
+    MAC_NAMES.map((name) => join(folder, `${name}.app/Contents/MacOS`, name)),
+  ),
+  '/opt/google/chrome/chrome',
+];
 
-/** The browser for journeys. On Debian, as root, it is installed when it is missing. */
-export function chromium() {
-  const known = find();
+/** Ubuntu's file may only name the snap to install, and a snap saves downloads where no journey finds them. */
+function works(browser) {
+  if (!existsSync(browser)) return false;
+  const { status, stdout } = spawnSync(browser, ['--version'], { encoding: 'utf8', timeout: 20_000 });
+  return status === 0 && !/\bsnap\b/.test(stdout);
+}
+
+const isRootOnDebian = () =>
+  process.getuid?.() === 0 &&
+  existsSync('/etc/os-release') &&
+  /^ID=debian$/m.test(readFileSync('/etc/os-release', 'utf8'));
+
+function fail(message) {
+  console.error(message);
+  process.exit(1);
+}
+
+/** The browser for journeys: the system's, or else one that is installed. Needs the packages. */
+export async function chromium() {
+  if (process.env.CHROMIUM) {
+    const named = resolve(process.env.CHROMIUM);
+    return works(named) ? named : fail(`CHROMIUM names no browser that journeys can use: ${named}`);
+  }
+  const known = places().find(works);
   if (known) return known;
-  if (existsSync('/etc/debian_version') && process.getuid?.() === 0) {
+  if (isRootOnDebian()) {
     console.log('Installing Chromium …');
     const apt = (...args) => spawnSync('apt-get', args, { stdio: ['ignore', 'ignore', 'inherit'] });
     apt('update');
     apt('install', '-y', '--no-install-recommends', 'chromium');
+    const installed = places().find(works);
+    if (installed) return installed;
   }
-  const installed = find();
-  if (installed) return installed;
-  console.error('Browser journeys need Chromium: install it, or put its address into CHROMIUM.');
-  process.exit(1);
+  // Playwright keeps one in the developer's home, which needs no root.
+  const own = (await import('@playwright/test')).chromium.executablePath();
+  if (!works(own)) await run(bin('playwright'), ['install', '--no-shell', 'chromium']);
+  if (works(own)) return own;
+  return fail(
+    existsSync(own)
+      ? 'Chromium does not start. "sudo npx playwright install-deps chromium" installs the libraries that it may lack.'
+      : 'Browser journeys need Chrome or Chromium: install one, or put its address into CHROMIUM.',
+  );
 }

@@ -8,7 +8,7 @@ import { bin, install, ROOT, run } from './tools.mjs';
 
 /** Runs the browser journeys on the "test" build and answers how many passed and failed. */
 export async function journeys(args = []) {
-  const browser = chromium();
+  const browser = await chromium();
   const folder = mkdtempSync(join(tmpdir(), 'e2e-'));
   const report = join(folder, 'report.json');
   try {

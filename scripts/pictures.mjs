@@ -23,7 +23,7 @@ const ICONS = {
   NotificationIcon: { 'phones/notification.png': 96 },
 };
 
-const browser = await chromium.launch({ executablePath: browserPath() });
+const browser = await chromium.launch({ executablePath: await browserPath() });
 
 /** Every other picture states its largest size on a screen, and is rendered at twice that. */
 async function render(name, file, width) {

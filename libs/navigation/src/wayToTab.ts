@@ -5,8 +5,11 @@ const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 
 /**
  * Two stacks, one after the other, that lead a browser from a screen to another tab than the one beneath. From home,
- * profile and pregnancy to the shop its entries become home and pregnancy, then home and shop: Back leads home. At once,
- * the shop would take the entry of home.
+ * profile and pregnancy to the shop its entries become home and pregnancy, then home and shop: Back leads home.
+ *
+ * React Navigation compares each stack with the one before. For a shorter one it goes back in the browser; one without
+ * the `key` of the last takes the place of the open entry. No single stack does both: the shop would take the entry of
+ * home, or leave that of the profile beneath it.
  */
 export function wayToTab(
   stack: NavigationState | undefined,

@@ -1,3 +1,4 @@
+import type { PickedLocation } from '../map/Picker';
 import { bodyOf, EMPTY_FORM, errorsOf, formOf, pickedChanges } from './addressForm';
 
 const REQUIRED = 'این فیلد الزامی است';
@@ -49,6 +50,11 @@ test('a point names the city, or the county where there is none, and its coordin
   });
   const body = bodyOf({ ...sound, ...changes, landmark: 'کنار پارک' });
   expect(body).toMatchObject({ latitude: '35.721901', longitude: '50.9', landmark: 'کنار پارک' });
+});
+
+test('a point of which the map says nothing leaves texts, which the form draws and checks', () => {
+  const changes = pickedChanges({ lat: 35.7, lng: 50.9 } as PickedLocation);
+  expect(changes).toMatchObject({ province: '', city: '', fullAddress: '' });
 });
 
 test('a form has the fields of a record alone, and an empty one is a text', () => {

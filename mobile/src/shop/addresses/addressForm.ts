@@ -47,7 +47,14 @@ export function errorsOf(form: AddressForm, tehran: string): Partial<Record<Fiel
 }
 
 /** What a point on the map says of an address. It replaces the street that she typed. */
-export const pickedChanges = ({ state, city, county, formattedAddress, lat, lng }: PickedLocation) => ({
+export const pickedChanges = ({
+  state = '',
+  city = '',
+  county = '',
+  formattedAddress = '',
+  lat,
+  lng,
+}: PickedLocation) => ({
   province: state,
   city: city || county,
   latitude: String(lat),
