@@ -195,13 +195,37 @@ test('a day that she logs while no other is known takes nothing off them', async
   await arrived('POST', SYMPTOMS, { [dayBefore]: { mood: [5, 1] } });
 });
 
-test('who has no calendar yet logs how her days felt', async ({ arrived, page, signIn }) => {
-  await signIn({ seed: 'new', now: NOW });
-  await page.route(`**${HOME}`, async (route) => {
+const leaveOutCalendar = (page: Page) =>
+  page.route(`**${HOME}`, async (route) => {
     const response = await route.fetch();
     const { homepage } = await response.json();
     await route.fulfill({ response, json: { homepage, calendar: null } });
   });
+
+test('while her calendar is missing, a day before this cycle keeps its record', async ({
+  arrived,
+  gateway,
+  page,
+  signIn,
+}) => {
+  const { access } = await signIn({ seed: 'cycle', now: NOW });
+  await gateway.post(access, SYMPTOMS, { [DAY]: { mood: [5] } });
+  await leaveOutCalendar(page);
+  await page.goto(`/add-symptoms/${DAY}`);
+  await choice(page, 'آرام').click();
+  await submit(page).click();
+  const { body } = await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 1] } });
+  await page.getByText('ثبت علائم امروز').click();
+  await page.getByRole('radio', { name: '21 آذر' }).click();
+  await choice(page, 'آرام').click();
+  await submit(page).click();
+  await expect(page.getByRole('status')).not.toBeEmpty();
+  await arrived('POST', SYMPTOMS, body);
+});
+
+test('who has no calendar yet logs how her days felt', async ({ arrived, page, signIn }) => {
+  await signIn({ seed: 'new', now: NOW });
+  await leaveOutCalendar(page);
   await open(page);
   await choice(page, 'آرام').click();
   await submit(page).click();

@@ -41,13 +41,7 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStart
     initial: isStartPeriod ? startedPeriod(saved, facts) : BLANK,
   }));
   // While she is pregnant, a sheet asks before it saves.
-  const form = useForm<Ticks>({
-    ...opened,
-    isOfToday: isStartPeriod,
-    stored,
-    close,
-    isSheet: home.homepage.pregnant,
-  });
+  const form = useForm<Ticks>({ ...opened, stored, close, isSheet: home.homepage.pregnant });
   // A tap shows at once, and the months follow.
   const changes = useDeferredValue(form.changes);
   const ticked = tickedDays({ ...stored, ...changes });

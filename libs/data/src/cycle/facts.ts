@@ -12,13 +12,15 @@ export const homeAfter = ({ homepage, calendar }: Partial<HomeData>, last?: Home
 
 /**
  * Upon what a day's record is changed: what the server has by now or, where its answer lists no days, what was known
- * last. A calendar may have none yet, and who has no calendar yet gets all the rest, time after time. Otherwise nothing is
- * known without one, and a record that goes out whole would erase the day.
+ * last. A calendar may have none yet. Without one only the days of her current cycle are known, and a record that goes
+ * out whole would erase any other. Who has no cycle may have no calendar yet: she gets all the rest, time after time.
  */
-export function homeToEdit(answer?: Partial<HomeData>, last?: Partial<HomeData>) {
+export function homeToEdit(day: Date, answer?: Partial<HomeData>, last?: Partial<HomeData>) {
   const home = [answer, last].find((known) => known?.calendar?.yearly) ?? answer;
-  const hasNoneYet = answer?.homepage && last;
-  if (!home?.calendar && !hasNoneYet) throw new Error(errorText('SERVER_ERROR'));
+  const isKnown = answer?.homepage?.lastCycle?.cycleEnd
+    ? factsOf(answer, day).type
+    : answer?.homepage && last;
+  if (!home?.calendar && !isKnown) throw new Error(errorText('SERVER_ERROR'));
   return home;
 }
 

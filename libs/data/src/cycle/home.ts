@@ -85,7 +85,7 @@ export function useUpdateSymptoms(onSuccess?: (reply: Reply<unknown>) => void) {
         if (Number(getErrorCode(failure)) >= 500) return undefined;
         throw failure;
       });
-      const home = homeToEdit(answer, getQueryData<HomeData>(KEY));
+      const home = homeToEdit(Date(day), answer, getQueryData<HomeData>(KEY));
       const record = edit(factsOf(home, Date(day)).symptoms);
       return { record, reply: await FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, { [day]: record }) };
     },
@@ -107,12 +107,14 @@ export function useCalendarSymptoms() {
     setSymptoms(dayKey: string, symptoms: DaySymptomRecord) {
       const hasDays = getQueryData<HomeData>(KEY)?.calendar.yearly !== undefined;
       setQueryData<HomeData>(KEY, ({ homepage, calendar }) => {
+        const dayOfCycle = homepage.lastCycle?.dates?.[dayKey];
+        if (dayOfCycle) dayOfCycle.symptoms = symptoms;
+        // A calendar of this day alone would say that no other holds anything.
+        if (dayOfCycle && !calendar.yearly) return;
         calendar.yearly ??= {};
         const day = calendar.yearly[dayKey];
         if (day) day.symptoms = symptoms;
         else calendar.yearly[dayKey] = { type: CyclePhase.Regular, symptoms };
-        const dayOfCycle = homepage.lastCycle?.dates?.[dayKey];
-        if (dayOfCycle) dayOfCycle.symptoms = symptoms;
       });
       // A fetch in flight may be older than the record, and would take it off the day again. And where no day was known,
       // the others would now seem to hold nothing.

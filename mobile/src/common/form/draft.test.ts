@@ -23,9 +23,6 @@ const EVENTS: Record<string, Event> = {
   open: { type: 'open' },
   leave: { type: 'leave' },
   lose: { type: 'lose' },
-  leaveToday: { type: 'leave', day: '2025-12-22' },
-  openToday: { type: 'open', day: '2025-12-22' },
-  openTomorrow: { type: 'open', day: '2025-12-23' },
 };
 const run = (events: string) =>
   events
@@ -58,15 +55,6 @@ test.each<[string, string, Draft<Fields>['stage'] | undefined, Fields]>([
   ['it is saved after she has gone back', 'name send leave save', undefined, {}],
   ['she is back before the answer', 'name send leave open', 'sending', NAME],
   ['and then it is saved', 'name send leave open save', 'saved', {}],
-
-  [
-    'it is refused, and she opens it again on that day',
-    'name send fail leaveToday openToday',
-    'unsaved',
-    NAME,
-  ],
-  ['the next day has a form of its own', 'name send fail leaveToday openTomorrow', undefined, {}],
-  ['it is still on its way when the next day begins', 'name send leaveToday openTomorrow', 'sending', NAME],
 ])('%s: %s', (_, events, stage, unsaved) => {
   const draft = run(events);
   expect(draft?.stage).toBe(stage);

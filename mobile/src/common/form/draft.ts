@@ -17,8 +17,10 @@ type Event<Fields> =
   | { type: 'fail' }
   /** The server turns out to have what it didn't answer. */
   | { type: 'arrive' }
-  /** She opens it, leaves it, or loses it with her session: on which day, if each day has a form of its own. */
-  | { type: 'open' | 'leave' | 'lose'; day?: string };
+  | { type: 'open' }
+  | { type: 'leave' }
+  /** Her session has ended, and takes the form away. */
+  | { type: 'lose' };
 
 /**
  * What comes of each event: an answer that is lost after she has gone back leads from sending over left to unsaved. An
@@ -28,15 +30,7 @@ const NEXT: Record<Stage, Partial<Record<Event<object>['type'], Stage | 'forgott
   writing: { change: 'writing', send: 'sending', save: 'saved', leave: 'forgotten', lose: 'unsaved' },
   sending: { change: 'sending', save: 'saved', fail: 'unsaved', leave: 'left', lose: 'left' },
   left: { change: 'sending', save: 'forgotten', fail: 'unsaved', open: 'sending' },
-  unsaved: {
-    change: 'unsaved',
-    send: 'sending',
-    save: 'saved',
-    leave: 'unsaved',
-    lose: 'unsaved',
-    open: 'unsaved',
-    arrive: 'forgotten',
-  },
+  unsaved: { change: 'unsaved', send: 'sending', save: 'saved', open: 'unsaved', arrive: 'forgotten' },
   saved: { change: 'writing', leave: 'forgotten', lose: 'forgotten', open: 'forgotten' },
 };
 
@@ -49,7 +43,7 @@ export type Draft<Fields> = {
   held: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN };
   /** Where the hook that makes a new record notes what it has tried: all saves of a draft make one record. */
   tries?: object;
-  /** On which she left it, if each day has a form of its own. */
+  /** From which it counts, if it proposes something for that day: on another one the form begins anew. */
   day?: string;
 };
 
@@ -97,11 +91,7 @@ export function after<Fields extends object>(
     }
     case 'save':
       return { ...draft, stage, held: { ...held, ...event.sent } };
-    case 'leave':
-    case 'lose':
-      return { ...draft, stage, day: event.day };
     case 'open':
-      if (stage === 'unsaved' && event.day !== draft.day) return undefined;
       // What the server has is read anew.
       return { ...draft, stage, held: stage === 'unsaved' ? {} : held };
     default:

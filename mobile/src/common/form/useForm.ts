@@ -1,4 +1,3 @@
-import { Date, isoOf } from '@mirvela/date';
 import { useWhenUncovered } from '@mirvela/ui/src/overlay/layers';
 import { useEffect, useEffectEvent } from 'react';
 import { after, BLANK, type Draft, isSame, unsavedOf } from './draft';
@@ -12,8 +11,6 @@ type Options<Fields, Tries> = {
   stored: Fields;
   /** What the form begins with, if it proposes something. */
   initial?: Draft<Fields>;
-  /** What it proposes counts from today: each day has a form of its own. */
-  isOfToday?: boolean;
   /** Closes the form when all is saved. */
   close: () => void;
   /** It stands in a sheet, which closes over whatever is in front. */
@@ -31,16 +28,15 @@ export function useForm<Fields extends object, Tries extends object = object>({
   name,
   stored,
   initial = BLANK,
-  isOfToday = false,
   close,
   isSheet = false,
   isStored,
 }: Options<Fields, Tries>) {
   const settle = (latest: Draft<Fields>, type: 'open' | 'leave' | 'lose') => {
+    if (latest.stage === 'unsaved' && latest.day !== initial.day) return undefined;
     const values = { ...stored, ...latest.changes };
     const hasAll = isStored?.(values, latest.tries as Tries) ?? isSame(values, stored);
-    if (hasAll && latest.stage === 'unsaved') return after(latest, { type: 'arrive' });
-    return after(latest, { type, day: isOfToday ? isoOf(Date()) : undefined });
+    return after(latest, { type: hasAll && latest.stage === 'unsaved' ? 'arrive' : type });
   };
   const [draft, setDraft] = useKept(name, initial, settle);
   const { changes, stage } = draft;
