@@ -88,7 +88,7 @@ async function speed(bench: Bench, start: Start): Promise<Figure[]> {
   return figures;
 }
 
-/** The first of them still compiles the scripts, for Chromium to keep a copy. */
+/** At her first two openings Chromium compiles the scripts, and keeps a copy for all later ones. */
 async function laterStart(bench: Bench, start: Start): Promise<Figure> {
   let page = await visit(bench, start);
   const times: number[] = [];
