@@ -400,6 +400,33 @@ test('without a connection the app still opens and says what is wrong', async ({
   await expect.poll(() => tabLabels(page)).toEqual(ALL);
 });
 
+test('a later visit loads the big script once, and names it ahead where Chromium keeps a compiled copy', async ({
+  page,
+  signIn,
+}) => {
+  await signIn();
+  const first = await page.goto('/');
+  const script = await page.locator('script[type=module]').getAttribute('src');
+  await expect.poll(() => page.evaluate(() => Boolean(navigator.serviceWorker.controller))).toBe(true);
+  await page.evaluate(
+    (src) => navigator.serviceWorker.controller?.postMessage([src]),
+    new URL(script ?? '', page.url()).href,
+  );
+  await expect.poll(() => page.evaluate(async () => Boolean(await caches.match('/')))).toBe(true);
+
+  const { link, ...others } = (await page.reload())?.headers() ?? {};
+  const isChromium = await page.evaluate(() => 'userAgentData' in navigator);
+  expect(link).toBe(isChromium ? `<${script}>; rel=preload; as=script; crossorigin` : undefined);
+  expect(others['content-security-policy']).toBe(first?.headers()['content-security-policy']);
+  await expect(page.getByTestId('dial')).toBeVisible();
+  const loaded = () => performance.getEntriesByType('resource').map(({ name }) => new URL(name).pathname);
+  expect((await page.evaluate(loaded)).filter((path) => path === script)).toHaveLength(1);
+
+  // A new release's script has yet to come.
+  await page.evaluate(async (src) => (await caches.open('files')).delete(src), script ?? '');
+  expect((await page.reload())?.headers().link).toBeUndefined();
+});
+
 test('a tab that the operators take away under her finger gives way to the first', async ({
   gateway,
   page,

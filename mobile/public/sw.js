@@ -42,9 +42,10 @@ async function fetchWithRetry(request) {
   }
 }
 
+const isHtml = ({ headers }) => /^text\/html/.test(headers.get('content-type') ?? '');
+
 /** Some hosts answer with the page in place of a file that they no longer have. */
-const isGone = ({ status, headers, url }) =>
-  status === 404 || (/^text\/html/.test(headers.get('content-type') ?? '') && !url.endsWith('.html'));
+const isGone = (response) => response.status === 404 || (isHtml(response) && !response.url.endsWith('.html'));
 
 async function builtFile(event) {
   const kept = await caches.match(event.request);
@@ -57,6 +58,21 @@ async function builtFile(event) {
 }
 
 /**
+ * The app's page when its script is kept, and else nothing. In Chromium it names that script ahead: it is then read from
+ * its compiled copy, where a module is compiled anew at every start. Firefox would load it twice.
+ */
+async function readyPage(response) {
+  if (!response.ok || !isHtml(response)) return;
+  const html = await response.clone().text();
+  const [, script] = html.match(/<script type="module"[^>]* src="([^"]+)"/) ?? [];
+  if (!script || !(await caches.match(script))) return;
+  if (!self.navigator.userAgentData) return response;
+  const headers = new Headers(response.headers);
+  headers.append('link', `<${script}>; rel=preload; as=script; crossorigin`);
+  return new Response(html, { headers });
+}
+
+/**
  * The page itself is asked for anew each time, so that a new version comes with the next opening. Where the connection
  * is lost or hardly moves, the last version opens.
  */
@@ -64,7 +80,9 @@ async function page(event) {
   const kept = await caches.match('/');
   if (!kept) return fetch(event.request);
   const late = pause(PATIENCE).then(() => kept);
-  const fresh = fetch(event.request).then((response) => (response.status < 500 ? response : kept));
+  const fresh = fetch(event.request).then(async (response) =>
+    response.status < 500 ? ((await readyPage(response)) ?? response) : kept,
+  );
   return Promise.race([fresh, late]).catch(() => kept);
 }
 
@@ -73,10 +91,8 @@ async function page(event) {
  * that one would stay empty, while the last one still opens.
  */
 async function keepPage() {
-  const response = await fetch('/');
-  const [, script] = (await response.clone().text()).match(/<script type="module"[^>]* src="([^"]+)"/) ?? [];
-  if (response.ok && script && (await caches.match(script)))
-    await (await caches.open(PAGE)).put('/', response);
+  const page = await readyPage(await fetch('/'));
+  if (page) await (await caches.open(PAGE)).put('/', page);
 }
 
 /** What a page has loaded before the worker was there. The browser still holds it, so this costs little. */
