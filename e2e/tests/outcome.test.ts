@@ -260,6 +260,30 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
     });
 
+    test('an accepted payment that was never taken keeps PAY closed for five minutes, and no longer', async ({
+      clock,
+      gateway,
+      page,
+      text,
+    }) => {
+      await open(page);
+      await page.route(`**${BANK}`, (route) => route.fulfill({ json: {} }), { times: 1 });
+      await payByWallet(page);
+      const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
+      await expect(accepted).toBeVisible();
+      await clock('2025-12-22T12:04:50+03:30');
+      await page.reload();
+      await expect(accepted).toBeVisible();
+      await expect(pay(page)).toBeDisabled();
+      expect(await message(page).textContent()).toBe('');
+      await clock('2025-12-22T12:05:10+03:30');
+      await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /, { timeout: 20_000 });
+      await expect(accepted).toBeHidden();
+      await pay(page).click();
+      await expect(text(PAID)).toBeVisible();
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
     test('a payment that settles after a long while at the bank, and after her return, is found', async ({
       clock,
       gateway,
