@@ -433,6 +433,34 @@ test('an accepted payment of which the shop refuses to tell stands in the way of
   await expect(accepted).toBeHidden();
 });
 
+test('who books a visit again while its payment may still arrive comes back to it', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  const { open, result } = PLACES.clinic;
+  await open(page);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await page.route(RECORD, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), payment_success_date: null } });
+  });
+  await gateway.script({ method: 'POST', path: BANK, drop: 'after' });
+  await pay(page).click();
+  await expect(message(page)).toContainText('اینترنت شما ضعیف است');
+  const booked = page.url();
+  await open(page);
+  expect(page.url()).toBe(booked);
+  await page.unroute(RECORD);
+  await expect(page).toHaveURL(result);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  // Now it is another one.
+  await open(page);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+});
+
 test('a free visit is booked once, though she has left or its answer was lost', async ({
   gateway,
   page,

@@ -1,4 +1,5 @@
 import type { SentOrder } from '@mirvela/data/src/payment/outcome';
+import type { BookedVisit } from './kept';
 
 /**
  * What is known of an order that was sent. "accepted": the server has taken the payment without a bank, and its record
@@ -51,4 +52,16 @@ export function nextAfter(answers: Answer[], now: number, id?: string): 'send' |
   const isOpen = ({ order, outcome }: Answer) =>
     order.id === id ? outcome !== 'unpaid' : outcome === 'unknown' && now - order.at < DAY;
   return answers.some(isOpen) ? 'fail' : 'send';
+}
+
+/**
+ * The visit that she is booking again although its payment may still arrive: another one would be paid for as well. Its
+ * own can be paid for only once.
+ */
+export function bookedAgain(booked: BookedVisit[], visitType: string, answers: Answer[], now: number) {
+  const isUnderWay = ({ order: { kind, id, at, acceptedAt = at } }: Answer, code: string) =>
+    kind === 'visit' && id === code && now - acceptedAt < SETTLING;
+  return booked.find(
+    (visit) => visit.visitType === visitType && answers.some((answer) => isUnderWay(answer, visit.code)),
+  )?.code;
 }

@@ -6,8 +6,9 @@ import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/tele
 import { useInFront } from '@mirvela/navigation';
 import { useRef } from 'react';
 import { type Payer, usePayer } from './account';
+import { keepBooked, readBooked } from './kept';
 import { ask, askAll, sendOnce, takeBack, whyNot } from './outcome';
-import { nextAfter } from './rules';
+import { bookedAgain, nextAfter } from './rules';
 import { showFound, usePageOf } from './tell';
 
 type Booked = Reply<CreatedReservation>;
@@ -22,8 +23,13 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
   const next = nextAfter(answers, FetchApi.now());
   if (next === 'stop') throw told();
   if (next === 'fail') throw whyNot(answers) ?? told();
+  const booked = await readBooked(payer.account);
+  const underWay = bookedAgain(booked, order.id, answers, FetchApi.now());
+  if (underWay) return { data: { code: underWay }, status: 200, statusText: '', headers: {} };
   try {
     const reply = await sendOnce(payer, order, post);
+    const { session, code } = reply.data;
+    if (!session) await keepBooked(payer.account, { code: String(code), visitType: order.id });
     await takeBack(payer, order);
     return reply;
   } catch (failure) {
