@@ -459,6 +459,12 @@ test('who books a visit again while its payment may still arrive comes back to i
   // Now it is another one.
   await open(page);
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+  // Nothing leads back to one that is gone.
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/bank\//);
+  await page.route(RECORD, (route) => route.fulfill({ status: 404 }));
+  await open(page);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(3);
 });
 
 test('a free visit is booked once, though she has left or its answer was lost', async ({

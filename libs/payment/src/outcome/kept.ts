@@ -23,19 +23,11 @@ export type KeptChoices = Purchase & {
   voucher?: UserVoucher;
 };
 
-export type BookedVisit = {
-  code: string;
-  /** The id of what she chose on the doctor's page. */
-  visitType: string;
-};
-
 type Kept = {
   /** Sent, and not known to be paid or given up. */
   sent: SentOrder[];
   /** The latest first. */
   choices: KeptChoices[];
-  /** Visits that had to be paid for when they were booked, the latest first. */
-  booked: BookedVisit[];
 };
 
 export const orderKey = ({ kind, id }: Order) => `${kind} ${id}`;
@@ -43,14 +35,12 @@ export const orderKey = ({ kind, id }: Order) => `${kind} ${id}`;
 /** Who uses the device after her gets nothing of hers. */
 const keyOf = (account: string) => `PAYMENTS:${account}` as const;
 
-const listOf = (value: unknown) => (Array.isArray(value) ? value : []);
-
 function parse(text?: string | null): Kept {
   try {
-    const { sent, choices, booked } = JSON.parse(text ?? '{}');
-    return { sent: listOf(sent), choices: listOf(choices), booked: listOf(booked) };
+    const { sent, choices } = JSON.parse(text ?? '{}');
+    return { sent: Array.isArray(sent) ? sent : [], choices: Array.isArray(choices) ? choices : [] };
   } catch {
-    return { sent: [], choices: [], booked: [] };
+    return { sent: [], choices: [] };
   }
 }
 
@@ -109,7 +99,7 @@ export function forgetOrder(account: string, order: Order) {
   });
 }
 
-/** Orders whose choices are kept, and visits whose type is. */
+/** Orders whose choices are kept. */
 const MOST = 5;
 
 export async function readChoices(account: string) {
@@ -127,11 +117,3 @@ export const leaveChoices = (account: string, order: string, at: number) =>
   change(account, ({ choices }) => ({
     choices: choices.map((item) => (item.order === order ? { ...item, at } : item)),
   }));
-
-export async function readBooked(account: string) {
-  await writes;
-  return (await readKept(account)).booked;
-}
-
-export const keepBooked = (account: string, visit: BookedVisit) =>
-  change(account, ({ booked }) => ({ booked: [visit, ...booked].slice(0, MOST) }));

@@ -1,4 +1,5 @@
-import { bookedAgain, isGivenUp, isSought, nextAfter, type Outcome, pauseAfter, whileUnpaid } from './rules';
+import type { SentOrder } from '@mirvela/data/src/payment/outcome';
+import { isGivenUp, isSought, isUnderWay, nextAfter, type Outcome, pauseAfter, whileUnpaid } from './rules';
 
 test.each<[Outcome, number, number, number | undefined]>([
   ['unpaid', 1, 1, 2],
@@ -81,17 +82,13 @@ test.each<[string, [id: string, outcome: Outcome, hours: number][], string]>([
   expect(nextAfter(answers, now, 'R1')).toBe(expected);
 });
 
-test.each<[string, string, number, string | undefined]>([
-  ['the same visit, while its payment may still arrive', '31', 4, 'R1'],
-  ['the same visit, later on', '31', 5, undefined],
-  ['another visit', '32', 1, undefined],
-  ['one that she has booked and never paid for', '33', 1, undefined],
-])('who books %s comes back to it or not', (_case, visitType, minutes, expected) => {
-  const booked = [
-    { code: 'R3', visitType: '33' },
-    { code: 'R2', visitType: '31' },
-    { code: 'R1', visitType: '31' },
-  ];
-  const answers = [{ order: { kind: 'visit', id: 'R1', at: 0 } as const, outcome: 'unpaid' as const }];
-  expect(bookedAgain(booked, visitType, answers, minutes * 60_000)).toBe(expected);
+test.each<[string, Partial<SentOrder>, Outcome, number, boolean]>([
+  ['was sent just now', {}, 'unpaid', 4, true],
+  ['was sent a while ago', {}, 'unpaid', 5, false],
+  ['was accepted just now', { acceptedAt: 60_000 }, 'accepted', 5, true],
+  ['nobody will be told of', {}, 'withheld', 1, false],
+  ["is a basket's", { kind: 'basket' }, 'unpaid', 1, false],
+])('a payment that %s may still arrive for a visit, or not', (_case, sent, outcome, minutes, expected) => {
+  const order = { kind: 'visit', id: 'R1', at: 0, ...sent } as const;
+  expect(isUnderWay({ order, outcome }, minutes * 60_000)).toBe(expected);
 });

@@ -1,5 +1,4 @@
 import type { SentOrder } from '@mirvela/data/src/payment/outcome';
-import type { BookedVisit } from './kept';
 
 /**
  * What is known of an order that was sent. "accepted": the server has taken the payment without a bank, and its record
@@ -54,14 +53,6 @@ export function nextAfter(answers: Answer[], now: number, id?: string): 'send' |
   return answers.some(isOpen) ? 'fail' : 'send';
 }
 
-/**
- * The visit that she is booking again although its payment may still arrive: another one would be paid for as well. Its
- * own can be paid for only once.
- */
-export function bookedAgain(booked: BookedVisit[], visitType: string, answers: Answer[], now: number) {
-  const isUnderWay = ({ order: { kind, id, at, acceptedAt = at } }: Answer, code: string) =>
-    kind === 'visit' && id === code && now - acceptedAt < SETTLING;
-  return booked.find(
-    (visit) => visit.visitType === visitType && answers.some((answer) => isUnderWay(answer, visit.code)),
-  )?.code;
-}
+/** Whether a visit's payment may still arrive. Who books the visit again would pay for another one as well. */
+export const isUnderWay = ({ order: { kind, at, acceptedAt = at }, outcome }: Answer, now: number) =>
+  kind === 'visit' && outcome !== 'withheld' && now - acceptedAt < SETTLING;

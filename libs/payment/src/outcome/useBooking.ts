@@ -1,20 +1,28 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { isRefusal } from '@mirvela/data/src/errors/errors';
-import type { SentOrder } from '@mirvela/data/src/payment/outcome';
+import { readVisitType, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { Reply } from '@mirvela/data/src/query/types';
 import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
 import { useInFront } from '@mirvela/navigation';
 import { useRef } from 'react';
 import { type Payer, usePayer } from './account';
-import { keepBooked, readBooked } from './kept';
-import { ask, askAll, sendOnce, takeBack, whyNot } from './outcome';
-import { bookedAgain, nextAfter } from './rules';
+import { type Answer, ask, askAll, sendOnce, takeBack, whyNot } from './outcome';
+import { isUnderWay, nextAfter } from './rules';
 import { showFound, usePageOf } from './tell';
 
 type Booked = Reply<CreatedReservation>;
 
 /** She has been told all there is to tell: an error without words shows none. */
 const told = () => new Error();
+
+/** The visit that she is booking again while its payment may still arrive. It can be paid for only once. */
+async function findUnderWay(answers: Answer[], visitType: string) {
+  for (const answer of answers.filter((item) => isUnderWay(item, FetchApi.now()))) {
+    const { id } = answer.order;
+    if (String(await readVisitType(id)) === visitType) return id;
+  }
+  return undefined;
+}
 
 /** Books once: a visit that is free needs no payment, and would be hers twice. */
 async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Booked>) {
@@ -23,13 +31,10 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
   const next = nextAfter(answers, FetchApi.now());
   if (next === 'stop') throw told();
   if (next === 'fail') throw whyNot(answers) ?? told();
-  const booked = await readBooked(payer.account);
-  const underWay = bookedAgain(booked, order.id, answers, FetchApi.now());
+  const underWay = await findUnderWay(answers, order.id);
   if (underWay) return { data: { code: underWay }, status: 200, statusText: '', headers: {} };
   try {
     const reply = await sendOnce(payer, order, post);
-    const { session, code } = reply.data;
-    if (!session) await keepBooked(payer.account, { code: String(code), visitType: order.id });
     await takeBack(payer, order);
     return reply;
   } catch (failure) {
