@@ -260,6 +260,30 @@ for (const [place, { open, result, link, voucher }] of Object.entries(PLACES))
       expect(await gateway.requests('POST', BANK)).toHaveLength(1);
     });
 
+    test('an accepted payment that was never taken keeps PAY closed for five minutes, and no longer', async ({
+      clock,
+      gateway,
+      page,
+      text,
+    }) => {
+      await open(page);
+      await page.route(`**${BANK}`, (route) => route.fulfill({ json: {} }), { times: 1 });
+      await payByWallet(page);
+      const accepted = text('پرداخت شما پذیرفته شده و در حال پیگیری است.', { exact: false });
+      await expect(accepted).toBeVisible();
+      await clock('2025-12-22T12:04:50+03:30');
+      await page.reload();
+      await expect(accepted).toBeVisible();
+      await expect(pay(page)).toBeDisabled();
+      expect(await message(page).textContent()).toBe('');
+      await clock('2025-12-22T12:05:10+03:30');
+      await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /, { timeout: 20_000 });
+      await expect(accepted).toBeHidden();
+      await pay(page).click();
+      await expect(text(PAID)).toBeVisible();
+      expect(await gateway.requests('POST', BANK)).toHaveLength(1);
+    });
+
     test('a payment that settles after a long while at the bank, and after her return, is found', async ({
       clock,
       gateway,
@@ -407,6 +431,40 @@ test('an accepted payment of which the shop refuses to tell stands in the way of
   await page.reload();
   await expect(pay(page)).toHaveAccessibleName(/40,000/);
   await expect(accepted).toBeHidden();
+});
+
+test('who books a visit again while its payment may still arrive comes back to it', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  const { open, result } = PLACES.clinic;
+  await open(page);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await page.route(RECORD, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: { ...(await response.json()), payment_success_date: null } });
+  });
+  await gateway.script({ method: 'POST', path: BANK, drop: 'after' });
+  await pay(page).click();
+  await expect(message(page)).toContainText('اینترنت شما ضعیف است');
+  const booked = page.url();
+  await open(page);
+  expect(page.url()).toBe(booked);
+  await page.unroute(RECORD);
+  await expect(page).toHaveURL(result);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+  // Now it is another one.
+  await open(page);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+  // Nothing leads back to one that is gone.
+  await pay(page).click();
+  await expect(page).toHaveURL(/\/bank\//);
+  await page.route(RECORD, (route) => route.fulfill({ status: 404 }));
+  await open(page);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(3);
 });
 
 test('a free visit is booked once, though she has left or its answer was lost', async ({

@@ -13,6 +13,7 @@ test.each([
   ['the next one with her doctor, after one step back', visit, next, 9 * MINUTE, 'code and wallet'],
   ['the next one with her doctor, later on', visit, next, 11 * MINUTE, 'nothing'],
   ["another doctor's", visit, { order: 'visit R2', doctor: 'مینا نوری' }, MINUTE, 'nothing'],
+  ["another's, both without a name", { ...visit, doctor: '' }, { ...next, doctor: '' }, MINUTE, 'nothing'],
   ['the same basket, days later', basket, basket, 45 * DAY, 'code and wallet'],
   ['a basket that she has just changed', basket, changed, 9 * MINUTE, 'code and wallet'],
   ['a basket that she has filled anew', basket, changed, 45 * DAY, 'code'],

@@ -16,5 +16,5 @@ export function choicesFor(
   const isRecent = ({ at }: KeptChoices) => now - at < STEP;
   const own = kept.find((item) => item.order === order);
   if (own) return own.contents === contents || isRecent(own) ? own : { ...own, wallets: [] };
-  return kept.find((item) => doctor !== undefined && item.doctor === doctor && isRecent(item));
+  return kept.find((item) => Boolean(doctor) && item.doctor === doctor && isRecent(item));
 }

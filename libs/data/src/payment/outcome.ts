@@ -35,12 +35,11 @@ async function readRecord<Body extends object>(path: string, params?: object): P
 const LEEWAY = 5000;
 const momentOf = (text?: string) => globalThis.Date.parse(text ?? '');
 
+const readVisit = (code: string) => readRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(code));
+
 const READERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null | undefined>> = {
   async visit({ id }) {
-    const { paymentSuccessDate } = await readRecord<CheckoutReservation>(
-      URLS.TELEHEALTH_RESERVATION_DETAIL(id),
-    );
-    return paymentSuccessDate && id;
+    return (await readVisit(id)).paymentSuccessDate && id;
   },
   async basket({ id }) {
     type Reply = { saleorOrderCode?: string | null };
@@ -57,16 +56,22 @@ const READERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null
   },
 };
 
-/**
- * Reads what became of an order: the code of the paid visit or of the shop's order, or nothing while it isn't paid.
- * Fails when that can't be known.
- */
-export async function readOutcome(order: SentOrder): Promise<string | undefined> {
+/** What a server says, or nothing where it knows of no such thing. */
+async function whereKnown<Said>(reading: Promise<Said>) {
   try {
-    return (await READERS[order.kind](order)) || undefined;
+    return await reading;
   } catch (failure) {
-    // The server knows of no such thing, so nobody has paid for it.
     if (getErrorCode(failure) === FetchApiError.NotFound) return undefined;
     throw failure;
   }
 }
+
+/**
+ * Reads what became of an order: the code of the paid visit or of the shop's order, or nothing while it isn't paid.
+ * Fails when that can't be known. What no server knows of, nobody has paid for.
+ */
+export const readOutcome = async (order: SentOrder): Promise<string | undefined> =>
+  (await whereKnown(READERS[order.kind](order))) || undefined;
+
+/** The id of the visit type that was booked under a code. A visit that is gone has none. */
+export const readVisitType = async (code: string) => (await whereKnown(readVisit(code)))?.visitTypes?.id;

@@ -14,7 +14,7 @@ export type CheckoutReservation = {
   doctorLastName: string;
   degree: string;
   /** The one that was booked. */
-  visitTypes: Omit<DoctorVisitTypeOption, 'id' | 'isActive'>;
+  visitTypes: Omit<DoctorVisitTypeOption, 'isActive'>;
   slaCheckout?: DoctorSlaItem[];
   /** Absent until the visit is paid. */
   paymentSuccessDate?: string;

@@ -6,7 +6,7 @@ import { type Order, readOutcome, type SentOrder } from '@mirvela/data/src/payme
 import i18n, { Namespace } from '@mirvela/i18n';
 import { isStillHere, type Payer } from './account';
 import { forgetOrder, forgetSent, keepSent, orderKey, readSent } from './kept';
-import { isGivenUp, isSought, type Outcome, pauseAfter } from './rules';
+import { isGivenUp, isSought, type Outcome, pauseAfter, whileUnpaid } from './rules';
 import { tell } from './tell';
 
 export type Answer = {
@@ -49,7 +49,7 @@ type Read = { code?: string; outcome: Outcome; failure?: unknown };
 async function read(order: SentOrder): Promise<Read> {
   try {
     const code = await readOutcome(order);
-    return { code, outcome: code ? 'paid' : 'unpaid' };
+    return { code, outcome: code ? 'paid' : whileUnpaid(order, FetchApi.now()) };
   } catch (failure) {
     return { outcome: isJudgement(failure) ? 'withheld' : 'unknown', failure };
   }

@@ -1,19 +1,28 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { isRefusal } from '@mirvela/data/src/errors/errors';
-import type { SentOrder } from '@mirvela/data/src/payment/outcome';
+import { readVisitType, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { Reply } from '@mirvela/data/src/query/types';
 import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
 import { useInFront } from '@mirvela/navigation';
 import { useRef } from 'react';
 import { type Payer, usePayer } from './account';
-import { ask, askAll, sendOnce, takeBack, whyNot } from './outcome';
-import { nextAfter } from './rules';
+import { type Answer, ask, askAll, sendOnce, takeBack, whyNot } from './outcome';
+import { isUnderWay, nextAfter } from './rules';
 import { showFound, usePageOf } from './tell';
 
 type Booked = Reply<CreatedReservation>;
 
 /** She has been told all there is to tell: an error without words shows none. */
 const told = () => new Error();
+
+/** The visit that she is booking again while its payment may still arrive. It can be paid for only once. */
+async function findUnderWay(answers: Answer[], visitType: string) {
+  for (const answer of answers.filter((item) => isUnderWay(item, FetchApi.now()))) {
+    const { id } = answer.order;
+    if (String(await readVisitType(id)) === visitType) return id;
+  }
+  return undefined;
+}
 
 /** Books once: a visit that is free needs no payment, and would be hers twice. */
 async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Booked>) {
@@ -22,6 +31,8 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
   const next = nextAfter(answers, FetchApi.now());
   if (next === 'stop') throw told();
   if (next === 'fail') throw whyNot(answers) ?? told();
+  const underWay = await findUnderWay(answers, order.id);
+  if (underWay) return { data: { code: underWay }, status: 200, statusText: '', headers: {} };
   try {
     const reply = await sendOnce(payer, order, post);
     await takeBack(payer, order);
