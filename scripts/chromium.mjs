@@ -19,7 +19,11 @@ const places = () => [
 /** Ubuntu's file may only name the snap to install, and a snap saves downloads where no journey finds them. */
 function works(browser) {
   if (!existsSync(browser)) return false;
-  const { status, stdout } = spawnSync(browser, ['--version'], { encoding: 'utf8', timeout: 20_000 });
+  const { status, stdout } = spawnSync(browser, ['--version'], {
+    encoding: 'utf8',
+    timeout: 20_000,
+    killSignal: 'SIGKILL',
+  });
   return status === 0 && !/\bsnap\b/.test(stdout);
 }
 
