@@ -59,7 +59,7 @@ export async function chromium() {
   if (works(own)) return own;
   return fail(
     existsSync(own)
-      ? 'Chromium does not start. "sudo npx playwright install-deps chromium" installs the libraries that it may lack.'
+      ? 'Chromium does not start. "npx playwright install-deps chromium" asks for root and installs the libraries that it may lack.'
       : 'Browser journeys need Chrome or Chromium: install one, or put its address into CHROMIUM.',
   );
 }
