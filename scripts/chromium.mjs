@@ -19,7 +19,11 @@ const places = () => [
 /** Ubuntu's file may only name the snap to install, and a snap saves downloads where no journey finds them. */
 function works(browser) {
   if (!existsSync(browser)) return false;
-  const { status, stdout } = spawnSync(browser, ['--version'], { encoding: 'utf8', timeout: 20_000 });
+  const { status, stdout } = spawnSync(browser, ['--version'], {
+    encoding: 'utf8',
+    timeout: 20_000,
+    killSignal: 'SIGKILL',
+  });
   return status === 0 && !/\bsnap\b/.test(stdout);
 }
 
@@ -55,7 +59,7 @@ export async function chromium() {
   if (works(own)) return own;
   return fail(
     existsSync(own)
-      ? 'Chromium does not start. "sudo npx playwright install-deps chromium" installs the libraries that it may lack.'
+      ? 'Chromium does not start. "npx playwright install-deps chromium" asks for root and installs the libraries that it may lack.'
       : 'Browser journeys need Chrome or Chromium: install one, or put its address into CHROMIUM.',
   );
 }
