@@ -59,10 +59,10 @@ function Order({ order, onRated }: { order: OrderDetailsFragment; onRated: () =>
   const [rated, setRated] = useState<Rated>();
   const [isRating, setRating] = useState(false);
 
-  function rate(line: OrderLineFragment) {
+  function rate(line: OrderLineFragment, survey: string) {
     const { variant } = line;
     const integrationMeta = { productId: variant?.product.id, variantId: variant?.id, orderCode: code };
-    setRated({ line, surveySlug: surveySlug ?? '', integrationMeta });
+    setRated({ line, surveySlug: survey, integrationMeta });
     setRating(true);
   }
 
@@ -82,7 +82,7 @@ function Order({ order, onRated }: { order: OrderDetailsFragment; onRated: () =>
             line={line}
             returned={returned[line.id] ?? 0}
             canRate={status !== OrderStatus.Canceled}
-            onRate={() => rate(line)}
+            onRate={surveySlug ? () => rate(line, surveySlug) : undefined}
           />
         </Fragment>
       ))}

@@ -16,7 +16,8 @@ type Props = {
   /** How many of them were not sent after all. */
   returned: number;
   canRate: boolean;
-  onRate: () => void;
+  /** Absent without a survey to ask her. */
+  onRate?: () => void;
 };
 
 /** A product of an order: what became of it, and what she thinks of it. */
@@ -52,17 +53,19 @@ export function OrderProduct({ line, returned, canRate, onRate }: Props) {
             <Rating outlinedIcon rating={userReview.rating ?? 0} iconColor={tokens.PRIMARY.REGULAR} />
           </View>
         ) : (
-          <Press fades role="button" style={[styles.row, styles.rating]} onPress={onRate}>
-            <Text style={styles.text}>{t('RATE_THIS_PRODUCT')}</Text>
-            <Button
-              disabledWithoutStyle
-              type="text"
-              label={t('SUBMIT_RATING')}
-              labelStyle={styles.label}
-              leftIcon={{ name: 'ChevronLeft', size: 16 }}
-              style={styles.button}
-            />
-          </Press>
+          onRate && (
+            <Press fades role="button" style={[styles.row, styles.rating]} onPress={onRate}>
+              <Text style={styles.text}>{t('RATE_THIS_PRODUCT')}</Text>
+              <Button
+                disabledWithoutStyle
+                type="text"
+                label={t('SUBMIT_RATING')}
+                labelStyle={styles.label}
+                leftIcon={{ name: 'ChevronLeft', size: 16 }}
+                style={styles.button}
+              />
+            </Press>
+          )
         ))}
     </View>
   );

@@ -17,7 +17,7 @@ import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** A finished visit that she hasn't rated. Without one there is no id. */
+/** A finished visit that she hasn't rated. Without one there is no id, and without a survey nothing to ask. */
 export type VisitFeedbackData = SurveyDoctorHeaderData & {
   id?: number | string;
   code: string;
@@ -42,7 +42,7 @@ export function ClinicVisitFeedbackBlock({
   const found = data as VisitFeedbackData | undefined;
   // The page may be refetched while she is being thanked.
   const visit = rated ?? found;
-  if (!isLoading && !visit?.id) return null;
+  if (!isLoading && !(visit?.id && visit.surveySlug)) return null;
 
   return (
     <>
