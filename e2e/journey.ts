@@ -231,7 +231,7 @@ export const test = base.extend<Fixtures, { process: Gateway }>({
         expect(
           violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html).join('\n')}`),
         ).toEqual([]);
-      }).toPass({ timeout: 15_000 });
+      }).toPass({ timeout: 5_000 });
       await page.evaluate(() => (window as unknown as { measureAgain: () => void }).measureAgain());
     }),
   text: async ({ page }, use) => use((text, options) => page.getByText(loose(text, options))),
