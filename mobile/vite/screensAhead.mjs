@@ -75,6 +75,18 @@ function fetchScreen(names, screens, fonts) {
 /** In these every screen writes. */
 const FONT = /FD-(Regular|Bold)-persian.*\.woff2$/;
 
+/** The icons with which the first screens begin. */
+const ICONS = ['controls', 'people', 'tabs', 'topics'].map((group) =>
+  fileOf(`@mirvela/ui/src/icons/drawings/${group}`),
+);
+
+/** What the service worker gets of a new release before that is opened: what stands first, with a connection or without. */
+function firstFiles(bundle, chunks, fonts) {
+  const { Home, Join, NoInternet } = sources();
+  const pictures = Object.keys(bundle).filter((name) => /\/NoInternet-.*\.png$/.test(name));
+  return [...scriptsFor([...Home, ...Join, ...NoInternet, ...ICONS], chunks), ...fonts, ...pictures];
+}
+
 /**
  * The first thing that the start does is to fetch the screen that the address opens: the line would rest while all the
  * rest of the start runs.
@@ -109,6 +121,13 @@ export const screensAhead = {
       );
       entry.code = lines.join('\n');
       shiftMap(bundle[`${entry.fileName}.map`], line + 1);
+
+      const page = bundle['index.html'];
+      const first = firstFiles(bundle, chunks, fonts).map((name) => `/${name}`);
+      page.source = String(page.source).replace(
+        '</head>',
+        `  <meta name="first-files" content="${first.join(' ')}" />\n  $&`,
+      );
     },
   },
 };
