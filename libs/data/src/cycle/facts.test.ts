@@ -7,6 +7,8 @@ const now: Home = { calendar: { yearly: {} } };
 const before: Home = { calendar: { yearly: {} } };
 const noList: Home = { calendar: {} };
 const noCalendar: Home = { homepage: { pregnant: false } };
+const pregnant: Home = { homepage: { pregnant: true } };
+const noFacts = { homepage: {} } as Home;
 const cycleOf = (day: string): Home => ({
   homepage: {
     pregnant: false,
@@ -30,6 +32,8 @@ test.each<[string, Home, Home, Home]>([
   ['nothing, after a breakdown', undefined, undefined, undefined],
   ['nothing, after an answer without her calendar', {}, undefined, undefined],
   ['nothing, when her calendar has been missing before', {}, noList, undefined],
+  ['nothing, when it is missing while she is pregnant', pregnant, noList, undefined],
+  ['nothing, when nobody knows whether she is pregnant', noFacts, noList, undefined],
 ])('a day is changed upon %s', (_, answer, last, home) => {
   const edited = () => homeToEdit(Date('2025-12-16'), answer, last);
   if (home) expect(edited()).toBe(home);

@@ -13,13 +13,14 @@ export const homeAfter = ({ homepage, calendar }: Partial<HomeData>, last?: Home
 /**
  * Upon what a day's record is changed: what the server has by now or, where its answer lists no days, what was known
  * last. A calendar may have none yet. Without one only the days of her current cycle are known, and a record that goes
- * out whole would erase any other. Who has no cycle may have no calendar yet: she gets all the rest, time after time.
+ * out whole would erase any other. Who isn't pregnant and has no cycle may have no calendar yet: she gets all the rest, time
+ * after time.
  */
 export function homeToEdit(day: Date, answer?: Partial<HomeData>, last?: Partial<HomeData>) {
   const home = [answer, last].find((known) => known?.calendar?.yearly) ?? answer;
   const isKnown = answer?.homepage?.lastCycle?.cycleEnd
     ? factsOf(answer, day).type
-    : answer?.homepage && last;
+    : answer?.homepage?.pregnant === false && last;
   if (!home?.calendar && !isKnown) throw new Error(errorText('SERVER_ERROR'));
   return home;
 }
