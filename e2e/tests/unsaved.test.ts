@@ -232,7 +232,7 @@ test('days that are refused when she has left are still ticked', async ({
   await expect(button(page, 'ثبت')).toBeDisabled();
 });
 
-test('a period that was refused is not the one that begins a month later', async ({
+test('a period that was refused stays until its days are over, and is not the one that begins a month later', async ({
   comeBack,
   gateway,
   page,
@@ -250,6 +250,15 @@ test('a period that was refused is not the one that begins a month later', async
   await expect(day(page, '1 دی')).toBeChecked();
   await expect(day(page, '2 دی')).not.toBeChecked();
   await page.goBack();
+
+  for (const morning of ['2025-12-23T08:00:00+03:30', '2025-12-26T08:00:00+03:30']) {
+    await comeBack(morning);
+    await openLink(page, '/edit-calendar/true');
+    await expect(day(page, '1 دی')).toBeChecked();
+    await expect(day(page, '2 دی')).not.toBeChecked();
+    await expect(day(page, '6 دی')).not.toBeChecked();
+    await page.goBack();
+  }
 
   await comeBack('2026-01-21T12:00:00+03:30');
   await openLink(page, '/edit-calendar/true');

@@ -50,7 +50,7 @@ export const ticksOn = (days: Iterable<DayKey>): Ticks =>
 /** A period that starts today. Its coming days are sent even when the server holds them. */
 export const startedPeriod = (saved: ReadonlySet<DayKey>, facts: Facts): Draft<Ticks> => ({
   ...BLANK,
-  day: facts.today,
+  days: [facts.today, lastSelectableDay(facts)],
   changes: ticksOn(daysFrom(facts.today, lengthOf(facts))),
   held: Object.fromEntries([...saved].filter((day) => day > facts.today).map((day) => [day, UNKNOWN])),
 });

@@ -43,8 +43,8 @@ export type Draft<Fields> = {
   held: { [Field in keyof Fields]?: Fields[Field] | typeof UNKNOWN };
   /** Where the hook that makes a new record notes what it has tried: all saves of a draft make one record. */
   tries?: object;
-  /** From which it counts, if it proposes something for that day: on another one the form begins anew. */
-  day?: string;
+  /** The days for which it proposes something, from the first to the last: once they are over the form begins anew. */
+  days?: [string, string];
 };
 
 /** The server may have the change or not. It is no value's equal, so the next save sends the field, whatever it says. */

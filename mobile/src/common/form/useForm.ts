@@ -33,7 +33,8 @@ export function useForm<Fields extends object, Tries extends object = object>({
   isStored,
 }: Options<Fields, Tries>) {
   const settle = (latest: Draft<Fields>, type: 'open' | 'leave' | 'lose') => {
-    if (latest.stage === 'unsaved' && latest.day !== initial.day) return undefined;
+    const isOver = latest.days && initial.days && latest.days[1] < initial.days[0];
+    if (latest.stage === 'unsaved' && isOver) return undefined;
     const values = { ...stored, ...latest.changes };
     const hasAll = isStored?.(values, latest.tries as Tries) ?? isSame(values, stored);
     return after(latest, { type: hasAll && latest.stage === 'unsaved' ? 'arrive' : type });
