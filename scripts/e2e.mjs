@@ -15,7 +15,13 @@ export async function journeys(args = []) {
     const site = await buildWeb('test');
     const code = await run(bin('playwright'), ['test', ...args], {
       cwd: join(ROOT, 'e2e'),
-      env: { SITE: site, CHROMIUM: browser, REPORT: report },
+      env: {
+        SITE: site,
+        CHROMIUM: browser,
+        REPORT: report,
+        // Without a language Chromium can't write a Persian file name.
+        LANG: process.env.LANG || 'C.UTF-8',
+      },
     });
     const { expected, flaky, unexpected } = JSON.parse(readFileSync(report, 'utf8')).stats;
     return { passed: expected + flaky, failed: code && !unexpected ? 1 : unexpected };
