@@ -467,6 +467,67 @@ test('who books a visit again while its payment may still arrive comes back to i
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(3);
 });
 
+test('a payment that a bank may still take holds her to its visit, also after a refused press, as long as it can be paid', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  const { open } = PLACES.clinic;
+  await open(page);
+  const booked = page.url();
+  await pay(page).click();
+  await page.getByRole('link', { name: 'انصراف' }).click();
+  const refusal = 'یک پرداخت در جریان است.';
+  await gateway.script({ method: 'POST', path: BANK, status: 409, body: { errors: { fa: refusal } } });
+  await pay(page).click();
+  await expect(message(page)).toContainText(refusal);
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await open(page);
+  expect(page.url()).toBe(booked);
+
+  await page.route(INVOICE, (route) =>
+    route.fulfill({ status: 400, json: { errors: { fa: 'مهلت پرداخت این مشاوره تمام شده است.' } } }),
+  );
+  await open(page);
+  expect(page.url()).not.toBe(booked);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+});
+
+test('the same visit has one payment page, and another visit one of its own', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(SEED);
+  await PLACES.clinic.open(page);
+  const booked = page.url();
+  await pay(page).click();
+  await page.getByRole('link', { name: 'انصراف' }).click();
+  const bookAgain = async (visit: string) => {
+    await press(page, 'جست‌وجوی متخصص');
+    await page.getByRole('searchbox').fill('محمدی');
+    await page.getByRole('link', { name: loose('سارا محمدی', { exact: false }) }).click();
+    await page.getByRole('radio', { name: loose(visit, { exact: false }) }).click();
+    await press(page, 'تأیید و ادامه');
+  };
+  await bookAgain('متنی');
+  await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
+  const other = page.url();
+  expect(other).not.toBe(booked);
+  await bookAgain('تلفنی');
+  await expect(page).toHaveURL(booked);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await pay(page).click();
+  await expect(text(PAID)).toBeVisible();
+  await press(page, 'تایید و ادامه');
+  await press(page, 'بازگشت');
+  await expect(page).toHaveURL(/\/doctor-detail\//);
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+});
+
 test('a free visit is booked once, though she has left or its answer was lost', async ({
   gateway,
   page,

@@ -32,11 +32,12 @@ export function Screens() {
         </>
       )}
     >
-      {components.map(({ name, title, component, options }) => (
+      {components.map(({ name, title, component, options, id }) => (
         <Stack.Screen
           key={name}
           name={name}
           component={component}
+          getId={id ? ({ params }) => String(params?.[id as keyof typeof params]) : undefined}
           options={{ ...options, title: title && t(title) }}
         />
       ))}

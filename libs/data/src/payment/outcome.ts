@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { FetchApiError, getErrorCode } from '../errors/errors';
+import { FetchApiError, getErrorCode, isJudgement } from '../errors/errors';
 import { refusalIn } from '../errors/refusal';
 import { errorText } from '../errors/texts';
 import type { CheckoutReservation } from '../telehealth/checkout';
@@ -20,6 +20,8 @@ export type SentOrder = Order & {
   at: number;
   /** When the server took the payment without a bank, by its own clock: the order may be there a moment later. */
   acceptedAt?: number;
+  /** She was sent on to a bank. */
+  hasBank?: boolean;
   /** With whom the visit was booked, as lists of visits name her. */
   doctor?: string;
 };
@@ -75,3 +77,7 @@ export const readOutcome = async (order: SentOrder): Promise<string | undefined>
 
 /** The id of the visit type that was booked under a code. A visit that is gone has none. */
 export const readVisitType = async (code: string) => (await whereKnown(readVisit(code)))?.visitTypes?.id;
+
+/** Whether the clinic refuses to say what a visit costs: it can't be paid any more. */
+export const isUnpayable = (code: string) =>
+  FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(code)).then(() => false, isJudgement);

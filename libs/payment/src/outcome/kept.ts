@@ -77,6 +77,10 @@ export async function readSent(account: string): Promise<SentOrder[]> {
   return [...sent, ...readOwn(account).filter((order) => !known.includes(orderKey(order)))];
 }
 
+/** What was sent last for an order. */
+export const findSent = async (account: string, order: Order) =>
+  (await readSent(account)).find((sent) => orderKey(sent) === orderKey(order));
+
 export function keepSent(account: string, order: SentOrder) {
   const key = orderKey(order);
   writeOwn(account, [...without(readOwn(account), key), order]);

@@ -5,7 +5,7 @@ import { isJudgement } from '@mirvela/data/src/errors/errors';
 import { type Order, readOutcome, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { isStillHere, type Payer } from './account';
-import { forgetOrder, forgetSent, keepSent, orderKey, readSent } from './kept';
+import { findSent, forgetOrder, forgetSent, keepSent, orderKey, readSent } from './kept';
 import { isGivenUp, isSought, type Outcome, pauseAfter, whileUnpaid } from './rules';
 import { tell } from './tell';
 
@@ -80,7 +80,7 @@ async function findOut(payer: Payer, sent: SentOrder, attempt: Attempt): Promise
   await sending.get(key);
   if (!isStillHere(payer)) return { order: sent, outcome: 'unknown' };
   // The page may have been left or loaded anew since it was accepted.
-  const kept = (await readSent(payer.account)).find((item) => orderKey(item) === key);
+  const kept = await findSent(payer.account, sent);
   const order = { ...sent, acceptedAt: kept?.acceptedAt };
   // It may be there a moment later.
   const pauses = FetchApi.now() - (order.acceptedAt ?? 0) < PATIENCE ? PAUSES : [];
@@ -109,8 +109,7 @@ function askAgain(payer: Payer, order: SentOrder, outcome: Outcome, { number, si
   const look = async () => {
     // Whoever comes back to the app has it asked anew.
     if (!appState.isActive()) return;
-    const sent = await readSent(payer.account);
-    if (sent.some((item) => orderKey(item) === key)) ask(payer, order, { number: number + 1, since });
+    if (await findSent(payer.account, order)) ask(payer, order, { number: number + 1, since });
   };
   timers.set(key, setTimeout(look, pause));
 }
@@ -172,8 +171,12 @@ export async function sendOnce<Reply>(
   return request;
 }
 
-/** The server has refused it, or all is known of it: nothing is to be expected any more. */
-export const takeBack = ({ account }: Payer, order: SentOrder) => {
+/**
+ * The server has refused it, or all is known of it: nothing is to be expected any more, but for what was sent `earlier` for
+ * the same order.
+ */
+export const takeBack = ({ account }: Payer, order: SentOrder, earlier?: SentOrder) => {
+  if (earlier) return keepSent(account, earlier);
   clearTimeout(timers.get(orderKey(order)));
   return forgetSent(account, order);
 };

@@ -1,11 +1,12 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { isRefusal } from '@mirvela/data/src/errors/errors';
-import { readVisitType, type SentOrder } from '@mirvela/data/src/payment/outcome';
+import { isUnpayable, readVisitType, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { Reply } from '@mirvela/data/src/query/types';
 import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
 import { useInFront } from '@mirvela/navigation';
 import { useRef } from 'react';
 import { type Payer, usePayer } from './account';
+import { findSent } from './kept';
 import { type Answer, ask, askAll, sendOnce, takeBack, whyNot } from './outcome';
 import { isUnderWay, nextAfter } from './rules';
 import { showFound, usePageOf } from './tell';
@@ -17,9 +18,10 @@ const told = () => new Error();
 
 /** The visit that she is booking again while its payment may still arrive. It can be paid for only once. */
 async function findUnderWay(answers: Answer[], visitType: string) {
-  for (const answer of answers.filter((item) => isUnderWay(item, FetchApi.now()))) {
-    const { id } = answer.order;
-    if (String(await readVisitType(id)) === visitType) return id;
+  for (const { order } of answers.filter((item) => isUnderWay(item, FetchApi.now()))) {
+    const isSame = String(await readVisitType(order.id)) === visitType;
+    // An invoice is refused when the time to pay is over, and when a wallet has paid, though the record doesn't say so yet.
+    if (isSame && !(order.hasBank && (await isUnpayable(order.id)))) return order.id;
   }
   return undefined;
 }
@@ -31,6 +33,7 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
   const next = nextAfter(answers, FetchApi.now());
   if (next === 'stop') throw told();
   if (next === 'fail') throw whyNot(answers) ?? told();
+  const earlier = await findSent(payer.account, order);
   const underWay = await findUnderWay(answers, order.id);
   if (underWay) return { data: { code: underWay }, status: 200, statusText: '', headers: {} };
   try {
@@ -38,7 +41,7 @@ async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Book
     await takeBack(payer, order);
     return reply;
   } catch (failure) {
-    if (isRefusal(failure)) await takeBack(payer, order);
+    if (isRefusal(failure)) await takeBack(payer, order, earlier);
     else if ((await ask(payer, order)).outcome === 'paid') throw told();
     throw failure;
   }

@@ -11,7 +11,7 @@ import { useInFront } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { isStillHere, type Payer, usePayer } from './account';
-import { orderKey } from './kept';
+import { findSent, keepSent, orderKey } from './kept';
 import { type Answer, ask, askAll, conclude, hearAnswers, sendOnce, takeBack, whyNot } from './outcome';
 import { isSought, nextAfter } from './rules';
 import { usePageOf } from './tell';
@@ -121,6 +121,7 @@ export function usePayment(
     // Who has gone on meanwhile pays nothing.
     if (!isSame || !isHere.current || !isInFront()) return;
     const order = { kind, id, at: FetchApi.now() };
+    const earlier = await findSent(by.account, order);
     let message = errorText('SERVER_ERROR');
     let isRefused = false;
     let orderCode: string | undefined;
@@ -129,6 +130,7 @@ export function usePayment(
       const bank = bankOf(reply);
       onAccepted(Boolean(bank));
       if (!bank && kind === 'basket') orderCode = reply.data?.code;
+      if (bank) await keepSent(by.account, { ...order, hasBank: true });
       // Nor is she taken away from elsewhere.
       if (bank && isInFront()) await visitBank(bank);
       if (bank) message = '';
@@ -143,7 +145,7 @@ export function usePayment(
     learn([answer]);
     const { outcome } = answer;
     if (outcome === 'paid') return;
-    if (isRefused && outcome === 'unpaid') await takeBack(by, order);
+    if (isRefused && outcome === 'unpaid') await takeBack(by, order, earlier);
     if (!isSought(answer)) say(message);
   }
 
