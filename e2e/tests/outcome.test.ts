@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, NOW, press, test } from '../journey.ts';
+import { expect, holdBack, loose, NOW, press, test } from '../journey.ts';
 import { BANK, method, pay, WALLETS, wallet } from '../payment.ts';
 
 const SEED = { seed: 'cycle', now: NOW };
@@ -494,6 +494,15 @@ test('a payment that a bank may still take holds her to its visit, also after a 
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
 });
 
+/** Finds the same doctor from the payment page, and books another visit or the same one. */
+async function bookAgain(page: Page, visit: string) {
+  await press(page, 'جست‌وجوی متخصص');
+  await page.getByRole('searchbox').fill('محمدی');
+  await page.getByRole('link', { name: loose('سارا محمدی', { exact: false }) }).click();
+  await page.getByRole('radio', { name: loose(visit, { exact: false }) }).click();
+  await press(page, 'تأیید و ادامه');
+}
+
 test('the same visit has one payment page, and another visit one of its own', async ({
   gateway,
   page,
@@ -505,18 +514,11 @@ test('the same visit has one payment page, and another visit one of its own', as
   const booked = page.url();
   await pay(page).click();
   await page.getByRole('link', { name: 'انصراف' }).click();
-  const bookAgain = async (visit: string) => {
-    await press(page, 'جست‌وجوی متخصص');
-    await page.getByRole('searchbox').fill('محمدی');
-    await page.getByRole('link', { name: loose('سارا محمدی', { exact: false }) }).click();
-    await page.getByRole('radio', { name: loose(visit, { exact: false }) }).click();
-    await press(page, 'تأیید و ادامه');
-  };
-  await bookAgain('متنی');
+  await bookAgain(page, 'متنی');
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
   const other = page.url();
   expect(other).not.toBe(booked);
-  await bookAgain('تلفنی');
+  await bookAgain(page, 'تلفنی');
   await expect(page).toHaveURL(booked);
   await wallet(page).click();
   await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
@@ -526,6 +528,53 @@ test('the same visit has one payment page, and another visit one of its own', as
   await press(page, 'بازگشت');
   await expect(page).toHaveURL(/\/doctor-detail\//);
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
+});
+
+test('a link that books the visit whose payment is open leads back to that page', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn(SEED);
+  const link = '/create-reservation/32/12';
+  const banner = { title: 'ویزیت آنلاین', description: '', buttonLabel: 'رزرو', linkType: 'in-app', link };
+  await gateway.control('POST', 'frame', { banners: { all: banner } });
+  await page.goto(link);
+  await pay(page).click();
+  await page.getByRole('link', { name: 'انصراف' }).click();
+  await expect(pay(page)).toBeEnabled();
+  const record = page.waitForResponse(RECORD);
+  await press(page, 'رزرو');
+  await record;
+  await expect(page).toHaveURL(/\/clinic-checkout\//);
+  await wallet(page).click();
+  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await pay(page).click();
+  await expect(text(PAID)).toBeVisible();
+  expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
+});
+
+test('a look that is under way still knows that a bank was to take the money', async ({
+  gateway,
+  page,
+  signIn,
+}) => {
+  await signIn(SEED);
+  await PLACES.clinic.open(page);
+  const booked = page.url();
+  await pay(page).click();
+  await page.getByRole('link', { name: 'انصراف' }).click();
+  await gateway.script({ method: 'POST', path: BANK, status: 409 });
+  await pay(page).click();
+  await expect(message(page)).not.toBeEmpty();
+  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await page.route(INVOICE, (route) => route.fulfill({ status: 400 }));
+  const letGo = await holdBack(page, RECORD);
+  await bookAgain(page, 'تلفنی');
+  letGo();
+  await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
+  expect(page.url()).not.toBe(booked);
 });
 
 test('a free visit is booked once, though she has left or its answer was lost', async ({

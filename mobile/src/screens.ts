@@ -13,8 +13,6 @@ export type ScreenEntry = ScreenNeeds & {
   /** Names the page in the browser's title. */
   title?: ScreenTitle;
   options?: NativeStackNavigationOptions;
-  /** The parameter that tells several of them apart: `goTo` returns to the very one, and else opens another. */
-  id?: string;
 };
 
 /** Lies over the screen that opened it, which stays in sight. */
@@ -65,7 +63,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Chat', title: 'CHAT', load: () => import('./telehealth/chat/ClinicChat').then(({ ClinicChat }) => ClinicChat) },
   { name: 'Doctors', title: 'DOCTORS', load: () => import('./telehealth/doctors/Doctors').then(({ Doctors }) => Doctors) },
   { name: 'CollectionDoctors', title: 'DOCTORS', load: () => import('./telehealth/doctors/CollectionDoctors').then(({ CollectionDoctors }) => CollectionDoctors) },
-  { name: 'ClinicCheckout', title: 'CLINIC_CHECKOUT', id: 'reservationId', load: () => import('./telehealth/checkout/ClinicCheckout').then(({ ClinicCheckout }) => ClinicCheckout) },
+  { name: 'ClinicCheckout', title: 'CLINIC_CHECKOUT', load: () => import('./telehealth/checkout/ClinicCheckout').then(({ ClinicCheckout }) => ClinicCheckout) },
   { name: 'CreateReservation', title: 'CREATE_RESERVATION', load: () => import('./telehealth/booking/CreateReservation').then(({ CreateReservation }) => CreateReservation) },
   { name: 'MyReservations', title: 'MY_RESERVATIONS', load: () => import('./telehealth/visits/MyReservations').then(({ MyReservations }) => MyReservations) },
   { name: 'Transactions', title: 'TRANSACTIONS', load: () => import('./telehealth/wallets/Transactions').then(({ Transactions }) => Transactions) },

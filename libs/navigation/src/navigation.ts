@@ -13,7 +13,7 @@ import {
 import { entriesMoving, spendEntries } from './entries';
 import { BASE_PATH, LINKING } from './linking';
 import { convertPathToComponent } from './match';
-import { PAGES, type PageName, TAB_NAMES, type TabName } from './pages';
+import { PAGES, type PageName, SINGLE_PAGES, TAB_NAMES, type TabName } from './pages';
 import type { Given } from './params';
 import { wayToTab } from './wayToTab';
 
@@ -68,7 +68,11 @@ export function returnTo<Name extends PageName>(name: Name, ...[params]: Given<N
 function push(name: string, params: Params = {}) {
   const top = navigationRef.getCurrentRoute();
   if (top?.name === name && JSON.stringify(top.params ?? {}) === JSON.stringify(params)) return;
-  navigationRef.dispatch(StackActions.push(...target(name, params)));
+  const to = target(name, params);
+  // Phones can't draw a page that moves to the top, as a push has it do.
+  navigationRef.dispatch(
+    name in SINGLE_PAGES ? CommonActions.navigate(...to, { pop: true }) : StackActions.push(...to),
+  );
 }
 
 /** Puts a screen on top, also when the same one is already open with other parameters. */

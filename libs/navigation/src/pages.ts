@@ -96,3 +96,8 @@ export const TAB_NAMES: TabName[] = Object.values(PAGES.MAIN_TAB.STACK).map(({ C
 
 /** Answers of the splash and states of the navigator that aren't screens. */
 export const InitialRouteName = { Initialized: 'Initialized', Default: 'Default' } as const;
+
+/** Open once for each thing that this parameter names: whoever goes there again comes back to that page. */
+export const SINGLE_PAGES: { [name: string]: string | undefined } = {
+  [PAGES.CLINIC_CHECKOUT.COMPONENT]: 'reservationId',
+};

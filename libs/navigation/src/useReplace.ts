@@ -5,7 +5,7 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import type { PageName } from './pages';
+import { type PageName, SINGLE_PAGES } from './pages';
 import type { Given } from './params';
 
 /**
@@ -17,7 +17,9 @@ export function useReplace() {
   const { key: source } = useRoute();
   return <Name extends PageName>(name: Name, ...[params]: Given<Name>) => {
     const { key: target, routes } = navigation.getState();
+    const returns = name in SINGLE_PAGES && routes.at(-1)?.key === source;
+    const to = returns ? StackActions.popTo : StackActions.replace;
     if (routes.some(({ key }) => key === source))
-      navigation.dispatch({ ...StackActions.replace(name, params), source, target });
+      navigation.dispatch({ ...to(name, params), source, target });
   };
 }

@@ -1,6 +1,6 @@
 import { isWeb, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES } from '@mirvela/navigation';
+import { PAGES, SINGLE_PAGES } from '@mirvela/navigation';
 import { ReturnedFocus } from '@mirvela/ui/src/basics/ReturnedFocus';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazyScreen, screenLayout } from '../common/lazyScreen';
@@ -32,12 +32,16 @@ export function Screens() {
         </>
       )}
     >
-      {components.map(({ name, title, component, options, id }) => (
+      {components.map(({ name, title, component, options }) => (
         <Stack.Screen
           key={name}
           name={name}
           component={component}
-          getId={id ? ({ params }) => String(params?.[id as keyof typeof params]) : undefined}
+          getId={
+            name in SINGLE_PAGES
+              ? ({ params }) => String(params?.[SINGLE_PAGES[name] as keyof typeof params])
+              : undefined
+          }
           options={{ ...options, title: title && t(title) }}
         />
       ))}

@@ -186,3 +186,17 @@ test('the server learns where to send push messages under each new access token,
   await act(async () => answer('t'));
   expect(devices).toHaveLength(2);
 });
+
+test('a link to a payment that is open goes back to it: phones can draw no screen that moves', async () => {
+  store.dispatch(updateAuth(session));
+  render(<App />);
+  await opened('ECommerce');
+  const keys = () => navigationRef.getState()?.routes.map(({ key }) => key) ?? [];
+  act(() => openPath('/clinic-checkout/R1'));
+  const before = keys();
+  act(() => goTo('Faq'));
+  act(() => openPath('/clinic-checkout/R1/1'));
+  expect(keys()).toEqual(before);
+  act(() => openPath('/clinic-checkout/R2'));
+  expect(keys()).toHaveLength(before.length + 1);
+});

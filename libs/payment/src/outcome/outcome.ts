@@ -81,7 +81,7 @@ async function findOut(payer: Payer, sent: SentOrder, attempt: Attempt): Promise
   if (!isStillHere(payer)) return { order: sent, outcome: 'unknown' };
   // The page may have been left or loaded anew since it was accepted.
   const kept = await findSent(payer.account, sent);
-  const order = { ...sent, acceptedAt: kept?.acceptedAt };
+  const order = { ...sent, ...kept, acceptedAt: kept?.acceptedAt };
   // It may be there a moment later.
   const pauses = FetchApi.now() - (order.acceptedAt ?? 0) < PATIENCE ? PAUSES : [];
   let { code, outcome, failure } = await read(order);

@@ -20,7 +20,8 @@ const told = () => new Error();
 async function findUnderWay(answers: Answer[], visitType: string) {
   for (const { order } of answers.filter((item) => isUnderWay(item, FetchApi.now()))) {
     const isSame = String(await readVisitType(order.id)) === visitType;
-    // An invoice is refused when the time to pay is over, and when a wallet has paid, though the record doesn't say so yet.
+    // The clinic refuses an invoice when the time to pay is over, and also when the visit is paid. A wallet's payment may
+    // reach the record a moment later; a bank's has had her whole way back for that.
     if (isSame && !(order.hasBank && (await isUnpayable(order.id)))) return order.id;
   }
   return undefined;

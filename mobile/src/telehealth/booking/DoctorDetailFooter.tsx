@@ -3,7 +3,7 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, pushTo, useInFront, useParams } from '@mirvela/navigation';
+import { PAGES, pushTo, useInFront, useParams } from '@mirvela/navigation';
 import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button, type ButtonProps } from '@mirvela/ui/src/basics/Button';
@@ -54,10 +54,9 @@ export function DoctorDetailFooter({
     (reply) => {
       const { code, session } = reply.data;
       // Who has gone on meanwhile isn't called away from there.
-      if (!isInFront()) tellIfGone(reply);
-      else if (session) pushTo(PAGES.CHAT.COMPONENT, { reservationId: code });
-      // She may have come from the payment of this very visit.
-      else goTo(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: code });
+      if (isInFront())
+        pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
+      else tellIfGone(reply);
     },
     undefined,
     send,
