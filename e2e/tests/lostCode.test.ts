@@ -176,3 +176,33 @@ test('without the files of a new release the last one is kept', async ({ context
   }
   expect(await kept()).toBe('Last version');
 });
+
+test('half of a new release leaves the last one in its place', async ({
+  context,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
+  await signIn();
+  const missing = scriptOf('Join');
+  await gateway.script({ path: missing, drop: 'after', times: 99 });
+  await page.goto('/home');
+  await isGuarded(page);
+  await page.evaluate(async () => {
+    await caches.delete('files');
+    const headers = { 'content-type': 'text/html' };
+    await (await caches.open('page')).put('/', new Response('<p>Last version</p>', { headers }));
+  });
+  const lost = context.waitForEvent('request', (request) => request.url().endsWith(missing));
+  await page.goto('/');
+  await expect(text('Last version')).toBeVisible();
+  await lost;
+  // Once the page is asked for a second time, the first answer has been dealt with.
+  for (const _ of [1, 2]) {
+    const answered = context.waitForEvent('response', (response) => new URL(response.url()).pathname === '/');
+    await page.evaluate(() => navigator.serviceWorker.controller?.postMessage([]));
+    await answered;
+  }
+  expect(await page.evaluate(async () => (await caches.match('/'))?.text())).toContain('Last version');
+});
