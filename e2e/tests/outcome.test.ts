@@ -516,8 +516,7 @@ test('the same visit has one payment page, and another visit one of its own', as
   await page.getByRole('link', { name: 'انصراف' }).click();
   await bookAgain(page, 'متنی');
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
-  const other = page.url();
-  expect(other).not.toBe(booked);
+  expect(page.url()).not.toBe(booked);
   await bookAgain(page, 'تلفنی');
   await expect(page).toHaveURL(booked);
   await wallet(page).click();
