@@ -1,12 +1,12 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { join } from 'node:path';
-import type { LoggedRequest, ScriptedAnswer } from '@mirvela/gateway/src/control';
+import type { LoggedRequest, ResponseOverride } from '@mirvela/gateway/src/controls';
 
 /** A seed for all domains, and by its name another one for a domain that has some of its own. */
-export type Reset = { seed?: string; now?: string; [domain: string]: string | undefined };
+export type SeedOptions = { seed?: string; now?: string; [domain: string]: string | undefined };
 // biome-ignore lint/suspicious/noExplicitAny: each request has its own body
-export type Logged = LoggedRequest & { body: any };
-export type Tokens = { access: string; refresh: string };
+export type ReceivedRequest = LoggedRequest & { body: any };
+export type SessionTokens = { access: string; refresh: string };
 
 type AnalyticsEvent = { service: string; name?: string; properties?: Record<string, unknown> };
 
@@ -65,21 +65,21 @@ export class Gateway {
     if (!ok) throw new Error(`${method} ${path}: ${status}`);
   }
 
-  reset = (to: Reset = {}) => this.control<Tokens>('POST', 'reset', to);
-  moveClock = (now: string) => this.control('POST', 'clock', { now });
-  script = (answer: ScriptedAnswer) => this.control('POST', 'answers', answer);
-  heal = () => this.control('DELETE', 'answers');
-  forget = () => this.control('DELETE', 'requests');
-  sinks = () => this.control<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
+  reset = (to: SeedOptions = {}) => this.control<SessionTokens>('POST', 'reset', to);
+  setClock = (now: string) => this.control('POST', 'clock', { now });
+  overrideResponse = (answer: ResponseOverride) => this.control('POST', 'answers', answer);
+  clearOverrides = () => this.control('DELETE', 'answers');
+  clearRequests = () => this.control('DELETE', 'requests');
+  telemetry = () => this.control<{ sink: string; at: number; record: unknown }[]>('GET', 'sinks');
   /** What one of them got, in order: "crashes" or "analytics". */
   received = async <Sent>(sink: string) =>
-    (await this.sinks()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
+    (await this.telemetry()).filter((item) => item.sink === sink).map(({ record }) => record as Sent);
 
   /** The names of all that analytics was told, in order. */
   eventNames = async () => (await this.received<AnalyticsEvent>('analytics')).map(({ name }) => name);
 
   /** What came with each event of a name. Several services get each; this is what one of them got. */
-  events = async (event: string) =>
+  eventProperties = async (event: string) =>
     (await this.received<AnalyticsEvent>('analytics'))
       .filter(({ service, name }) => service === 'pulsora' && name === event)
       .map(({ properties }) => properties);
@@ -95,8 +95,8 @@ export class Gateway {
    * What came, in order; of one method and path when they are given ("GET", "/api/v2/period/"). What the app
    * reports about itself is asked for by path.
    */
-  async requests(method?: string, path?: string): Promise<Logged[]> {
-    const all = await this.control<Logged[]>('GET', 'requests');
+  async requests(method?: string, path?: string): Promise<ReceivedRequest[]> {
+    const all = await this.control<ReceivedRequest[]>('GET', 'requests');
     return all.filter(
       (item) =>
         (!method || item.method === method) && (path ? item.path === path : !REPORTS.includes(item.path)),
@@ -104,5 +104,5 @@ export class Gateway {
   }
 
   /** The queries with which a path was read, in order. */
-  queries = async (path: string) => (await this.requests('GET', path)).map(({ query }) => query);
+  queryParams = async (path: string) => (await this.requests('GET', path)).map(({ query }) => query);
 }

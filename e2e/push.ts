@@ -25,7 +25,7 @@ async function workerOf(page: Page) {
 }
 
 /** Sends a message as the push service does. Returns the notifications that are then in sight. */
-export async function push(page: Page, message: object) {
+export async function sendPush(page: Page, message: object) {
   const worker = await workerOf(page);
   const session = await page.context().newCDPSession(page);
   const registered = new Promise<string>((resolve) =>
@@ -58,7 +58,7 @@ export async function push(page: Page, message: object) {
 }
 
 /** Presses the notification that is in sight. */
-export const pressNotification = async (page: Page) =>
+export const clickNotification = async (page: Page) =>
   (await workerOf(page)).evaluate(async () => {
     const worker = self as unknown as Around;
     const [notification] = await worker.registration.getNotifications();

@@ -1,5 +1,5 @@
 /** The form in which tests compare texts: without joiners and with Latin digits. */
-export const bare = (text: string) =>
+export const normalizeText = (text: string) =>
   text
     .replace(/\u200c/g, '')
     .replace(/[۰-۹]/g, (digit) => String(digit.charCodeAt(0) - '۰'.charCodeAt(0)))
@@ -7,7 +7,7 @@ export const bare = (text: string) =>
     .trim();
 
 /** Finds a text on the page in the same form: joiners may stand anywhere, digits may be Persian. */
-export const loose = (text: string, { exact = true } = {}) => {
+export const textPattern = (text: string, { exact = true } = {}) => {
   const letters = Array.from(text.replace(/\u200c/g, '').trim(), (letter) => {
     if (/[0-9]/.test(letter)) return `[${letter}${String.fromCharCode('۰'.charCodeAt(0) + Number(letter))}]`;
     return /\s/.test(letter) ? '\\s+' : letter.replace(/[.*+?^${}()|[\]\\/]/g, '\\$&');

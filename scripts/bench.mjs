@@ -1,10 +1,10 @@
 import { join } from 'node:path';
 import { buildWeb } from './build.mjs';
-import { chromium } from './chromium.mjs';
+import { findChromium } from './findChromium.mjs';
 import { install, ROOT, run } from './tools.mjs';
 
 await install();
-const browser = await chromium();
+const browser = await findChromium();
 // Another version's build, measured by the same bench, is named from outside.
 const site = process.env.SITE ?? (await buildWeb('production'));
 const env = { SITE: site, TEST_SITE: await buildWeb('test'), CHROMIUM: browser };

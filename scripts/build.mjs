@@ -13,7 +13,7 @@ import {
 import { extname, join, relative } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress, constants, gzip } from 'node:zlib';
-import { bin, ROOT, run } from './tools.mjs';
+import { getBinPath, ROOT, run } from './tools.mjs';
 
 const BUILDS = join(ROOT, '.build');
 const KEPT = 4;
@@ -77,7 +77,7 @@ export async function buildWeb(flavour) {
   // Made aside and then moved, so that nobody serves half a build.
   const draft = join(BUILDS, `draft-${process.pid}-${key}`);
   const options = ['--mode', flavour, '--outDir', draft, '--emptyOutDir', '--logLevel', 'error'];
-  const code = await run(bin('vite'), ['build', ...options], {
+  const code = await run(getBinPath('vite'), ['build', ...options], {
     cwd: join(ROOT, 'mobile'),
     env: { NODE_ENV: 'production' },
     quiet: true,

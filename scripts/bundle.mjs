@@ -4,7 +4,7 @@ import { createRequire } from 'node:module';
 import { join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { buildWeb } from './build.mjs';
-import { bin, install, ROOT, run } from './tools.mjs';
+import { getBinPath, install, ROOT, run } from './tools.mjs';
 
 const MOBILE = join(ROOT, 'mobile');
 const PHONES = join(MOBILE, 'dist-phones');
@@ -15,7 +15,7 @@ const { UPDATES_URL, UPDATES_CERTIFICATE, UPDATES_KEY } = process.env;
 /** What the native side of an app is made of, and a name that changes with it. */
 async function nativeSide(platform) {
   const options = ['fingerprint:generate', '--platform', platform];
-  const { stdout } = await promisify(execFile)(bin('expo-updates'), options, {
+  const { stdout } = await promisify(execFile)(getBinPath('expo-updates'), options, {
     cwd: MOBILE,
     maxBuffer: 2 ** 26,
   });
@@ -43,7 +43,7 @@ const options = [
   PHONES,
 ];
 const env = { EXPO_PUBLIC_FLAVOUR: 'production', NODE_ENV: 'production', CI: '1' };
-const code = await run(bin('expo'), options, { cwd: MOBILE, env });
+const code = await run(getBinPath('expo'), options, { cwd: MOBILE, env });
 if (code) process.exit(code);
 
 const [android, ios] = await Promise.all(PLATFORMS.map(nativeSide));

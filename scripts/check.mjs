@@ -1,6 +1,6 @@
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { bin, install, ROOT, run } from './tools.mjs';
+import { getBinPath, install, ROOT, run } from './tools.mjs';
 
 // What hasn't changed since the last time isn't checked again.
 const kept = (name) => join(ROOT, 'node_modules/.cache', name);
@@ -16,14 +16,14 @@ const LINT = [
 const TYPES = ['--noEmit', '--incremental', '--tsBuildInfoFile', kept('types.json')];
 
 const checks = (paths) => [
-  ['format and lint', bin('biome'), ['check', '--error-on-warnings', ...paths]],
-  ['layers and compiler rules', bin('eslint'), [...LINT, ...(paths.length ? paths : ['.'])]],
-  ['types', bin('tsc'), TYPES],
+  ['format and lint', getBinPath('biome'), ['check', '--error-on-warnings', ...paths]],
+  ['layers and compiler rules', getBinPath('eslint'), [...LINT, ...(paths.length ? paths : ['.'])]],
+  ['types', getBinPath('tsc'), TYPES],
   ['documents of the shop', process.execPath, ['scripts/documents.mjs', '--check']],
 ];
 
 /** Answers how many checks passed and failed. */
-export async function check(paths = []) {
+export async function runChecks(paths = []) {
   const codes = await Promise.all(
     checks(paths).map(([, command, args]) => run(command, args, { quiet: true })),
   );
@@ -34,5 +34,5 @@ export async function check(paths = []) {
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   await install();
-  process.exit((await check(process.argv.slice(2))).failed ? 1 : 0);
+  process.exit((await runChecks(process.argv.slice(2))).failed ? 1 : 0);
 }

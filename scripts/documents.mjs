@@ -5,7 +5,7 @@ import * as documents from '@graphql-codegen/typed-document-node';
 import * as schemaTypes from '@graphql-codegen/typescript';
 import * as operationTypes from '@graphql-codegen/typescript-operations';
 import { parse } from 'graphql';
-import { flag, ROOT } from './tools.mjs';
+import { ROOT, takeFlag } from './tools.mjs';
 
 const SHOP = join(ROOT, 'libs/shop/src');
 const TARGET = join(SHOP, 'documents.ts');
@@ -50,7 +50,7 @@ async function generate() {
 }
 
 const text = await generate();
-if (!flag(process.argv, 'check')) writeFileSync(TARGET, text);
+if (!takeFlag(process.argv, 'check')) writeFileSync(TARGET, text);
 else if (readFileSync(TARGET, 'utf8') !== text) {
   console.error('libs/shop/src/documents.ts is out of date: run "npm run documents".');
   process.exit(1);

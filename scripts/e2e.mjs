@@ -3,17 +3,17 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { buildWeb } from './build.mjs';
-import { chromium } from './chromium.mjs';
-import { bin, install, ROOT, run } from './tools.mjs';
+import { findChromium } from './findChromium.mjs';
+import { getBinPath, install, ROOT, run } from './tools.mjs';
 
 /** Runs the browser journeys on the "test" build and answers how many passed and failed. */
-export async function journeys(args = []) {
-  const browser = await chromium();
+export async function runJourneys(args = []) {
+  const browser = await findChromium();
   const folder = mkdtempSync(join(tmpdir(), 'e2e-'));
   const report = join(folder, 'report.json');
   try {
     const site = await buildWeb('test');
-    const code = await run(bin('playwright'), ['test', ...args], {
+    const code = await run(getBinPath('playwright'), ['test', ...args], {
       cwd: join(ROOT, 'e2e'),
       env: {
         SITE: site,
@@ -35,5 +35,5 @@ export async function journeys(args = []) {
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   await install();
-  process.exit((await journeys(process.argv.slice(2))).failed ? 1 : 0);
+  process.exit((await runJourneys(process.argv.slice(2))).failed ? 1 : 0);
 }

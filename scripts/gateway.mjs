@@ -1,9 +1,9 @@
 import { buildWeb } from './build.mjs';
-import { serve } from './serve.mjs';
-import { install, option } from './tools.mjs';
+import { startGateway } from './startGateway.mjs';
+import { install, takeOption } from './tools.mjs';
 
 const args = process.argv.slice(2);
-const port = option(args, 'port') ?? '8080';
-const build = option(args, 'build') ?? 'production';
+const port = takeOption(args, 'port') ?? '8080';
+const build = takeOption(args, 'build') ?? 'production';
 await install();
-serve({ PORT: port, SITE: await buildWeb(build) });
+startGateway({ PORT: port, SITE: await buildWeb(build) });

@@ -2,7 +2,7 @@ import { copyFileSync, readdirSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { chromium } from '@playwright/test';
 import UPNG from 'upng-js';
-import { chromium as browserPath } from './chromium.mjs';
+import { findChromium } from './findChromium.mjs';
 import { ROOT } from './tools.mjs';
 
 // Renders the bitmaps from the SVG files beside them: "node scripts/pictures.mjs [name …]".
@@ -23,7 +23,7 @@ const ICONS = {
   NotificationIcon: { 'phones/notification.png': 96 },
 };
 
-const browser = await chromium.launch({ executablePath: await browserPath() });
+const browser = await chromium.launch({ executablePath: await findChromium() });
 
 /** Every other picture states its largest size on a screen, and is rendered at twice that. */
 async function render(name, file, width) {

@@ -1,6 +1,6 @@
 import { buildWeb } from './build.mjs';
-import { serve } from './serve.mjs';
+import { startGateway } from './startGateway.mjs';
 import { install } from './tools.mjs';
 
 await install();
-serve({ PORT: process.env.PORT ?? '8080', SITE: await buildWeb('production') });
+startGateway({ PORT: process.env.PORT ?? '8080', SITE: await buildWeb('production') });

@@ -14,7 +14,7 @@ const QUIET = {
   BROWSERSLIST_IGNORE_OLD_DATA: '1',
 };
 
-export const bin = (name) => join(ROOT, 'node_modules/.bin', name);
+export const getBinPath = (name) => join(ROOT, 'node_modules/.bin', name);
 
 /** Runs a command and answers its exit code. With `quiet` its output is kept and shown only when it fails. */
 export function run(command, args, { env, cwd = ROOT, quiet = false } = {}) {
@@ -54,7 +54,7 @@ export async function install() {
   writeFileSync(stamp, lock);
 }
 
-export const freePort = () =>
+export const findFreePort = () =>
   new Promise((resolve) => {
     const server = createServer().listen(0, '127.0.0.1', () => {
       const { port } = server.address();
@@ -63,12 +63,12 @@ export const freePort = () =>
   });
 
 /** The value behind "--name", taken out of the arguments. */
-export function option(args, name) {
+export function takeOption(args, name) {
   const index = args.indexOf(`--${name}`);
   return index < 0 ? undefined : args.splice(index, 2)[1];
 }
 
-export function flag(args, name) {
+export function takeFlag(args, name) {
   const index = args.indexOf(`--${name}`);
   if (index >= 0) args.splice(index, 1);
   return index >= 0;

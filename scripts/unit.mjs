@@ -2,14 +2,14 @@ import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import { bin, install, run } from './tools.mjs';
+import { getBinPath, install, run } from './tools.mjs';
 
 /** Runs the unit tests, all or those of the given paths, and answers how many passed and failed. */
-export async function unit(args = []) {
+export async function runUnitTests(args = []) {
   const folder = mkdtempSync(join(tmpdir(), 'unit-'));
   const report = join(folder, 'report.json');
   const jest = ['--config', 'mobile/jest.config.js', '--json', '--outputFile', report, ...args];
-  const code = await run(bin('jest'), jest);
+  const code = await run(getBinPath('jest'), jest);
   try {
     const { numPassedTests, numFailedTests, numRuntimeErrorTestSuites } = JSON.parse(
       readFileSync(report, 'utf8'),
@@ -25,5 +25,5 @@ export async function unit(args = []) {
 
 if (import.meta.url === pathToFileURL(process.argv[1]).href) {
   await install();
-  process.exit((await unit(process.argv.slice(2))).failed ? 1 : 0);
+  process.exit((await runUnitTests(process.argv.slice(2))).failed ? 1 : 0);
 }

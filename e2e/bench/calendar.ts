@@ -1,6 +1,6 @@
 import type { CDPSession } from '@playwright/test';
-import { type Bench, type Figure, median, type Topic } from './bench.ts';
-import { during, type Recording, watchPages } from './recording.ts';
+import { type Bench, type Benchmark, type Measurement, median } from './bench.ts';
+import { prepareRecording, type Recording, recordFrames } from './recording.ts';
 
 const SWIPES = 6;
 const STEPS = 24;
@@ -15,11 +15,11 @@ async function drag(finger: CDPSession, from: number, to: number) {
     });
 }
 
-async function swipes({ kit, open }: Bench, slowed: number) {
+async function swipes({ kit, openPage }: Bench, cpuSlowdown: number) {
   const tokens = await kit.reset({ seed: 'cycle' });
-  const page = await open(kit, { slowed });
+  const page = await openPage(kit, { cpuSlowdown });
   const finger = await page.context().newCDPSession(page);
-  await watchPages(page);
+  await prepareRecording(page);
   await page.addInitScript(
     (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
     tokens,
@@ -38,8 +38,8 @@ async function swipes({ kit, open }: Bench, slowed: number) {
     const [from, to] = swipe % 2 ? [300, 60] : [60, 300];
     const touchPoints = [{ x: from, y: 400 }];
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
-    const dragged = await during(page, () => drag(finger, from, to));
-    const slide = await during(page, async () => {
+    const dragged = await recordFrames(page, () => drag(finger, from, to));
+    const slide = await recordFrames(page, async () => {
       await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
       await page.getByRole('button', { name: month, exact: true }).waitFor({ state: 'hidden' });
       await atRest();
@@ -62,10 +62,10 @@ function split(frames: number[]) {
 }
 
 /** Months that follow the finger. */
-export const calendar: Topic = {
+export const calendar: Benchmark = {
   title: 'A month swiped',
   async measure(bench) {
-    const figures: Figure[] = [];
+    const figures: Measurement[] = [];
     for (const slowed of [1, 4]) {
       const recordings = await swipes(bench, slowed);
       const speed = slowed === 1 ? '' : `, processor slowed ${slowed} times`;

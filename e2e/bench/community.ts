@@ -1,13 +1,13 @@
-import { clockOf, median, type Topic } from './bench.ts';
+import { type Benchmark, createCpuTimer, median } from './bench.ts';
 
 const TIMES = 6;
 
 /** From the press on a question in a list until it stands with its comments. */
-export const community: Topic = {
+export const community: Benchmark = {
   title: 'A question opened from a list, on a processor slowed 4 times',
-  async measure({ app, open }) {
+  async measure({ app, openPage }) {
     const auth = await app.reset({ seed: 'cycle' });
-    const page = await open(app, { slowed: 4, auth });
+    const page = await openPage(app, { cpuSlowdown: 4, auth });
     // The compiler of this file names functions with a helper that pages don't have.
     await page.addInitScript('globalThis.__name = (named) => named');
     await page.goto('/community-collection/14');
@@ -17,7 +17,7 @@ export const community: Topic = {
 
     // She has looked at the list.
     await page.waitForTimeout(3000);
-    const worked = await clockOf(page);
+    const worked = await createCpuTimer(page);
     const times: number[] = [];
     const work: number[] = [];
     while (times.length < TIMES) {

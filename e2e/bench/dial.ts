@@ -1,19 +1,19 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
-import { daysOf } from '../dial.ts';
-import type { Figure, Topic } from './bench.ts';
-import { during, figuresOf, watchPages } from './recording.ts';
+import { getDialGeometry } from '../dial.ts';
+import type { Benchmark, Measurement } from './bench.ts';
+import { prepareRecording, recordFrames, toMeasurements } from './recording.ts';
 
 /** Turns the dial by finger from today to the last day and back to the first, a step each frame. */
 async function drag(page: Page, today: number, days: number) {
   const devtools = await page.context().newCDPSession(page);
-  const { angleOf, at } = await daysOf(page, days);
+  const { angleOf, pointAt } = await getDialGeometry(page, days);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...angles: number[]) =>
-    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: angles.map(at) });
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: angles.map(pointAt) });
 
   let angle = angleOf(today);
   await touch('touchStart', angle);
-  const recording = await during(page, async () => {
+  const recording = await recordFrames(page, async () => {
     for (const stop of [angleOf(days), angleOf(1)])
       while (angle !== stop) {
         angle = stop > angle ? Math.min(stop, angle + STEP) : Math.max(stop, angle - STEP);
@@ -30,19 +30,21 @@ async function drag(page: Page, today: number, days: number) {
 const STEP = Math.PI / 60;
 
 /** The dial goes with the finger, on a cheap phone too. */
-export const dial: Topic = {
+export const dial: Benchmark = {
   title: 'Turning the dial',
-  async measure({ app, open }) {
-    const figures: Figure[] = [];
-    for (const slowed of [1, 4]) {
-      const page = await open(app, { slowed, auth: await app.reset({ seed: 'cycle' }) });
-      await watchPages(page);
+  async measure({ app, openPage }) {
+    const figures: Measurement[] = [];
+    for (const cpuSlowdown of [1, 4]) {
+      const page = await openPage(app, { cpuSlowdown, auth: await app.reset({ seed: 'cycle' }) });
+      await prepareRecording(page);
       await page.goto('/home');
       await page.getByTestId('cursor').waitFor();
       // The first swing is over.
       await page.waitForTimeout(3000);
       const recording = await drag(page, 10, 28);
-      figures.push(...figuresOf(recording, slowed === 1 ? '' : `, on a processor slowed ${slowed} times`));
+      figures.push(
+        ...toMeasurements(recording, cpuSlowdown === 1 ? '' : `, on a processor slowed ${cpuSlowdown} times`),
+      );
       await page.context().close();
     }
     return figures;

@@ -1,12 +1,12 @@
-import type { Topic } from './bench.ts';
-import { scrollThrough } from './drag.ts';
+import type { Benchmark } from './bench.ts';
+import { scrollThrough } from './scrollThrough.ts';
 
 /** A long list under a quick finger, first with its pages coming in, then through cards that are there. */
-export const doctors: Topic = {
+export const doctors: Benchmark = {
   title: 'The doctors of a topic, scrolled on a processor slowed 4 times',
-  async measure({ kit, open }) {
+  async measure({ kit, openPage }) {
     const auth = await kit.reset();
-    const page = await open(kit, { slowed: 4, auth });
+    const page = await openPage(kit, { cpuSlowdown: 4, auth });
     // The compiler of this file names functions with a helper that pages don't have.
     await page.addInitScript('globalThis.__name = (named) => named');
     await page.goto('/doctors/12');

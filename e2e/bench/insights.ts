@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Gateway } from '../gateway.ts';
-import { type Figure, median, type Topic } from './bench.ts';
+import { type Benchmark, type Measurement, median } from './bench.ts';
 
 const CYCLES = 130;
 const DAY = 24 * 60 * 60 * 1000;
@@ -53,9 +53,9 @@ const fly = (page: Page, index: number) =>
     );
 
 /** Ten years of cycles, on a cheap phone. */
-export const insights: Topic = {
+export const insights: Benchmark = {
   title: 'Her insights after ten years',
-  async measure({ app, open }) {
+  async measure({ app, openPage }) {
     const auth = await app.reset({ seed: 'new' });
     await logHistory(app, auth.access);
     const home = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/analysis', linkType: 'in-app' };
@@ -63,7 +63,7 @@ export const insights: Topic = {
     const openings: number[] = [];
     const frames: number[] = [];
     for (let visit = 0; visit < 3; visit += 1) {
-      const page = await open(app, { slowed: 4, auth });
+      const page = await openPage(app, { cpuSlowdown: 4, auth });
       // The compiler of this file names functions with a helper that pages don't have.
       await page.addInitScript('globalThis.__name = (named) => named');
       await page.goto('/home');
@@ -76,7 +76,7 @@ export const insights: Topic = {
       frames.push(...(await fly(page, visit)));
       await page.context().close();
     }
-    const figure = (what: string, value: number, goal: string): Figure => ({
+    const figure = (what: string, value: number, goal: string): Measurement => ({
       what: `${what}, on a processor slowed 4 times`,
       value: Math.round(value * 10) / 10,
       unit: 'ms',

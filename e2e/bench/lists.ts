@@ -1,16 +1,16 @@
-import { type Bench, clockOf, type Figure, median, type Topic } from './bench.ts';
+import { type Bench, type Benchmark, createCpuTimer, type Measurement, median } from './bench.ts';
 
 const RUNS = 3;
 const FRAMES = 500;
 /** A frame's way, in pixels: a thousand a second and more is a fast flick. */
 const STEP = 30;
 
-async function scroll({ kit, open }: Bench) {
-  const page = await open(kit, { slowed: 4 });
+async function scroll({ kit, openPage }: Bench) {
+  const page = await openPage(kit, { cpuSlowdown: 4 });
   await page.goto('/kit/pictures');
   await page.getByRole('button', { name: 'هزار ردیف' }).click();
   await page.getByTestId('row').first().waitFor();
-  const worked = await clockOf(page);
+  const worked = await createCpuTimer(page);
   const before = await worked();
   await page.getByTestId('list').evaluate(
     async (list, [frames, step]) => {
@@ -27,12 +27,12 @@ async function scroll({ kit, open }: Bench) {
 }
 
 /** A long list under a fast finger. How many frames come late says more about the machine than about the list. */
-export const lists: Topic = {
+export const lists: Benchmark = {
   title: 'A thousand rows scrolled fast',
   async measure(bench) {
     const times: number[] = [];
     for (let run = 0; run < RUNS; run += 1) times.push(await scroll(bench));
-    const figure: Figure = {
+    const figure: Measurement = {
       what: 'Work of a frame, processor slowed 4 times',
       value: Math.round(median(times) * 10) / 10,
       unit: 'ms',

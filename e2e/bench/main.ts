@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { articles } from './articles.ts';
-import { type Figure, type Topic, withBench } from './bench.ts';
+import { type Benchmark, type Measurement, withBench } from './bench.ts';
 import { calendar } from './calendar.ts';
 import { chat } from './chat.ts';
 import { community } from './community.ts';
@@ -19,7 +19,7 @@ import { stories } from './stories.ts';
 import { visit } from './visit.ts';
 
 /** Every topic, a line each. */
-const topics: Record<string, Topic> = {
+const topics: Record<string, Benchmark> = {
   articles,
   calendar,
   chat,
@@ -39,7 +39,7 @@ const topics: Record<string, Topic> = {
 };
 
 const wanted = process.argv.slice(2);
-const results: Record<string, Figure[]> = {};
+const results: Record<string, Measurement[]> = {};
 await withBench(async (bench) => {
   for (const [name, topic] of Object.entries(topics)) {
     if (wanted.length && !wanted.includes(name)) continue;

@@ -1,14 +1,14 @@
-import type { Topic } from './bench.ts';
-import { scrollThrough } from './drag.ts';
+import type { Benchmark } from './bench.ts';
+import { scrollThrough } from './scrollThrough.ts';
 
 /** Has 400 reviews. */
 const PRODUCT = Buffer.from('Product:101').toString('base64');
 
-export const product: Topic = {
+export const product: Benchmark = {
   title: "A product's 400 reviews, scrolled on a processor slowed 4 times",
-  async measure({ kit, open }) {
+  async measure({ kit, openPage }) {
     const auth = await kit.reset();
-    const page = await open(kit, { slowed: 4, auth });
+    const page = await openPage(kit, { cpuSlowdown: 4, auth });
     // The compiler of this file names functions with a helper that pages don't have.
     await page.addInitScript('globalThis.__name = (named) => named');
     await page.goto(`/product/${PRODUCT}`);

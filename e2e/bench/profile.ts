@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { median, type Topic } from './bench.ts';
+import { type Benchmark, median } from './bench.ts';
 
 /** Milliseconds from a press on her picture until the last row of her account is painted. */
 const openAccount = (page: Page) =>
@@ -16,13 +16,13 @@ const openAccount = (page: Page) =>
   );
 
 /** Her account, all of which is in the cache since the start. */
-export const profile: Topic = {
+export const profile: Benchmark = {
   title: 'Her account, opened from the home screen',
-  async measure({ app, open }) {
+  async measure({ app, openPage }) {
     const auth = await app.reset({ seed: 'cycle' });
     const openings: number[] = [];
     for (let visit = 0; visit < 5; visit += 1) {
-      const page = await open(app, { slowed: 4, auth });
+      const page = await openPage(app, { cpuSlowdown: 4, auth });
       // The compiler of this file names functions with a helper that pages don't have.
       await page.addInitScript('globalThis.__name = (named) => named');
       await page.goto('/home');

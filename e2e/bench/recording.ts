@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Figure, median } from './bench.ts';
+import { type Measurement, median } from './bench.ts';
 
 /** The length of each frame in milliseconds, and how often React drew something. */
 export type Recording = { frames: number[]; renders: number };
@@ -44,21 +44,21 @@ function watch() {
 }
 
 /** Makes the pages that are opened from now on ready for recordings. */
-export async function watchPages(page: Page) {
+export async function prepareRecording(page: Page) {
   // The compiler of this file names functions with a helper that pages don't have.
   await page.addInitScript('globalThis.__name = (named) => named');
   await page.addInitScript(watch);
 }
 
 /** Does something in the page's sight and returns what it took. */
-export async function during(page: Page, act: () => Promise<unknown>): Promise<Recording> {
+export async function recordFrames(page: Page, act: () => Promise<unknown>): Promise<Recording> {
   const recording = await page.evaluateHandle(() => window.record());
   await act();
   return recording.evaluate((stop) => stop());
 }
 
 /** What a movement under her finger took: it draws nothing anew and keeps to the display's rate. */
-export function figuresOf({ renders, frames }: Recording, speed: string): Figure[] {
+export function toMeasurements({ renders, frames }: Recording, speed: string): Measurement[] {
   const late = frames.filter((time) => time > 25).length;
   return [
     { what: `Renders${speed}`, value: renders, unit: '', goal: '0' },

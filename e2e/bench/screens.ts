@@ -1,5 +1,5 @@
-import { type Figure, median, type Topic } from './bench.ts';
-import { scoreOf, type Vitals, vitalsAt } from './vitals.ts';
+import { type Benchmark, type Measurement, median } from './bench.ts';
+import { getLighthouseScore, measureVitals, type Vitals } from './vitals.ts';
 
 const ROUNDS = 5;
 const PRODUCT = Buffer.from('Product:101').toString('base64');
@@ -23,50 +23,58 @@ const PHONE = { slowed: 4, network: { latency: 150, megabits: 1.6 } };
  * machine that gets busy slows them all; each figure is the median of the rounds. To compare with an earlier version,
  * build that one in a work tree of its own ("npm run bundle") and name its folder: "SITE=… npm run bench -- screens".
  */
-export const screens: Topic = {
+export const screens: Benchmark = {
   title: 'Six screens opened by their address, on a slow phone',
-  async measure({ app, open }) {
+  async measure({ app, openPage }) {
     const names = Object.keys(addresses) as Name[];
     const visits = Object.fromEntries(names.map((name) => [name, [] as Vitals[]])) as Record<Name, Vitals[]>;
     for (let round = 0; round < ROUNDS; round += 1)
       for (const name of names) {
-        const page = await open(app, { ...PHONE, auth: await app.reset() });
-        visits[name].push(await vitalsAt(page, addresses[name]));
+        const page = await openPage(app, { ...PHONE, auth: await app.reset() });
+        visits[name].push(await measureVitals(page, addresses[name]));
         await page.context().close();
       }
 
     const middle = (name: Name, read: (vitals: Vitals) => number) => median(visits[name].map(read));
     const yardstick = {
-      score: middle('Home', scoreOf),
-      largest: middle('Home', ({ largest }) => largest) / 1000,
+      score: middle('Home', getLighthouseScore),
+      largestPaint: middle('Home', ({ largestPaint }) => largestPaint) / 1000,
     };
-    return names.flatMap((name): Figure[] => {
+    return names.flatMap((name): Measurement[] => {
       const goal = (text: string) => (name === 'Home' ? undefined : text);
       const round = (value: number, digits = 0) => Number(value.toFixed(digits));
       return [
         {
           what: `${name}: score`,
-          value: round(middle(name, scoreOf)),
+          value: round(middle(name, getLighthouseScore)),
           unit: 'of 100',
           goal: goal(`${round(yardstick.score - 10)}`),
         },
         {
           what: '  Largest picture after',
-          value: round(middle(name, ({ largest }) => largest) / 1000, 1),
+          value: round(middle(name, ({ largestPaint }) => largestPaint) / 1000, 1),
           unit: 's',
-          goal: goal(`${round(yardstick.largest + 1, 1)} s`),
+          goal: goal(`${round(yardstick.largestPaint + 1, 1)} s`),
         },
-        { what: '  Scripts block for', value: round(middle(name, ({ blocked }) => blocked)), unit: 'ms' },
+        {
+          what: '  Scripts block for',
+          value: round(middle(name, ({ blockingTime }) => blockingTime)),
+          unit: 'ms',
+        },
         {
           what: '  Jumps',
           value: round(
-            middle(name, ({ shift }) => shift),
+            middle(name, ({ layoutShift }) => layoutShift),
             3,
           ),
           unit: '',
           goal: '0',
         },
-        { what: '  Fetched until it rests', value: round(middle(name, ({ weight }) => weight)), unit: 'kB' },
+        {
+          what: '  Fetched until it rests',
+          value: round(middle(name, ({ transferSize }) => transferSize)),
+          unit: 'kB',
+        },
       ];
     });
   },

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { type Figure, median, type Topic } from './bench.ts';
+import { type Benchmark, type Measurement, median } from './bench.ts';
 
 const ROUNDS = 3;
 
@@ -14,13 +14,13 @@ const seconds = async (page: Page, begin: () => Promise<unknown>) => {
 };
 
 /** How long she waits for something to buy. */
-export const shop: Topic = {
+export const shop: Benchmark = {
   title: "The shop's front page on a processor slowed 4 times",
-  async measure({ app, open }) {
+  async measure({ app, openPage }) {
     const waits: Record<'tab' | 'address', number[]> = { tab: [], address: [] };
     for (let round = 0; round < ROUNDS; round++) {
       const auth = await app.reset({ seed: 'cycle' });
-      const page = await open(app, { slowed: 4, auth });
+      const page = await openPage(app, { cpuSlowdown: 4, auth });
       await page.goto('/cycle');
       const tab = page.getByRole('tab', { name: /فروشگاه/ });
       await tab.waitFor();
@@ -29,7 +29,7 @@ export const shop: Topic = {
       waits.address.push(await seconds(page, () => page.goto('/shop')));
       await page.context().close();
     }
-    const figure = (what: string, values: number[]): Figure => ({
+    const figure = (what: string, values: number[]): Measurement => ({
       what,
       value: Math.round(median(values) * 100) / 100,
       unit: 's',

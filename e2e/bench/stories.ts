@@ -1,7 +1,7 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from '@playwright/test';
-import type { Topic } from './bench.ts';
-import { during, figuresOf, type Recording, watchPages } from './recording.ts';
+import type { Benchmark } from './bench.ts';
+import { prepareRecording, type Recording, recordFrames, toMeasurements } from './recording.ts';
 
 const STEPS = 40;
 
@@ -14,7 +14,7 @@ async function drag(page: Page, x: number, y: number): Promise<Recording> {
       touchPoints: parts.map((part) => ({ x: 120 + x * part, y: 300 + y * part })),
     });
   await touch('touchStart', 0);
-  const recording = await during(page, async () => {
+  const recording = await recordFrames(page, async () => {
     for (let step = 1; step <= STEPS; step += 1)
       await Promise.all([touch('touchMove', Math.sin((Math.PI * step) / STEPS)), pause(1000 / 60)]);
   });
@@ -23,13 +23,13 @@ async function drag(page: Page, x: number, y: number): Promise<Recording> {
 }
 
 /** The cube turns with the finger, and the viewer goes down with it. */
-export const stories: Topic = {
+export const stories: Benchmark = {
   title: 'Swiping through stories',
-  async measure({ app, open }) {
+  async measure({ app, openPage }) {
     const figures = [];
-    for (const slowed of [1, 4]) {
-      const page = await open(app, { slowed, auth: await app.reset({ seed: 'cycle' }) });
-      await watchPages(page);
+    for (const cpuSlowdown of [1, 4]) {
+      const page = await openPage(app, { cpuSlowdown, auth: await app.reset({ seed: 'cycle' }) });
+      await prepareRecording(page);
       await page.goto('/story/1');
       await page.getByTestId('story').waitFor();
       // It has come up, and its pictures are there.
@@ -40,7 +40,10 @@ export const stories: Topic = {
       ] as const) {
         const recording = await drag(page, x, y);
         figures.push(
-          ...figuresOf(recording, ` of a ${way}${slowed === 1 ? '' : `, slowed ${slowed} times`}`),
+          ...toMeasurements(
+            recording,
+            ` of a ${way}${cpuSlowdown === 1 ? '' : `, slowed ${cpuSlowdown} times`}`,
+          ),
         );
         await page.waitForTimeout(500);
       }

@@ -1,4 +1,4 @@
-import { type Bench, clockOf, median, type Topic } from './bench.ts';
+import { type Bench, type Benchmark, createCpuTimer, median } from './bench.ts';
 
 const RUNS = 3;
 const POSTS = 110;
@@ -6,13 +6,13 @@ const POSTS = 110;
 const STEP = 30;
 
 /** From the oldest post to the newest: frames a second, and what each of them costs. */
-async function scroll({ kit, open }: Bench) {
-  const page = await open(kit, { slowed: 4, auth: await kit.reset() });
+async function scroll({ kit, openPage }: Bench) {
+  const page = await openPage(kit, { cpuSlowdown: 4, auth: await kit.reset() });
   await page.goto('/chat/R101');
   // The quote of the very first post brings all the others.
   await page.getByRole('button', { name: 'سلام خانم دکتر، وقتتون بخیر.' }).tap({ timeout: 60_000 });
   await page.locator('[aria-posinset="2"]').waitFor();
-  const worked = await clockOf(page);
+  const worked = await createCpuTimer(page);
   const before = await worked();
   const { frames, time } = await page.getByRole('list').evaluate(async (list, step) => {
     let scroller = list.parentElement as HTMLElement;
@@ -34,7 +34,7 @@ async function scroll({ kit, open }: Bench) {
 }
 
 /** What her doctor said, under a fast finger. */
-export const visit: Topic = {
+export const visit: Benchmark = {
   title: "A visit's chat scrolled fast",
   async measure(bench) {
     const runs: Awaited<ReturnType<typeof scroll>>[] = [];

@@ -3,15 +3,15 @@ import type { Page } from '@playwright/test';
 /** What she feels of an opening: milliseconds, but for `shift`. */
 export type Vitals = {
   /** Until anything stands. */
-  first: number;
+  firstPaint: number;
   /** Until the largest picture or text stands. */
-  largest: number;
+  largestPaint: number;
   /** For which scripts hold up her finger: of each task what goes beyond 50. */
-  blocked: number;
+  blockingTime: number;
   /** How much of the window jumps, and how far, as browsers reckon it. */
-  shift: number;
+  layoutShift: number;
   /** Kilobytes over the wire. */
-  weight: number;
+  transferSize: number;
 };
 declare global {
   interface Window {
@@ -24,7 +24,7 @@ const REST = 3000;
 
 /** Runs in the page, before anything of its own. */
 function watch() {
-  const vitals = { first: 0, largest: 0, blocked: 0, shift: 0, weight: 0, at: 0 };
+  const vitals = { firstPaint: 0, largestPaint: 0, blockingTime: 0, layoutShift: 0, transferSize: 0, at: 0 };
   window.vitals = vitals;
   let burst = { start: 0, end: 0, sum: 0 };
   const hear = (type: string, take: (entry: never) => void) =>
@@ -33,13 +33,13 @@ function watch() {
       vitals.at = performance.now();
     }).observe({ type, buffered: true });
   hear('paint', ({ name, startTime }: PerformanceEntry) => {
-    if (name === 'first-contentful-paint') vitals.first = startTime;
+    if (name === 'first-contentful-paint') vitals.firstPaint = startTime;
   });
   hear('largest-contentful-paint', ({ startTime }: PerformanceEntry) => {
-    vitals.largest = startTime;
+    vitals.largestPaint = startTime;
   });
   hear('longtask', ({ duration }: PerformanceEntry) => {
-    vitals.blocked += duration - 50;
+    vitals.blockingTime += duration - 50;
   });
   // The worst burst counts: shifts less than a second apart, within five seconds.
   hear('layout-shift', ({ startTime, value }: PerformanceEntry & { value: number }) => {
@@ -47,21 +47,21 @@ function watch() {
       burst = { start: startTime, end: startTime, sum: 0 };
     burst.end = startTime;
     burst.sum += value;
-    vitals.shift = Math.max(vitals.shift, burst.sum);
+    vitals.layoutShift = Math.max(vitals.layoutShift, burst.sum);
   });
   hear('resource', ({ encodedBodySize }: PerformanceResourceTiming) => {
-    vitals.weight += encodedBodySize / 1000;
+    vitals.transferSize += encodedBodySize / 1000;
   });
 }
 
 /** Opens an address and measures until the page has come to rest. */
-export async function vitalsAt(page: Page, address: string): Promise<Vitals> {
+export async function measureVitals(page: Page, address: string): Promise<Vitals> {
   // The compiler of this file names functions with a helper that pages don't have.
   await page.addInitScript('globalThis.__name = (named) => named');
   await page.addInitScript(watch);
   await page.goto(address);
   await page.waitForFunction(
-    (rest) => window.vitals.largest && performance.now() - window.vitals.at > rest,
+    (rest) => window.vitals.largestPaint && performance.now() - window.vitals.at > rest,
     REST,
     { polling: 200, timeout: 60_000 },
   );
@@ -70,10 +70,10 @@ export async function vitalsAt(page: Page, address: string): Promise<Vitals> {
 
 /** Value that scores 90 and value that scores 50, and the weight, by which Lighthouse 10 judges a phone. */
 const SCALES = {
-  first: [1800, 3000, 10],
-  largest: [2500, 4000, 25],
-  blocked: [200, 600, 30],
-  shift: [0.1, 0.25, 25],
+  firstPaint: [1800, 3000, 10],
+  largestPaint: [2500, 4000, 25],
+  blockingTime: [200, 600, 30],
+  layoutShift: [0.1, 0.25, 25],
 } as const;
 
 /** The error function, to seven digits. */
@@ -85,7 +85,7 @@ function erf(value: number) {
 }
 
 /** From 0 to 100, as Lighthouse reckons it. Its speed index is left out, and the others share its weight. */
-export function scoreOf(vitals: Vitals) {
+export function getLighthouseScore(vitals: Vitals) {
   let sum = 0;
   let weights = 0;
   for (const [name, [good, fair, weight]] of Object.entries(SCALES)) {

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
+import { clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, NOW, press, test } from '../journey.ts';
-import { scriptsOf } from '../scripts.ts';
+import { trackScripts } from '../scripts.ts';
 
 /** It came by a link, and goes nowhere yet. */
 const BASKET = Buffer.from('Checkout:9').toString('base64');
@@ -33,7 +33,7 @@ async function drag(page: Page, right: number, down: number) {
 
 /** Accepts the point beneath the pin, and answers which one that is. */
 async function readPoint(page: Page, gateway: Gateway) {
-  await gateway.forget();
+  await gateway.clearRequests();
   await accept(page).click();
   await expect(page.getByRole('dialog', { name: 'ثبت موقعیت مکانی' })).toBeVisible();
   const [request] = await gateway.requests('GET', REVERSE);
@@ -43,44 +43,51 @@ async function readPoint(page: Page, gateway: Gateway) {
 /** Opens the map for a new address. */
 async function openMap(page: Page) {
   await page.goto('/my-addresses');
-  await press(page, 'افزودن آدرس');
+  await clickButton(page, 'افزودن آدرس');
 }
 
-test('the basket of a link gets a new door', async ({ accessible, arrived, gateway, page, signIn, text }) => {
+test('the basket of a link gets a new door', async ({
+  checkAccessibility,
+  expectRequest,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto(`/assign-basket/${BASKET}`);
-  await press(page, 'انتخاب آدرس ارسال');
+  await clickButton(page, 'انتخاب آدرس ارسال');
   await expect(asks(page)).toBeVisible();
-  await press(page, 'فعلا نه');
+  await clickButton(page, 'فعلا نه');
   await expect(accept(page)).toBeDisabled();
 
   const search = page.getByRole('searchbox', { name: 'جستجو' });
   await search.pressSequentially('و');
-  const first = await arrived('GET', '/api/map/v1/search/');
+  const first = await expectRequest('GET', '/api/map/v1/search/');
   expect(first.query).toEqual({ term: 'و', lat: '35.7219', lng: expect.stringContaining('51.334') });
   await search.fill('ونک');
-  await press(page, 'میدان ونک، ونک');
+  await clickButton(page, 'میدان ونک، ونک');
   await expect(drawing(page)).toBeVisible();
   await expect(page.getByRole('searchbox')).toHaveValue('');
-  await accessible();
+  await checkAccessibility();
   await expect(accept(page)).toBeDisabled();
   await drag(page, 6, 6);
   const [lat, lng] = await readPoint(page, gateway);
   expect(Math.hypot(lat - 35.75741, lng - 51.40992)).toBeLessThan(0.002);
   const question = page.getByRole('dialog', { name: 'ثبت موقعیت مکانی' });
   await expect(question.getByText('تهران', { exact: true })).toHaveCount(2);
-  await press(page, 'بله');
+  await clickButton(page, 'بله');
 
-  await press(page, 'ثبت آدرس');
+  await clickButton(page, 'ثبت آدرس');
   await expect(text('این فیلد الزامی است')).toHaveCount(4);
   await expect(field(page, 'پلاک')).toBeFocused();
   await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'ثبت آدرس' })).toBeDisabled();
-  await accessible();
+  await checkAccessibility();
   expect(await gateway.requests('POST', `${ADDRESSES}create-address/`)).toEqual([]);
   // A second look at the map takes nothing away.
-  await press(page, 'ویرایش موقعیت مکانی روی نقشه');
-  await press(page, 'بستن');
+  await clickButton(page, 'ویرایش موقعیت مکانی روی نقشه');
+  await clickButton(page, 'بستن');
 
   for (const [name, value] of [
     ['پلاک', '۱۲'],
@@ -91,9 +98,9 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
   ] as const)
     await field(page, name).fill(value);
   // The answer gets lost, so she has to press again. One address comes of it.
-  await gateway.script({ path: `${ADDRESSES}create-address/`, drop: 'after' });
-  await press(page, 'ثبت آدرس');
-  const { body } = await arrived('POST', `${ADDRESSES}create-address/`);
+  await gateway.overrideResponse({ path: `${ADDRESSES}create-address/`, drop: 'after' });
+  await clickButton(page, 'ثبت آدرس');
+  const { body } = await expectRequest('POST', `${ADDRESSES}create-address/`);
   expect(body).toMatchObject({
     plaque: '12',
     unit: '3',
@@ -104,17 +111,17 @@ test('the basket of a link gets a new door', async ({ accessible, arrived, gatew
     checkout_id: BASKET,
   });
   await expect(page.getByRole('button', { name: 'ثبت آدرس' })).toBeEnabled();
-  await press(page, 'ثبت آدرس');
+  await clickButton(page, 'ثبت آدرس');
   await expect(page).toHaveURL(/\/basket-shipment\/assigned$/);
   await expect(text(body.full_address)).toBeVisible();
   await expect(page.getByRole('radio', { name: /پیک/ }).first()).toBeVisible();
-  await press(page, 'تغییر یا ویرایش آدرس');
+  await clickButton(page, 'تغییر یا ویرایش آدرس');
   await expect(page.getByTestId('moreVert')).toHaveCount(3);
 });
 
 test('she chooses among her addresses, and a refusal changes nothing', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -123,48 +130,48 @@ test('she chooses among her addresses, and a refusal changes nothing', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await gateway.control('POST', 'basket', { 'Product:14': 1 });
   await page.goto('/basket-shipment');
-  await press(page, 'تغییر یا ویرایش آدرس');
-  const chooser = page.getByRole('dialog', { name: loose('آدرس‌ها') });
-  const home = chooser.getByRole('radio', { name: loose('ولیعصر', { exact: false }) });
-  const other = chooser.getByRole('radio', { name: loose('گوهردشت', { exact: false }) });
+  await clickButton(page, 'تغییر یا ویرایش آدرس');
+  const chooser = page.getByRole('dialog', { name: textPattern('آدرس‌ها') });
+  const home = chooser.getByRole('radio', { name: textPattern('ولیعصر', { exact: false }) });
+  const other = chooser.getByRole('radio', { name: textPattern('گوهردشت', { exact: false }) });
   await expect(home).toBeChecked();
-  await accessible();
-  await gateway.script({ path: `${ADDRESSES}set/`, status: 500 });
-  await gateway.forget();
+  await checkAccessibility();
+  await gateway.overrideResponse({ path: `${ADDRESSES}set/`, status: 500 });
+  await gateway.clearRequests();
   await other.click();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toHaveCount(1);
   // What another device has deleted isn't offered again.
-  await arrived('GET', ADDRESSES);
+  await expectRequest('GET', ADDRESSES);
   await expect(home).toBeChecked();
 
   await other.click();
   await expect(chooser).toHaveCount(0);
   await expect(text('گوهردشت', { exact: false })).toBeVisible();
-  await press(page, 'تغییر یا ویرایش آدرس');
+  await clickButton(page, 'تغییر یا ویرایش آدرس');
   await expect(other).toBeChecked();
   await options(page, 'تهران').click();
-  await press(page, 'ویرایش آدرس');
+  await clickButton(page, 'ویرایش آدرس');
   await expect(chooser).toHaveCount(0);
   await expect(page).toHaveURL(/\/address-detail\/1$/);
-  await press(page, 'بازگشت');
+  await clickButton(page, 'بازگشت');
 
-  await press(page, 'تغییر یا ویرایش آدرس');
+  await clickButton(page, 'تغییر یا ویرایش آدرس');
   await options(page, 'کرج').click();
-  await page.getByRole('button', { name: loose('حذف') }).click();
-  await press(page, 'بله، مطمئنم');
+  await page.getByRole('button', { name: textPattern('حذف') }).click();
+  await clickButton(page, 'بله، مطمئنم');
   await expect(other).toHaveCount(0);
-  await press(page, 'بستن');
+  await clickButton(page, 'بستن');
   await expect(page.getByRole('button', { name: 'انتخاب آدرس ارسال' })).toBeVisible();
 });
 
 test('the point stays where she put it, however the window changes', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await openMap(page);
-  await press(page, 'فعلا نه');
+  await clickButton(page, 'فعلا نه');
   await expect(accept(page)).toBeDisabled();
   await drag(page, 60, -90);
   const first = await readPoint(page, gateway);
-  await press(page, 'نه، ویرایش');
+  await clickButton(page, 'نه، ویرایش');
   await page.mouse.move(60, 200);
   await page.mouse.wheel(0, -300);
 
@@ -182,7 +189,7 @@ test('the point stays where she put it, however the window changes', async ({ ga
     const point = await readPoint(page, gateway);
     expect(point[0]).toBeCloseTo(first[0], 5);
     expect(point[1]).toBeCloseTo(first[1], 5);
-    await press(page, 'نه، ویرایش');
+    await clickButton(page, 'نه، ویرایش');
   }
 });
 
@@ -209,12 +216,12 @@ test('a position that comes late leaves the map where she has moved it', async (
   await findHer();
   const [lat, lng] = await readPoint(page, gateway);
   expect(Math.hypot(lat - 35.7219, lng - 51.3347)).toBeLessThan(0.3);
-  await press(page, 'نه، ویرایش');
+  await clickButton(page, 'نه، ویرایش');
 
-  await press(page, 'برو به موقعیت من');
+  await clickButton(page, 'برو به موقعیت من');
   await findHer();
   await expect
-    .poll(async () => (await readPoint(page, gateway).finally(() => press(page, 'نه، ویرایش')))[0])
+    .poll(async () => (await readPoint(page, gateway).finally(() => clickButton(page, 'نه، ویرایش')))[0])
     .toBe(36.3);
 });
 
@@ -224,13 +231,13 @@ test('the arrow keys move the map, and it comes with its first opening', async (
   signIn,
 }) => {
   await signIn({ seed: 'cycle' });
-  const scripts = scriptsOf(page);
+  const scripts = trackScripts(page);
   await page.goto('/my-addresses');
   await expect(options(page, 'کرج')).toBeVisible();
   const before = scripts.size;
   expect([...scripts].filter((script) => /GlMap|maplibre/.test(script))).toEqual([]);
-  await press(page, 'افزودن آدرس');
-  await press(page, 'فعلا نه');
+  await clickButton(page, 'افزودن آدرس');
+  await clickButton(page, 'فعلا نه');
   expect(scripts.size).toBeGreaterThan(before);
   // The map's servers refuse who brings no key.
   const drawn = async () =>
@@ -245,14 +252,14 @@ test('the arrow keys move the map, and it comes with its first opening', async (
   expect(lat).toBeCloseTo(35.7219, 3);
   expect(lng).toBeGreaterThan(51.3347);
 
-  await press(page, 'نه، ویرایش');
-  await press(page, 'بستن');
+  await clickButton(page, 'نه، ویرایش');
+  await clickButton(page, 'بستن');
   await expect(page).toHaveURL(/\/my-addresses$/);
 });
 
 test('a picked point outlives a new reading of the address', async ({
-  arrived,
-  comeBack,
+  expectRequest,
+  returnToTab,
   gateway,
   page,
   signIn,
@@ -261,29 +268,29 @@ test('a picked point outlives a new reading of the address', async ({
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/my-addresses');
   await options(page, 'تهران').click();
-  await press(page, 'ویرایش آدرس');
+  await clickButton(page, 'ویرایش آدرس');
   await expect(field(page, 'پلاک')).toHaveValue('12');
-  await press(page, 'ویرایش موقعیت مکانی روی نقشه');
+  await clickButton(page, 'ویرایش موقعیت مکانی روی نقشه');
   await expect(drawing(page)).toBeVisible();
   await expect(asks(page)).toHaveCount(0);
   await drag(page, 80, 0);
   const [lat, lng] = await readPoint(page, gateway);
-  await press(page, 'بله');
+  await clickButton(page, 'بله');
   await expect(drawing(page)).toHaveCount(0);
   const street = await field(page, 'آدرس دقیق').inputValue();
   expect(street).toContain('خیابان');
 
-  await gateway.forget();
-  await comeBack('2025-12-22T12:02:00+03:30');
-  await arrived('GET', `${ADDRESSES}1/`);
+  await gateway.clearRequests();
+  await returnToTab('2025-12-22T12:02:00+03:30');
+  await expectRequest('GET', `${ADDRESSES}1/`);
   await expect(field(page, 'آدرس دقیق')).toHaveValue(street);
   const headers = { authorization: `Bearer ${access}` };
   const stored = await (await page.request.get(`${ADDRESSES}1/`, { headers })).json();
   await gateway.post(access, `${ADDRESSES}1/update/`, { ...stored, unit: '9' }, 'PUT');
-  await press(page, 'ثبت آدرس');
+  await clickButton(page, 'ثبت آدرس');
   await expect(page).toHaveURL(/\/my-addresses$/);
   await expect(text(street)).toBeVisible();
-  const { body } = await arrived('PUT', `${ADDRESSES}1/update/`);
+  const { body } = await expectRequest('PUT', `${ADDRESSES}1/update/`);
   expect(body).toMatchObject({
     id: 1,
     latitude: String(lat).slice(0, 9),
@@ -296,10 +303,10 @@ test('a picked point outlives a new reading of the address', async ({
   });
 
   await options(page, 'کرج').click();
-  await page.getByRole('button', { name: loose('حذف') }).click();
+  await page.getByRole('button', { name: textPattern('حذف') }).click();
   // Two sheets dim the page once.
   await expect(page.getByTestId('backdrop').first().locator('..')).toHaveCSS('opacity', '0');
-  await press(page, 'بله، مطمئنم');
+  await clickButton(page, 'بله، مطمئنم');
   await expect(text('آدرس با موفقیت حذف شد.')).toBeVisible();
   await expect(page.getByTestId('moreVert')).toHaveCount(1);
 });
@@ -311,10 +318,10 @@ test('a new address begins with its map, also after one whose answer was lost', 
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await openMap(page);
-  await press(page, 'فعلا نه');
+  await clickButton(page, 'فعلا نه');
   await drag(page, 60, -90);
   await accept(page).click();
-  await press(page, 'بله');
+  await clickButton(page, 'بله');
   for (const [name, value] of [
     ['پلاک', '12'],
     ['واحد', '3'],
@@ -323,12 +330,12 @@ test('a new address begins with its map, also after one whose answer was lost', 
     ['شماره موبایل', '09123456789'],
   ] as const)
     await field(page, name).fill(value);
-  await gateway.script({ path: `${ADDRESSES}create-address/`, drop: 'after', delay: 1000 });
-  await press(page, 'ثبت آدرس');
+  await gateway.overrideResponse({ path: `${ADDRESSES}create-address/`, drop: 'after', delay: 1000 });
+  await clickButton(page, 'ثبت آدرس');
   await page.goBack();
   await expect(page.getByTestId('moreVert')).toHaveCount(3);
-  await press(page, 'افزودن آدرس');
-  await press(page, 'فعلا نه');
+  await clickButton(page, 'افزودن آدرس');
+  await clickButton(page, 'فعلا نه');
   await expect(drawing(page)).toBeVisible();
 });
 

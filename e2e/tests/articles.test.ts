@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, holdBack, placeOf, press, test } from '../journey.ts';
+import { button, clickButton, expect, getStableBox, holdResponses, test } from '../fixtures.ts';
 
 const LIST = '/api/v2/insights/';
 const DETAILS = '/api/v2/insights/7/details/';
@@ -12,7 +12,7 @@ const cards = (page: Page) => page.getByRole('listitem');
 const chip = (page: Page, name: string) => page.getByRole('checkbox', { name, exact: true });
 
 test('a search is sent as it was typed, and remembered in Persian letters', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
@@ -24,25 +24,29 @@ test('a search is sent as it was typed, and remembered in Persian letters', asyn
   const field = page.getByRole('searchbox');
   await expect(cards(page).first()).toBeVisible();
   await expect(page.getByRole('link', { name: 'پیشنهاد میرولا' })).toBeVisible();
-  await accessible();
-  expect(await gateway.queries(LIST)).toEqual([{ search: '', limit: '40', offset: '0' }]);
+  await checkAccessibility();
+  expect(await gateway.queryParams(LIST)).toEqual([{ search: '', limit: '40', offset: '0' }]);
 
   await field.pressSequentially('كيست  تخمدان');
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
-  expect(await gateway.queries(LIST)).toHaveLength(2);
-  expect((await gateway.queries(LIST)).at(-1)).toEqual({ search: 'كيست  تخمدان', limit: '40', offset: '0' });
+  expect(await gateway.queryParams(LIST)).toHaveLength(2);
+  expect((await gateway.queryParams(LIST)).at(-1)).toEqual({
+    search: 'كيست  تخمدان',
+    limit: '40',
+    offset: '0',
+  });
 
   await field.fill('');
   await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeVisible();
   await expect(chip(page, 'خواب')).toBeHidden();
-  await accessible();
-  await gateway.forget();
+  await checkAccessibility();
+  await gateway.clearRequests();
   // Without the pause that follows typing: no time goes by.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   await button(page, 'کیست تخمدان').click();
-  await expect.poll(() => gateway.queries(LIST)).toHaveLength(1);
+  await expect.poll(() => gateway.queryParams(LIST)).toHaveLength(1);
   await page.clock.resume();
-  expect((await gateway.queries(LIST))[0]).toMatchObject({ search: 'کیست تخمدان' });
+  expect((await gateway.queryParams(LIST))[0]).toMatchObject({ search: 'کیست تخمدان' });
   await expect(field).toHaveValue('کیست تخمدان');
   await expect(page.getByRole('heading', { name: 'جستجوهای اخیر' })).toBeHidden();
 
@@ -63,17 +67,17 @@ test('chips narrow the list together, and the next page comes once', async ({ ga
   await expect(page.getByRole('checkbox').first()).toHaveText('ذخیره‌شده‌ها');
   for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
   await expect
-    .poll(async () => (await gateway.queries(LIST)).at(-1))
+    .poll(async () => (await gateway.queryParams(LIST)).at(-1))
     .toEqual({ search: '', limit: '40', offset: '0', health_topic: 'تغذیه,خواب', reading_level: 'ساده' });
   for (const name of ['تغذیه', 'ساده', 'خواب']) await chip(page, name).click();
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '40');
-  await gateway.forget();
+  await gateway.clearRequests();
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 3000);
     await expect(cards(page).last()).toHaveAttribute('aria-setsize', '80', { timeout: 300 });
   }).toPass();
-  expect((await gateway.queries(LIST)).filter(({ offset }) => offset === '40')).toHaveLength(1);
+  expect((await gateway.queryParams(LIST)).filter(({ offset }) => offset === '40')).toHaveLength(1);
 
   // Other results begin at their top, and so does the tab when it is pressed again.
   const first = page.getByRole('listitem').and(page.locator('[aria-posinset="1"]'));
@@ -109,24 +113,24 @@ test('what she has chosen stays when the categories come late, and so does a wor
   signIn,
 }) => {
   await signIn();
-  const holding = holdBack(page, /insights\/category/);
+  const holding = holdResponses(page, /insights\/category/);
   await page.goto('/articles');
   const letGo = await holding;
   await chip(page, 'ساده').click();
-  const place = await placeOf(chip(page, 'ساده'));
+  const place = await getStableBox(chip(page, 'ساده'));
   letGo();
   await expect(chip(page, 'ورزش')).toBeAttached();
   await expect(chip(page, 'ساده')).toBeChecked();
-  expect(await placeOf(chip(page, 'ساده'))).toEqual(place);
-  expect((await gateway.queries(LIST)).at(-1)).toMatchObject({ reading_level: 'ساده' });
+  expect(await getStableBox(chip(page, 'ساده'))).toEqual(place);
+  expect((await gateway.queryParams(LIST)).at(-1)).toMatchObject({ reading_level: 'ساده' });
 
   const field = page.getByRole('searchbox');
   await field.fill('خواب');
-  await expect.poll(async () => (await gateway.queries(LIST)).at(-1)).toMatchObject({ search: 'خواب' });
-  await gateway.forget();
+  await expect.poll(async () => (await gateway.queryParams(LIST)).at(-1)).toMatchObject({ search: 'خواب' });
+  await gateway.clearRequests();
   await field.fill('');
   await field.fill('خواب');
-  const searches = async () => (await gateway.queries(LIST)).map(({ search }) => search);
+  const searches = async () => (await gateway.queryParams(LIST)).map(({ search }) => search);
   await expect.poll(searches).toEqual(['', 'خواب']);
 });
 
@@ -134,14 +138,14 @@ test('a search that fails says so, and the next one finds again', async ({ gatew
   await signIn();
   await page.goto('/articles');
   await chip(page, 'ساده').click();
-  await expect.poll(() => gateway.queries(LIST)).toHaveLength(2);
+  await expect.poll(() => gateway.queryParams(LIST)).toHaveLength(2);
   const errors = { fa: 'جست‌وجو ممکن نیست.' };
-  await gateway.script({ path: LIST, status: 400, body: { errors }, times: 9 });
+  await gateway.overrideResponse({ path: LIST, status: 400, body: { errors }, times: 9 });
   const field = page.getByRole('searchbox');
   await field.fill('خواب');
   await expect(text(errors.fa)).toBeVisible();
   await expect(chip(page, 'ساده')).toHaveCount(0);
-  await gateway.heal();
+  await gateway.clearOverrides();
   await field.fill('کیست');
   await expect(cards(page).first()).toBeVisible();
   await expect(chip(page, 'ساده')).toBeChecked();
@@ -155,9 +159,9 @@ test('a saved article is saved wherever it shows, whatever comes late', async ({
   await expect(save).toBeVisible();
 
   // A search is on its way while she saves: its answer is older than her press.
-  await gateway.script({ path: LIST, delay: 1500 });
+  await gateway.overrideResponse({ path: LIST, delay: 1500 });
   await page.getByRole('searchbox').fill('کیست');
-  await expect.poll(() => gateway.queries(LIST)).toHaveLength(2);
+  await expect.poll(() => gateway.queryParams(LIST)).toHaveLength(2);
   await save.click();
   await expect(saved).toBeVisible();
   await expect(cards(page).first()).toHaveAttribute('aria-setsize', '6');
@@ -165,7 +169,7 @@ test('a saved article is saved wherever it shows, whatever comes late', async ({
 
   await cards(page).first().getByRole('link').click();
   await expect(page).toHaveURL(/\/article-details\/1$/);
-  await gateway.script({ path: SAVE, status: 500 });
+  await gateway.overrideResponse({ path: SAVE, status: 500 });
   await button(page, 'حذف از ذخیره‌شده‌ها').last().click();
   await expect.poll(async () => (await gateway.requests('POST', SAVE)).length).toBe(2);
   await expect(button(page, 'حذف از ذخیره‌شده‌ها').last()).toBeVisible();
@@ -174,8 +178,8 @@ test('a saved article is saved wherever it shows, whatever comes late', async ({
 });
 
 test('an article is read, found useful and reported as read', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -186,9 +190,9 @@ test('an article is read, found useful and reported as read', async ({
   await page.goto('/article-details/7');
   await expect(page.getByRole('heading', { name: 'کیست تخمدان؛ از نخستین نشانه تا درمان' })).toBeVisible();
   await expect(text('79 درصد از خوانندگان این مقاله را مفید دانستند')).toBeVisible();
-  await accessible('iframe');
-  await press(page, 'بله');
-  await arrived('POST', '/api/v2/insights/like/', { post: '7', liked: true });
+  await checkAccessibility('iframe');
+  await clickButton(page, 'بله');
+  await expectRequest('POST', '/api/v2/insights/like/', { post: '7', liked: true });
   await expect(text('80 درصد از خوانندگان این مقاله را مفید دانستند')).toBeVisible();
   await expect(button(page, 'بله')).toHaveAttribute('aria-pressed', 'true');
   expect(await gateway.requests('GET', DETAILS)).toHaveLength(2);
@@ -205,10 +209,10 @@ test('an article is read, found useful and reported as read', async ({
   await scrollTo(0);
   await expect.poll(filled).toBe(0);
   await page.clock.runFor(10_000);
-  const { body } = await arrived('POST', SEEN);
+  const { body } = await expectRequest('POST', SEEN);
   expect(body).toMatchObject({ post: '7', scroll_percentage: 100 });
 
-  const views = () => gateway.events('view_article');
+  const views = () => gateway.eventProperties('view_article');
   expect(await views()).toHaveLength(0);
   // Also while the comments lie over it.
   await button(page, /^مشاهده همه/).click();
@@ -219,7 +223,7 @@ test('an article is read, found useful and reported as read', async ({
 
   // Who reads on without a connection hears of it once.
   const errors = { fa: 'اتصال برقرار نیست.' };
-  await gateway.script({ path: SEEN, status: 400, body: { errors }, times: 2 });
+  await gateway.overrideResponse({ path: SEEN, status: 400, body: { errors }, times: 2 });
   const reports = async () => (await gateway.requests('POST', SEEN)).length;
   const before = await reports();
   // In small steps: the message stands for three seconds.
@@ -237,8 +241,8 @@ test('an article is read, found useful and reported as read', async ({
 });
 
 test('a comment without a name waits for its review', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -254,16 +258,16 @@ test('a comment without a name waits for its review', async ({
   await expect(sheet.getByRole('checkbox')).toHaveCount(0);
   await field.fill('   ');
   await expect(send).toBeDisabled();
-  await accessible('iframe');
+  await checkAccessibility('iframe');
 
   await field.fill(' خیلی خوب بود. ');
   const errors = { fa: 'نظر شما ثبت نشد.' };
-  await gateway.script({ method: 'POST', path: COMMENTS, status: 400, body: { errors } });
+  await gateway.overrideResponse({ method: 'POST', path: COMMENTS, status: 400, body: { errors } });
   await send.click();
   await expect(sheet.getByText(errors.fa)).toBeVisible();
   await expect(field).toHaveValue(' خیلی خوب بود. ');
   await send.click();
-  await arrived('POST', COMMENTS, { comment: 'خیلی خوب بود.', insight: '7', is_anonymous: true });
+  await expectRequest('POST', COMMENTS, { comment: 'خیلی خوب بود.', insight: '7', is_anonymous: true });
   await expect(text('نظر شما پس از بررسی و تایید منتشر خواهد شد').last()).toBeVisible();
   await expect(sheet).toHaveCount(0);
   await button(page, /^نظرتان را/).click();
@@ -271,8 +275,8 @@ test('a comment without a name waits for its review', async ({
 });
 
 test('who has a name chooses whether it shows, and keeps what she wrote', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -287,22 +291,22 @@ test('who has a name chooses whether it shows, and keeps what she wrote', async 
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button(page, /^نظرتان را/).click();
   await expect(page.getByRole('textbox')).toHaveValue('ممنون');
-  await press(page, 'ثبت نظر');
-  await arrived('POST', COMMENTS, { comment: 'ممنون', insight: '7', is_anonymous: true });
+  await clickButton(page, 'ثبت نظر');
+  await expectRequest('POST', COMMENTS, { comment: 'ممنون', insight: '7', is_anonymous: true });
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   // The screen for links sends what is typed, and closes for the article.
   await page.goto('/add-article-comment/7');
   await expect(page.getByText('سارا راد')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   await page.getByRole('textbox').fill('ممنون ');
-  await press(page, 'ثبت نظر');
-  await arrived('POST', COMMENTS, { comment: 'ممنون ', insight: '7', is_anonymous: false });
+  await clickButton(page, 'ثبت نظر');
+  await expectRequest('POST', COMMENTS, { comment: 'ممنون ', insight: '7', is_anonymous: false });
   await expect(page).toHaveURL(/\/article-details\/7$/);
 });
 
 test('a comment is reported, and the report taken back', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
@@ -311,7 +315,7 @@ test('a comment is reported, and the report taken back', async ({
   await signIn();
   await page.goto('/article-comments/7');
   await expect(page.getByRole('heading', { name: /46/ })).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   const flag = button(page, 'گزارش این نظر').first();
   const toast = text('گزارش پیام انتخاب شده ارسال شد.');
   await flag.click();

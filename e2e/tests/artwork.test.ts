@@ -1,4 +1,4 @@
-import { expect, test } from '../journey.ts';
+import { expect, test } from '../fixtures.ts';
 
 /** Part of a drawing that comes with the large pictures' shapes. */
 const WOMAN = 'M66 84c0-24 15-38 34-38';

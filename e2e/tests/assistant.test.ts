@@ -1,5 +1,5 @@
 import type { Page, Route } from '@playwright/test';
-import { expect, loose, NOW, press, reconnect, test } from '../journey.ts';
+import { clickButton, expect, NOW, reconnect, test, textPattern } from '../fixtures.ts';
 
 const SESSIONS = '/api/wellbeing/v1/assistant/flows/sessions/';
 const ANSWER = `${SESSIONS}7/answer/`;
@@ -13,7 +13,7 @@ const WORDS = 'دلم گرفته ';
 const bubbles = (page: Page) => page.getByRole('listitem');
 const newest = (page: Page) => bubbles(page).last();
 const field = (page: Page) => page.getByRole('textbox');
-const option = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
+const option = (page: Page, name: string) => page.getByRole('button', { name: textPattern(name) });
 
 const footer = (page: Page) => page.getByTestId('footer');
 const opens = (page: Page) => expect(footer(page)).toBeVisible({ timeout: 30_000 });
@@ -24,9 +24,9 @@ const written = (page: Page) => newest(page).getByTestId('typewriter');
 test.describe.configure({ timeout: 60_000 });
 
 test('a whole conversation, of which analytics hears no word', async ({
-  accessible,
-  arrived,
-  clock,
+  checkAccessibility,
+  expectRequest,
+  setClock,
   gateway,
   page,
   signIn,
@@ -34,12 +34,12 @@ test('a whole conversation, of which analytics hears no word', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'دستیار هوشمند' }).click();
-  await expect(written(page)).not.toHaveText(loose(FIRST));
+  await expect(written(page)).not.toHaveText(textPattern(FIRST));
   await expect(footer(page)).toBeHidden();
   await opens(page);
-  await expect(newest(page)).toContainText(loose(FIRST, { exact: false }));
+  await expect(newest(page)).toContainText(textPattern(FIRST, { exact: false }));
   await expect(option(page, 'تغذیه (به زودی)')).toBeDisabled();
-  await accessible();
+  await checkAccessibility();
 
   let atSending: string[] = [];
   const look = async (route: Route) => {
@@ -53,9 +53,9 @@ test('a whole conversation, of which analytics hears no word', async ({
     hers.click();
     (next as HTMLElement).click();
   }, other);
-  await arrived('POST', ANSWER, { option_id: 112, node_id: 11 });
+  await expectRequest('POST', ANSWER, { option_id: 112, node_id: 11 });
   const [hers = '', his] = atSending.slice(-2);
-  expect(hers).toMatch(loose(MOOD, { exact: false }));
+  expect(hers).toMatch(textPattern(MOOD, { exact: false }));
   expect(his).toContain(THINKS);
   await expect(page.getByText(THINKS)).toHaveCount(0);
   await expect(written(page)).toBeVisible();
@@ -68,13 +68,13 @@ test('a whole conversation, of which analytics hears no word', async ({
   const words = `${WORDS}\n${'آ'.repeat(200 - WORDS.length - 1)}`;
   await expect(field(page)).toHaveValue(words);
   await field(page).press('Control+Enter');
-  await arrived('POST', ANSWER, { text_answer: words, node_id: 12 });
+  await expectRequest('POST', ANSWER, { text_answer: words, node_id: 12 });
   await expect(written(page)).toBeVisible();
   await expect(page.getByRole('link', { name: 'رفتن به تقویم' })).toBeHidden();
   // Long enough for what is on the screen to count as seen.
-  await clock('2025-12-22T12:00:10+03:30');
+  await setClock('2025-12-22T12:00:10+03:30');
   await opens(page);
-  await accessible();
+  await checkAccessibility();
 
   await page.getByRole('link', { name: 'رفتن به تقویم' }).click();
   await expect(page).toHaveURL(/\/calendar$/);
@@ -82,14 +82,14 @@ test('a whole conversation, of which analytics hears no word', async ({
   await expect(newest(page)).toBeInViewport();
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
 
-  await press(page, 'راضی بودم');
-  await arrived('POST', `${SESSIONS}7/rating/`, { value: 'like' });
+  await clickButton(page, 'راضی بودم');
+  await expectRequest('POST', `${SESSIONS}7/rating/`, { value: 'like' });
   await expect(option(page, 'ادامه گفتگو')).toBeVisible();
   await opens(page);
-  await press(page, 'ادامه گفتگو');
-  await arrived('POST', ANSWER, { text_answer: 'ادامه گفتگو', node_id: 13 });
+  await clickButton(page, 'ادامه گفتگو');
+  await expectRequest('POST', ANSWER, { text_answer: 'ادامه گفتگو', node_id: 13 });
   await opens(page);
-  await expect(page.getByText(loose('3 پیام باقی‌مانده'))).toBeVisible();
+  await expect(page.getByText(textPattern('3 پیام باقی‌مانده'))).toBeVisible();
 
   await expect(async () =>
     expect(await gateway.eventNames()).toEqual(
@@ -103,22 +103,22 @@ test('a whole conversation, of which analytics hears no word', async ({
       ]),
     ),
   ).toPass({ timeout: 15_000 });
-  expect(await gateway.events('assist_message_option_click')).toHaveLength(1);
-  const heard = JSON.stringify(await gateway.sinks());
+  expect(await gateway.eventProperties('assist_message_option_click')).toHaveLength(1);
+  const heard = JSON.stringify(await gateway.telemetry());
   for (const said of [WORDS.trim(), 'تنها نیستی']) expect(heard).not.toContain(said);
 });
 
-test('she comes back before the answer does', async ({ comeBack, gateway, page, signIn }) => {
+test('she comes back before the answer does', async ({ returnToTab, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/assist');
   await opens(page);
-  await gateway.script({ method: 'POST', path: ANSWER, delay: 6000 });
+  await gateway.overrideResponse({ method: 'POST', path: ANSWER, delay: 6000 });
   await option(page, MOOD).click();
   await expect(newest(page)).toContainText(THINKS);
   const before = (await gateway.requests('GET', SESSIONS)).length;
-  await comeBack('2025-12-22T12:02:00+03:30');
+  await returnToTab('2025-12-22T12:02:00+03:30');
   await expect.poll(async () => (await gateway.requests('GET', SESSIONS)).length).toBeGreaterThan(before);
-  await expect(page.getByText(loose(MOOD, { exact: false }))).not.toHaveCount(0);
+  await expect(page.getByText(textPattern(MOOD, { exact: false }))).not.toHaveCount(0);
   await opens(page);
   await expect(bubbles(page)).toHaveCount(5);
   await expect(field(page)).toBeEditable();
@@ -131,8 +131,8 @@ test('what could not be sent is in the field again', async ({ gateway, page, sig
   await field(page).fill(WORDS);
   // An answer without a next step tells as little as none.
   for (const answer of [{ status: 500 }, { body: {} }]) {
-    await gateway.script({ method: 'POST', path: ANSWER, ...answer, delay: 2000 });
-    await press(page, 'ارسال');
+    await gateway.overrideResponse({ method: 'POST', path: ANSWER, ...answer, delay: 2000 });
+    await clickButton(page, 'ارسال');
     await expect(newest(page)).toContainText(THINKS);
     await opens(page);
     await expect(bubbles(page)).toHaveCount(6);
@@ -140,24 +140,24 @@ test('what could not be sent is in the field again', async ({ gateway, page, sig
   }
 
   // The answer takes effect, and its reply is lost.
-  await gateway.script({ method: 'POST', path: ANSWER, drop: 'after' });
-  await press(page, 'ارسال');
+  await gateway.overrideResponse({ method: 'POST', path: ANSWER, drop: 'after' });
+  await clickButton(page, 'ارسال');
   await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
-  await expect(bubbles(page).filter({ hasText: loose(WORDS, { exact: false }) })).toHaveCount(1);
+  await expect(bubbles(page).filter({ hasText: textPattern(WORDS, { exact: false }) })).toHaveCount(1);
 });
 
 for (const [when, act] of [
   ['the line returns', reconnect],
-  ['she sends them again', (page: Page) => press(page, 'ارسال')],
+  ['she sends them again', (page: Page) => clickButton(page, 'ارسال')],
 ] as const)
   test(`words that seemed lost are found when ${when}`, async ({ gateway, page, signIn }) => {
     await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
     await page.goto('/assist');
     await opens(page);
-    await gateway.script({ method: 'POST', path: ANSWER, drop: 'after' });
+    await gateway.overrideResponse({ method: 'POST', path: ANSWER, drop: 'after' });
     await page.route(`**${SESSIONS}`, (route) => route.abort());
     await field(page).fill(WORDS);
-    await press(page, 'ارسال');
+    await clickButton(page, 'ارسال');
     const told = page.getByTestId('Toast').getByText(/./);
     await expect(told.first()).toBeVisible();
     await opens(page);
@@ -167,24 +167,24 @@ for (const [when, act] of [
     await page.unroute(`**${SESSIONS}`);
     await act(page);
     await expect(page.getByRole('heading', { name: 'ثبت نظر' })).toBeVisible({ timeout: 15_000 });
-    await expect(bubbles(page).filter({ hasText: loose(WORDS, { exact: false }) })).toHaveCount(1);
+    await expect(bubbles(page).filter({ hasText: textPattern(WORDS, { exact: false }) })).toHaveCount(1);
     await expect(told).toHaveCount(0);
     expect(await gateway.requests('POST', ANSWER)).toHaveLength(1);
   });
 
-test('a conversation stands where she left it', async ({ arrived, gateway, page, signIn }) => {
+test('a conversation stands where she left it', async ({ expectRequest, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', assistant: 'late', now: NOW });
   await page.goto('/assist');
-  await expect(page.getByText(loose('30 آذر'))).toBeVisible();
-  await expect(page.getByText(loose('1 دی'))).toBeVisible();
+  await expect(page.getByText(textPattern('30 آذر'))).toBeVisible();
+  await expect(page.getByText(textPattern('1 دی'))).toBeVisible();
   await expect(page.getByTestId('typewriter')).toHaveCount(0);
   await opens(page);
   // As low as a small phone with its keyboard.
   await page.setViewportSize({ width: 390, height: 300 });
   await field(page).fill('سلام\n'.repeat(12));
   await expect(page.getByRole('button', { name: 'ارسال' })).toBeInViewport({ ratio: 1 });
-  await press(page, 'گزینه‌های گفتگو');
-  await press(page, 'شروع گفتگوی جدید');
+  await clickButton(page, 'گزینه‌های گفتگو');
+  await clickButton(page, 'شروع گفتگوی جدید');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(bubbles(page)).toHaveCount(3);
   await expect(footer(page)).toBeHidden();
@@ -198,13 +198,13 @@ test('a conversation stands where she left it', async ({ arrived, gateway, page,
   await expect(page.getByRole('heading', { name: 'پایان گفتگو' })).toBeVisible();
   await opens(page);
   await expect(option(page, 'ادامه گفتگو')).toHaveCount(0);
-  await press(page, 'گفتگوی جدید');
-  expect((await arrived('POST', `${SESSIONS}7/restart/`)).body).toBeFalsy();
+  await clickButton(page, 'گفتگوی جدید');
+  expect((await expectRequest('POST', `${SESSIONS}7/restart/`)).body).toBeFalsy();
   await expect(written(page)).toBeVisible();
   await opens(page);
   await expect(bubbles(page)).toHaveCount(3);
 
-  await gateway.forget();
+  await gateway.clearRequests();
   await signIn({ seed: 'new', now: NOW });
   await page.goto('/home');
   await expect(page.getByRole('main')).toBeVisible();

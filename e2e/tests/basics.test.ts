@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, inBothThemes, test } from '../journey.ts';
+import { expect, inBothThemes, test } from '../fixtures.ts';
 
 const box = async (locator: Locator) => {
   const place = await locator.boundingBox();
@@ -231,12 +231,15 @@ test('a slider follows finger, mouse and keys, and lets the page scroll', async 
   await page.close();
 });
 
-test('everyone can use the pieces, in both themes and without motion', async ({ accessible, page }) => {
+test('everyone can use the pieces, in both themes and without motion', async ({
+  checkAccessibility,
+  page,
+}) => {
   test.slow();
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await inBothThemes(page, async () => {
     // These look disabled, which axe can't know.
-    await accessible('[data-testid^=onPressInDisabled]');
+    await checkAccessibility('[data-testid^=onPressInDisabled]');
   });
   // Only loaders go on, so that they don't look frozen. They fade.
   const moving = await page.evaluate(() =>

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { clickButton, codeField, expect, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { codeField, expect, NOW, press, test } from '../journey.ts';
 import { BANK } from '../payment.ts';
-import { fill, idOf, invoiceOf, SHOP, written } from '../shop.ts';
+import { fillBasket, getInvoicePath, getShopMutations, SHOP, toGlobalId } from '../shop.ts';
 
 const METHOD = '/api/shop/v1/shipment/shipping-method-selection/';
 const SLOTS = '/api/shop/v2/shipment/time-slots/';
@@ -16,47 +16,47 @@ const runOut = (gateway: Gateway, product: string, quantity: number) =>
   gateway.control('POST', 'stock', { product, quantity });
 
 const invoices = async (gateway: Gateway, id: string) =>
-  (await gateway.requests('GET', invoiceOf(id))).length;
+  (await gateway.requests('GET', getInvoicePath(id))).length;
 
 test('there is less than she wanted, and she hears it in time', async ({
   gateway,
   page,
   signIn,
   text,
-  accessible,
+  checkAccessibility,
 }) => {
   await signIn(SEED);
-  const id = await fill(gateway, { 'Product:101': 5 });
+  const id = await fillBasket(gateway, { 'Product:101': 5 });
   // No amount is better than a wrong one.
-  await gateway.script({ path: invoiceOf(id), status: 400, body: {} });
+  await gateway.overrideResponse({ path: getInvoicePath(id), status: 400, body: {} });
   await page.goto('/basket');
   const item = line(page, 'شامپو بابونه');
   await expect(item).toContainText('5');
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await expect(footer(page)).toHaveText('مبلغ پرداختیتایید سفارش و ادامه');
-  await gateway.forget();
+  await gateway.clearRequests();
   await page.reload();
   await expect(footer(page)).toContainText('250,000');
-  await accessible();
+  await checkAccessibility();
   // Rows and footer share one.
   expect(await invoices(gateway, id)).toBe(1);
 
   // The page doesn't know it yet.
   await runOut(gateway, 'Product:101', 3);
   const onwards = next(page, 'تایید سفارش و ادامه');
-  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', status: 400, body: {} });
+  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', status: 400, body: {} });
   await onwards.click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await expect(onwards).toBeEnabled();
   await expect(page).toHaveURL(/\/basket$/);
   for (const left of [4, 3]) {
-    await gateway.forget();
+    await gateway.clearRequests();
     await onwards.click();
     await expect(text('موجودی شامپو بابونه کاهش یافته و از سبد شما کاسته شد.').first()).toBeVisible();
     await expect(item).toContainText(String(left));
     await expect(footer(page)).toContainText(`${left * 50},000`);
-    const change = { variantId: idOf('ProductVariant:1011'), quantity: -1 };
-    expect(await written(gateway)).toEqual([
+    const change = { variantId: toGlobalId('ProductVariant:1011'), quantity: -1 };
+    expect(await getShopMutations(gateway)).toEqual([
       ['CheckoutLinesAdd', { checkoutId: id, line: change, channel: 'irr' }],
     ]);
     expect(await invoices(gateway, id)).toBe(1);
@@ -68,16 +68,16 @@ test('there is less than she wanted, and she hears it in time', async ({
 
 test('two lines change at once, and the footer waits for both', async ({ gateway, page, signIn }) => {
   await signIn(SEED);
-  await fill(gateway, { 'Product:101': 2, 'Product:104': 2 });
-  await page.goto(`/product/${idOf('Product:11')}`);
+  await fillBasket(gateway, { 'Product:101': 2, 'Product:104': 2 });
+  await page.goto(`/product/${toGlobalId('Product:11')}`);
   await page.getByRole('button', { name: 'سبد خرید، 2 کالا' }).click();
   const [first, second] = [line(page, 'شامپو بابونه'), line(page, 'کرم صورت بابونه')];
   const more = { name: 'یکی بیشتر' };
   const waits = (part: typeof first) => part.getByRole('progressbar');
   await expect(next(page, 'تایید سفارش و ادامه')).toBeEnabled();
-  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 4000 });
+  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 4000 });
   await first.getByRole('button', more).click();
-  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 1500 });
+  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', delay: 1500 });
   await second.getByRole('button', more).click();
   await expect(waits(first)).toBeVisible();
   await expect(waits(second)).toBeVisible();
@@ -91,7 +91,7 @@ test('two lines change at once, and the footer waits for both', async ({ gateway
   // A look at a product leads back here, though she has come from another one.
   await second.getByRole('link').click();
   await expect(page).toHaveURL(/\/product\//);
-  await press(page, 'بازگشت');
+  await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/basket$/);
 });
 
@@ -102,7 +102,7 @@ test('what is sold out must go, and an empty basket gives its time back', async 
   text,
 }) => {
   await signIn(SEED);
-  const checkoutId = await fill(gateway, { 'Product:14': 2 });
+  const checkoutId = await fillBasket(gateway, { 'Product:14': 2 });
   await runOut(gateway, 'Product:14', 0);
   await page.goto('/basket');
   const item = line(page, 'کاپ قاعدگی');
@@ -110,7 +110,7 @@ test('what is sold out must go, and an empty basket gives its time back', async 
   await expect(item).not.toContainText('200,000');
   await next(page, 'تایید سفارش و ادامه').click();
   await expect(text('سبد خرید شما نیاز به ویرایش دارد')).toBeVisible();
-  expect(await written(gateway)).toEqual([]);
+  expect(await getShopMutations(gateway)).toEqual([]);
   await expect(page).toHaveURL(/\/basket$/);
 
   await item.getByRole('button', { name: 'حذف' }).click();
@@ -127,22 +127,22 @@ test('what is sold out must go, and an empty basket gives its time back', async 
 
 test('what has run out since she opened its page can be waited for', async ({ gateway, page, signIn }) => {
   await signIn(SEED);
-  await page.goto(`/product/${idOf('Product:11')}`);
+  await page.goto(`/product/${toGlobalId('Product:11')}`);
   await expect(page.getByRole('button', { name: 'افزودن', exact: true })).toBeEnabled();
   await runOut(gateway, 'Product:11', 0);
-  await press(page, 'افزودن');
+  await clickButton(page, 'افزودن');
   await expect(page.getByRole('button', { name: 'موجود شد، خبرم کن' })).toBeVisible();
 });
 
-test('one button leads through the delivery', async ({ gateway, page, signIn, text, accessible }) => {
+test('one button leads through the delivery', async ({ gateway, page, signIn, text, checkAccessibility }) => {
   await page.setViewportSize({ width: 390, height: 600 });
   await signIn(SEED);
-  const checkout_id = await fill(gateway, { 'Product:14': 1 });
+  const checkout_id = await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const courier = page.getByRole('radio', { name: 'پیک، در روز و ساعتی که انتخاب می‌کنی، 45,000 تومان' });
   await expect(courier).toBeVisible();
   // Before it glides: the names of the steps fade then.
-  await accessible();
+  await checkAccessibility();
   await expect(courier).not.toBeInViewport({ ratio: 1 });
   await next(page, 'انتخاب روش ارسال').click();
   await expect(courier).toBeInViewport({ ratio: 1 });
@@ -158,13 +158,18 @@ test('one button leads through the delivery', async ({ gateway, page, signIn, te
   const sheet = page.getByRole('dialog', { name: 'زمان ارسال' });
   const slots = sheet.getByRole('radio');
   await expect(slots).toHaveCount(6);
-  await accessible();
+  await checkAccessibility();
 
   // Somebody else was faster: the sheet shows what is left.
-  await gateway.script({ path: SLOTS, method: 'POST', status: 400, body: { errors: { fa: 'پر شد.' } } });
+  await gateway.overrideResponse({
+    path: SLOTS,
+    method: 'POST',
+    status: 400,
+    body: { errors: { fa: 'پر شد.' } },
+  });
   await slots.first().click();
   await expect(text('پر شد.')).toBeVisible();
-  await gateway.forget();
+  await gateway.clearRequests();
   await slots.first().click();
   await expect(text('سه‌شنبه 2 دی - ساعت 9 تا 12')).toBeVisible();
   await expect(sheet).toBeHidden();
@@ -187,7 +192,7 @@ test('an empty basket leads to no payment', async ({ gateway, page, signIn, text
   await expect(footer(page)).toBeHidden();
 
   // It may be paid for on another device while she chooses how it comes.
-  const checkout_id = await fill(gateway, { 'Product:11': 1 });
+  const checkout_id = await fillBasket(gateway, { 'Product:11': 1 });
   await gateway.post(access, METHOD, { checkout_id, shipping_method_id: 2 });
   await page.reload();
   const courier = page.getByRole('radio', { name: 'پیک، در' });
@@ -199,10 +204,10 @@ test('an empty basket leads to no payment', async ({ gateway, page, signIn, text
 
 test('her last choice of a method is the one that counts', async ({ gateway, page, signIn, text }) => {
   await signIn(SEED);
-  const id = await fill(gateway, { 'Product:14': 1 });
+  const id = await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const [courier, post] = ['پیک، در', 'پست، '].map((name) => page.getByRole('radio', { name }));
-  await gateway.script({ path: METHOD, delay: 1500 });
+  await gateway.overrideResponse({ path: METHOD, delay: 1500 });
   await courier?.click();
   await post?.click();
   await expect(next(page, 'تأیید و ادامه')).toBeEnabled();
@@ -213,7 +218,7 @@ test('her last choice of a method is the one that counts', async ({ gateway, pag
   expect(chosen.map(({ body }) => body.shipping_method_id)).toEqual([1, 2]);
 
   // What the shop refuses isn't chosen, and can be tried again.
-  await gateway.script({ path: METHOD, status: 400, body: { errors: { fa: 'این روش پر است.' } } });
+  await gateway.overrideResponse({ path: METHOD, status: 400, body: { errors: { fa: 'این روش پر است.' } } });
   await courier?.click();
   await expect(text('این روش پر است.')).toBeVisible();
   await expect(next(page, 'انتخاب روش ارسال')).toBeEnabled();
@@ -226,11 +231,11 @@ test('what the shop can no longer keep is asked for again', async ({
   gateway,
   page,
   signIn,
-  comeBack,
+  returnToTab,
   text,
 }) => {
   const { access } = await signIn({ now: '2025-12-22T23:55:00+03:30' });
-  await fill(gateway, { 'Product:14': 1 });
+  await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   await page.getByRole('radio', { name: 'پیک، در' }).click();
   await next(page, 'انتخاب زمان ارسال').click();
@@ -238,7 +243,7 @@ test('what the shop can no longer keep is asked for again', async ({
   await expect(next(page, 'تأیید و ادامه')).toBeEnabled();
 
   // The next day the courier has other times.
-  await comeBack('2025-12-23T00:05:00+03:30');
+  await returnToTab('2025-12-23T00:05:00+03:30');
   await expect(next(page, 'انتخاب زمان ارسال')).toBeEnabled();
   await expect(text('سه‌شنبه 2 دی')).toBeHidden();
   await expect.poll(() => gateway.requests('PUT', SLOTS)).toHaveLength(1);
@@ -249,7 +254,7 @@ test('what the shop can no longer keep is asked for again', async ({
   const home = await (await fetch(gateway.origin + address, { headers })).json();
   const moved = { ...home, city: 'کرج', postal_code: '3146985214' };
   await gateway.post(access, `${address}update/`, moved, 'PUT');
-  await comeBack('2025-12-23T00:10:00+03:30');
+  await returnToTab('2025-12-23T00:10:00+03:30');
   await expect(next(page, 'انتخاب روش ارسال')).toBeEnabled();
   await expect(page.getByRole('radio')).toHaveCount(1);
   await expect(footer(page)).toContainText('200,000');
@@ -258,7 +263,7 @@ test('what the shop can no longer keep is asked for again', async ({
 test('the shop needs her number before she pays', async ({ gateway, page, signIn, text }) => {
   await signIn(SEED);
   await gateway.control('POST', 'account', { profile: { phone: '' } });
-  await fill(gateway, { 'Product:14': 1 });
+  await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket-shipment');
   const post = page.getByRole('radio', { name: 'پست، ' });
   await post.click();
@@ -267,7 +272,7 @@ test('the shop needs her number before she pays', async ({ gateway, page, signIn
     text('اطلاع‌رسانی درباره ثبت و تحویل سفارش، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.'),
   ).toBeVisible();
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
-  await press(page, 'دریافت کد تایید');
+  await clickButton(page, 'دریافت کد تایید');
   const code = codeField(page);
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
@@ -281,21 +286,21 @@ test('a basket by link becomes hers', async ({ gateway, page, context, signIn, t
   await signIn(SEED);
   const cookie = async () => (await context.cookies()).map(({ name }) => name);
   await context.addCookies([{ name: 'checkoutId', value: 'x', url: gateway.origin }]);
-  await page.goto(`/assign-basket/${idOf('Checkout:404')}`);
+  await page.goto(`/assign-basket/${toGlobalId('Checkout:404')}`);
   await expect(page.getByRole('heading', { name: 'آدرس و زمان ارسال' })).toBeHidden();
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
   expect(await cookie()).toEqual(['checkoutId']);
 
-  await gateway.forget();
-  await page.goto(`/assign-basket/${idOf('Checkout:9')}`);
+  await gateway.clearRequests();
+  await page.goto(`/assign-basket/${toGlobalId('Checkout:9')}`);
   await expect(page).toHaveURL(/\/basket-shipment\/assigned$/);
   await expect(next(page, 'انتخاب آدرس ارسال')).toBeEnabled();
-  await press(page, 'قیمت کالاها');
+  await clickButton(page, 'قیمت کالاها');
   await expect(text('شامپو بابونه (2 عدد)')).toBeVisible();
-  const assigned = { checkoutId: idOf('Checkout:9'), channel: 'irr' };
-  expect(await written(gateway)).toEqual([['CheckoutAssign', assigned]]);
+  const assigned = { checkoutId: toGlobalId('Checkout:9'), channel: 'irr' };
+  expect(await getShopMutations(gateway)).toEqual([['CheckoutAssign', assigned]]);
   expect(await cookie()).toEqual([]);
-  await press(page, 'بازگشت');
+  await clickButton(page, 'بازگشت');
   await expect(page).toHaveURL(/\/shop$/);
 
   // Past the delivery there is nothing to pay for yet.

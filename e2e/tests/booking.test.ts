@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button, clickButton, codeField, expect, getStableBox, NOW, test, textPattern } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { button, codeField, expect, loose, NOW, placeOf, press, test } from '../journey.ts';
 
 const DOCTORS = '/api/telehealth/v3/doctors/';
 const RESERVATIONS = '/api/telehealth/v2/reservations/';
@@ -11,14 +11,15 @@ const CONTINUE = 'تأیید و ادامه';
 const NOTIFY = 'متخصص آنلاین شد خبرم کن!';
 const SENT = 'درخواست با موفقیت ثبت شد.';
 
-const visit = (page: Page, name: string) => page.getByRole('radio', { name: loose(name, { exact: false }) });
+const visit = (page: Page, name: string) =>
+  page.getByRole('radio', { name: textPattern(name, { exact: false }) });
 /** The clinic changes a doctor's record. */
 const change = (gateway: Gateway, id: number, record: object) =>
   gateway.control('POST', 'doctor', { id, change: record });
 
 test('she chooses one of three kinds of visit and books it once', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -29,7 +30,7 @@ test('she chooses one of three kinds of visit and books it once', async ({
   await expect(page.getByRole('heading', { name: 'دکتر سارا محمدی' })).toBeVisible();
   // The app's own purple on its light shade.
   const ACTIVE_TAB = '[role=tab][aria-selected=true]';
-  await accessible(ACTIVE_TAB);
+  await checkAccessibility(ACTIVE_TAB);
   await button(page, INVITATION).press('Enter');
   await expect(text('نوع مشاوره‌ات رو انتخاب کن!')).toBeVisible();
   const heading = page.getByRole('heading', { name: 'نوع مشاوره' });
@@ -44,20 +45,20 @@ test('she chooses one of three kinds of visit and books it once', async ({
   await expect(visit(page, 'متنی')).toBeChecked();
   await expect(text('مبلغ پرداختی')).toBeVisible();
   await expect(text('120,000')).toHaveCount(2);
-  await accessible(ACTIVE_TAB);
-  const place = await placeOf(heading);
+  await checkAccessibility(ACTIVE_TAB);
+  const place = await getStableBox(heading);
   await button(page, CONTINUE).dblclick();
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
-  await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 31, doctor_id: '5' });
+  await expectRequest('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 31, doctor_id: '5' });
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
   await page.goBack();
   await expect(visit(page, 'متنی')).toBeChecked();
-  expect(await placeOf(heading)).toEqual(place);
-  await expect.poll(() => gateway.events('doctor_profile_page_visit')).toHaveLength(1);
+  expect(await getStableBox(heading)).toEqual(place);
+  await expect.poll(() => gateway.eventProperties('doctor_profile_page_visit')).toHaveLength(1);
 });
 
 test('the price in the footer is the one that holds now', async ({
-  comeBack,
+  returnToTab,
   gateway,
   page,
   signIn,
@@ -68,10 +69,10 @@ test('the price in the footer is the one that holds now', async ({
   await visit(page, 'متنی').click();
   await expect(text('120,000')).toHaveCount(2);
   await change(gateway, 5, { visitTypes: [{ id: 31, price: 150_000 }] });
-  await comeBack('2025-12-22T12:02:00+03:30');
+  await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('150,000')).toHaveCount(2);
   await change(gateway, 5, { visitTypes: [{ id: 31, isActive: false }] });
-  await comeBack('2025-12-22T12:04:00+03:30');
+  await returnToTab('2025-12-22T12:04:00+03:30');
   await expect(button(page, INVITATION)).toBeVisible();
   await expect(text('مبلغ پرداختی')).toBeHidden();
   await expect(visit(page, 'متنی')).toBeDisabled();
@@ -85,54 +86,60 @@ test('the price in the footer is the one that holds now', async ({
   await expect(visit(page, 'تلفنی')).toBeDisabled();
 });
 
-test('she is told when an offline doctor is there', async ({ arrived, gateway, page, signIn, text }) => {
+test('she is told when an offline doctor is there', async ({
+  expectRequest,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/6');
   await expect(visit(page, 'متنی')).toBeDisabled();
   await expect(page.getByRole('radio', { disabled: false })).toHaveCount(0);
 
-  await gateway.script({ method: 'POST', path: NOTICES, status: 500 });
+  await gateway.overrideResponse({ method: 'POST', path: NOTICES, status: 500 });
   await button(page, NOTIFY).click();
   await expect.poll(() => gateway.requests('POST', NOTICES)).toHaveLength(1);
   await expect(button(page, NOTIFY)).toHaveAttribute('aria-busy', 'false');
   await expect(page.getByRole('alert')).toHaveCount(0);
-  await gateway.heal();
+  await gateway.clearOverrides();
 
   await button(page, NOTIFY).click();
-  await arrived('POST', NOTICES, { doctor_id: '6' });
+  await expectRequest('POST', NOTICES, { doctor_id: '6' });
   await expect(text(SENT)).toBeVisible();
   await button(page, 'لازم نیست خبرم کنی').click();
-  await arrived('DELETE', `${DOCTORS}6/online-notification-request/`);
+  await expectRequest('DELETE', `${DOCTORS}6/online-notification-request/`);
   await expect(button(page, NOTIFY)).toBeVisible();
 });
 
 async function confirmNumber(page: Page, gateway: Gateway) {
   await page.getByRole('dialog').getByRole('textbox').fill('09123456789');
-  await press(page, 'دریافت کد تایید');
+  await clickButton(page, 'دریافت کد تایید');
   const code = codeField(page);
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
 }
 
-test('for a message the clinic needs her number', async ({ arrived, gateway, page, signIn, text }) => {
+test('for a message the clinic needs her number', async ({ expectRequest, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await gateway.control('POST', 'account', { profile: { phone: '' } });
   // From a list, which knows doctors by number.
   await page.goto('/doctors/12');
-  await page.getByRole('link', { name: loose('مینا نوری', { exact: false }) }).click();
+  await page.getByRole('link', { name: textPattern('مینا نوری', { exact: false }) }).click();
   await button(page, NOTIFY).click();
   const why =
     'اطلاع‌رسانی درباره آنلاین شدن این متخصص، از طریق شماره موبایل انجام می‌شه. لطفاً شماره‌ات رو وارد کن.';
   await expect(text(why)).toBeVisible();
   await confirmNumber(page, gateway);
-  await arrived('POST', NOTICES, { doctor_id: '6' });
+  await expectRequest('POST', NOTICES, { doctor_id: '6' });
   await expect(page).toHaveURL(/\/doctor-detail\/12\/6$/);
   await expect(button(page, 'لازم نیست خبرم کنی')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
 test('a visit is booked with the code for her number, or by another press without a category', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -144,13 +151,13 @@ test('a visit is booked with the code for her number, or by another press withou
   await button(page, CONTINUE).click();
   await confirmNumber(page, gateway);
   await expect(page).toHaveURL(/\/clinic-checkout\/R\d+$/);
-  await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 32 });
+  await expectRequest('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 32 });
   await page.goBack();
   await expect(visit(page, 'تلفنی')).toBeChecked();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await gateway.control('POST', 'account', { profile: { phone: '' } });
-  await gateway.forget();
+  await gateway.clearRequests();
   await page.goto('/doctor-detail/undefined/5');
   await visit(page, 'تلفنی').click();
   await button(page, CONTINUE).click();
@@ -158,11 +165,11 @@ test('a visit is booked with the code for her number, or by another press withou
   await expect(page).toHaveURL(/\/doctor-detail\/undefined\/5$/);
   expect(await gateway.requests('POST', RESERVATIONS)).toEqual([]);
   await button(page, CONTINUE).click();
-  await arrived('POST', RESERVATIONS, { doctor_visit_type: 32, doctor_id: '5' });
+  await expectRequest('POST', RESERVATIONS, { doctor_visit_type: 32, doctor_id: '5' });
 });
 
 test('a free visit that is booked with the code opens, though the answer was lost', async ({
-  clock,
+  setClock,
   gateway,
   page,
   signIn,
@@ -172,8 +179,8 @@ test('a free visit that is booked with the code opens, though the answer was los
   await page.goto('/doctor-detail/12/7');
   await button(page, CONTINUE).click();
   // The seed has a visit that was paid for at the first moment.
-  await clock('2025-12-22T12:01:00+03:30');
-  await gateway.script({ method: 'POST', path: RESERVATIONS, drop: 'after' });
+  await setClock('2025-12-22T12:01:00+03:30');
+  await gateway.overrideResponse({ method: 'POST', path: RESERVATIONS, drop: 'after' });
   await confirmNumber(page, gateway);
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
   await expect(page.getByRole('heading', { name: 'فرزانه جعفری' })).toBeVisible();
@@ -181,7 +188,7 @@ test('a free visit that is booked with the code opens, though the answer was los
 });
 
 test('a free visit begins with one press, and behind a link with none', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -194,34 +201,38 @@ test('a free visit begins with one press, and behind a link with none', async ({
   await button(page, CONTINUE).click();
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
 
-  await gateway.forget();
+  await gateway.clearRequests();
   const link = { link_url: '/create-reservation/41/12', link_type: 'in-app' };
   const offer = { id: 1, title: 'ویزیت رایگان', image: '/pictures/speciality-1.svg', ...link };
-  await gateway.script({ method: 'GET', path: '/api/layout/v1/blocks/12/', body: { results: [offer] } });
+  await gateway.overrideResponse({
+    method: 'GET',
+    path: '/api/layout/v1/blocks/12/',
+    body: { results: [offer] },
+  });
   await page.goto('/telehealth');
   await page.getByRole('link', { name: offer.title }).click();
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
   await page.goBack();
   await expect(page).toHaveURL(/\/telehealth$/);
-  await arrived('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 41 });
+  await expectRequest('POST', RESERVATIONS, { category_id: 12, doctor_visit_type: 41 });
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(1);
 
   await page.goto('/create-reservation/33');
   // On the page, and as a toast.
   await expect(text('این مشاوره در حال حاضر ارائه نمی‌شود.')).toHaveCount(2);
-  await arrived('POST', RESERVATIONS, { doctor_visit_type: 33 });
+  await expectRequest('POST', RESERVATIONS, { doctor_visit_type: 33 });
   expect(await gateway.requests('POST', RESERVATIONS)).toHaveLength(2);
 });
 
-test('what wallets have paid leads on', async ({ accessible, gateway, page, signIn, text }) => {
+test('what wallets have paid leads on', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/after-bank/telehealth/R101');
   await expect(text('پرداخت موفق')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   await button(page, 'تایید و ادامه').click();
   await expect(page).toHaveURL(/\/chat\/R101$/);
   await page.goto('/after-bank/ecommerce/77');
-  await expect.poll(() => gateway.events('successful_payment_wallet_shop')).toHaveLength(1);
+  await expect.poll(() => gateway.eventProperties('successful_payment_wallet_shop')).toHaveLength(1);
   await button(page, 'تایید و ادامه').click();
   await expect(page).toHaveURL(/\/order-details\/77$/);
 });
@@ -229,7 +240,7 @@ test('what wallets have paid leads on', async ({ accessible, gateway, page, sign
 test('the page follows her: tabs, reviews and their order', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
-  const tab = (name: string) => page.getByRole('tab', { name: loose(name) });
+  const tab = (name: string) => page.getByRole('tab', { name: textPattern(name) });
   await button(page, 'اطلاعات بیشتر').click();
   await expect(button(page, 'بستن')).toHaveAttribute('aria-expanded', 'true');
   await tab('دیدگاه کاربران').click();

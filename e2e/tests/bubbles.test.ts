@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { button, expect, NOW, press, test } from '../journey.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
@@ -21,10 +21,10 @@ const fetched = async (gateway: Gateway) =>
     .map(({ path }) => (path.endsWith('/info') ? 'info' : 'file'));
 
 test('a picture opens and a file is saved with a tap, each fetched once', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
-  pictures,
+  takeScreenshots,
   signIn,
   text,
 }) => {
@@ -36,15 +36,15 @@ test('a picture opens and a file is saved with a tap, each fetched once', async 
     .toEqual(['file', 'file', 'info', 'info']);
   for (const day of ['30 آذر', '1 دی']) await expect(text(day)).toBeVisible();
   for (const call of ['تماس ناموفق', 'تماس نامشخص', 'تماس موفق']) await expect(text(call)).toBeVisible();
-  await pictures('visit');
-  await accessible();
-  await gateway.forget();
+  await takeScreenshots('visit');
+  await checkAccessibility();
+  await gateway.clearRequests();
 
   const picture = page.getByRole('img', { name: 'rash-900x1200.png' });
   await page.getByText('rash-900x1200.png').click();
   await expect(picture).toBeVisible();
   expect(await fetched(gateway)).toEqual(['info', 'file']);
-  await pictures('picture');
+  await takeScreenshots('picture');
   await page.keyboard.press('Escape');
   await expect(picture).toBeHidden();
   await button(page, 'باز کردن rash-900x1200.png').click();
@@ -103,8 +103,8 @@ test('a voice plays, goes on where she drags it, and falls silent', async ({ gat
 
   const last = (await gateway.requests('GET')).filter(({ path }) => path.endsWith('/info')).at(-1);
   const path = last?.path.replace('/info', '') ?? '';
-  await gateway.forget();
-  await gateway.script({ path, delay: 20_000 });
+  await gateway.clearRequests();
+  await gateway.overrideResponse({ path, delay: 20_000 });
   await page.goto('/chat/R104');
   await expect(button(page, 'پخش')).toHaveCount(1);
   await button(page, 'لغو ارسال یا دریافت').click();
@@ -132,7 +132,7 @@ test('a voice goes on when she scrolls it out of sight, and ends with the chat',
   const quote = button(page, 'شما سلام خانم دکتر، وقتتون بخیر.');
   await quote.click();
   await expect(slider).toHaveCount(0);
-  await press(page, 'رفتن به آخرین پیام');
+  await clickButton(page, 'رفتن به آخرین پیام');
   await expect(button(page, 'توقف')).toBeVisible();
   expect(await place()).toBeGreaterThan(before);
   await quote.click();
@@ -146,7 +146,7 @@ test('a text is copied and taken back through its menu', async ({
   context,
   gateway,
   page,
-  pictures,
+  takeScreenshots,
   signIn,
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
@@ -177,7 +177,7 @@ test('a text is copied and taken back through its menu', async ({
   await page.keyboard.press('Tab');
   const menu = button(page.getByRole('group', { name: 'پزشک' }).filter({ has: link }), 'گزینه‌های پیام');
   await expect(menu).toBeFocused();
-  await pictures('menu-button');
+  await takeScreenshots('menu-button');
   await page.keyboard.press('Enter');
   await expect(option(page, 'کپی')).toBeVisible();
   await expect(option(page, 'حذف')).toHaveCount(0);
@@ -199,11 +199,11 @@ test('a file is sent once, and a cancelled one holds up no other', async ({
   const cancel = button(page, 'لغو ارسال یا دریافت');
   const choose = async (number: number) => {
     const chooser = page.waitForEvent('filechooser');
-    await press(page, 'ارسال پیوست');
+    await clickButton(page, 'ارسال پیوست');
     const buffer = Buffer.from('سلام');
     await (await chooser).setFiles([{ name: `برگه & ${number}.txt`, mimeType: 'text/plain', buffer }]);
   };
-  await gateway.script({ path: FILES, method: 'POST', delay: 20_000 });
+  await gateway.overrideResponse({ path: FILES, method: 'POST', delay: 20_000 });
   await choose(1);
   await expect.poll(async () => (await gateway.requests('POST', FILES)).length).toBe(1);
   await choose(2);
@@ -211,7 +211,7 @@ test('a file is sent once, and a cancelled one holds up no other', async ({
   // Far above, their bubbles are gone for a while.
   await button(page, 'شما سلام خانم دکتر، وقتتون بخیر.').click();
   await expect(cancel).toHaveCount(0);
-  await press(page, 'رفتن به آخرین پیام');
+  await clickButton(page, 'رفتن به آخرین پیام');
   await expect(cancel).toHaveCount(2);
   await cancel.first().click();
   await expect(page.getByText('برگه & 1.txt')).toHaveCount(0);
@@ -223,7 +223,12 @@ test('a file is sent once, and a cancelled one holds up no other', async ({
 
   // A refused file is no sent one.
   await expect(page.getByTestId('Toast')).toBeEmpty();
-  await gateway.script({ path: FILES, method: 'POST', status: 413, body: { file_infos: [{ id: 'x' }] } });
+  await gateway.overrideResponse({
+    path: FILES,
+    method: 'POST',
+    status: 413,
+    body: { file_infos: [{ id: 'x' }] },
+  });
   await choose(3);
   await expect(text('خطا در آپلود فایل برگه & 3.txt')).toBeVisible();
   await expect(cancel).toHaveCount(0);
@@ -245,7 +250,7 @@ test.describe('on an iPhone from before iOS 17', () => {
     await signIn();
     await page.setViewportSize({ width: 390, height: 2000 });
     await open(page);
-    await gateway.forget();
+    await gateway.clearRequests();
     const saved = page.waitForEvent('download');
     await page.getByText('IMG_2041.heic').click();
     expect((await saved).suggestedFilename()).toBe('IMG_2041.heic');
@@ -265,9 +270,9 @@ test.describe('on an iPhone from before iOS 17', () => {
 });
 
 test('a voice that the browser cannot play says so, and can be saved', async ({
-  accessible,
+  checkAccessibility,
   page,
-  pictures,
+  takeScreenshots,
   signIn,
   text,
 }) => {
@@ -276,8 +281,8 @@ test('a voice that the browser cannot play says so, and can be saved', async ({
   await page.goto('/chat/R104');
   await expect(text('این پیام صوتی اینجا پخش نمی‌شود. می‌توانید آن را ذخیره کنید.')).toHaveCount(2);
   await expect(button(page, 'پخش')).toHaveCount(0);
-  await pictures('unplayable');
-  await accessible();
+  await takeScreenshots('unplayable');
+  await checkAccessibility();
   const saved = page.waitForEvent('download');
   await button(page, /^ذخیره voice/)
     .first()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { button, expect, NOW, press, test } from '../journey.ts';
+import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 
 const [NEXT, PREVIOUS] = ['ماه بعد', 'ماه قبل'];
 
@@ -52,7 +52,7 @@ const look = (month: string, from: number, to: number, drawn: string) =>
     Array.from({ length: to - from + 1 }, (_, index) => [`${month}-${from + index}`, drawn]),
   );
 
-test('a month says what was, what is and what is expected', async ({ page, pictures, signIn }) => {
+test('a month says what was, what is and what is expected', async ({ page, takeScreenshots, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/calendar');
   const [period, info] = ['#FC4C55', '#9B55CA'];
@@ -68,7 +68,7 @@ test('a month says what was, what is and what is expected', async ({ page, pictu
     for (const date of [from, to]) expect(await colorOf(`${date} دی، پیش‌بینی ${phase}`), phase).toBe(color);
   await expect(day(page, '1 دی، امروز')).toBeVisible();
   await expect(page.getByText('امروز').first()).toBeVisible();
-  await pictures('dey');
+  await takeScreenshots('dey');
   // Keys go from right to left, as she reads.
   await page.getByRole('radio', { name: 'تقویم شمسی' }).focus();
   for (const name of ['تقویم میلادی', PREVIOUS, 'دی 1404', NEXT]) {
@@ -76,17 +76,17 @@ test('a month says what was, what is and what is expected', async ({ page, pictu
     await expect(page.locator(':focus')).toHaveAccessibleName(name);
   }
 
-  await press(page, PREVIOUS);
+  await clickButton(page, PREVIOUS);
   await arrives(page, 'آذر 1404');
   expect(await shapes(page)).toMatchObject(look('2025-12', 13, 17, `disc ${period}, ring ${period}, 1`));
-  await press(page, PREVIOUS);
+  await clickButton(page, PREVIOUS);
   await arrives(page, 'آبان 1404');
   expect(await shapes(page)).toMatchObject(look('2025-11', 15, 19, `disc ${period}, ring ${period}, 0.7`));
 
   await turnTo(page, 'میلادی');
   await arrives(page, 'October 2025');
   for (const month of ['November 2025', 'December 2025', 'January 2026']) {
-    await press(page, NEXT);
+    await clickButton(page, NEXT);
     await arrives(page, month);
   }
   expect(await shapes(page)).toEqual(expected);
@@ -118,7 +118,7 @@ test('a tap on a day opens it, unless it is a plain day to come', async ({ page,
   await page.keyboard.press('Escape');
   await expect(sheet).toHaveCount(0);
 
-  await press(page, PREVIOUS);
+  await clickButton(page, PREVIOUS);
   await arrives(page, 'آذر 1404');
   await day(page, '29 آذر، علائم ثبت شده').click();
   await expect(sheet).toContainText(/زود خوابیدم.*خواب کم‌خوابی.*احوال خوشحال.*احوال آرام.*ویرایش علائم/);
@@ -134,22 +134,22 @@ test('a tap on a day opens it, unless it is a plain day to come', async ({ page,
   await expect(sheet).toHaveCount(0);
 });
 
-test('from a 31st every step leads to the next month', async ({ clock, page, signIn }) => {
+test('from a 31st every step leads to the next month', async ({ setClock, page, signIn }) => {
   await signIn({ now: '2025-09-22T12:00:00+03:30' });
   await page.goto('/calendar');
   await arrives(page, 'شهریور 1404');
   for (const month of ['مهر', 'آبان', 'آذر', 'دی', 'بهمن', 'اسفند']) {
-    await press(page, NEXT);
+    await clickButton(page, NEXT);
     await arrives(page, `${month} 1404`);
   }
 
-  await clock('2026-01-31T12:00:00+03:30');
+  await setClock('2026-01-31T12:00:00+03:30');
   await page.reload();
   await arrives(page, 'بهمن 1404');
   await turnTo(page, 'میلادی');
   await arrives(page, 'January 2026');
   for (const month of ['February 2026', 'March 2026']) {
-    await press(page, NEXT);
+    await clickButton(page, NEXT);
     await arrives(page, month);
   }
 });
@@ -185,12 +185,12 @@ test('any month of the range can be chosen, and nothing moves beyond its end', a
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/calendar');
   await arrives(page, 'دی 1404');
-  await press(page, 'دی 1404');
+  await clickButton(page, 'دی 1404');
   const sheet = page.getByRole('dialog');
   await sheet.getByRole('radio', { name: '1405' }).click();
   await expect(sheet.getByRole('radio', { name: 'اسفند' })).toBeDisabled();
   await expect(sheet.getByRole('radio', { name: 'دی', exact: true })).toBeChecked();
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await arrives(page, 'دی 1405');
 
   await expect(page.getByRole('button', { name: NEXT })).toHaveCount(0);
@@ -199,7 +199,7 @@ test('any month of the range can be chosen, and nothing moves beyond its end', a
   await drag(page, 150);
   expect(await first.boundingBox()).toEqual(rest);
   await page.mouse.up();
-  await press(page, PREVIOUS);
+  await clickButton(page, PREVIOUS);
   await arrives(page, 'آذر 1405');
 });
 
@@ -207,10 +207,10 @@ test('a slide that is cut short still arrives, and of two moves the newer wins',
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/calendar');
   await arrives(page, 'دی 1404');
-  await press(page, NEXT);
+  await clickButton(page, NEXT);
   await page.setViewportSize({ width: 600, height: 390 });
   await arrives(page, 'بهمن 1404');
-  await press(page, NEXT);
+  await clickButton(page, NEXT);
   await arrives(page, 'اسفند 1404');
   await page.setViewportSize({ width: 390, height: 844 });
 
@@ -222,7 +222,7 @@ test('a slide that is cut short still arrives, and of two moves the newer wins',
       if (choice.textContent?.includes('میلادی')) choice.click();
   }, NEXT);
   await arrives(page, 'March 2026');
-  await press(page, NEXT);
+  await clickButton(page, NEXT);
   await arrives(page, 'April 2026');
 });
 
@@ -235,7 +235,7 @@ test('the arrows pass over days that say nothing, as far as her next period', as
   await expect(day(page, '20 دی')).toBeFocused();
 });
 
-test('a day is chosen by finger and by key', async ({ accessible, arrived, page, signIn }) => {
+test('a day is chosen by finger and by key', async ({ checkAccessibility, expectRequest, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/edit-calendar');
   const tick = (name: string) => page.getByRole('checkbox', called(name));
@@ -250,9 +250,9 @@ test('a day is chosen by finger and by key', async ({ accessible, arrived, page,
   await tick('20 دی').click({ force: true });
   await expect(tick('20 دی')).not.toBeChecked();
   // The names of the week days are pale by design.
-  await accessible();
-  await press(page, 'ثبت');
-  await arrived('POST', '/api/v2/period/', { added: ['2025-12-23'], deleted: [] });
+  await checkAccessibility();
+  await clickButton(page, 'ثبت');
+  await expectRequest('POST', '/api/v2/period/', { added: ['2025-12-23'], deleted: [] });
 });
 
 test('a day from a sheet counts when she accepts it', async ({ page, signIn }) => {
@@ -262,13 +262,13 @@ test('a day from a sheet counts when she accepts it', async ({ page, signIn }) =
   await open.click();
   const modal = page.getByRole('dialog');
   await expect(button(modal, PREVIOUS)).toHaveCount(0);
-  await press(modal, NEXT);
+  await clickButton(modal, NEXT);
   await modal.getByRole('radio', called('5 بهمن')).click();
   await expect(modal.getByRole('radio', called('5 بهمن'))).toBeChecked();
-  await press(modal, 'ذخیره');
+  await clickButton(modal, 'ذخیره');
   await button(page, '5 بهمن').click();
   await modal.getByRole('radio', called('9 بهمن')).click();
-  await press(modal, 'انصراف');
+  await clickButton(modal, 'انصراف');
   await expect(button(page, '5 بهمن')).toBeVisible();
 });
 

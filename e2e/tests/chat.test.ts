@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { act, sockets } from '../chat.ts';
-import { button, expect, holdBack, NOW, test } from '../journey.ts';
+import { controlChat, countChatConnections } from '../chat.ts';
+import { button, expect, holdResponses, NOW, test } from '../fixtures.ts';
 
 const LOGIN = '/api/telehealth/v1/chat/login/';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -41,10 +41,10 @@ test('a mark tells what she has not read', async ({ gateway, page, signIn }) => 
   const lists = async () => (await gateway.requests('GET')).filter(({ path }) => CHANNELS.test(path)).length;
   await page.goto('/my-reservations/');
   await expect(news(page)).toHaveCount(1);
-  await expect.poll(() => sockets(gateway)).toBe(1);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   const before = await lists();
-  await act(gateway, { code: 'R104', say: 'سلام' });
+  await controlChat(gateway, { code: 'R104', say: 'سلام' });
   await expect(news(page)).toHaveCount(2);
   expect(await gateway.requests('POST', VIEW)).toEqual([]);
 
@@ -71,10 +71,10 @@ test('the record of a call is nothing to read, and takes nothing for read', asyn
   await signIn({ now: NOW });
   await page.goto('/my-reservations/');
   await expect(news(page)).toHaveCount(1);
-  await expect.poll(() => sockets(gateway)).toBe(1);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   // In the first of these two visits the doctor's last words wait for her.
-  for (const code of ['R101', 'R104']) await act(gateway, { code, call: 'failure' });
+  for (const code of ['R101', 'R104']) await controlChat(gateway, { code, call: 'failure' });
   await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
   await page.reload();
   await expect(news(page)).toHaveCount(1);
@@ -86,14 +86,14 @@ test('each post stands once, also after new ones have pushed the pages on', asyn
   signIn,
 }) => {
   await signIn({ now: NOW });
-  const say = (text: string) => act(gateway, { code: 'R101', say: text });
+  const say = (text: string) => controlChat(gateway, { code: 'R101', say: text });
   const newest = async () => (await said(page))[0];
   await open(page, 'R101');
   const { id } = await say('یک');
   await expect.poll(newest).toBe('یک');
   await write(page, 'ممنونم');
   await expect.poll(newest).toBe('ممنونم');
-  await act(gateway, { code: 'R101', remove: id });
+  await controlChat(gateway, { code: 'R101', remove: id });
   await expect.poll(async () => (await said(page))[1]).toBe(LAST);
 
   await say('دو');
@@ -117,7 +117,7 @@ test('she scrolls up also while the list is on its way to a new answer', async (
   const last = page.getByText(LAST, { exact: true });
   await expect(last).toBeInViewport();
   await last.hover();
-  await act(gateway, { code: 'R101', say: 'یک' });
+  await controlChat(gateway, { code: 'R101', say: 'یک' });
   await expect.poll(async () => (await said(page))[0], { intervals: [10] }).toBe('یک');
   for (let turn = 0; turn < 3; turn += 1) await page.mouse.wheel(0, -300);
   await expect(last).not.toBeInViewport();
@@ -125,7 +125,7 @@ test('she scrolls up also while the list is on its way to a new answer', async (
 
 test('what a new answer quotes is fetched, however old it is', async ({ gateway, page, signIn }) => {
   await signIn();
-  const say = (body: object) => act(gateway, { code: 'R101', ...body });
+  const say = (body: object) => controlChat(gateway, { code: 'R101', ...body });
   const { id } = await say({ say: 'نخستین' });
   for (let time = 0; time < 40; time += 1) await say({ say: 'خب' });
   await open(page, 'R101');
@@ -138,26 +138,26 @@ test('what a new answer quotes is fetched, however old it is', async ({ gateway,
 test('after a tunnel the list is right, over one connection', async ({ context, gateway, page, signIn }) => {
   await signIn({ now: NOW });
   const newest = async () => (await said(page)).slice(0, 3);
-  const say = (text: string) => act(gateway, { code: 'R101', say: text });
+  const say = (text: string) => controlChat(gateway, { code: 'R101', say: text });
   await page.goto('/my-reservations/');
   const visit = page.getByRole('link').filter({ has: news(page) });
   await visit.click();
-  await expect.poll(() => sockets(gateway)).toBe(1);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
   const { id } = await say('فراموشش کنید');
   await expect.poll(newest).toContain('فراموشش کنید');
 
-  await act(gateway, { sockets: 'refuse' });
+  await controlChat(gateway, { sockets: 'refuse' });
   await say('یک');
   await say('دو');
-  await act(gateway, { code: 'R101', remove: id });
-  await act(gateway, { sockets: 'open' });
-  await expect.poll(() => sockets(gateway), { timeout: 10_000 }).toBe(1);
+  await controlChat(gateway, { code: 'R101', remove: id });
+  await controlChat(gateway, { sockets: 'open' });
+  await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
   await expect.poll(newest, { timeout: 2000 }).toEqual(['دو', 'یک', LAST]);
 
   // An event that didn't come shows in the number of the next one.
-  await act(gateway, { sockets: 'mute' });
+  await controlChat(gateway, { sockets: 'mute' });
   await say('سه');
-  await act(gateway, { sockets: 'open' });
+  await controlChat(gateway, { sockets: 'open' });
   await say('چهار');
   await expect.poll(newest).toEqual(['چهار', 'سه', 'دو']);
 
@@ -174,25 +174,25 @@ test('after a tunnel the list is right, over one connection', async ({ context, 
   }
   await say('شش');
   await expect.poll(newest).toContain('شش');
-  expect(await sockets(gateway)).toBe(1);
+  expect(await countChatConnections(gateway)).toBe(1);
 });
 
 test('an answer that is older than the news takes none of it away', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
   // She comes out of a tunnel while the first posts are on their way.
-  await act(gateway, { sockets: 'refuse' });
-  const holding = holdBack(page, /\/posts\?/);
+  await controlChat(gateway, { sockets: 'refuse' });
+  const holding = holdResponses(page, /\/posts\?/);
   await page.goto('/chat/R101', { waitUntil: 'commit' });
   const showPosts = await holding;
-  await act(gateway, { code: 'R101', say: 'یک' });
-  await act(gateway, { sockets: 'open' });
-  await expect.poll(() => sockets(gateway), { timeout: 10_000 }).toBe(1);
+  await controlChat(gateway, { code: 'R101', say: 'یک' });
+  await controlChat(gateway, { sockets: 'open' });
+  await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
   showPosts();
   await expect.poll(async () => (await said(page))[0]).toBe('یک');
 });
 
 test('what she has read stays read when an older count arrives', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -200,15 +200,15 @@ test('what she has read stays read when an older count arrives', async ({
   await signIn({ now: NOW });
   await page.goto('/my-reservations/');
   await expect(news(page)).toHaveCount(1);
-  await expect.poll(() => sockets(gateway)).toBe(1);
-  const holding = holdBack(page, /\/members$/);
-  await act(gateway, { sockets: 'close' });
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
+  const holding = holdResponses(page, /\/members$/);
+  await controlChat(gateway, { sockets: 'close' });
   const showMembers = await holding;
   await page
     .getByRole('link')
     .filter({ has: news(page) })
     .click();
-  await arrived('POST', VIEW);
+  await expectRequest('POST', VIEW);
   await button(page, 'بازگشت').last().click();
   await expect(news(page)).toHaveCount(0);
   const answered = page.waitForResponse(/\/members$/);
@@ -219,17 +219,17 @@ test('what she has read stays read when an older count arrives', async ({
 });
 
 test('what she has read while the line was gone leaves no mark', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
 }) => {
   await signIn();
-  await gateway.script({ path: VIEW, drop: 'before' });
+  await gateway.overrideResponse({ path: VIEW, drop: 'before' });
   await open(page, 'R101');
-  await arrived('POST', VIEW);
-  await expect.poll(() => sockets(gateway)).toBe(1);
-  await act(gateway, { sockets: 'close' });
+  await expectRequest('POST', VIEW);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
+  await controlChat(gateway, { sockets: 'close' });
   await expect.poll(async () => (await gateway.requests('POST', VIEW)).at(-1)?.status).toBe(200);
   await page.goto('/my-reservations/');
   await expect(page.getByRole('link').first()).toBeVisible();
@@ -241,10 +241,10 @@ test('a token that has run out is replaced unseen', async ({ gateway, page, sign
   await signIn({ now: NOW });
   const newest = async () => (await said(page))[0];
   await open(page, 'R101');
-  await act(gateway, { expire: true });
+  await controlChat(gateway, { expire: true });
   await write(page, 'ممنونم');
   await expect.poll(newest).toBe('ممنونم');
-  await act(gateway, { code: 'R101', say: 'خواهش می‌کنم' });
+  await controlChat(gateway, { code: 'R101', say: 'خواهش می‌کنم' });
   await expect.poll(newest).toBe('خواهش می‌کنم');
   await expect(page.getByTestId('Toast')).toBeEmpty();
   expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
@@ -266,23 +266,23 @@ for (const [what, failure, times] of [
     const logins = async () => (await gateway.requests('GET', LOGIN)).length;
     const fail = async () => {
       const before = await logins();
-      await gateway.script({ path: LOGIN, ...failure, times: 99 });
-      await act(gateway, { expire: true });
+      await gateway.overrideResponse({ path: LOGIN, ...failure, times: 99 });
+      await controlChat(gateway, { expire: true });
       await expect.poll(logins, { timeout: 20_000 }).toBeGreaterThan(before + times);
-      await gateway.heal();
-      await expect.poll(() => sockets(gateway), { timeout: 20_000 }).toBe(1);
+      await gateway.clearOverrides();
+      await expect.poll(() => countChatConnections(gateway), { timeout: 20_000 }).toBe(1);
     };
     await page.goto('/my-reservations/');
     await expect(news(page)).toHaveCount(1);
-    await expect.poll(() => sockets(gateway)).toBe(1);
+    await expect.poll(() => countChatConnections(gateway)).toBe(1);
     await fail();
-    await act(gateway, { code: 'R104', say: 'سلام' });
+    await controlChat(gateway, { code: 'R104', say: 'سلام' });
     await expect(news(page)).toHaveCount(2);
 
     await open(page, 'R101');
-    await expect.poll(() => sockets(gateway)).toBe(1);
+    await expect.poll(() => countChatConnections(gateway)).toBe(1);
     await fail();
-    await act(gateway, { code: 'R101', say: 'یک' });
+    await controlChat(gateway, { code: 'R101', say: 'یک' });
     await expect.poll(async () => (await said(page))[0]).toBe('یک');
     await expect(toast).toBeEmpty();
   });
@@ -290,27 +290,27 @@ for (const [what, failure, times] of [
 test('an open chat comes back as often as its sign-in is refused', async ({ gateway, page, signIn }) => {
   await signIn();
   await open(page, 'R101');
-  await expect.poll(() => sockets(gateway)).toBe(1);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
   // The third time the next sign-in is refused, too.
   for (const [round, times] of [1, 1, 2].entries()) {
-    await gateway.script({ path: LOGIN, status: 403, times });
-    await act(gateway, { expire: true });
-    await expect.poll(() => sockets(gateway), { timeout: 20_000 }).toBe(1);
-    await act(gateway, { code: 'R101', say: `خب ${round}` });
+    await gateway.overrideResponse({ path: LOGIN, status: 403, times });
+    await controlChat(gateway, { expire: true });
+    await expect.poll(() => countChatConnections(gateway), { timeout: 20_000 }).toBe(1);
+    await controlChat(gateway, { code: 'R101', say: `خب ${round}` });
     await expect.poll(async () => (await said(page))[0]).toBe(`خب ${round}`);
   }
 });
 
 test('a chat that was not there at the start comes with the next one', async ({ gateway, page, signIn }) => {
   await signIn();
-  await gateway.script({ path: LOGIN, status: 500, times: 99 });
+  await gateway.overrideResponse({ path: LOGIN, status: 500, times: 99 });
   await page.goto('/home');
   // A read is tried three times.
   await expect.poll(() => gateway.requests('GET', LOGIN), { timeout: 20_000 }).toHaveLength(3);
   await expect(page.getByRole('tab', { name: 'کلینیک' })).toBeVisible();
   expect(await hasDot(page)).toBe(false);
   await expect(page.getByTestId('Toast')).toBeEmpty();
-  await gateway.heal();
+  await gateway.clearOverrides();
   await page.getByRole('tab', { name: 'کلینیک' }).click();
   await page.getByRole('tab', { name: 'سیکل' }).click();
   expect(await gateway.requests('GET', LOGIN)).toHaveLength(3);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, NOW, press, test } from '../journey.ts';
-import { BANK, balance, METHODS, method, pay, wallet } from '../payment.ts';
+import { clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { BANK, getWalletBalance, methodRadio, PAYMENT_METHODS, payButton, walletSwitch } from '../payment.ts';
 
 const DETAIL = '/api/telehealth/v3/reservations/R2/detail/';
 const INVOICE = '/api/telehealth/v2/reservations/R2/invoice';
@@ -8,15 +8,15 @@ const INVOICE = '/api/telehealth/v2/reservations/R2/invoice';
 const FAILED = { status: 500, times: 3 };
 
 async function pickOff20(page: Page) {
-  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /20%/ }).click();
-  await press(page, 'اعمال کد');
+  await clickButton(page, 'اعمال کد');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 }
 
 test('she pays at the bank and comes back into the room', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -24,17 +24,17 @@ test('she pays at the bank and comes back into the room', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R1');
-  await expect(pay(page)).toHaveAccessibleName('پرداخت 120,000 تومان با درگاه بانکی');
-  await accessible();
-  await pay(page).dblclick();
+  await expect(payButton(page)).toHaveAccessibleName('پرداخت 120,000 تومان با درگاه بانکی');
+  await checkAccessibility();
+  await payButton(page).dblclick();
   await expect(text('درگاه بانک')).toBeVisible();
   expect(page.context().pages()).toHaveLength(1);
-  await arrived('POST', BANK, { order_id: 'R1', origin: gateway.origin, type: 'telehealth' });
+  await expectRequest('POST', BANK, { order_id: 'R1', origin: gateway.origin, type: 'telehealth' });
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
 
   await page.getByRole('link', { name: 'انصراف' }).click();
-  await pay(page).click();
-  await press(page, 'پرداخت');
+  await payButton(page).click();
+  await clickButton(page, 'پرداخت');
   await expect(page).toHaveURL(/\/chat\/R1$/);
   await page.goBack();
   await page.goBack();
@@ -45,18 +45,18 @@ test('she pays at the bank and comes back into the room', async ({
 test('from the doctor to the bank and back, no way leads to the checkout again', async ({ page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
-  await page.getByRole('radio', { name: loose('متنی', { exact: false }) }).click();
-  await press(page, 'تأیید و ادامه');
-  await pay(page).click();
-  await press(page, 'پرداخت');
+  await page.getByRole('radio', { name: textPattern('متنی', { exact: false }) }).click();
+  await clickButton(page, 'تأیید و ادامه');
+  await payButton(page).click();
+  await clickButton(page, 'پرداخت');
   await expect(page).toHaveURL(/\/chat\/R\d+$/);
   const stack = await page.evaluate(() => JSON.parse(sessionStorage.getItem('NAVIGATION_STATE') ?? ''));
   expect(stack.routes.map(({ name }: { name: string }) => name)).toEqual(['DoctorDetail', 'Chat']);
 });
 
 test('a voucher and a wallet leave nothing for the bank', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -64,53 +64,53 @@ test('a voucher and a wallet leave nothing for the bank', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   const field = page.getByRole('textbox', { name: 'کد تخفیف' });
   await field.fill('A&B 10%');
-  await press(page, 'اعمال کد');
+  await clickButton(page, 'اعمال کد');
   await expect(text('کد تخفیف معتبر نیست.')).toHaveCount(1);
   await expect(page.getByRole('dialog')).toContainText('کد تخفیف معتبر نیست.');
   const checked = await gateway.requests('GET', INVOICE);
   expect(checked.at(-1)?.query).toEqual({ discount_code: 'A&B 10%', payment_method: 'bank' });
-  await accessible();
+  await checkAccessibility();
   await page.getByRole('radio', { name: /20%/ }).click();
   await expect(field).toHaveValue('OFF20');
-  await press(page, 'اعمال کد');
+  await clickButton(page, 'اعمال کد');
   await expect(text('8,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
-  await expect(pay(page)).toHaveAccessibleName(/32,000/);
+  await expect(payButton(page)).toHaveAccessibleName(/32,000/);
 
   // The sheet remembers what is used, and nothing that was only typed.
-  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await expect(field).toHaveValue('OFF20');
   await expect(page.getByRole('radio', { name: /20%/ })).toBeChecked();
   await field.fill('OFF201');
   await expect(page.getByRole('radio', { name: /20%/ })).not.toBeChecked();
-  await press(page, 'بستن');
+  await clickButton(page, 'بستن');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(text('8,000 تومان کد تخفیف اعمال شد!')).toBeVisible();
 
   const row = page.getByRole('button', { name: 'کد تخفیف', exact: true });
   await row.click();
-  await gateway.forget();
-  await wallet(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.clearRequests();
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   await expect(row).toHaveAttribute('aria-expanded', 'true');
   const [invoice] = await gateway.requests('GET', INVOICE);
   expect(invoice?.query).toEqual({ discount_code: 'OFF20', use_wallet: 'true' });
-  await arrived('GET', METHODS);
-  await accessible();
-  await method(page, 'پرداخت اقساطی').click();
-  await expect(wallet(page)).not.toBeChecked();
-  await expect(wallet(page)).toBeDisabled();
-  await expect(wallet(page)).toHaveAccessibleName(/با این روش پرداخت نمی‌شود/);
-  await expect(pay(page)).toHaveAccessibleName(/32,000/);
+  await expectRequest('GET', PAYMENT_METHODS);
+  await checkAccessibility();
+  await methodRadio(page, 'پرداخت اقساطی').click();
+  await expect(walletSwitch(page)).not.toBeChecked();
+  await expect(walletSwitch(page)).toBeDisabled();
+  await expect(walletSwitch(page)).toHaveAccessibleName(/با این روش پرداخت نمی‌شود/);
+  await expect(payButton(page)).toHaveAccessibleName(/32,000/);
 
-  await method(page, 'درگاه بانکی').click();
-  await expect(wallet(page)).not.toBeChecked();
-  await wallet(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await pay(page).click();
-  await arrived('POST', BANK, {
+  await methodRadio(page, 'درگاه بانکی').click();
+  await expect(walletSwitch(page)).not.toBeChecked();
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await payButton(page).click();
+  await expectRequest('POST', BANK, {
     order_id: 'R2',
     origin: gateway.origin,
     discount_code: 'OFF20',
@@ -118,7 +118,7 @@ test('a voucher and a wallet leave nothing for the bank', async ({
     type: 'telehealth',
   });
   await expect(text('پرداخت موفق')).toBeVisible();
-  await press(page, 'تایید و ادامه');
+  await clickButton(page, 'تایید و ادامه');
   await expect(page).toHaveURL(/\/chat\/R2$/);
   const event = {
     name: 'pay_checkout_telehealth',
@@ -137,63 +137,63 @@ test('a code that is cleared while it is being checked has no effect', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await press(page, 'انتخاب یا وارد کردن کد تخفیف');
+  await clickButton(page, 'انتخاب یا وارد کردن کد تخفیف');
   await page.getByRole('radio', { name: /20%/ }).click();
-  await gateway.script({ path: INVOICE, delay: 800 });
+  await gateway.overrideResponse({ path: INVOICE, delay: 800 });
   const answer = page.waitForResponse((response) => response.url().includes('discount_code=OFF20'));
-  await press(page, 'اعمال کد');
-  await press(page, 'پاک کردن کد');
+  await clickButton(page, 'اعمال کد');
+  await clickButton(page, 'پاک کردن کد');
   await answer;
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(text('کد تخفیف داری؟')).toBeVisible();
-  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await expect(payButton(page)).toHaveAccessibleName(/40,000/);
 });
 
 test('without an invoice there is nothing to pay', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
-  await gateway.script({ path: INVOICE, ...FAILED });
+  await gateway.overrideResponse({ path: INVOICE, ...FAILED });
   await page.goto('/clinic-checkout/R2');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
-  await expect(pay(page)).toBeDisabled();
+  await expect(payButton(page)).toBeDisabled();
 
-  await press(page, 'تلاش مجدد');
-  await expect(pay(page)).toBeEnabled();
-  await gateway.script({ path: INVOICE, ...FAILED });
-  await wallet(page).click();
-  await expect(pay(page)).toBeDisabled();
+  await clickButton(page, 'تلاش مجدد');
+  await expect(payButton(page)).toBeEnabled();
+  await gateway.overrideResponse({ path: INVOICE, ...FAILED });
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toBeDisabled();
   await expect(text('مبلغ پرداختی').locator('..')).not.toContainText(/\d/);
-  await wallet(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/40,000/);
-  await expect(pay(page)).toBeEnabled();
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/40,000/);
+  await expect(payButton(page)).toBeEnabled();
 });
 
 test('a payment whose answer is lost is not made again', async ({ gateway, page, signIn }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
   await pickOff20(page);
-  await wallet(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.script({ method: 'POST', path: BANK, drop: 'after', delay: 500 });
-  await pay(page).click();
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.overrideResponse({ method: 'POST', path: BANK, drop: 'after', delay: 500 });
+  await payButton(page).click();
   await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
   // Nor can the visit be read at first.
-  await gateway.script({ path: DETAIL, ...FAILED });
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
-  await pay(page).click();
+  await gateway.overrideResponse({ path: DETAIL, ...FAILED });
+  await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
+  await payButton(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
-  expect(await balance(gateway, access)).toBe(18_000);
+  expect(await getWalletBalance(gateway, access)).toBe(18_000);
 });
 
 test('a payment that takes effect late is not made again', async ({ gateway, page, signIn }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await gateway.script({ method: 'POST', path: BANK, status: 502 });
-  await pay(page).click();
+  await gateway.overrideResponse({ method: 'POST', path: BANK, status: 502 });
+  await payButton(page).click();
   await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
-  await pay(page).click();
+  await payButton(page).click();
   await expect(page).toHaveURL(/\/chat\/R2$/);
   expect(await gateway.requests('POST', BANK)).toHaveLength(2);
 });
@@ -205,17 +205,17 @@ test('who loads the page anew while an accepted payment takes effect pays no sec
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await wallet(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
-  await gateway.script({ method: 'POST', path: BANK, body: {} });
-  await pay(page).click();
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await gateway.overrideResponse({ method: 'POST', path: BANK, body: {} });
+  await payButton(page).click();
   await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
   await page.reload();
   // She would press as soon as she could.
-  pay(page)
+  payButton(page)
     .click()
     .catch(() => undefined);
-  await gateway.forget();
+  await gateway.clearRequests();
   await expect.poll(async () => (await gateway.requests('GET', DETAIL)).length).toBeGreaterThan(3);
   expect(await gateway.requests('POST', BANK)).toHaveLength(0);
   await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
@@ -231,32 +231,32 @@ test('she sees what the visit costs by now, before anything is sent and after a 
   await page.goto('/clinic-checkout/R2');
   const change = (payable_amount: number, times = 1) => {
     const body = { items: [], payable_amount, discount_amount: 0, original_amount: 40_000 };
-    return gateway.script({ path: INVOICE, body, times });
+    return gateway.overrideResponse({ path: INVOICE, body, times });
   };
-  await expect(pay(page)).toHaveAccessibleName(/40,000/);
+  await expect(payButton(page)).toHaveAccessibleName(/40,000/);
   // The bank would take another sum. After the press the invoice is read once more.
   await change(38_000, 2);
-  await pay(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/38,000/);
+  await payButton(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/38,000/);
   await expect(page.getByTestId('Toast')).toContainText('مبلغ پرداختی تغییر کرد.');
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   expect(await gateway.requests('POST', BANK)).toHaveLength(0);
 
-  await gateway.script({ method: 'POST', path: BANK, status: 400 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK, status: 400 });
   await change(38_000);
   await change(35_000);
-  await pay(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/35,000/);
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await payButton(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/35,000/);
+  await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
 
-  await wallet(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   // The wallet has paid for something else meanwhile.
   await change(25_000, 2);
-  await pay(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/25,000/);
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
+  await payButton(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/25,000/);
+  await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
   expect(await gateway.requests('POST', BANK)).toHaveLength(1);
 });
 
@@ -268,40 +268,40 @@ test("a visit of which the clinic refuses to tell stands in no other one's way",
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R1');
-  await gateway.script({ method: 'POST', path: BANK, status: 502 });
-  await pay(page).click();
+  await gateway.overrideResponse({ method: 'POST', path: BANK, status: 502 });
+  await payButton(page).click();
   await expect.poll(() => gateway.requests('POST', BANK)).toHaveLength(1);
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false');
-  await gateway.script({ path: DETAIL.replace('R2', 'R1'), status: 403, times: 99 });
+  await expect(payButton(page)).toHaveAttribute('aria-busy', 'false');
+  await gateway.overrideResponse({ path: DETAIL.replace('R2', 'R1'), status: 403, times: 99 });
   await page.goto('/clinic-checkout/R2');
-  await pay(page).click();
+  await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
 test('her code and her wallet stay in use one step back and on again, and pay for no other visit later on', async ({
-  clock,
+  setClock,
   page,
   signIn,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/doctor-detail/12/5');
-  await page.getByRole('radio', { name: loose('متنی', { exact: false }) }).click();
-  await press(page, 'تأیید و ادامه');
+  await page.getByRole('radio', { name: textPattern('متنی', { exact: false }) }).click();
+  await clickButton(page, 'تأیید و ادامه');
   await pickOff20(page);
-  await wallet(page).click();
-  await expect(pay(page)).toHaveAccessibleName(/46,000/);
+  await walletSwitch(page).click();
+  await expect(payButton(page)).toHaveAccessibleName(/46,000/);
   const { pathname } = new URL(page.url());
   await page.goBack();
-  await press(page, 'تأیید و ادامه');
-  await expect(pay(page)).toHaveAccessibleName(/46,000/);
+  await clickButton(page, 'تأیید و ادامه');
+  await expect(payButton(page)).toHaveAccessibleName(/46,000/);
   expect(page.url()).not.toContain(pathname);
 
   await page.goBack();
-  await clock('2026-02-05T12:00:00+03:30');
-  await page.getByRole('radio', { name: loose('تلفنی', { exact: false }) }).click();
-  await press(page, 'تأیید و ادامه');
-  await expect(pay(page)).toHaveAccessibleName(/40,000/);
-  await expect(wallet(page)).not.toBeChecked();
+  await setClock('2026-02-05T12:00:00+03:30');
+  await page.getByRole('radio', { name: textPattern('تلفنی', { exact: false }) }).click();
+  await clickButton(page, 'تأیید و ادامه');
+  await expect(payButton(page)).toHaveAccessibleName(/40,000/);
+  await expect(walletSwitch(page)).not.toBeChecked();
 
   // Without a name nobody can tell whether it is the same doctor.
   await page.route(/\/R\d+\/detail\/$/, async (route) => {
@@ -310,19 +310,19 @@ test('her code and her wallet stay in use one step back and on again, and pay fo
   });
   for (const step of ['one visit', 'the next one']) {
     await page.goBack();
-    await press(page, 'تأیید و ادامه');
-    await expect(pay(page), step).toHaveAccessibleName(/40,000/);
-    await wallet(page).click();
-    await expect(pay(page)).toHaveAccessibleName(/^پرداخت 0 /);
+    await clickButton(page, 'تأیید و ادامه');
+    await expect(payButton(page), step).toHaveAccessibleName(/40,000/);
+    await walletSwitch(page).click();
+    await expect(payButton(page)).toHaveAccessibleName(/^پرداخت 0 /);
   }
 });
 
-test('a visit that is paid elsewhere leads to the chat', async ({ comeBack, gateway, page, signIn }) => {
+test('a visit that is paid elsewhere leads to the chat', async ({ returnToTab, gateway, page, signIn }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await expect(pay(page)).toBeEnabled();
+  await expect(payButton(page)).toBeEnabled();
   await gateway.post(access, BANK, { order_id: 'R2', type: 'telehealth', use_wallet: true });
-  await comeBack('2025-12-22T12:00:01+03:30');
+  await returnToTab('2025-12-22T12:00:01+03:30');
   await expect(page).toHaveURL(/\/chat\/R2$/);
 });
 
@@ -334,20 +334,20 @@ test('a way to the bank that is broken off leaves a page that works', async ({
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await expect(pay(page)).toBeEnabled();
+  await expect(payButton(page)).toBeEnabled();
   const slow = '/bank/slow';
-  await gateway.script({ path: slow, status: 200, delay: 20_000 });
-  await gateway.script({ method: 'POST', path: BANK, body: { url: gateway.origin + slow } });
-  await gateway.forget();
+  await gateway.overrideResponse({ path: slow, status: 200, delay: 20_000 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK, body: { url: gateway.origin + slow } });
+  await gateway.clearRequests();
   await page.evaluate(() =>
     window.addEventListener('beforeunload', () => setTimeout(() => window.stop(), 200), { once: true }),
   );
-  await pay(page).click();
+  await payButton(page).click();
   await expect.poll(() => gateway.requests('GET', slow)).toHaveLength(1);
   // Not every browser tells of it.
-  await expect(pay(page)).toHaveAttribute('aria-busy', 'false', { timeout: 40_000 });
+  await expect(payButton(page)).toHaveAttribute('aria-busy', 'false', { timeout: 40_000 });
   expect((await gateway.requests('GET', DETAIL)).length).toBeGreaterThan(0);
-  await pay(page).click();
+  await payButton(page).click();
   await expect(text('درگاه بانک')).toBeVisible();
 });
 
@@ -358,13 +358,13 @@ test('a bank that comes late gives way to a payment that has begun since', async
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/clinic-checkout/R2');
-  await expect(pay(page)).toBeEnabled();
+  await expect(payButton(page)).toBeEnabled();
   const late = '/bank/late';
-  await gateway.script({ path: late, status: 200, delay: 1500 });
-  await gateway.script({ method: 'POST', path: BANK, body: { url: gateway.origin + late } });
-  await gateway.script({ method: 'POST', path: BANK, delay: 3000 });
+  await gateway.overrideResponse({ path: late, status: 200, delay: 1500 });
+  await gateway.overrideResponse({ method: 'POST', path: BANK, body: { url: gateway.origin + late } });
+  await gateway.overrideResponse({ method: 'POST', path: BANK, delay: 3000 });
   // The browser answers no journey while another page is on its way.
-  await pay(page).evaluate((button) => {
+  await payButton(page).evaluate((button) => {
     const pressAgain = () => {
       if (button.ariaBusy === 'false') (button as HTMLElement).click();
       else setTimeout(pressAgain, 50);
@@ -377,32 +377,32 @@ test('a bank that comes late gives way to a payment that has begun since', async
     };
     window.addEventListener('beforeunload', () => setTimeout(comeBack, 200), { once: true });
   });
-  await pay(page).click();
+  await payButton(page).click();
   await expect(page).toHaveURL(/\/bank\//);
   // Safari sends nothing until the first bank is there.
   const payments = page.url().endsWith(late) ? 1 : 2;
   expect(await gateway.requests('POST', BANK)).toHaveLength(payments);
 });
 
-test('what came in and went out', async ({ accessible, gateway, page, signIn, text }) => {
+test('what came in and went out', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   const list = '/api/payment/v1/wallet/transactions/';
   for (const path of [list, '/api/payment/v1/wallets/'])
-    await gateway.script({ path, status: 500, times: 3 });
+    await gateway.overrideResponse({ path, status: 500, times: 3 });
   await page.goto('/transactions');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible();
-  await gateway.forget();
-  await press(page, 'تلاش مجدد');
+  await gateway.clearRequests();
+  await clickButton(page, 'تلاش مجدد');
   await expect(text('تاریخچه تراکنش‌ها')).toBeVisible();
   await expect(text('50,000').first()).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   // The first has both numbers, the fifth only one to track, the ninth only that of an order, the 13th none.
   const row = (place: number) => page.locator(`[aria-posinset="${place}"]`);
   await row(9).getByRole('button').click();
   const sheet = page.getByRole('dialog');
   await expect(sheet).toContainText(/اطلاعات تراکنش\s*شماره سفارش:\s*4092/);
   await expect(sheet).not.toContainText('شماره پیگیری:');
-  await press(page, 'بستن');
+  await clickButton(page, 'بستن');
   await row(13).scrollIntoViewIfNeeded();
   await expect(row(13)).toBeVisible();
   await expect(row(13).getByRole('button')).toHaveCount(0);

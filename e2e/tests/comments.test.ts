@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, loose, press, reconnect, setVisibleHeight, test } from '../journey.ts';
+import { clickButton, expect, reconnect, setVisualViewportHeight, test, textPattern } from '../fixtures.ts';
 
 const COMMENTS = '/api/v2/community-v2/comment/question/';
 const CREATE = '/api/v2/community-v2/comment/create';
@@ -9,13 +9,13 @@ const REPORT = '/api/v2/community/comments/report/';
 
 const rows = (page: Page) => page.getByRole('listitem');
 const field = (page: Page) =>
-  page.getByRole('textbox', { name: loose('نظر خود در رابطه با این موضوع را بنویسید.') });
+  page.getByRole('textbox', { name: textPattern('نظر خود در رابطه با این موضوع را بنویسید.') });
 const send = (page: Page) => page.getByRole('button', { name: 'ارسال' });
 const title = (page: Page, name: string) => page.getByRole('banner').getByRole('heading', { name });
 
 test('a question to the experts: their answers first, narrowed down, and hers among them', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -26,57 +26,57 @@ test('a question to the experts: their answers first, narrowed down, and hers am
   await expect(title(page, 'پرسش از متخصص')).toBeVisible();
   await expect(rows(page).first()).toBeVisible();
   const first = { question_id: '101', sort: 'oldest', filter: '', limit: '40', offset: '0' };
-  expect(await gateway.queries(COMMENTS)).toEqual([first]);
-  await accessible();
+  expect(await gateway.queryParams(COMMENTS)).toEqual([first]);
+  await checkAccessibility();
 
-  await press(page, 'فیلتر');
-  await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
-  await page.getByRole('checkbox', { name: loose('پاسخ‌های پزشک') }).click();
-  await press(page, 'اعمال فیلترها');
+  await clickButton(page, 'فیلتر');
+  await page.getByRole('checkbox', { name: textPattern('نظرات من') }).click();
+  await page.getByRole('checkbox', { name: textPattern('پاسخ‌های پزشک') }).click();
+  await clickButton(page, 'اعمال فیلترها');
   await expect(text('پاسخی یافت نشد')).toBeVisible();
-  const filter = page.getByRole('button', { name: loose('فیلتر', { exact: false }) });
+  const filter = page.getByRole('button', { name: textPattern('فیلتر', { exact: false }) });
   await expect(filter).toContainText(/[2۲]/);
-  expect((await gateway.queries(COMMENTS)).at(-1)).toEqual({
+  expect((await gateway.queryParams(COMMENTS)).at(-1)).toEqual({
     ...first,
     filter: 'my_comment,doctor_comments',
   });
 
   await filter.click();
-  await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
-  await page.getByRole('checkbox', { name: loose('پاسخ‌های پزشک') }).click();
-  await press(page, 'اعمال فیلترها');
+  await page.getByRole('checkbox', { name: textPattern('نظرات من') }).click();
+  await page.getByRole('checkbox', { name: textPattern('پاسخ‌های پزشک') }).click();
+  await clickButton(page, 'اعمال فیلترها');
   await expect(rows(page)).not.toHaveCount(0);
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect.poll(async () => (await gateway.queries(COMMENTS)).length).toBe(3);
+  await expect.poll(async () => (await gateway.queryParams(COMMENTS)).length).toBe(3);
 
   await field(page).fill('من هم آزمایش دادم.');
   await expect(text('با احترام بنویسید و نام، شماره و نسخه‌ی کسی را منتشر نکنید.')).toBeVisible();
   await send(page).click();
-  await arrived('POST', CREATE, { comment: 'من هم آزمایش دادم.', question_id: 101 });
+  await expectRequest('POST', CREATE, { comment: 'من هم آزمایش دادم.', question_id: 101 });
   await expect(field(page)).toHaveValue('');
   await expect(text('9 پاسخ')).toBeAttached();
   // Hers is the last one, and the list goes there.
   await expect(rows(page).last()).toContainText('من هم آزمایش دادم.');
   await expect(rows(page).last()).toBeInViewport();
-  expect(await gateway.queries(COMMENTS)).toHaveLength(3);
+  expect(await gateway.queryParams(COMMENTS)).toHaveLength(3);
 
   await filter.scrollIntoViewIfNeeded();
   await filter.click();
-  await page.getByRole('checkbox', { name: loose('نظرات من') }).click();
-  await press(page, 'اعمال فیلترها');
+  await page.getByRole('checkbox', { name: textPattern('نظرات من') }).click();
+  await clickButton(page, 'اعمال فیلترها');
   await expect(rows(page)).toHaveCount(3);
-  expect((await gateway.queries(COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
+  expect((await gateway.queryParams(COMMENTS)).at(-1)).toEqual({ ...first, filter: 'my_comment' });
 });
 
 test('an empty question takes one comment, and none before it is known', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
   text,
 }) => {
   await signIn();
-  await gateway.script({ path: 'v2/community/questions/103/', delay: 3000 });
+  await gateway.overrideResponse({ path: 'v2/community/questions/103/', delay: 3000 });
   await page.goto('/community-collection/14');
   const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
   await card.click();
@@ -88,21 +88,25 @@ test('an empty question takes one comment, and none before it is known', async (
   await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
   await expect(text('پاسخ‌های کاربران')).toHaveCount(0);
   expect(await gateway.requests('POST', CREATE)).toEqual([]);
-  await accessible();
+  await checkAccessibility();
 
   // What fails stays in the field.
-  await gateway.script({ path: CREATE, status: 400, body: { errors: { fa: 'بعداً دوباره بنویسید.' } } });
+  await gateway.overrideResponse({
+    path: CREATE,
+    status: 400,
+    body: { errors: { fa: 'بعداً دوباره بنویسید.' } },
+  });
   await send(page).click();
   await expect(text('بعداً دوباره بنویسید.')).toBeVisible();
   await expect(field(page)).toHaveValue('سلام');
-  await gateway.forget();
-  await gateway.script({ path: CREATE, delay: 500 });
+  await gateway.clearRequests();
+  await gateway.overrideResponse({ path: CREATE, delay: 500 });
   await send(page).dblclick();
   await expect(rows(page)).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
   expect(await gateway.requests('POST', CREATE)).toHaveLength(1);
   await page.goBack();
-  await expect(card).toContainText(loose('1 پاسخ', { exact: false }));
+  await expect(card).toContainText(textPattern('1 پاسخ', { exact: false }));
 });
 
 const told = (page: Page) => page.getByTestId('Toast').getByText(/./);
@@ -120,7 +124,7 @@ for (const [when, act] of [
     await signIn();
     await page.goto('/community-post/103');
     await expect(text('پاسخ خود را بنویسید.')).toBeVisible();
-    await gateway.script({ path: CREATE, drop: 'after' });
+    await gateway.overrideResponse({ path: CREATE, drop: 'after' });
     const lists = ({ pathname }: URL) => pathname === COMMENTS;
     await page.route(lists, (route) => route.abort());
     await field(page).fill('من هم همین‌طور.');
@@ -137,7 +141,7 @@ for (const [when, act] of [
 
     // The same words once more are another comment. Where only the answer is lost, she notices nothing.
     await expect(told(page)).toHaveCount(0, { timeout: 15_000 });
-    await gateway.script({ path: CREATE, drop: 'after' });
+    await gateway.overrideResponse({ path: CREATE, drop: 'after' });
     await field(page).fill('من هم همین‌طور.');
     await send(page).click();
     await expect(rows(page)).toHaveCount(2);
@@ -154,12 +158,12 @@ test('a comment that is answered with nothing stays in its field, and goes out o
   await signIn();
   await page.goto('/community-post/103');
   await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
-  await gateway.script({ path: CREATE, body: {} });
+  await gateway.overrideResponse({ path: CREATE, body: {} });
   await field(page).fill('سلام');
   await send(page).click();
   await expect(told(page).first()).toBeVisible();
   await expect(field(page)).toHaveValue('سلام');
-  await gateway.script({ path: COMMENTS, delay: 5000, times: 99 });
+  await gateway.overrideResponse({ path: COMMENTS, delay: 5000, times: 99 });
   await send(page).click();
   await expect(rows(page)).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
@@ -175,7 +179,7 @@ test('a comment that fails when she has gone back is in its field when she retur
   const card = page.getByRole('link', { name: 'خون‌ریزی زیاد' });
   await card.click();
   await expect(title(page, 'خون‌ریزی زیاد')).toBeVisible();
-  await gateway.script({ path: CREATE, status: 500, delay: 700 });
+  await gateway.overrideResponse({ path: CREATE, status: 500, delay: 700 });
   await field(page).fill('سلام');
   await send(page).click();
   await page.goBack();
@@ -195,15 +199,15 @@ test('a comment that is on its way when she goes back is published once', async 
   const write = async (text: string, answer: object) => {
     await card.click();
     await expect(field(page)).toHaveValue('');
-    await gateway.script({ path: CREATE, ...answer });
+    await gateway.overrideResponse({ path: CREATE, ...answer });
     await field(page).fill(text);
     await send(page).click();
     await page.goBack();
   };
   await write('سلام', { delay: 700 });
-  await expect(card).toContainText(loose('1 پاسخ', { exact: false }));
+  await expect(card).toContainText(textPattern('1 پاسخ', { exact: false }));
   await write('من هم', { delay: 700, drop: 'after' });
-  await expect(card).toContainText(loose('2 پاسخ', { exact: false }));
+  await expect(card).toContainText(textPattern('2 پاسخ', { exact: false }));
   // It has left the field. The next one is still there when she returns, and fails only then.
   await write('ممنون', { delay: 2500, status: 500 });
   await card.click();
@@ -219,8 +223,8 @@ test('a comment that is on its way when she goes back is published once', async 
 });
 
 test('from a comment into its thread, where she replies', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -237,7 +241,7 @@ test('from a comment into its thread, where she replies', async ({
   await expect(quoted).toContainText('برای بار اول چه اندازه‌ای را پیشنهاد می‌کنید؟');
   await expect(replies.first()).not.toContainText('من دو سال است');
   await expect(text('پاسخ تیم پشتیبانی میرولا:')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
 
   // A quote takes her text along when she closes it.
   const input = thread.locator('textarea');
@@ -249,24 +253,24 @@ test('from a comment into its thread, where she replies', async ({
 
   await input.fill('چه خوب که نوشتید.');
   await thread.getByRole('button', { name: 'ارسال' }).click();
-  await arrived('POST', CREATE, {
+  await expectRequest('POST', CREATE, {
     comment: 'چه خوب که نوشتید.',
     question_id: 102,
     thread_comment_id: 501,
     root_comment_id: 501,
   });
   await expect(replies.first()).toContainText('چه خوب که نوشتید.');
-  expect(await gateway.queries(REPLIES)).toHaveLength(1);
+  expect(await gateway.queryParams(REPLIES)).toHaveLength(1);
   await expect(async () => {
     await page.mouse.move(195, 400);
     await page.mouse.wheel(0, 3000);
     await expect(replies.last()).toHaveAttribute('aria-posinset', '46', { timeout: 300 });
   }).toPass();
-  expect((await gateway.queries(REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
+  expect((await gateway.queryParams(REPLIES)).map(({ offset }) => offset)).toEqual(['0', '40']);
 
   // The question's own list counts it.
   await page.goBack();
-  await expect(rows(page).first()).toContainText(loose('پاسخ (46)', { exact: false }));
+  await expect(rows(page).first()).toContainText(textPattern('پاسخ (46)', { exact: false }));
 });
 
 test('a thread that she comes to by way of another one has its own field, and leads back', async ({
@@ -278,7 +282,7 @@ test('a thread that she comes to by way of another one has its own field, and le
   await page.goto('/community-thread/501');
   await rows(page).first().getByRole('button', { name: 'پاسخ' }).click();
   await field(page).fill('ممنون');
-  await page.getByRole('link', { name: loose('پاسخ تیم پشتیبانی میرولا:') }).click();
+  await page.getByRole('link', { name: textPattern('پاسخ تیم پشتیبانی میرولا:') }).click();
   await page.getByRole('tab', { name: 'گفتگو' }).click();
   await page.getByRole('link', { name: /درد پریودم هر ماه/ }).click();
   await rows(page).first().getByRole('button', { name: /^پاسخ/ }).first().click();
@@ -289,7 +293,7 @@ test('a thread that she comes to by way of another one has its own field, and le
 });
 
 test('a reaction shows wherever the comment does, and a refused one nowhere', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -307,7 +311,7 @@ test('a reaction shows wherever the comment does, and a refused one nowhere', as
   );
   expect([...new Set(tops)].map((top) => tops.filter((other) => other === top).length)).toEqual([4, 4, 3]);
   await cells.nth(4).click();
-  await arrived('POST', REACTIONS, { comment_id: 501, emoji_id: 5 });
+  await expectRequest('POST', REACTIONS, { comment_id: 501, emoji_id: 5 });
   const own = page.locator('[aria-pressed=true]');
   await expect(own).toHaveText(/^[1۱] 🌹$/u);
 
@@ -317,10 +321,10 @@ test('a reaction shows wherever the comment does, and a refused one nowhere', as
   await expect(inThread).toHaveText(/^[1۱] 🌹$/u);
 
   // Taken back, which the server refuses: it is there again on both screens.
-  await gateway.script({ path: REACTIONS, status: 400, delay: 500 });
+  await gateway.overrideResponse({ path: REACTIONS, status: 400, delay: 500 });
   await inThread.click();
   await expect(inThread).toHaveCount(0);
-  await arrived('DELETE', REACTIONS, { comment_id: 501, emoji_id: 5 });
+  await expectRequest('DELETE', REACTIONS, { comment_id: 501, emoji_id: 5 });
   await expect(inThread).toHaveText(/^[1۱] 🌹$/u);
   await inThread.click();
   await expect.poll(async () => (await gateway.requests('DELETE', REACTIONS)).length).toBe(2);
@@ -330,8 +334,8 @@ test('a reaction shows wherever the comment does, and a refused one nowhere', as
 });
 
 test('a report, with thanks once it has arrived', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -339,37 +343,37 @@ test('a report, with thanks once it has arrived', async ({
 }) => {
   await signIn();
   // The reasons get lost first, and are asked for again in the sheet.
-  await gateway.script({ path: `${REPORT}reasons/`, status: 400, times: 2 });
+  await gateway.overrideResponse({ path: `${REPORT}reasons/`, status: 400, times: 2 });
   await page.goto('/community-post/102');
   const open = async () => {
     await rows(page)
       .first()
-      .getByRole('button', { name: loose('سایر گزینه‌ها') })
+      .getByRole('button', { name: textPattern('سایر گزینه‌ها') })
       .first()
       .click();
-    await press(page, 'گزارش تخلف');
+    await clickButton(page, 'گزارش تخلف');
   };
   await open();
   const submit = page.getByRole('button', { name: 'ثبت گزارش' });
   await expect(submit).toBeDisabled();
-  await press(page, 'تلاش مجدد');
+  await clickButton(page, 'تلاش مجدد');
   await page.getByRole('radio', { name: 'دلیل دیگر' }).click();
   await expect(submit).toBeDisabled();
   const words = page.getByRole('textbox', { name: 'متن گزارش خود را بنویسید.' });
   await words.click();
-  await setVisibleHeight(page, 430);
+  await setVisualViewportHeight(page, 430);
   await expect(words).toBeInViewport({ ratio: 1 });
-  await setVisibleHeight(page, 844);
+  await setVisualViewportHeight(page, 844);
   await words.fill('نام پزشک مرا نوشته است.');
-  await accessible();
+  await checkAccessibility();
   const thanks = text('تخلف گزارش‌شده با موفقیت ثبت شد.');
-  await gateway.script({ path: REPORT, status: 400, body: { errors: { fa: 'گزارش ثبت نشد.' } } });
+  await gateway.overrideResponse({ path: REPORT, status: 400, body: { errors: { fa: 'گزارش ثبت نشد.' } } });
   await submit.click();
   await expect(text('گزارش ثبت نشد.')).toBeVisible();
   // All that she wrote is still there.
   await submit.click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await arrived('POST', REPORT, { description: 'نام پزشک مرا نوشته است.', comment: 501, reason: 4 });
+  await expectRequest('POST', REPORT, { description: 'نام پزشک مرا نوشته است.', comment: 501, reason: 4 });
   await expect(thanks).toBeVisible();
   await open();
   await expect(page.getByRole('radio')).toHaveCount(4);
@@ -387,14 +391,14 @@ test('a report that is on its way leaves that of another comment to her', async 
   const choose = async (row: number) => {
     await rows(page)
       .nth(row)
-      .getByRole('button', { name: loose('سایر گزینه‌ها') })
+      .getByRole('button', { name: textPattern('سایر گزینه‌ها') })
       .first()
       .click();
-    await press(page, 'گزارش تخلف');
+    await clickButton(page, 'گزارش تخلف');
     await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
     await page.getByRole('radio').first().click();
   };
-  await gateway.script({ method: 'POST', path: REPORT, delay: 3000 });
+  await gateway.overrideResponse({ method: 'POST', path: REPORT, delay: 3000 });
   await choose(0);
   await submit.click();
   await page.keyboard.press('Escape');

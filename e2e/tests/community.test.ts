@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { expect, getStableBox, test, textPattern } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { expect, loose, placeOf, test } from '../journey.ts';
 
 const LAYOUT = '/api/v2/community/layout/home_page_v2';
 const QUESTIONS = '/api/v2/community/questions/';
@@ -36,7 +36,7 @@ async function openQuestions(page: Page) {
 }
 
 test('nothing is loaded before she has agreed, each account for itself', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
@@ -45,21 +45,21 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   // A picture of the app's own origin, where nothing runs that stores or reads.
   await page.goto('/pictures/still.png');
   await page.evaluate(() => localStorage.setItem('community_terms', 'agreed'));
-  await gateway.script({ path: TERMS, status: 500, times: 9 });
+  await gateway.overrideResponse({ path: TERMS, status: 500, times: 9 });
   await page.goto('/community');
   const agree = page.getByRole('dialog', { name: 'قوانین گفتگو' }).getByRole('button', { name: AGREE });
   const terms = page.frameLocator('iframe').getByRole('heading', { name: 'قوانین گفتگو' });
   const retry = page.getByRole('button', { name: 'تلاش مجدد' });
   await expect(retry).toBeVisible();
   await expect(agree).toBeDisabled();
-  await gateway.heal();
+  await gateway.clearOverrides();
   await retry.click();
   await expect(terms).toBeVisible();
   await expect(agree).toBeEnabled();
   // Its frame has no origin, and gets the app's font all the same.
   const fonts = () => terms.evaluate(() => [...document.fonts].map(({ status }) => status));
   await expect.poll(fonts).toEqual(['loaded', 'loaded']);
-  await accessible();
+  await checkAccessibility();
   // Nothing lies beneath.
   await page.keyboard.press('Escape');
   await expect(page).toHaveURL(/\/home$/);
@@ -80,7 +80,7 @@ test('nothing is loaded before she has agreed, each account for itself', async (
   await agree.click();
   await expect(heading(page, ALL)).toBeVisible();
   await expect(agree).toHaveCount(0);
-  expect(await gateway.queries(LAYOUT)).toHaveLength(1);
+  expect(await gateway.queryParams(LAYOUT)).toHaveLength(1);
   expect(await stored(page)).toBe('[1]');
   await page.reload();
   await expect(heading(page, ALL)).toBeVisible();
@@ -95,7 +95,7 @@ test('nothing is loaded before she has agreed, each account for itself', async (
     (auth) => localStorage.setItem('persist:root', JSON.stringify({ auth: JSON.stringify(auth) })),
     tokens,
   );
-  await gateway.forget();
+  await gateway.clearRequests();
   await page.goto('/community');
   await expect(agree).toBeVisible();
   expect(await ofCommunity(gateway)).toEqual([]);
@@ -105,7 +105,7 @@ test('nothing is loaded before she has agreed, each account for itself', async (
 });
 
 test('the questions in another order, and a page for each time she comes near the end', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
@@ -118,71 +118,71 @@ test('the questions in another order, and a page for each time she comes near th
     await page.getByRole('radio', { name: to }).click();
     await expect(page.getByRole('dialog')).toHaveCount(0);
   };
-  await accessible();
+  await checkAccessibility();
   const first = { category: 'all', limit: '50', offset: '0', sort: 'newest' };
-  expect(await gateway.queries(QUESTIONS)).toEqual([first]);
+  expect(await gateway.queryParams(QUESTIONS)).toEqual([first]);
 
   await order('جدیدترین‌ها', 'قدیمی‌ترین‌ها');
   await expect(cards(page).first()).toContainText('درد پریودم هر ماه بیشتر می‌شود');
   await order('قدیمی‌ترین‌ها', 'جدیدترین‌ها');
   await expect(cards(page).first()).toContainText('بی‌خوابی');
   const both = [first, { ...first, sort: 'oldest' }];
-  expect(await gateway.queries(QUESTIONS)).toEqual(both);
-  expect(await gateway.events('community_sort_oldest')).toHaveLength(1);
+  expect(await gateway.queryParams(QUESTIONS)).toEqual(both);
+  expect(await gateway.eventProperties('community_sort_oldest')).toHaveLength(1);
 
-  await scrollUntil(page, async () => expect(await gateway.queries(QUESTIONS)).toHaveLength(3));
+  await scrollUntil(page, async () => expect(await gateway.queryParams(QUESTIONS)).toHaveLength(3));
   await expect(cards(page).first()).toBeAttached();
-  expect((await gateway.queries(QUESTIONS))[2]).toEqual({ ...first, offset: '50' });
+  expect((await gateway.queryParams(QUESTIONS))[2]).toEqual({ ...first, offset: '50' });
   await scrollUntil(page, async () =>
     expect(page.getByRole('listitem').last()).toHaveAttribute('aria-posinset', '120', { timeout: 300 }),
   );
-  expect((await gateway.queries(QUESTIONS)).slice(2).map(({ offset }) => offset)).toEqual(['50', '100']);
+  expect((await gateway.queryParams(QUESTIONS)).slice(2).map(({ offset }) => offset)).toEqual(['50', '100']);
 
   // The tab once more leads to the top.
   await page.getByRole('tab', { name: 'گفتگو' }).click();
   await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeInViewport();
 });
 
-test('a search, and back to where she was', async ({ accessible, gateway, page, signIn, text }) => {
+test('a search, and back to where she was', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   await signIn();
   await openQuestions(page);
   const seen = page.locator('[role=listitem][aria-posinset="10"]');
   await scrollUntil(page, () => expect(seen).toBeInViewport({ timeout: 300 }), 300);
-  const place = await placeOf(seen);
+  const place = await getStableBox(seen);
 
-  const field = page.getByRole('searchbox', { name: loose('جست‌وجو در موضوعات') });
+  const field = page.getByRole('searchbox', { name: textPattern('جست‌وجو در موضوعات') });
   await field.pressSequentially('شیردهی', { delay: 50 });
   await expect(cards(page).first()).toContainText('شیردهی');
-  expect(await gateway.queries(SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
+  expect(await gateway.queryParams(SEARCH)).toEqual([{ q: 'شیردهی', limit: '40', offset: '0' }]);
   await expect(field).toBeFocused();
-  await accessible();
+  await checkAccessibility();
   await field.fill('سفر به ماه');
   await expect(text('نتیجه‌ای پیدا نشد')).toBeVisible();
-  await gateway.script({ path: SEARCH, status: 400 });
+  await gateway.overrideResponse({ path: SEARCH, status: 400 });
   await field.fill('  ');
   await expect(page.getByRole('main').getByRole('alert')).toBeVisible();
-  expect((await gateway.queries(SEARCH)).at(-1)).toMatchObject({ q: '  ' });
+  expect((await gateway.queryParams(SEARCH)).at(-1)).toMatchObject({ q: '  ' });
   await expect(field).toBeFocused();
   await expect(field).toHaveValue('  ');
 
   await field.fill('');
   await expect(seen).toBeInViewport();
   await expect.poll(() => seen.boundingBox()).toEqual(place);
-  expect(await gateway.queries(LAYOUT)).toHaveLength(1);
+  expect(await gateway.queryParams(LAYOUT)).toHaveLength(1);
 
   await field.fill('کاپ');
   await cards(page).first().click();
   await expect(page).toHaveURL(/\/community-post\/102$/);
-  expect(await gateway.events('community_post_click')).toMatchObject([{ question: '102' }]);
+  expect(await gateway.eventProperties('community_post_click')).toMatchObject([{ question: '102' }]);
 });
 
 test('sections come side by side and move nothing', async ({ gateway, page, signIn }) => {
   await signIn();
   for (const path of ['category/', 'banner/1/', 'collection/13/', 'banner/2/'])
-    await gateway.script({ path: `v2/community/${path}`, delay: 4000 });
+    await gateway.overrideResponse({ path: `v2/community/${path}`, delay: 4000 });
   await page.setViewportSize({ width: 390, height: 1400 });
   await openQuestions(page);
-  const place = await placeOf(heading(page, ALL));
+  const place = await getStableBox(heading(page, ALL));
   await expect(page.getByRole('link', { name: 'هفته‌ی سلامت پستان' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'نمایش همه' })).toBeVisible();
   await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeVisible();
@@ -201,17 +201,17 @@ test('each of two lists has its own order, and both go on at the end of the page
   });
   const collection = { ...list(13, 'مجموعه', '').section, type: 'collection' };
   const sections = [list(1, 'اول', 'one'), list(2, ALL, 'two'), { section: collection }];
-  await gateway.script({ path: LAYOUT, body: { title: '', sections } });
+  await gateway.overrideResponse({ path: LAYOUT, body: { title: '', sections } });
   await openQuestions(page);
   const offsets = async () =>
-    (await gateway.queries(QUESTIONS)).map(({ list: name, offset }) => `${name} ${offset}`);
+    (await gateway.queryParams(QUESTIONS)).map(({ list: name, offset }) => `${name} ${offset}`);
   expect((await offsets()).sort()).toEqual(['one 0', 'two 0']);
   await scrollUntil(page, async () => expect(await offsets()).toHaveLength(4));
   expect((await offsets()).sort()).toEqual(['one 0', 'one 50', 'two 0', 'two 50']);
   await page.getByRole('button', { name: 'جدیدترین‌ها' }).last().click();
   await page.getByRole('radio', { name: 'محبوب‌ترین‌ها' }).click();
   await expect(page.getByRole('button', { name: 'محبوب‌ترین‌ها' })).toHaveCount(1);
-  expect((await gateway.queries(QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
+  expect((await gateway.queryParams(QUESTIONS)).at(-1)).toMatchObject({ list: 'two', sort: 'comments' });
 });
 
 test('a collection that failed is asked for again, and lists once what new questions move on', async ({
@@ -222,9 +222,12 @@ test('a collection that failed is asked for again, and lists once what new quest
   await signIn();
   const path = '/api/v2/community/collection/13/questions/';
   const questions = (...ids: number[]) => ids.map((id) => ({ id, subject: `پرسش ${id}`, total_comments: 1 }));
-  await gateway.script({ path, status: 400 });
-  await gateway.script({ path, body: { next: `${path}?limit=50&offset=2`, results: questions(1, 2) } });
-  await gateway.script({ path, body: { next: null, results: questions(2, 3) } });
+  await gateway.overrideResponse({ path, status: 400 });
+  await gateway.overrideResponse({
+    path,
+    body: { next: `${path}?limit=50&offset=2`, results: questions(1, 2) },
+  });
+  await gateway.overrideResponse({ path, body: { next: null, results: questions(2, 3) } });
   await page.goto('/community-collection/13');
   await page.getByRole('main').getByRole('button', { name: 'تلاش مجدد' }).click();
   await expect(cards(page)).toContainText([/^پرسش 1/, /^پرسش 2/, /^پرسش 3/]);
@@ -233,13 +236,13 @@ test('a collection that failed is asked for again, and lists once what new quest
 test('to try again brings back all that has failed on the page', async ({ gateway, page, signIn }) => {
   await signIn();
   for (const path of ['category/', 'collection/13/', 'questions/'])
-    await gateway.script({ path: `v2/community/${path}`, status: 404 });
+    await gateway.overrideResponse({ path: `v2/community/${path}`, status: 404 });
   await page.addInitScript(() => localStorage.setItem('community_terms', '[1]'));
   await page.goto('/community');
   await page.getByRole('button', { name: 'تلاش مجدد' }).click();
   await expect(page.getByRole('link', { name: 'بارداری', exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: 'نمایش همه' })).toBeVisible();
-  await expect.poll(() => gateway.queries(QUESTIONS)).toHaveLength(2);
+  await expect.poll(() => gateway.queryParams(QUESTIONS)).toHaveLength(2);
 });
 
 test('an advertisement without content, and sections that fail or make no sense, leave the others', async ({
@@ -248,18 +251,18 @@ test('an advertisement without content, and sections that fail or make no sense,
   signIn,
 }) => {
   await signIn();
-  await gateway.script({ path: 'v2/community/banner/2/', body: [] });
+  await gateway.overrideResponse({ path: 'v2/community/banner/2/', body: [] });
   // Nothing that can be drawn.
-  await gateway.script({ path: 'v2/community/category/', body: { length: 1 } });
+  await gateway.overrideResponse({ path: 'v2/community/category/', body: { length: 1 } });
   for (const path of ['banner/1/', 'collection/13/'])
-    await gateway.script({ path: `v2/community/${path}`, status: 404 });
+    await gateway.overrideResponse({ path: `v2/community/${path}`, status: 404 });
   await openQuestions(page);
   await expect(heading(page, 'پزشکان پاسخ داده‌اند')).toBeVisible();
   await expect(page.getByRole('button', { name: 'نمایش همه' })).toHaveCount(0);
 });
 
 test('further in: a topic, a collection and the answers of doctors', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
@@ -273,8 +276,8 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await expect(heading(page, 'تغذیه').first()).toBeVisible();
   await expect(cards(page).first()).toBeVisible();
   await expect(cards(page).getByText('تغذیه', { exact: true })).toHaveCount(0);
-  await accessible();
-  expect(await gateway.events('community_select_category')).toMatchObject([{ category: 'تغذیه' }]);
+  await checkAccessibility();
+  expect(await gateway.eventProperties('community_select_category')).toMatchObject([{ category: 'تغذیه' }]);
 
   await page.goBack();
   await page.getByRole('button', { name: 'نمایش همه' }).click();
@@ -282,7 +285,7 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await expect(heading(page, 'پزشکان پاسخ داده‌اند')).toBeVisible();
   await expect(cards(page).first()).toContainText('پریود');
   await expect(page.getByRole('button', { name: 'جدیدترین‌ها' })).toHaveCount(0);
-  expect(await gateway.queries('/api/v2/community/collection/13/questions/')).toEqual([
+  expect(await gateway.queryParams('/api/v2/community/collection/13/questions/')).toEqual([
     { limit: '50', offset: '0' },
   ]);
 
@@ -293,10 +296,10 @@ test('further in: a topic, a collection and the answers of doctors', async ({
   await second.click();
   await expect(text('دکتر نرگس کریمی:')).toBeVisible();
   await expect(text('دکتر مریم رضایی:')).toBeHidden();
-  await accessible();
+  await checkAccessibility();
   await second.click();
   await expect(text('دکتر نرگس کریمی:')).toBeHidden();
-  expect(await gateway.events('medical_faq_read')).toMatchObject([
+  expect(await gateway.eventProperties('medical_faq_read')).toMatchObject([
     { questionId: '101', faq: 'دکتر مریم رضایی' },
     { questionId: '101', faq: 'دکتر نرگس کریمی' },
   ]);
@@ -307,5 +310,5 @@ test('a topic without a page says once that it is gone', async ({ gateway, page,
   await page.goto('/community-category/nowhere');
   await expect(text('این موضوع دیگر وجود ندارد.')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'بازگشت' })).toBeVisible();
-  expect(await gateway.queries('/api/v2/community/layout/nowhere')).toHaveLength(1);
+  expect(await gateway.queryParams('/api/v2/community/layout/nowhere')).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { act } from '../chat.ts';
-import { drag, expect, holdBack, NOW, press, test } from '../journey.ts';
+import { controlChat } from '../chat.ts';
+import { clickButton, drag, expect, holdResponses, NOW, test } from '../fixtures.ts';
 
 const FILES = '/api/chat/v4/files';
 const POSTS = '/api/chat/v4/posts';
@@ -8,45 +8,45 @@ const POSTS = '/api/chat/v4/posts';
 const open = (page: Page, visit: string) => page.goto(`/chat/${visit}`);
 const field = (page: Page) => page.getByRole('textbox');
 test('she waits, writes, and goes on writing when the doctor comes', async ({
-  accessible,
-  arrived,
-  clock,
+  checkAccessibility,
+  expectRequest,
+  setClock,
   gateway,
   page,
-  pictures,
+  takeScreenshots,
   signIn,
 }) => {
   await signIn({ now: NOW });
   await open(page, 'R100');
   const timer = page.getByRole('timer');
   await expect(timer).toHaveText('02:00:00');
-  await clock('2025-12-22T12:01:00+03:30');
+  await setClock('2025-12-22T12:01:00+03:30');
   await expect(timer).toHaveText('01:59:00');
   await expect(page.getByRole('button', { name: 'پخش' })).toBeVisible();
-  await pictures('waiting');
-  await accessible();
+  await takeScreenshots('waiting');
+  await checkAccessibility();
 
   await field(page).press('Enter');
   await field(page).fill('سلام خانم دکتر');
   await field(page).press('Enter');
-  const { body } = await arrived('POST', POSTS);
+  const { body } = await expectRequest('POST', POSTS);
   expect(body).toMatchObject({ message: 'سلام خانم دکتر', file_ids: [], create_at: 0 });
   expect(body.channel_id).toMatch(/^\w{26}$/);
   await expect(page.getByText('سلام خانم دکتر')).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
   await expect.poll(gateway.eventNames).toContain('patient_send_message_waiting');
 
-  await press(page, 'کپی');
+  await clickButton(page, 'کپی');
   await expect(field(page)).toHaveValue(/^سن:/);
   await field(page).fill('از دیروز');
-  await act(gateway, { code: 'R100', status: 'chatting' });
+  await controlChat(gateway, { code: 'R100', status: 'chatting' });
   await expect(timer).toHaveCount(0);
   await expect(field(page)).toHaveValue('از دیروز');
   await expect(field(page)).toBeFocused();
 });
 
 test('she answers what she draws to the right, and loses neither text nor quote', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -67,7 +67,7 @@ test('she answers what she draws to the right, and loses neither text nor quote'
 
   await page.keyboard.type('چشم');
   await page.keyboard.press('Enter');
-  const { root_id: id } = (await arrived('POST', POSTS)).body;
+  const { root_id: id } = (await expectRequest('POST', POSTS)).body;
   expect(id).toMatch(/^\w{26}$/);
   await expect(banner).toHaveCount(0);
   await expect(page.getByText('چشم', { exact: true })).toHaveCount(1);
@@ -81,29 +81,29 @@ test('she answers what she draws to the right, and loses neither text nor quote'
   await page.getByText('جواب آزمایش‌تون رو دیدم').click({ button: 'right' });
   await answer.click();
   await expect(field(page)).toBeFocused();
-  await press(page, 'لغو پاسخ');
+  await clickButton(page, 'لغو پاسخ');
 
   // A trackpad, however far it goes on.
   const toast = page.getByTestId('Toast');
   await asked.first().hover();
   for (let time = 0; time < 6; time += 1) await page.mouse.wheel(-20, 0);
   await expect(banner).toBeVisible();
-  await gateway.script({ path: POSTS, method: 'POST', status: 500 });
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', status: 500 });
   await field(page).fill('ممنونم');
   await field(page).press('Enter');
   await expect(toast).not.toBeEmpty();
   await expect(field(page)).toHaveValue('ممنونم');
   await expect(banner).toBeVisible();
 
-  await gateway.script({ path: POSTS, method: 'POST', status: 500, delay: 700 });
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', status: 500, delay: 700 });
   await field(page).press('Enter');
   await expect(field(page)).toHaveValue('');
   await field(page).fill('نه');
   await expect(field(page)).toHaveValue('ممنونم\nنه');
 
   // The answer alone is lost: the post is there.
-  await gateway.forget();
-  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  await gateway.clearRequests();
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
   await field(page).press('Enter');
   await expect(page.getByText('ممنونم\nنه')).toHaveCount(1);
   await expect(page.getByRole('button', { name: 'ارسال', exact: true })).toHaveAttribute(
@@ -131,8 +131,8 @@ test('a message that may have arrived is not sent again before that is known', a
   const posts = async () => (await gateway.requests('POST', POSTS)).length;
   const readings = /\/posts\?/;
   await field(page).fill('ممنونم');
-  await act(gateway, { sockets: 'mute' });
-  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  await controlChat(gateway, { sockets: 'mute' });
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
   await page.route(readings, (route) => route.abort());
   for (let time = 0; time < 2; time += 1) {
     await send();
@@ -160,21 +160,21 @@ test('a message that has failed is in its field when she comes back, unless it h
   const visit = page.getByRole('link').nth(3);
   await visit.click();
   await expect(field(page)).toBeVisible();
-  await act(gateway, { sockets: 'mute' });
+  await controlChat(gateway, { sockets: 'mute' });
   const readings = /\/posts\?/;
   for (const [text, failure, left] of [
     ['سلام', { status: 500 }, 'سلام\nنه'],
     ['ممنونم', { drop: 'after' }, 'نه'],
   ] as const) {
-    await gateway.forget();
-    await gateway.script({ path: POSTS, method: 'POST', ...failure });
+    await gateway.clearRequests();
+    await gateway.overrideResponse({ path: POSTS, method: 'POST', ...failure });
     await page.route(readings, (route) => route.abort());
     await field(page).fill(text);
     await field(page).press('Enter');
     await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
     await expect(field(page)).toHaveValue(text);
     await field(page).fill(`${text}\nنه`);
-    await press(page, 'بازگشت');
+    await clickButton(page, 'بازگشت');
     await expect(field(page)).toHaveCount(0);
     await page.unroute(readings);
     await visit.click();
@@ -192,13 +192,13 @@ test('what she writes while a message is on its way is there when she comes back
   await page.goto('/my-reservations/');
   const visit = page.getByRole('link').nth(3);
   await visit.click();
-  const held = holdBack(page, new RegExp(`${POSTS}$`));
+  const held = holdResponses(page, new RegExp(`${POSTS}$`));
   await field(page).fill('ممنونم');
   await field(page).press('Enter');
   await field(page).fill('راستی');
   await field(page).press('Enter');
   const letGo = await held;
-  await press(page, 'بازگشت');
+  await clickButton(page, 'بازگشت');
   await expect(field(page)).toHaveCount(0);
   await visit.click();
   // It still waits for the first one.
@@ -221,13 +221,13 @@ test('an answer without a post is none: text and file are called lost, unless th
   const toast = page.getByTestId('Toast');
   await field(page).fill('ممنونم');
   for (const [time, answer] of [{ body: {} }, { body: '' }, { status: 204 }].entries()) {
-    await gateway.script({ path: POSTS, method: 'POST', ...answer });
+    await gateway.overrideResponse({ path: POSTS, method: 'POST', ...answer });
     await field(page).press('Enter');
     await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(time + 1);
     await expect(field(page)).toHaveValue('ممنونم');
   }
   await expect(toast).not.toBeEmpty();
-  await act(gateway, { sockets: 'mute' });
+  await controlChat(gateway, { sockets: 'mute' });
   await page.route(`**${POSTS}`, async (route) => {
     await route.fetch();
     await route.fulfill({ json: {} });
@@ -237,7 +237,7 @@ test('an answer without a post is none: text and file are called lost, unless th
   await expect(field(page)).toHaveValue('');
   await page.unroute(`**${POSTS}`);
 
-  await gateway.script({ path: POSTS, method: 'POST', body: {} });
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', body: {} });
   await choose(page, [pdf('report.pdf', 10)]);
   await expect(toast).toContainText('خطا در آپلود فایل report.pdf');
 });
@@ -251,7 +251,7 @@ const pdf = (name: string, size: number) => ({
 /** Chooses files as on a desktop. */
 async function choose(page: Page, files: ReturnType<typeof pdf>[]) {
   const chooser = page.waitForEvent('filechooser');
-  await press(page, 'ارسال پیوست');
+  await clickButton(page, 'ارسال پیوست');
   await (await chooser).setFiles(files);
 }
 
@@ -266,7 +266,7 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   await page.setViewportSize({ width: 390, height: 1600 });
   const toast = page.getByTestId('Toast');
   // The event of its post is lost, and others push the post out of sight.
-  await act(gateway, { sockets: 'mute' });
+  await controlChat(gateway, { sockets: 'mute' });
   const photo = { name: 'rash.png', mimeType: 'image/png', buffer: Buffer.from('photo') };
   await choose(page, [pdf('report.pdf', 5_000_001), photo]);
   await expect(toast).toHaveText('سایز فایل "report.pdf" بزرگ‌تر از 5MB است');
@@ -277,8 +277,8 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   const [post, ...others] = await gateway.requests('POST', POSTS);
   expect(post?.body.file_ids).toHaveLength(1);
   expect(others).toEqual([]);
-  await act(gateway, { sockets: 'open' });
-  for (let time = 0; time < 11; time += 1) await act(gateway, { code: 'R101', say: `خب ${time}` });
+  await controlChat(gateway, { sockets: 'open' });
+  for (let time = 0; time < 11; time += 1) await controlChat(gateway, { code: 'R101', say: `خب ${time}` });
   await expect(page.getByText('خب 10', { exact: true })).toBeVisible();
   await expect(page.getByText('rash.png')).toHaveCount(1);
   // The click that ends a drag opens nothing.
@@ -287,7 +287,7 @@ test('a file is sent once, a large one is named, and a cancelled one goes in sil
   await expect(page.getByRole('img', { name: 'rash.png' })).toHaveCount(0);
 
   await expect(toast).toBeEmpty({ timeout: 10_000 });
-  await gateway.script({ path: FILES, method: 'POST', delay: 20_000, times: 3 });
+  await gateway.overrideResponse({ path: FILES, method: 'POST', delay: 20_000, times: 3 });
   const voice = { name: 'a.wav', mimeType: 'audio/wav', buffer: Buffer.from('voice') };
   await choose(page, [pdf('a.pdf', 10), { ...photo, name: 'a.png' }, voice]);
   const cancel = page.getByRole('button', { name: 'لغو ارسال یا دریافت' });
@@ -321,12 +321,12 @@ test('a file that she cancels is taken back, though its post is on the way', asy
   const wrong = page.getByText('wrong.pdf');
   // It is written, and she doesn't hear of it yet.
   const send = async () => {
-    await act(gateway, { sockets: 'mute' });
-    await gateway.forget();
-    await gateway.script({ path: POSTS, method: 'POST', delay: 1500 });
+    await controlChat(gateway, { sockets: 'mute' });
+    await gateway.clearRequests();
+    await gateway.overrideResponse({ path: POSTS, method: 'POST', delay: 1500 });
     await choose(page, [pdf('wrong.pdf', 10)]);
     await expect.poll(posts).toHaveLength(1);
-    await press(page, 'لغو ارسال یا دریافت');
+    await clickButton(page, 'لغو ارسال یا دریافت');
     await expect(wrong).toHaveCount(0);
   };
   await send();
@@ -343,26 +343,32 @@ test('a file that she cancels is taken back, though its post is on the way', asy
   await expect(wrong).toBeVisible();
 });
 
-test('a visit ends, is saved and rated', async ({ arrived, gateway, page, pictures, signIn }) => {
+test('a visit ends, is saved and rated', async ({
+  expectRequest,
+  gateway,
+  page,
+  takeScreenshots,
+  signIn,
+}) => {
   await signIn();
   await open(page, 'R101');
   await expect(field(page)).toBeVisible();
-  await act(gateway, { code: 'R101', status: 'finished' });
+  await controlChat(gateway, { code: 'R101', status: 'finished' });
   await expect(page.getByText('پایان یافته')).toBeVisible();
   await expect(field(page)).toHaveCount(0);
 
-  await press(page, 'سایر گزینه‌ها');
+  await clickButton(page, 'سایر گزینه‌ها');
   await expect(page.getByText('شماره سفارش: R101')).toBeVisible();
-  await pictures('options');
+  await takeScreenshots('options');
   const saved = page.waitForEvent('download');
-  await press(page, 'دانلود مشاوره');
-  await arrived('GET', '/api/telehealth/v1/chat/export-chat/R101/');
+  await clickButton(page, 'دانلود مشاوره');
+  await expectRequest('GET', '/api/telehealth/v1/chat/export-chat/R101/');
   expect((await saved).suggestedFilename()).toMatch(/\.txt$/);
 
   await open(page, 'R102');
   await expect(page.getByText(/^محتوای این مشاوره تا یک هفته/)).toBeVisible();
-  await pictures('ended');
-  await press(page, 'ثبت بازخورد');
+  await takeScreenshots('ended');
+  await clickButton(page, 'ثبت بازخورد');
   await expect(page.getByRole('dialog').getByText('سارا محمدی')).toBeVisible();
 
   await open(page, 'R103');
@@ -376,15 +382,20 @@ test.describe('on a phone', () => {
     userAgent: 'Mozilla/5.0 (Linux; Android 14) AppleWebKit/537.36 Chrome/130.0 Mobile Safari/537.36',
   });
 
-  test('she takes a photo, which gets smaller on the way', async ({ gateway, page, pictures, signIn }) => {
+  test('she takes a photo, which gets smaller on the way', async ({
+    gateway,
+    page,
+    takeScreenshots,
+    signIn,
+  }) => {
     await signIn();
     await open(page, 'R101');
     const large = await page.request.get('/pictures/skin-3200x1600.png');
-    await press(page, 'ارسال پیوست');
+    await clickButton(page, 'ارسال پیوست');
     await expect(page.getByRole('button', { name: 'گالری' })).toBeVisible();
-    await pictures('attachments');
+    await takeScreenshots('attachments');
     const chooser = page.waitForEvent('filechooser');
-    await press(page, 'دوربین');
+    await clickButton(page, 'دوربین');
     await (await chooser).setFiles([
       { name: 'IMG_1.png', mimeType: 'image/png', buffer: await large.body() },
     ]);
@@ -412,15 +423,15 @@ test('a specialist speaks, or thinks better of it', async ({ gateway, page, sign
   await signIn();
   await page.goto('/kit/specialist?visit=R101');
   const timer = page.getByRole('timer');
-  await press(page, 'پیام صوتی');
+  await clickButton(page, 'پیام صوتی');
   await expect(text('صدا ضبط نشد. لطفاً دسترسی به میکروفون را در تنظیمات فعال کنید.')).toBeVisible();
-  await press(page, 'پیام صوتی');
+  await clickButton(page, 'پیام صوتی');
   await expect(timer).toHaveText('00:01');
-  await press(page, 'حذف');
+  await clickButton(page, 'حذف');
   await expect(field(page)).toBeVisible();
-  await press(page, 'پیام صوتی');
+  await clickButton(page, 'پیام صوتی');
   await expect(timer).toHaveText('00:01');
-  await press(page, 'ارسال');
+  await clickButton(page, 'ارسال');
   await expect(field(page)).toBeVisible();
   await expect.poll(() => gateway.requests('POST', POSTS)).toHaveLength(1);
   const sent = await gateway.requests('POST', FILES);

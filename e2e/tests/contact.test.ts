@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { codeField, expect, NOW, test } from '../journey.ts';
+import { codeField, expect, NOW, test } from '../fixtures.ts';
 
 const CHANGE = '/api/v1/accounts/';
 const ADDRESS = 'someone@example.com';
@@ -15,9 +15,9 @@ test('an address is added, then the phone number can go', async ({
   page,
   signIn,
   text,
-  arrived,
-  accessible,
-  pictures,
+  expectRequest,
+  checkAccessibility,
+  takeScreenshots,
 }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/edit-profile');
@@ -32,20 +32,20 @@ test('an address is added, then the phone number can go', async ({
   await expect(modal.getByRole('textbox')).toHaveValue(PHONE);
   await expect(modal.getByRole('textbox')).not.toBeEditable();
   await expect(modal.getByRole('button')).toHaveCount(1);
-  await accessible();
-  await pictures('view');
+  await checkAccessibility();
+  await takeScreenshots('view');
   await close();
 
   await email.click();
   await modal.getByRole('textbox').fill(ADDRESS);
-  await accessible();
-  await pictures('add');
+  await checkAccessibility();
+  await takeScreenshots('add');
   await close();
   await expect(modal).toBeHidden();
   await email.click();
   await expect(modal.getByRole('textbox')).toHaveValue(ADDRESS);
   await open(page, 'دریافت کد تایید');
-  await arrived('PATCH', CHANGE, { email: ADDRESS });
+  await expectRequest('PATCH', CHANGE, { email: ADDRESS });
   await expect(codeField(page)).toBeFocused();
   const sent = await gateway.code();
   const wrong = sent === '1111' ? '2222' : '1111';
@@ -61,7 +61,7 @@ test('an address is added, then the phone number can go', async ({
   await expect.poll(() => gateway.code()).not.toBe(sent);
   const code = await gateway.code();
   await codeField(page).fill(code.replace(/\d/g, (digit) => '۰۱۲۳۴۵۶۷۸۹'[Number(digit)] ?? ''));
-  await arrived('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
+  await expectRequest('PATCH', CHANGE, { otp_code: code, email: ADDRESS });
   await expect(text('آدرس ایمیل شما با موفقیت افزوده شد.')).toBeVisible();
   await expect(modal).toBeHidden();
   await expect(email).toContainText(ADDRESS);
@@ -69,26 +69,33 @@ test('an address is added, then the phone number can go', async ({
   await phone.click();
   await open(page, 'حذف شماره موبایل');
   await expect(text('آیا از حذف شماره موبایل خود اطمینان دارید؟')).toBeVisible();
-  await accessible();
-  await pictures('remove');
+  await checkAccessibility();
+  await takeScreenshots('remove');
   await open(page, 'بله');
-  await arrived('PATCH', CHANGE, { phone: PHONE, otp_reader_sign: '', delete: true });
+  await expectRequest('PATCH', CHANGE, { phone: PHONE, otp_reader_sign: '', delete: true });
   await expect(codeField(page)).toBeFocused();
   await expect(text('ویرایش شماره موبایل')).toBeHidden();
   const last = await gateway.code();
   await codeField(page).fill(last);
-  await arrived('PATCH', CHANGE, { otp_code: last, phone: PHONE, delete: true });
+  await expectRequest('PATCH', CHANGE, { otp_code: last, phone: PHONE, delete: true });
   await expect(text('شماره موبایل شما با موفقیت حذف شد.')).toBeVisible();
   await expect(phone).not.toContainText(PHONE);
 });
 
-test('another code for a change only says so', async ({ page, signIn, text, clock, arrived, gateway }) => {
+test('another code for a change only says so', async ({
+  page,
+  signIn,
+  text,
+  setClock,
+  expectRequest,
+  gateway,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto(`/verify/${encodeURIComponent(ADDRESS)}/email/add`);
   await expect(text(ADDRESS)).toBeVisible();
-  await clock('2025-12-22T12:02:00+03:30');
+  await setClock('2025-12-22T12:02:00+03:30');
   await open(page, 'ارسال مجدد');
-  await arrived('PATCH', CHANGE, { email: ADDRESS, device_token: '' });
+  await expectRequest('PATCH', CHANGE, { email: ADDRESS, device_token: '' });
   await expect(text('کد تایید مجددا به آدرس ایمیل شما ارسال شد.')).toBeVisible();
   await expect(page.getByRole('timer')).toHaveText('02:00');
   await codeField(page).fill(await gateway.code());

@@ -1,4 +1,4 @@
-import { button, expect, NOW, press, test } from '../journey.ts';
+import { button, clickButton, expect, NOW, test } from '../fixtures.ts';
 
 const HOME = '/api/v2/period/';
 
@@ -11,8 +11,8 @@ test('the days of her cycle are told as they are', async ({ page, signIn, text }
 });
 
 test('a saved day shows at once and stays, also when her period is late', async ({
-  arrived,
-  comeBack,
+  expectRequest,
+  returnToTab,
   gateway,
   page,
   signIn,
@@ -24,16 +24,16 @@ test('a saved day shows at once and stays, also when her period is late', async 
   await text('ثبت علائم امروز').click();
   for (const name of ['خوشحال', 'آرام', 'کم‌خوابی'])
     await page.getByRole('checkbox', { name, exact: true }).click();
-  await gateway.forget();
-  await press(page, 'ثبت علائم');
-  await arrived('POST', `${HOME}symptom/`, { '2025-12-22': { mood: [2, 1], sleep_condition: [2] } });
+  await gateway.clearRequests();
+  await clickButton(page, 'ثبت علائم');
+  await expectRequest('POST', `${HOME}symptom/`, { '2025-12-22': { mood: [2, 1], sleep_condition: [2] } });
   await expect(text('ویرایش علائم امروز')).toBeVisible();
   // Read before the save alone.
   expect(await gateway.requests('GET', HOME)).toHaveLength(1);
 
-  await comeBack('2025-12-23T08:00:00+03:30');
+  await returnToTab('2025-12-23T08:00:00+03:30');
   await expect(text('4 روز تاخیر در پریود')).toBeVisible();
-  await press(page, 'تقویم');
+  await clickButton(page, 'تقویم');
   await button(page, / 1 دی.*علائم ثبت شده/).click();
   await expect(page.getByRole('dialog')).toContainText(/خوشحال.*آرام.*کم‌خوابی/s);
 });

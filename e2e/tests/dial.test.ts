@@ -1,27 +1,28 @@
 import type { Page } from '@playwright/test';
-import { daysOf, middleOf, type Place } from '../dial.ts';
-import { bare, expect, inBothThemes, NOW, test } from '../journey.ts';
+import { getCenter, getDialGeometry, type Point } from '../dial.ts';
+import { expect, inBothThemes, NOW, normalizeText, test } from '../fixtures.ts';
 
 test.use({ hasTouch: true });
 
-const placeOf = async (page: Page, day: number, days = 28) => (await daysOf(page, days)).day(day);
+const placeOf = async (page: Page, day: number, days = 28) =>
+  (await getDialGeometry(page, days)).pointOfDay(day);
 
 async function tap(page: Page, day: number) {
   const { x, y } = await placeOf(page, day);
   await page.touchscreen.tap(x, y);
 }
 
-const distance = (one: Place, other: Place) => Math.hypot(one.x - other.x, one.y - other.y);
+const distance = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
 
 /** Waits until the cursor rests on a day. */
 const standsOn = async (page: Page, day: number, days?: number) =>
   expect
-    .poll(async () => distance(await middleOf(page, 'cursor'), await placeOf(page, day, days)))
+    .poll(async () => distance(await getCenter(page, 'cursor'), await placeOf(page, day, days)))
     .toBeLessThan(1);
 
-const written = async (page: Page) => bare((await page.getByTestId('cursor').textContent()) ?? '');
+const written = async (page: Page) => normalizeText((await page.getByTestId('cursor').textContent()) ?? '');
 
-test('a tap on a day tells about it', async ({ gateway, page, signIn, text, accessible }) => {
+test('a tap on a day tells about it', async ({ gateway, page, signIn, text, checkAccessibility }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
@@ -29,9 +30,9 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, acce
   const bar = page.getByRole('button', { name: 'علائم' });
   await expect(bar).toHaveText('ثبت علائم امروز');
   await standsOn(page, 10);
-  await inBothThemes(page, () => accessible());
+  await inBothThemes(page, () => checkAccessibility());
 
-  await gateway.forget();
+  await gateway.clearRequests();
   for (const [day, caption] of [
     [2, 'روز دوم پریود'],
     [4, 'یک روز مانده به پایان پریود'],
@@ -43,7 +44,7 @@ test('a tap on a day tells about it', async ({ gateway, page, signIn, text, acce
     await standsOn(page, day);
   }
   await expect(bar).toHaveText('ثبت علائم');
-  await accessible();
+  await checkAccessibility();
   await bar.click();
   await expect(text('امکان انتخاب روزهای آینده وجود ندارد')).toBeVisible();
   await expect(page).toHaveURL(/\/home$/);
@@ -106,7 +107,7 @@ test('who asked for less motion finds the cursor on today at once', async ({ pag
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByTestId('cursor').waitFor();
-  expect(distance(await middleOf(page, 'cursor'), await placeOf(page, 10))).toBeLessThan(1);
+  expect(distance(await getCenter(page, 'cursor'), await placeOf(page, 10))).toBeLessThan(1);
 });
 
 test('the bar under the dial shows what she logged on the day', async ({ gateway, page, signIn, text }) => {
@@ -128,15 +129,15 @@ test('the bar under the dial shows what she logged on the day', async ({ gateway
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-14$/);
 });
 
-test('the next morning it stands on the new day', async ({ page, signIn, text, comeBack }) => {
+test('the next morning it stands on the new day', async ({ page, signIn, text, returnToTab }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await standsOn(page, 10);
-  await comeBack('2025-12-23T08:00:00+03:30');
+  await returnToTab('2025-12-23T08:00:00+03:30');
   await expect(text('3 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await standsOn(page, 11);
   await tap(page, 5);
-  expect(distance(await middleOf(page, 'today'), await placeOf(page, 11))).toBeLessThan(1);
+  expect(distance(await getCenter(page, 'today'), await placeOf(page, 11))).toBeLessThan(1);
 });
 
 test('a late cycle grows each day, also while its server is out of reach', async ({
@@ -144,13 +145,13 @@ test('a late cycle grows each day, also while its server is out of reach', async
   page,
   signIn,
   text,
-  comeBack,
+  returnToTab,
 }) => {
   await signIn({ seed: 'late', now: NOW });
   await page.goto('/home');
   await expect(text('3 روز تاخیر در پریود')).toBeVisible();
-  await gateway.script({ path: 'v2/period/', drop: 'before', times: 99 });
-  await comeBack('2025-12-24T08:00:00+03:30');
+  await gateway.overrideResponse({ path: 'v2/period/', drop: 'before', times: 99 });
+  await returnToTab('2025-12-24T08:00:00+03:30');
   await expect(text('5 روز تاخیر در پریود')).toBeVisible();
   await standsOn(page, 33, 33);
   for (const [name, count] of [
@@ -185,7 +186,13 @@ const MODES: [seed: string, seen: string, ways: [button: string, address: RegExp
   ['pregnant', 'وضعیت بارداری فعاله!', [['ثبت پریود', PERIOD]]],
 ];
 for (const [seed, seen, ways] of MODES)
-  test(`without a running cycle: ${seed}`, async ({ page, signIn, text, accessible, pictures }) => {
+  test(`without a running cycle: ${seed}`, async ({
+    page,
+    signIn,
+    text,
+    checkAccessibility,
+    takeScreenshots,
+  }) => {
     await signIn({ seed, now: NOW });
     for (const [button, address] of ways) {
       await page.goto('/home');
@@ -198,6 +205,6 @@ for (const [seed, seen, ways] of MODES)
     }
     await page.goto('/home');
     await expect(text(seen)).toBeVisible();
-    await accessible();
-    await pictures(seed);
+    await checkAccessibility();
+    await takeScreenshots(seed);
   });

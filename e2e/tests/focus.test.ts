@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { button, expect, loose, NOW, press, test } from '../journey.ts';
-import { fill, idOf } from '../shop.ts';
+import { button, clickButton, expect, NOW, test, textPattern } from '../fixtures.ts';
+import { fillBasket, toGlobalId } from '../shop.ts';
 
 /** Presses by keyboard what has this name. */
 const enter = (page: Page, name: string | RegExp) => button(page, name).first().press('Enter');
@@ -19,11 +19,11 @@ test('the keyboard goes on where a product was added or taken away', async ({ pa
   await page.keyboard.press('Enter');
   await expect(focused(page)).toHaveAccessibleName(`افزودن ${bottle} به سبد خرید`);
 
-  await page.goto(`/product/${idOf('Product:14')}`);
+  await page.goto(`/product/${toGlobalId('Product:14')}`);
   // It waits until the basket has been read.
   await expect(button(page, 'افزودن')).not.toHaveAttribute('aria-busy', 'true');
   await enter(page, 'افزودن');
-  await press(page, 'بستن');
+  await clickButton(page, 'بستن');
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
 });
 
@@ -31,7 +31,7 @@ test('the last product that leaves the basket hands the keyboard to the words th
   gateway,
   page,
 }) => {
-  await fill(gateway, { 'Product:14': 1 });
+  await fillBasket(gateway, { 'Product:14': 1 });
   await page.goto('/basket');
   await enter(page, 'حذف');
   await expect(focused(page)).toHaveText('سبد خرید شما خالی است');
@@ -46,7 +46,7 @@ test('the keyboard goes on from a colour that was put into the basket', async ({
   await expect(focused(page)).toHaveAccessibleName('یکی بیشتر');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect(focused(page)).toHaveAccessibleName(loose(`${polish}، 1 عدد در سبد خرید`));
+  await expect(focused(page)).toHaveAccessibleName(textPattern(`${polish}، 1 عدد در سبد خرید`));
 });
 
 test('the keyboard goes on from a discount code', async ({ page }) => {
@@ -125,7 +125,7 @@ test('the keyboard goes back to what opened a screen', async ({ page }) => {
 
 test('a screen that opens is told of, and shows no ring to who has pressed', async ({ page }) => {
   await page.goto('/home');
-  await press(page, /^پروفایل/);
+  await clickButton(page, /^پروفایل/);
   await expect(focused(page)).toHaveRole('heading');
   await expect(focused(page)).toHaveText('حساب کاربری');
   await expect(page.locator(':focus-visible')).toHaveCount(0);
@@ -133,7 +133,7 @@ test('a screen that opens is told of, and shows no ring to who has pressed', asy
   await expect(focused(page)).toHaveAccessibleName(/^پروفایل/);
   await expect(page.locator(':focus-visible')).toHaveCount(0);
   // This one has no heading of its own.
-  await press(page, 'تقویم');
+  await clickButton(page, 'تقویم');
   await expect(page.locator('[aria-live]', { hasText: /^میرولا \| تقویم$/ })).toHaveCount(1);
   // A product's name comes with the product.
   await page.goto('/shop');
@@ -145,8 +145,8 @@ test('a screen that opens is told of, and shows no ring to who has pressed', asy
 
 test('a finger that takes something away opens no keyboard and sees no ring', async ({ page }) => {
   await page.goto('/reminders');
-  await press(page, 'حذف قرص آهن');
-  await press(page, 'بله، مطمئنم');
+  await clickButton(page, 'حذف قرص آهن');
+  await clickButton(page, 'بله، مطمئنم');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(focused(page)).toHaveAccessibleName(/^شربت/);
   await expect(page.locator(':focus-visible')).toHaveCount(0);

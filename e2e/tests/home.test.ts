@@ -1,4 +1,4 @@
-import { expect, test } from '../journey.ts';
+import { expect, test } from '../fixtures.ts';
 
 test('the banner and the short ways of the home page', async ({ gateway, page, signIn }) => {
   await signIn({ seed: 'cycle' });
@@ -26,16 +26,22 @@ test('a closed home page keeps its header alone', async ({ gateway, page, signIn
 
 const ARTICLES = 'v2/insights/suggestions/';
 
-test('articles that suit her, also after a failure', async ({ gateway, page, signIn, text, accessible }) => {
+test('articles that suit her, also after a failure', async ({
+  gateway,
+  page,
+  signIn,
+  text,
+  checkAccessibility,
+}) => {
   await signIn({ seed: 'cycle' });
-  await gateway.script({ path: ARTICLES, status: 500, times: 99 });
+  await gateway.overrideResponse({ path: ARTICLES, status: 500, times: 99 });
   await page.goto('/home');
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible({ timeout: 20_000 });
   await expect(text('مطالب بارگذاری نشد')).toBeVisible();
-  await gateway.heal();
+  await gateway.clearOverrides();
   const endorser = { avatar: '', name: 'دکتر سیده فاطمه‌زهرا حسینی‌نژاد طباطبایی کرمانشاهی' };
   const article = { title: 'درد پریود', image: '/pictures/article.png', reading_time: 4, endorser };
-  await gateway.script({ path: ARTICLES, body: [1, 2].map((id) => ({ id, ...article })) });
+  await gateway.overrideResponse({ path: ARTICLES, body: [1, 2].map((id) => ({ id, ...article })) });
   await page.getByRole('button', { name: 'تلاش دوباره' }).click();
   const cards = page.getByRole('button', { name: /دقیقه مطالعه/ });
   await expect(cards.first()).toBeVisible();
@@ -47,7 +53,7 @@ test('articles that suit her, also after a failure', async ({ gateway, page, sig
   expect(await name.evaluate((line) => Number.parseFloat(getComputedStyle(line).fontSize))).toBeGreaterThan(
     7,
   );
-  await accessible();
+  await checkAccessibility();
   await cards.first().click();
   await expect(page).toHaveURL(/\/article-details\/1$/);
 });
@@ -55,7 +61,7 @@ test('articles that suit her, also after a failure', async ({ gateway, page, sig
 test('no articles and no stories', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
   await gateway.control('POST', 'account', { flags: ['hideStory'] });
-  await gateway.script({ path: ARTICLES, status: 200, body: [], times: 9 });
+  await gateway.overrideResponse({ path: ARTICLES, status: 200, body: [], times: 9 });
   await page.goto('/home');
   await expect(text('هنوز مطلبی برای نمایش نیست')).toBeVisible();
   await expect(text('نکات امروز')).toHaveCount(0);

@@ -1,4 +1,4 @@
-import { expect, test } from '../journey.ts';
+import { expect, test } from '../fixtures.ts';
 
 /** How much of two drawings may differ for them to count as the same. */
 const ALIKE = 0.04;

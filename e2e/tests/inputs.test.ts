@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { bare, expect, loose, test } from '../journey.ts';
+import { expect, normalizeText, test, textPattern } from '../fixtures.ts';
 
 const open = async (page: Page, query = '') => {
   await page.goto(`/kit/inputs${query}`);
@@ -9,7 +9,7 @@ const open = async (page: Page, query = '') => {
 /** What a piece of the page has called so far, or the calls of one name. */
 const callsOf = async (section: Locator, name = '') => {
   const lines = (await section.getByTestId('calls').textContent())?.split('\n') ?? [];
-  return lines.filter((line) => line.startsWith(name)).map(bare);
+  return lines.filter((line) => line.startsWith(name)).map(normalizeText);
 };
 
 test.beforeEach(({ gateway: _ }) => undefined);
@@ -88,7 +88,7 @@ test.describe('with the clock in hand', () => {
   });
 });
 
-test('a field says what is wrong, and nothing moves for it', async ({ page, accessible }) => {
+test('a field says what is wrong, and nothing moves for it', async ({ page, checkAccessibility }) => {
   await open(page);
   const section = page.getByTestId('Input');
   const field = section.getByRole('textbox', { name: 'شماره موبایل' });
@@ -105,9 +105,9 @@ test('a field says what is wrong, and nothing moves for it', async ({ page, acce
 
   await field.fill('9123456789');
   await below.click();
-  await expect(field).toHaveAccessibleDescription(loose('شماره موبایل باید با 09 شروع شود.'));
+  await expect(field).toHaveAccessibleDescription(textPattern('شماره موبایل باید با 09 شروع شود.'));
   expect((await below.boundingBox())?.y).toBe(y);
-  await accessible();
+  await checkAccessibility();
 
   await expect(field).toHaveAttribute('type', 'tel');
   await expect(field).toHaveAttribute('autocomplete', 'tel');

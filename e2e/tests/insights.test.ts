@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { button, expect, inBothThemes, NOW, test, textPattern } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { button, expect, inBothThemes, loose, NOW, test } from '../journey.ts';
 
 const SYMPTOMS = '/api/v2/period/symptom/';
 const REPORT = '/api/v2/period/report/';
@@ -9,13 +9,13 @@ const PDF = '/api/v2/period/report/pdf/';
 /** The rings, by the first day of their cycle, as they stand. */
 const rings = (page: Page) => button(page, /^نمایش جزئیات/);
 const ring = (page: Page, firstDay: string) =>
-  button(page, loose(`نمایش جزئیات ${firstDay} تا`, { exact: false }));
+  button(page, textPattern(`نمایش جزئیات ${firstDay} تا`, { exact: false }));
 const details = (page: Page) => page.getByTestId('cycle-details');
 
 const events = async (gateway: Gateway) =>
   (await gateway.received<{ name: string; properties?: object }>('analytics')).filter(({ name }) => name);
 
-test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }) => {
+test('one cycle taken apart', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
   await expect(text('دوره‌های ثبت‌شده‌ات بین 26 تا 31 روز بوده.')).toBeVisible();
@@ -33,7 +33,7 @@ test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }
   const panel = details(page);
   await expect(panel).toContainText('26 شهریور تا 25 مهر');
   await expect(panel.getByTestId('callout')).toHaveText(
-    ['PMS5 روز', 'تخمک‌گذاری5 روز', 'پریود5 روز', 'روزهای عادی16 روز'].map((words) => loose(words)),
+    ['PMS5 روز', 'تخمک‌گذاری5 روز', 'پریود5 روز', 'روزهای عادی16 روز'].map((words) => textPattern(words)),
   );
   await expect(panel).toContainText('طول دوره و پریود در بازه‌ی طبیعی است.');
   await expect(panel).toBeInViewport({ ratio: 1 });
@@ -47,7 +47,7 @@ test('one cycle taken apart', async ({ accessible, gateway, page, signIn, text }
         properties: expect.objectContaining({ cycle_start: '20250917', cycle_length: 31 }),
       }),
     );
-  await inBothThemes(page, () => accessible());
+  await inBothThemes(page, () => checkAccessibility());
 });
 
 test('a ring flies to its place while the page scrolls there', async ({ page, signIn }) => {
@@ -113,7 +113,7 @@ test('the verdict of a cycle is its own', async ({ gateway, page, signIn }) => {
     { ...cycle, start: '2025-10-18T00:00:00', unusual_period: true },
     { ...cycle, start: '2025-11-15T00:00:00' },
   ];
-  await gateway.script({
+  await gateway.overrideResponse({
     path: REPORT,
     status: 200,
     body: { cycles: { current: {}, latests }, repetitive_symptoms: [] },
@@ -146,7 +146,7 @@ test('a correction of her days shows at once', async ({ page, signIn, text }) =>
   await expect(details(page)).toContainText('طول دوره خارج از بازه‌ی طبیعی است.');
 });
 
-test('the signs that come before a period', async ({ clock, gateway, page, signIn, text }) => {
+test('the signs that come before a period', async ({ setClock, gateway, page, signIn, text }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   const log = (mood: number, ...days: string[]) =>
     gateway.post(access, SYMPTOMS, Object.fromEntries(days.map((day) => [day, { mood: [mood] }])));
@@ -159,7 +159,7 @@ test('the signs that come before a period', async ({ clock, gateway, page, signI
   await expect(text('4 روز در 2 دوره؛ فقط در همین بازه ثبت شده')).toBeVisible();
 
   // Left open overnight.
-  await clock('2025-12-23T08:00:00+03:30');
+  await setClock('2025-12-23T08:00:00+03:30');
   await button(page, 'ثبت علائم').click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-23$/);
 
@@ -201,7 +201,7 @@ test.describe('on the home screen of an iPhone', () => {
     page.on('download', (file) => saved.push(file));
     await signIn({ seed: 'cycle', now: NOW });
     await page.goto('/analysis');
-    await gateway.script({ path: PDF, delay: 1500 });
+    await gateway.overrideResponse({ path: PDF, delay: 1500 });
     await button(page, 'گزارش برای ارائه به پزشک').click();
     await expect(text('فایل آماده است.')).toBeVisible();
     expect(await shared()).toEqual([]);
@@ -223,12 +223,12 @@ test('a report for her doctor', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/analysis');
   const saved = page.waitForEvent('download');
-  await gateway.script({ path: PDF, delay: 500 });
+  await gateway.overrideResponse({ path: PDF, delay: 500 });
   await button(page, 'گزارش برای ارائه به پزشک').dblclick();
   expect((await saved).suggestedFilename()).toMatch(/\.pdf$/);
   expect(await gateway.requests('GET', PDF)).toHaveLength(1);
 
-  await gateway.script({ path: PDF, status: 200, body: {} });
+  await gateway.overrideResponse({ path: PDF, status: 200, body: {} });
   await button(page, 'گزارش برای ارائه به پزشک').click();
   await expect(text('درحال حاضر اطلاعات کافی برای گزارش وجود ندارد.')).toBeVisible();
 });

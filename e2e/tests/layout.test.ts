@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { drag, expect, inBothThemes, test } from '../journey.ts';
+import { drag, expect, inBothThemes, test } from '../fixtures.ts';
 
 const CLINIC = '/api/telehealth/v1/homepage/layout/telehealth-homepage-v2/';
 const rowsOf = (section: number) => `/api/layout/v1/blocks/${section}/`;
@@ -20,8 +20,8 @@ test('a block that fails is tried again by itself, and one of a later version st
     ...(await answer.json()),
     { id: 99, section_type: 'Carousel', fetch_url: 'v1/kit/notes/' },
   ];
-  await gateway.script({ path: CLINIC, body: sections });
-  await gateway.script({ path: CATEGORIES, status: 500, times: 100 });
+  await gateway.overrideResponse({ path: CLINIC, body: sections });
+  await gateway.overrideResponse({ path: CATEGORIES, status: 500, times: 100 });
   const warnings: string[] = [];
   page.on('console', (message) => {
     if (message.type() === 'warning') warnings.push(message.text());
@@ -44,9 +44,9 @@ test('a block that fails is tried again by itself, and one of a later version st
   ]);
 
   // On its way it keeps its button, which answers once.
-  await gateway.heal();
-  await gateway.forget();
-  await gateway.script({ path: CATEGORIES, delay: 1000 });
+  await gateway.clearOverrides();
+  await gateway.clearRequests();
+  await gateway.overrideResponse({ path: CATEGORIES, delay: 1000 });
   await again.dblclick();
   await expect(again).toHaveAttribute('aria-busy', 'true');
   await expect(page.getByRole('link', { name: 'زنان و زایمان' })).toBeVisible();
@@ -88,7 +88,7 @@ test('slides take turns, give way to a swipe and open with a tap', async ({ gate
   await slide(page, 2).click();
   await page.clock.resume();
   await expect(page).toHaveURL(/calendar$/);
-  const click = async () => (await gateway.events('th_carousel_click'))[0];
+  const click = async () => (await gateway.eventProperties('th_carousel_click'))[0];
   await expect
     .poll(click)
     .toMatchObject({ itemId: '2', itemIndex: '1', blockIndex: '0', blockId: '11', url: '/calendar' });
@@ -122,12 +122,12 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
 
   const experiments = { ecommerceCollectionSort: { type: 'a', payload: { sortLabel: 'x' } } };
   await gateway.control('POST', 'account', { experiments });
-  await gateway.forget();
-  await gateway.script({ path: rowsOf(22), status: 500, times: 9 });
+  await gateway.clearRequests();
+  await gateway.overrideResponse({ path: rowsOf(22), status: 500, times: 9 });
   await page.reload();
   const again = page.getByRole('button', { name: 'تلاش مجدد' });
   await expect(again).toBeVisible();
-  await gateway.heal();
+  await gateway.clearOverrides();
   await again.click();
   await expect(page.getByRole('link', { name: 'بهداشت بانوان' })).toBeVisible();
   const sorted = await sorting();
@@ -135,11 +135,11 @@ test('an experiment sorts the rows of all blocks', async ({ gateway, page, signI
   expect(new Set(sorted)).toEqual(new Set(['x']));
 });
 
-test('everyone can use the blocks, in both themes', async ({ accessible, page, signIn }) => {
+test('everyone can use the blocks, in both themes', async ({ checkAccessibility, page, signIn }) => {
   test.slow();
   await signIn();
   await page.goto('/telehealth');
   await expect(page.getByRole('link', { name: 'ویزیت زنان با تخفیف' })).toBeVisible();
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await inBothThemes(page, () => accessible());
+  await inBothThemes(page, () => checkAccessibility());
 });

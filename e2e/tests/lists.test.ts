@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, press, test } from '../journey.ts';
+import { clickButton, expect, test } from '../fixtures.ts';
 
 test.use({ hasTouch: true });
 
@@ -64,19 +64,19 @@ for (const [hand, move] of Object.entries(hands)) {
   test(`a conversation of a thousand posts keeps her place (${hand})`, async ({ page }) => {
     await page.goto('/kit/lists');
     await expect(post(page, 1999)).toBeInViewport({ ratio: 1 });
-    await press(page, 'تازه');
+    await clickButton(page, 'تازه');
     await expect(post(page, 2000)).toBeInViewport({ ratio: 1 });
 
     await move(page, -1200);
     await expect(post(page, 2000)).not.toBeInViewport();
     const place = await resting(page);
-    await press(page, 'تازه');
-    await press(page, 'قدیمی‌ها');
+    await clickButton(page, 'تازه');
+    await clickButton(page, 'قدیمی‌ها');
     await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '1042');
     expect(await resting(page)).toEqual(place);
 
     await reach(page, 2001, (distance) => move(page, distance));
-    await press(page, 'تازه');
+    await clickButton(page, 'تازه');
     await expect(post(page, 2002)).toBeInViewport({ ratio: 1 });
   });
   const views = hand === 'wheel' ? ['صفحه', 'درون صفحه'] : ['صفحه'];
@@ -85,7 +85,7 @@ for (const [hand, move] of Object.entries(hands)) {
       page,
     }) => {
       await page.goto('/kit/lists');
-      await press(page, view);
+      await clickButton(page, view);
       const asked = page.getByTestId('asked');
       await expect(page.getByTestId('above')).toBeVisible();
       await expect(asked).toHaveText('0');
@@ -101,8 +101,8 @@ for (const [hand, move] of Object.entries(hands)) {
       }).toPass({ intervals: [500] });
       const count = await countOf();
 
-      await press(page, 'بلندتر');
-      await press(page, 'صفحه‌ی بعد');
+      await clickButton(page, 'بلندتر');
+      await clickButton(page, 'صفحه‌ی بعد');
       await expect(page.getByRole('listitem').first()).toHaveAttribute('aria-setsize', '80');
       expect(await resting(page)).toEqual(place);
       await expect(page.getByTestId('section')).toHaveText('1500');
@@ -127,24 +127,24 @@ test('a finger that goes aside leaves the newest post in sight when the keyboard
 
 test('other rows of the same height ask for their next page, too', async ({ page }) => {
   await page.goto('/kit/lists');
-  await press(page, 'صفحه');
-  await press(page, 'دو پست دیگر');
+  await clickButton(page, 'صفحه');
+  await clickButton(page, 'دو پست دیگر');
   await reach(page, 1002, () => page.getByTestId('list').press('End'));
   const count = Number(await page.getByTestId('asked').textContent());
-  await press(page, 'دو پست دیگر');
+  await clickButton(page, 'دو پست دیگر');
   await expect(post(page, 2002)).toBeInViewport();
   await expect(page.getByTestId('asked')).toHaveText(String(count + 1));
 });
 
-test('a jump finds rows that were never drawn', async ({ accessible, page }) => {
+test('a jump finds rows that were never drawn', async ({ checkAccessibility, page }) => {
   await page.goto('/kit/lists');
-  await press(page, '700');
+  await clickButton(page, '700');
   const { y } = (await page.getByTestId('list').boundingBox()) as { y: number };
   // With a little room above it.
   await expect
     .poll(async () => (await post(page, 1699).locator('..').boundingBox())?.y)
     .toBeCloseTo(y + 20, 0);
-  await press(page, 'نخستین');
+  await clickButton(page, 'نخستین');
   await expect.poll(async () => (await post(page, 1000).locator('..').boundingBox())?.y).toBeCloseTo(y, 0);
-  await accessible();
+  await checkAccessibility();
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, inBothThemes, NOW, test } from '../journey.ts';
-import { allowNotifications, pressNotification, push } from '../push.ts';
+import { expect, inBothThemes, NOW, test } from '../fixtures.ts';
+import { allowNotifications, clickNotification, sendPush } from '../push.ts';
 
 const LIST = '/api/v1/notification/';
 const CLICK = '/api/v1/notification/click/';
@@ -20,9 +20,9 @@ for (const [what, payload, told, opens] of [
       { id: 1, title: 'پیام', payload },
       { id: 2, title: 'پایان', payload: { url: '/about-us' } },
     ];
-    await gateway.script({ path: LIST, body: { count: 2, next: null, results } });
+    await gateway.overrideResponse({ path: LIST, body: { count: 2, next: null, results } });
     // Its answer is of no interest to her.
-    for (const name of told) await gateway.script({ path: `${CLICK}${name}/`, delay: 20_000 });
+    for (const name of told) await gateway.overrideResponse({ path: `${CLICK}${name}/`, delay: 20_000 });
     await page.goto('/notifications');
     await row(page, 'پیام').click();
     if (opens) await expect(page).toHaveURL(/\/reminders$/);
@@ -40,7 +40,7 @@ for (const [what, payload, told, opens] of [
 const isClick = (path: string) => path.startsWith(CLICK);
 
 test('everyone can read the list, also when there is nothing in it', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
@@ -51,44 +51,44 @@ test('everyone can read the list, also when there is nothing in it', async ({
     await page.goto('/notifications');
     await expect(text('وقت قرص آهن است').first()).toBeVisible();
     await expect(page.getByRole('main').locator('[style*="opacity: 0"]')).toHaveCount(0);
-    await accessible();
+    await checkAccessibility();
   });
-  await gateway.script({ path: LIST, body: { count: 0, next: null, results: [] } });
+  await gateway.overrideResponse({ path: LIST, body: { count: 0, next: null, results: [] } });
   await page.reload();
   await expect(text('اعلانی یافت نشد')).toBeVisible();
 });
 
 const TOKEN = '/api/v1/accounts/update_fcm_token/';
 
-test('a message that comes while the app is open', async ({ arrived, gateway, page, signIn }) => {
+test('a message that comes while the app is open', async ({ expectRequest, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await allowNotifications(page);
   await page.goto('/edit-calendar/true');
-  const { body } = await arrived('POST', TOKEN);
+  const { body } = await expectRequest('POST', TOKEN);
   expect(body).toEqual({ fcm_token: expect.stringMatching(/./), device_type: 2 });
 
   const url = `${gateway.origin}/opened/7`;
   const message = { notification: { title: 'علائم شما', body: 'چه چیزی را دنبال می‌کنید؟' } };
   const payload = JSON.stringify({ type: 'in-app', url: '/symptom-setting' });
-  expect(await push(page, { ...message, data: { payload, url } })).toEqual([message.notification]);
-  await pressNotification(page);
+  expect(await sendPush(page, { ...message, data: { payload, url } })).toEqual([message.notification]);
+  await clickNotification(page);
   await expect(page).toHaveURL(/\/symptom-setting$/);
-  await arrived('GET', '/opened/7');
+  await expectRequest('GET', '/opened/7');
   const [opened, ...more] = await gateway.requests('GET', '/opened/7');
   expect(more).toEqual([]);
   expect(opened?.headers).not.toHaveProperty('authorization');
   await page.goBack();
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 
-  expect(await push(page, { ...message, data: { payload: '{', url } })).toEqual([message.notification]);
-  await pressNotification(page);
+  expect(await sendPush(page, { ...message, data: { payload: '{', url } })).toEqual([message.notification]);
+  await clickNotification(page);
   await expect.poll(async () => (await gateway.requests('GET', '/opened/7')).length).toBe(2);
   await expect(page).toHaveURL(/\/edit-calendar\/true$/);
 });
 
 test('who takes her time to allow notifications gets them, though her session was renewed meanwhile', async ({
-  arrived,
-  comeBack,
+  expectRequest,
+  returnToTab,
   page,
   signIn,
 }) => {
@@ -113,11 +113,11 @@ test('who takes her time to allow notifications gets them, though her session wa
   await page.goto('/home');
   await page.waitForFunction(() => 'allow' in window);
   await page.evaluate(() => Object.assign(window, { looked: false }));
-  await comeBack('2025-12-22T14:00:00+03:30');
-  await arrived('POST', '/api/v1/accounts/login/refresh/');
+  await returnToTab('2025-12-22T14:00:00+03:30');
+  await expectRequest('POST', '/api/v1/accounts/login/refresh/');
   await page.waitForFunction(() => (window as unknown as { looked: boolean }).looked);
   await page.evaluate(() => (window as unknown as { allow: () => void }).allow());
-  await arrived('POST', TOKEN);
+  await expectRequest('POST', TOKEN);
 });
 
 test('what she has read is no longer new', async ({ gateway, page, signIn }) => {
@@ -126,8 +126,8 @@ test('what she has read is no longer new', async ({ gateway, page, signIn }) => 
   await page.goto('/home');
   const avatar = page.getByRole('button', { name: 'پروفایل' });
   await expect(avatar).toHaveText('3');
-  await push(page, { data: { payload: '{"url":"/notifications"}', title: 'سه پیام تازه' } });
-  await pressNotification(page);
+  await sendPush(page, { data: { payload: '{"url":"/notifications"}', title: 'سه پیام تازه' } });
+  await clickNotification(page);
 
   const news = page.getByLabel('اعلان تازه');
   await expect(news).toHaveCount(3);
@@ -161,7 +161,7 @@ test('the end of a list that is being read anew is asked for once, and after tha
   await way.click();
   await expect(news).toHaveCount(3);
   await page.goBack();
-  await gateway.script({ path: LIST, delay: 2500 });
+  await gateway.overrideResponse({ path: LIST, delay: 2500 });
   await way.click();
   const welcome = text('به میرولا خوش آمدید');
   await expect(async () => {

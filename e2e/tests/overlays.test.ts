@@ -1,12 +1,20 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, expect, inBothThemes, loose, press, setVisibleHeight, test } from '../journey.ts';
+import {
+  button,
+  clickButton,
+  expect,
+  inBothThemes,
+  setVisualViewportHeight,
+  test,
+  textPattern,
+} from '../fixtures.ts';
 
 test.beforeEach(async ({ gateway: _, page }) => {
   await page.goto('/kit/overlays');
   await expect(page.getByRole('main')).toBeVisible();
 });
 
-const sheet = (page: Page, name: string) => page.getByRole('dialog', { name: loose(name) });
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name: textPattern(name) });
 /** Its name starts with the number of filters. */
 const filterButton = (page: Page) => page.getByRole('button', { name: /فیلتر$/ });
 const tapBeside = (page: Page) => page.mouse.click(195, 60);
@@ -14,39 +22,39 @@ const tapBeside = (page: Page) => page.mouse.click(195, 60);
 test('toasts show in turn, each for its own time', async ({ page, text }) => {
   await page.clock.install();
   await page.reload();
-  for (const name of ['کپی', 'کپی', 'حذف', 'کپی']) await press(page, name);
+  for (const name of ['کپی', 'کپی', 'حذف', 'کپی']) await clickButton(page, name);
   const toast = page.getByRole('status');
   for (const message of ['کپی شد', 'حذف شد', 'کپی شد', '']) {
-    await expect(toast).toHaveText(loose(message));
+    await expect(toast).toHaveText(textPattern(message));
     await page.clock.runFor(4100);
   }
 
-  await press(page, 'کوتاه');
-  await press(page, 'کپی');
+  await clickButton(page, 'کوتاه');
+  await clickButton(page, 'کپی');
   await expect(text('ذخیره شد')).toBeVisible();
   await page.clock.runFor(3100);
   await expect(text('کپی شد')).toBeVisible();
 });
 
 test('a sheet closes alone above its modal, and a toast lies above both', async ({
-  accessible,
+  checkAccessibility,
   page,
   text,
 }) => {
-  await press(page, 'تمام صفحه');
+  await clickButton(page, 'تمام صفحه');
   const modal = sheet(page, 'تمام صفحه');
   const question = sheet(page, 'حذف شماره موبایل');
-  await press(modal, 'حذف شماره');
+  await clickButton(modal, 'حذف شماره');
   await expect(text('آیا از حذف شماره موبایل خود اطمینان دارید؟')).toBeVisible();
   // What lies beneath isn't there for screen readers.
   await expect(modal).toHaveCount(0);
-  await accessible();
+  await checkAccessibility();
   await tapBeside(page);
   await expect(question).toHaveCount(0);
   await expect(modal).toBeVisible();
 
-  await press(modal, 'حذف شماره');
-  await press(question, 'بله، مطمئنم');
+  await clickButton(modal, 'حذف شماره');
+  await clickButton(question, 'بله، مطمئنم');
   const toast = text('حذف شماره موبایل ممکن نیست.');
   await expect(toast).toBeVisible();
   const isOnTop = () =>
@@ -61,14 +69,14 @@ test('a sheet closes alone above its modal, and a toast lies above both', async 
 });
 
 test('a modal of one screen waits under the next, with what was typed', async ({ page }) => {
-  await press(page, 'پنجره این صفحه');
+  await clickButton(page, 'پنجره این صفحه');
   const field = page.getByRole('textbox');
   await field.fill('0912');
-  await press(page, 'صفحه بعد');
-  await expect(page.getByRole('heading', { name: loose('صفحه بعد') })).toBeVisible();
+  await clickButton(page, 'صفحه بعد');
+  await expect(page.getByRole('heading', { name: textPattern('صفحه بعد') })).toBeVisible();
   await expect(field).toBeHidden();
   await page.keyboard.press('Escape');
-  await press(page, 'بازگشت');
+  await clickButton(page, 'بازگشت');
   await expect(field).toHaveValue('0912');
   await page.keyboard.press('Escape');
   await expect(field).toBeHidden();
@@ -101,15 +109,15 @@ test('a sheet grows with its content and stays above the keyboard, with its foot
     return place ? place.y + place.height : Number.NaN;
   };
   await expect.poll(bottom).toBeGreaterThan(700);
-  await page.getByRole('group', { name: loose('فیلتر') }).evaluate((content) => {
+  await page.getByRole('group', { name: textPattern('فیلتر') }).evaluate((content) => {
     content.style.height = '3000px';
   });
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
   await expect(submit).toBeInViewport({ ratio: 1 });
-  await setVisibleHeight(page, 260);
+  await setVisualViewportHeight(page, 260);
   await expect.poll(bottom).toBeLessThan(260);
   await expect(button(page, 'بستن')).toBeInViewport({ ratio: 1 });
-  await setVisibleHeight(page, 844);
+  await setVisualViewportHeight(page, 844);
   await expect.poll(bottom).toBeGreaterThan(700);
 
   // Zooming in stays where she looks.
@@ -119,22 +127,22 @@ test('a sheet grows with its content and stays above the keyboard, with its foot
   await page.mouse.wheel(0, 1500);
   await expect(box).not.toBeInViewport();
   await page.evaluate(() => Object.defineProperty(visualViewport, 'scale', { value: 2 }));
-  await setVisibleHeight(page, 422);
+  await setVisualViewportHeight(page, 422);
   await expect(box).not.toBeInViewport();
 });
 
 test('sorting shows its choice, and choosing it again closes the sheet too', async ({ page }) => {
-  await press(page, 'جدیدترین‌ها');
+  await clickButton(page, 'جدیدترین‌ها');
   const orders = sheet(page, 'مرتب‌سازی');
   for (const name of ['قدیمی‌ترین‌ها', 'قدیمی‌ترین‌ها']) {
-    await orders.getByRole('radio', { name: loose(name) }).click();
+    await orders.getByRole('radio', { name: textPattern(name) }).click();
     await expect(orders).toHaveCount(0);
-    await press(page, name);
-    await expect(orders.getByRole('radio', { name: loose(name) })).toBeChecked();
+    await clickButton(page, name);
+    await expect(orders.getByRole('radio', { name: textPattern(name) })).toBeChecked();
   }
 });
 
-test('filters hold only once they are applied', async ({ accessible, page }) => {
+test('filters hold only once they are applied', async ({ checkAccessibility, page }) => {
   const filters = sheet(page, 'فیلتر');
   const boxes = filters.getByRole('checkbox');
   const submit = button(filters, 'اعمال فیلترها');
@@ -147,7 +155,7 @@ test('filters hold only once they are applied', async ({ accessible, page }) => 
   await boxes.nth(1).click();
   await expect(submit).toBeDisabled();
   await boxes.nth(1).click();
-  await accessible();
+  await checkAccessibility();
   await tapBeside(page);
   await expect(filters).toHaveCount(0);
 
@@ -156,22 +164,25 @@ test('filters hold only once they are applied', async ({ accessible, page }) => 
   await boxes.nth(1).click();
   await submit.click();
   await expect(filters).toHaveCount(0);
-  await expect(open).toHaveText(loose('2', { exact: false }));
+  await expect(open).toHaveText(textPattern('2', { exact: false }));
 });
 
-test('tags start at the right edge and give the whole new selection', async ({ accessible, page }) => {
+test('tags start at the right edge and give the whole new selection', async ({
+  checkAccessibility,
+  page,
+}) => {
   const row = page.getByTestId('Select');
-  const tag = (name: string) => row.getByRole('checkbox', { name: loose(name) });
+  const tag = (name: string) => row.getByRole('checkbox', { name: textPattern(name) });
   const right = async (locator: Locator) => {
     const place = await locator.boundingBox();
     return place ? place.x + place.width : Number.NaN;
   };
   expect(await right(tag('همه'))).toBeCloseTo(await right(row), 0);
   await tag('قاعدگی').click();
-  await expect(page.getByTestId('tags')).toHaveText(loose('همه، قاعدگی'));
+  await expect(page.getByTestId('tags')).toHaveText(textPattern('همه، قاعدگی'));
   await tag('همه').click();
-  await expect(page.getByTestId('tags')).toHaveText(loose('قاعدگی'));
-  await inBothThemes(page, () => accessible());
+  await expect(page.getByTestId('tags')).toHaveText(textPattern('قاعدگی'));
+  await inBothThemes(page, () => checkAccessibility());
 });
 
 test.describe('on a touch screen', () => {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import jsQR from 'jsqr';
 import UPNG from 'upng-js';
-import { expect, inBothThemes, NOW, press, test } from '../journey.ts';
+import { clickButton, expect, inBothThemes, NOW, test } from '../fixtures.ts';
 
 const LEGACY = '/api/v2/partner/';
 const CONNECTIONS = '/api/v3/connections/';
@@ -41,9 +41,9 @@ const refuseToShare = (page: Page, refusal?: string) =>
   }, refusal);
 
 test('a code lets her partner follow her', async ({
-  accessible,
-  arrived,
-  comeBack,
+  checkAccessibility,
+  expectRequest,
+  returnToTab,
   context,
   gateway,
   page,
@@ -56,28 +56,28 @@ test('a code lets her partner follow her', async ({
   const create = page.getByRole('button', { name: 'ساخت کد همراهی' });
   await nameField(page).fill('  ');
   await expect(create).toBeDisabled();
-  await accessible();
+  await checkAccessibility();
   await nameField(page).fill(' علیرضا ');
   // An answer without a code is no success.
-  await gateway.script({ path: CREATE, body: {} });
+  await gateway.overrideResponse({ path: CREATE, body: {} });
   await create.click();
   await expect(page.getByTestId('Toast')).not.toBeEmpty();
   await create.click();
-  await arrived('POST', CREATE, { mirvela_given_name: 'علیرضا' });
+  await expectRequest('POST', CREATE, { mirvela_given_name: 'علیرضا' });
   await expect(text('تا 24 ساعت دیگر', { exact: false })).toBeVisible();
   const code = await codeOn(page).innerText();
   await inBothThemes(page, async () => {
     await expect.poll(() => scanned(page)).toBe(`${gateway.origin}/partner-app/${code}`);
-    await accessible();
+    await checkAccessibility();
   });
   await codeOn(page).click();
   await expect(text('کد همراهی کپی شد.')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe(code);
 
   await gateway.post(access, ACCEPT, { code });
-  await comeBack('2025-12-22T12:02:00+03:30');
+  await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
 });
 
 test('she sends the code, and a refusal tells nobody of it', async ({ gateway, page, signIn }) => {
@@ -87,39 +87,39 @@ test('she sends the code, and a refusal tells nobody of it', async ({ gateway, p
   page.on('console', (line) => lines.push(line.text()));
   await page.goto('/partner');
   await nameField(page).fill('علیرضا');
-  await press(page, 'ساخت کد همراهی');
+  await clickButton(page, 'ساخت کد همراهی');
   const code = await codeOn(page).innerText();
   await refuseToShare(page, 'AbortError');
-  await press(page, 'اشتراک‌گذاری کد همراهی');
+  await clickButton(page, 'اشتراک‌گذاری کد همراهی');
   await expect.poll(() => lines.join()).toContain('AbortError');
   await refuseToShare(page);
-  await press(page, 'اشتراک‌گذاری کد همراهی');
+  await clickButton(page, 'اشتراک‌گذاری کد همراهی');
   await expect
     .poll(() => page.evaluate(() => (window as unknown as { sharing: Sharing }).sharing.shared))
     .toEqual([expect.objectContaining({ url: `${gateway.origin}/partner-app/${code}` })]);
-  expect(lines.join() + JSON.stringify(await gateway.sinks())).not.toContain(code);
+  expect(lines.join() + JSON.stringify(await gateway.telemetry())).not.toContain(code);
 });
 
-test('she takes it back', async ({ arrived, gateway, page, signIn, text }) => {
+test('she takes it back', async ({ expectRequest, gateway, page, signIn, text }) => {
   await signIn({ seed: 'late', now: NOW });
   await page.goto('/partner');
-  await press(page, 'حذف همراه');
+  await clickButton(page, 'حذف همراه');
   const sheet = page.getByRole('dialog');
-  await gateway.script({ method: 'DELETE', path: `${CONNECTIONS}61/`, status: 500 });
-  await press(page, 'بله');
+  await gateway.overrideResponse({ method: 'DELETE', path: `${CONNECTIONS}61/`, status: 500 });
+  await clickButton(page, 'بله');
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await expect(sheet).toBeVisible();
-  await gateway.forget();
+  await gateway.clearRequests();
   // What can't be read again is over all the same.
-  await gateway.script({ method: 'GET', path: CONNECTIONS, status: 500 });
-  await press(page, 'بله');
-  await arrived('DELETE', `${CONNECTIONS}61/`);
+  await gateway.overrideResponse({ method: 'GET', path: CONNECTIONS, status: 500 });
+  await clickButton(page, 'بله');
+  await expectRequest('DELETE', `${CONNECTIONS}61/`);
   await expect(text('"همراه" شما با موفقیت حذف شد.')).toBeVisible();
   await expect(nameField(page)).toBeVisible();
   await expect(sheet).toHaveCount(0);
 });
 
-test('a code that has lapsed is never offered again', async ({ clock, gateway, page, signIn }) => {
+test('a code that has lapsed is never offered again', async ({ setClock, gateway, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   const home = { imageUrl: '/pictures/home-banner-1200x300.png', link: '/partner', linkType: 'in-app' };
   await gateway.control('POST', 'frame', { adBanners: { home } });
@@ -127,11 +127,11 @@ test('a code that has lapsed is never offered again', async ({ clock, gateway, p
   const banner = page.getByRole('link', { name: 'پیشنهاد میرولا' });
   await banner.click();
   await nameField(page).fill('علیرضا');
-  await press(page, 'ساخت کد همراهی');
+  await clickButton(page, 'ساخت کد همراهی');
   const code = await codeOn(page).innerText();
-  await press(page, 'بازگشت');
-  await clock('2025-12-23T13:00:00+03:30');
-  await gateway.script({ method: 'GET', path: INVITATIONS, delay: 2000 });
+  await clickButton(page, 'بازگشت');
+  await setClock('2025-12-23T13:00:00+03:30');
+  await gateway.overrideResponse({ method: 'GET', path: INVITATIONS, delay: 2000 });
   await page.evaluate((old) => {
     const seen = () => document.body.textContent.includes(old);
     new MutationObserver(() => seen() && document.body.setAttribute('data-lapsed', '')).observe(
@@ -147,30 +147,30 @@ test('a code that has lapsed is never offered again', async ({ clock, gateway, p
   await expect(page.locator('[data-lapsed]')).toHaveCount(0);
 });
 
-test('a code that is over gives way to a new one', async ({ comeBack, gateway, page, signIn, text }) => {
+test('a code that is over gives way to a new one', async ({ returnToTab, gateway, page, signIn, text }) => {
   const { access } = await signIn({ seed: 'stale', now: NOW });
   await page.goto('/partner');
-  await press(page, 'بروزرسانی اتصال همراه');
+  await clickButton(page, 'بروزرسانی اتصال همراه');
   const code = await codeOn(page).innerText();
   await gateway.post(access, ACCEPT, { code });
   // A moment is enough.
-  await comeBack('2025-12-22T12:00:20+03:30');
+  await returnToTab('2025-12-22T12:00:20+03:30');
   await expect(text('اشتراک‌گذاری با «علیرضا» برای شما فعال است.')).toBeVisible();
-  await press(page, 'حذف همراه');
-  await press(page, 'بله');
+  await clickButton(page, 'حذف همراه');
+  await clickButton(page, 'بله');
   await nameField(page).fill('رضا');
-  await press(page, 'ساخت کد همراهی');
+  await clickButton(page, 'ساخت کد همراهی');
   await expect(codeOn(page)).toBeVisible();
   await expect(codeOn(page)).not.toHaveText(code);
 
-  await comeBack('2025-12-23T13:00:00+03:30');
+  await returnToTab('2025-12-23T13:00:00+03:30');
   await expect(nameField(page)).toBeVisible();
 });
 
 for (const isRefused of [false, true])
   test(`an older pairing gives way to a code${isRefused ? ' that she makes by hand' : ''}`, async ({
-    accessible,
-    arrived,
+    checkAccessibility,
+    expectRequest,
     gateway,
     page,
     signIn,
@@ -179,10 +179,15 @@ for (const isRefused of [false, true])
     await page.goto('/partner');
     const upgrade = page.getByRole('button', { name: 'بروزرسانی اتصال همراه' });
     await expect(upgrade).toBeVisible();
-    await accessible();
-    await gateway.script({ method: 'POST', path: CREATE, delay: 500, status: isRefused ? 500 : undefined });
+    await checkAccessibility();
+    await gateway.overrideResponse({
+      method: 'POST',
+      path: CREATE,
+      delay: 500,
+      status: isRefused ? 500 : undefined,
+    });
     await upgrade.click();
-    await arrived('POST', CREATE, { mirvela_given_name: 'علیرضا' });
+    await expectRequest('POST', CREATE, { mirvela_given_name: 'علیرضا' });
     const writes = (await gateway.requests()).filter(({ method }) => method !== 'GET');
     expect(writes.map(({ method, path }) => `${method} ${path}`)).toEqual([
       `DELETE ${LEGACY}`,
@@ -191,12 +196,12 @@ for (const isRefused of [false, true])
     await expect(isRefused ? nameField(page) : codeOn(page)).toBeVisible();
   });
 
-test('the quiz has a picture to share', async ({ accessible, gateway, page, signIn, text }) => {
+test('the quiz has a picture to share', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   await letShare(page);
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/partner-quiz-result/39');
   await expect(page.locator(`img[src*="${QUIZ}03.jpg?width=500"]`)).toBeVisible();
-  await accessible();
+  await checkAccessibility();
 
   const share = page.getByRole('button', { name: 'نتیجه رو با دوستات به اشتراک بذار!' });
   const loads = async () =>

@@ -1,5 +1,5 @@
 import type { Locator } from '@playwright/test';
-import { expect, inBothThemes, test } from '../journey.ts';
+import { expect, inBothThemes, test } from '../fixtures.ts';
 
 type Box = { x: number; y: number; width: number; height: number };
 
@@ -7,7 +7,7 @@ test('a picture has its place before it comes, and none that failed looks as if 
   gateway,
   page,
 }) => {
-  await gateway.script({ path: '/pictures/drawing.svg', status: 404, times: 9 });
+  await gateway.overrideResponse({ path: '/pictures/drawing.svg', status: 404, times: 9 });
   await page.goto('/kit/pictures');
   const slow = page.getByTestId('slow');
   const skeletons = (testId: string) => page.getByTestId(testId).locator('[data-skeleton]');
@@ -95,7 +95,7 @@ test('of a thousand rows few are drawn, and those that she looks at are counted 
       .not.toBe(before);
   };
   const counted = async () =>
-    (await gateway.sinks())
+    (await gateway.telemetry())
       .map(({ record }) => record as Event)
       .filter(({ service, name }) => service === 'pulsora' && name === 'plp_visit_scroll_item_shop')
       .flatMap(({ properties }) => properties?.seenItems ?? [])
@@ -206,7 +206,7 @@ test('prices, ratings and avatars are read and chosen', async ({ gateway, page, 
     .getByRole('radio')
     .evaluateAll((all) => all.map((avatar) => getComputedStyle(avatar.firstElementChild as Element).opacity));
   expect(await opacities).toEqual(['1', ...Array(11).fill('0.5')]);
-  const events = async () => (await gateway.sinks()).map(({ record }) => (record as Event).name);
+  const events = async () => (await gateway.telemetry()).map(({ record }) => (record as Event).name);
   await expect.poll(events).toContain('choose_avatar');
 });
 
@@ -262,12 +262,12 @@ test('a zoomed picture takes the swipes, and gives them back', async ({ browser,
   await page.close();
 });
 
-test('everyone can use the pictures and values, in both themes', async ({ accessible, page }) => {
+test('everyone can use the pictures and values, in both themes', async ({ checkAccessibility, page }) => {
   test.slow();
   await page.goto('/kit/pictures');
   await expect(page.getByTestId('slow').locator('img')).toHaveJSProperty('complete', true);
   await page.emulateMedia({ reducedMotion: 'reduce' });
-  await inBothThemes(page, () => accessible());
+  await inBothThemes(page, () => checkAccessibility());
   // What a server sends is shown, and none of it runs.
   await expect(page.getByRole('link', { name: 'فروشنده' })).toHaveAttribute('rel', /noopener/);
   await expect(page.getByRole('link', { name: 'بیشتر' })).toHaveCount(0);

@@ -1,20 +1,27 @@
-import { expect, NOW, test } from '../journey.ts';
+import { expect, NOW, test } from '../fixtures.ts';
 
 const PREGNANCY = '/api/v1/users/me/pregnancy/';
 
-test('one press quiets the predictions', async ({ accessible, arrived, gateway, page, signIn, text }) => {
+test('one press quiets the predictions', async ({
+  checkAccessibility,
+  expectRequest,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'stale', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'ثبت بارداری' }).click();
   const start = page.getByRole('button', { name: 'فعال‌سازی وضعیت بارداری' });
-  await gateway.script({ method: 'PUT', path: PREGNANCY, status: 500 });
+  await gateway.overrideResponse({ method: 'PUT', path: PREGNANCY, status: 500 });
   await start.click();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await expect(text('می‌خوای «وضعیت بارداری» رو فعال کنی؟')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
 
   await start.click();
-  await arrived('PUT', PREGNANCY, { pregnant: true });
+  await expectRequest('PUT', PREGNANCY, { pregnant: true });
   await expect(text('وضعیت بارداری فعال شد!')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'وضعیت بارداری فعاله!', level: 2 })).toBeVisible();
   await expect(page.getByRole('main').getByRole('button', { name: 'ثبت پریود' }).last()).toBeVisible();

@@ -1,8 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
-import { button, drag, expect, placeOf, test } from '../journey.ts';
-import { idOf, SHOP } from '../shop.ts';
+import { button, drag, expect, getStableBox, test } from '../fixtures.ts';
+import { SHOP, toGlobalId } from '../shop.ts';
 
-const PRODUCT = idOf('Product:12');
+const PRODUCT = toGlobalId('Product:12');
 const REVIEWS = `/api/shop/v1/review/products/${encodeURIComponent(PRODUCT)}/reviews/`;
 /** The brand's purple and a phase colour, whatever their ground. */
 const COLOURS = '[data-testid=originalBadge], [aria-selected=true]';
@@ -11,9 +11,9 @@ const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: t
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const topOf = async (place: Locator) => (await place.boundingBox())?.y ?? Number.NaN;
 
-test('down the page and back', async ({ gateway, page, signIn, accessible, text }) => {
+test('down the page and back', async ({ gateway, page, signIn, checkAccessibility, text }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.script({ path: SHOP, operation: 'ProductDetails', delay: 3000 });
+  await gateway.overrideResponse({ path: SHOP, operation: 'ProductDetails', delay: 3000 });
   await page.goto(`/product/${PRODUCT}`);
   // They don't wait for each other.
   const reviews = async () => (await gateway.requests('GET', REVIEWS)).map(({ query }) => query);
@@ -24,7 +24,7 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
   await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
   const bar = page.getByRole('tablist');
   await expect(bar).toBeHidden();
-  await accessible(COLOURS);
+  await checkAccessibility(COLOURS);
 
   await button(page, 'مشاهده همه').click();
   const facts = page.getByRole('dialog', { name: 'مشخصات محصول' });
@@ -52,11 +52,11 @@ test('down the page and back', async ({ gateway, page, signIn, accessible, text 
   const section = button(page, 'جدیدترین‌ها');
   const gap = async () => (await topOf(section)) - (await topOf(bar));
   await expect.poll(gap).toBeLessThan(90);
-  await placeOf(section);
+  await getStableBox(section);
   expect(await gap()).toBeGreaterThan(40);
   await page.mouse.wheel(0, 1);
   await expect(marked).toHaveText('دیدگاه کاربران');
-  await accessible(COLOURS);
+  await checkAccessibility(COLOURS);
 
   await tab(page, 'معرفی کالا').click();
   await expect(bar).toBeHidden();
@@ -70,13 +70,13 @@ test('the page waits for no list of deliveries, and stays in its place when that
   text,
 }) => {
   await signIn({ seed: 'cycle' });
-  await gateway.script({ path: '/api/shop/v2/shipment/shipping_method_metadata/', delay: 4000 });
+  await gateway.overrideResponse({ path: '/api/shop/v2/shipment/shipping_method_metadata/', delay: 4000 });
   await page.goto(`/product/${PRODUCT}`);
   await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible({ timeout: 3000 });
   const beneath = title(page, 'مشخصات محصول');
-  const place = await placeOf(beneath);
+  const place = await getStableBox(beneath);
   await expect(text('پیک تهران: تحویل تا فردا')).toBeVisible();
-  expect(await placeOf(beneath)).toEqual(place);
+  expect(await getStableBox(beneath)).toEqual(place);
 });
 
 test('a size of several letters is told in full', async ({ page, signIn }) => {
@@ -88,12 +88,12 @@ test('a size of several letters is told in full', async ({ page, signIn }) => {
       body: (await response.text()).replaceAll('"name":"S"', '"name":"فری سایز"'),
     });
   });
-  await page.goto(`/product/${idOf('Product:13')}`);
+  await page.goto(`/product/${toGlobalId('Product:13')}`);
   const size = page.getByRole('radio', { name: 'فری سایز' }).getByText('فری سایز');
   expect(await size.evaluate((text) => text.scrollWidth - text.clientWidth)).toBeLessThan(2);
 });
 
-test('up close', async ({ page, signIn, accessible }) => {
+test('up close', async ({ page, signIn, checkAccessibility }) => {
   // A picture that was read ahead is asked for again, and comes from the browser's cache.
   const fetched = new Set<string>();
   page.on('request', (request) => {
@@ -121,7 +121,7 @@ test('up close', async ({ page, signIn, accessible }) => {
   };
   await expect.poll(offCentre).toBeLessThan(2);
   await expect.poll(() => [...fetched]).toContain('3-1024x1024.png');
-  await accessible();
+  await checkAccessibility();
 
   await drag(page, picture(3), 200);
   await expect(picture(4)).toBeInViewport({ ratio: 0.9 });
@@ -141,13 +141,13 @@ test('up close', async ({ page, signIn, accessible }) => {
 test('from one product to the next', async ({ gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
   await page.goto('/shop');
-  await gateway.script({ path: SHOP, operation: 'ProductDetails', status: 400, times: 9 });
+  await gateway.overrideResponse({ path: SHOP, operation: 'ProductDetails', status: 400, times: 9 });
   await page
     .getByRole('link', { name: /لاک ناخن گیاهی/ })
     .first()
     .click();
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
-  await gateway.heal();
+  await gateway.clearOverrides();
   await button(page, 'تلاش مجدد').click();
   await expect(title(page, 'لاک ناخن گیاهی')).toBeVisible();
 
@@ -158,7 +158,7 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
   await expect(text('خرید در چهار قسط')).toBeVisible();
 
   // The heart reads the product anew, and her colour stays.
-  await gateway.forget();
+  await gateway.clearRequests();
   await button(page, 'حذف از علاقه‌مندی‌ها').click();
   await expect(text('کالا از لیست علاقه‌مندی‌های شما حذف شد.')).toBeVisible();
   const read = async () => (await gateway.requests('POST', SHOP)).map(({ operation }) => operation);
@@ -174,9 +174,9 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
 
   await page.getByRole('link', { name: /شامپو بابونه/ }).click();
   await expect(title(page, 'شامپو بابونه')).toBeInViewport();
-  await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:101')}`));
+  await expect(page).toHaveURL(new RegExp(`/product/${toGlobalId('Product:101')}`));
   await expect(title(page, 'لاک ناخن گیاهی')).toHaveCount(0);
-  const next = REVIEWS.replace(encodeURIComponent(PRODUCT), encodeURIComponent(idOf('Product:101')));
+  const next = REVIEWS.replace(encodeURIComponent(PRODUCT), encodeURIComponent(toGlobalId('Product:101')));
   const sorted = async () => (await gateway.requests('GET', next)).map(({ query }) => query.sort);
   await expect.poll(sorted).toEqual(['newest']);
 
@@ -195,7 +195,7 @@ test('from one product to the next', async ({ gateway, page, signIn, text }) => 
   await expect(page).toHaveURL(/\/shop$/);
 });
 
-test('her word counts', async ({ arrived, gateway, page, signIn, text }) => {
+test('her word counts', async ({ expectRequest, gateway, page, signIn, text }) => {
   await signIn({ seed: 'cycle' });
   await page.goto(`/product/${PRODUCT}`);
   await expect(text('(از 45 نظر)')).toBeVisible();
@@ -208,12 +208,12 @@ test('her word counts', async ({ arrived, gateway, page, signIn, text }) => {
   expect((await gateway.requests('GET', REVIEWS)).map(({ query }) => query.offset)).toEqual(['0', '40']);
 
   await button(page, 'امتیاز شما به این کالا چیه؟').click();
-  const { body } = await arrived('POST', '/api/survey/v1/product/start/');
+  const { body } = await expectRequest('POST', '/api/survey/v1/product/start/');
   expect(body).toEqual({
     integration_meta: {
       order_code: 'SH-1078',
       product_id: PRODUCT,
-      variant_id: idOf('ProductVariant:125'),
+      variant_id: toGlobalId('ProductVariant:125'),
     },
   });
   const survey = page.getByRole('dialog');

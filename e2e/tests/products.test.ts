@@ -1,6 +1,6 @@
+import { button, codeField, expect, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { button, codeField, expect, test } from '../journey.ts';
-import { idOf, plusOf, SHOP, written } from '../shop.ts';
+import { addToBasketButton, getShopMutations, SHOP, toGlobalId } from '../shop.ts';
 
 const ACCOUNT = '/api/v1/accounts/';
 
@@ -11,19 +11,19 @@ const POLISH = 'لاک ناخن گیاهی';
 
 /** What the shop's row of products has told of her presses. */
 const actions = async (gateway: Gateway) =>
-  (await gateway.events('checkout_productCollection_shop')).map((properties) => properties?.action);
+  (await gateway.eventProperties('checkout_productCollection_shop')).map((properties) => properties?.action);
 
-test('every card of a product tells one count', async ({ gateway, page, signIn, accessible }) => {
+test('every card of a product tells one count', async ({ gateway, page, signIn, checkAccessibility }) => {
   const { access } = await signIn();
   // Two rows of the shop hold the same products.
   const rows = await fetch(`${gateway.origin}${rowsOf('popular')}`, {
     headers: { authorization: `Bearer ${access}` },
   });
-  await gateway.script({ path: rowsOf('newest'), body: await rows.json(), times: 2 });
+  await gateway.overrideResponse({ path: rowsOf('newest'), body: await rows.json(), times: 2 });
   // She is faster than her basket.
-  await gateway.script({ path: SHOP, operation: 'LastCheckout', delay: 2000 });
+  await gateway.overrideResponse({ path: SHOP, operation: 'LastCheckout', delay: 2000 });
   await page.goto('/shop');
-  const plus = plusOf(page, WATER_BOTTLE);
+  const plus = addToBasketButton(page, WATER_BOTTLE);
   await expect(plus).toHaveCount(2);
   await plus.first().press('Enter');
 
@@ -36,11 +36,11 @@ test('every card of a product tells one count', async ({ gateway, page, signIn, 
   await shows(1);
   await expect(page.getByTestId('delete')).toHaveCount(2);
   const checkoutId = expect.any(String);
-  const line = { variantId: idOf('ProductVariant:111'), quantity: 1 };
-  expect((await written(gateway)).slice(-1)).toEqual([
+  const line = { variantId: toGlobalId('ProductVariant:111'), quantity: 1 };
+  expect((await getShopMutations(gateway)).slice(-1)).toEqual([
     ['CheckoutLinesAdd', { checkoutId, line, channel: 'irr' }],
   ]);
-  await accessible('[data-testid=originalBadge]');
+  await checkAccessibility('[data-testid=originalBadge]');
 
   const more = first.getByRole('button', { name: 'یکی بیشتر' });
   await more.click();
@@ -61,24 +61,24 @@ test('every card of a product tells one count', async ({ gateway, page, signIn, 
   await expect(page).toHaveURL(/\/shop$/);
 
   // In a list the card is as wide as the page.
-  await page.goto(`/products/category/${idOf('Category:2')}`);
+  await page.goto(`/products/category/${toGlobalId('Category:2')}`);
   await expect(steppers).toHaveText('1');
-  await gateway.forget();
+  await gateway.clearRequests();
   await steppers.getByRole('button', { name: 'حذف' }).click();
   await expect(plus).toBeVisible();
-  expect(await written(gateway)).toEqual([
+  expect(await getShopMutations(gateway)).toEqual([
     ['CheckoutLineDelete', { checkoutId, lineId: expect.any(String), channel: 'irr' }],
   ]);
 });
 
-test('she gets the colour that she chose', async ({ gateway, page, signIn, accessible }) => {
+test('she gets the colour that she chose', async ({ gateway, page, signIn, checkAccessibility }) => {
   await signIn();
   await page.goto('/shop');
-  await plusOf(page, POLISH).first().click();
+  await addToBasketButton(page, POLISH).first().click();
   const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
   const rings = picker.getByRole('radio');
   await expect(rings.nth(1)).toBeChecked();
-  await accessible();
+  await checkAccessibility();
   await rings.nth(2).click();
   // New details, as another look at the app brings them, leave her choice alone.
   const details = async () =>
@@ -88,20 +88,20 @@ test('she gets the colour that she chose', async ({ gateway, page, signIn, acces
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
   await expect.poll(details).toBeGreaterThan(before);
   await expect(picker.getByTestId('soldOut')).toHaveCount(0);
-  await gateway.forget();
+  await gateway.clearRequests();
 
   // What the shop refuses isn't reported as added.
   const refusal = { errors: [{ message: 'موجودی این کالا کافی نیست.' }], checkout: null };
   const body = { data: { checkoutLinesAdd: refusal } };
-  await gateway.script({ path: SHOP, operation: 'CheckoutLinesAdd', body });
+  await gateway.overrideResponse({ path: SHOP, operation: 'CheckoutLinesAdd', body });
   const add = picker.getByRole('button', { name: 'افزودن', exact: true });
   await add.click();
   await expect(page.getByText('موجودی این کالا کافی نیست.')).toBeVisible();
   expect(await actions(gateway)).toEqual([]);
   await add.click();
   await expect(picker.getByTestId('delete')).toBeVisible();
-  const line = { variantId: idOf('ProductVariant:123'), quantity: 1 };
-  expect((await written(gateway)).map(([, { line }]) => line)).toEqual([line, line]);
+  const line = { variantId: toGlobalId('ProductVariant:123'), quantity: 1 };
+  expect((await getShopMutations(gateway)).map(([, { line }]) => line)).toEqual([line, line]);
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await expect.poll(() => actions(gateway)).toEqual(['addFirst']);
 
@@ -110,7 +110,7 @@ test('she gets the colour that she chose', async ({ gateway, page, signIn, acces
   await button(page, `${POLISH}، 1 عدد در سبد خرید`).first().click();
   await expect(rings.nth(2)).toBeChecked();
   await picker.getByRole('button', { name: 'مشخصات کالا' }).click();
-  await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:12')}`));
+  await expect(page).toHaveURL(new RegExp(`/product/${toGlobalId('Product:12')}`));
 });
 
 test('one press and a number, and she is told when it is back', async ({
@@ -118,21 +118,21 @@ test('one press and a number, and she is told when it is back', async ({
   page,
   signIn,
   text,
-  accessible,
+  checkAccessibility,
 }) => {
   await signIn();
   await gateway.control('POST', 'account', { profile: { phone: '' } });
   await page.goto('/shop');
-  await plusOf(page, POLISH).first().click();
+  await addToBasketButton(page, POLISH).first().click();
   const picker = page.getByRole('dialog', { name: 'افزودن کالا' });
   const first = picker.getByRole('radio').first();
   await first.click();
   await expect(picker.getByText('ناموجود')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   await button(page, 'موجود شد، خبرم کن').click();
   await expect(text('برای اطلاع از موجود شدن محصول مورد نظر، شماره‌ات رو وارد کن.')).toBeVisible();
   await page.getByRole('textbox').fill('۰۹۱۲۱۱۱۲۲۳۳');
-  await gateway.forget();
+  await gateway.clearRequests();
   await button(page, 'دریافت کد تایید').click();
   const code = codeField(page);
   await expect(code).toBeVisible();
@@ -143,8 +143,8 @@ test('one press and a number, and she is told when it is back', async ({
   await expect(page.getByRole('dialog')).toHaveCount(1);
   const changes = await gateway.requests('PATCH', ACCOUNT);
   expect(changes.map(({ body }) => body.phone)).toEqual(['09121112233', '09121112233']);
-  const product = { productId: idOf('Product:12'), channel: 'irr' };
-  expect(await written(gateway)).toEqual([['WaitListAddProduct', product]]);
+  const product = { productId: toGlobalId('Product:12'), channel: 'irr' };
+  expect(await getShopMutations(gateway)).toEqual([['WaitListAddProduct', product]]);
 
   await button(page, 'لازم نیست خبرم کنی').click();
   await expect(text('کالا از لیست اطلاع‌رسانی‌های شما حذف شد.')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { bare, expect, NOW, press, signOut, test } from '../journey.ts';
+import { clickButton, expect, NOW, normalizeText, signOut, test } from '../fixtures.ts';
 
 const PROFILE = '/api/v1/accounts/profiles/';
 const ANSWER = '/api/v2/health/question/answer/';
@@ -31,7 +31,9 @@ const row = (page: Page, title: string) => page.getByRole('button', { name: titl
 /** The rows that the account leads on with, from the top. */
 async function rowsOf(page: Page) {
   const buttons = await page.getByRole('main').getByRole('button').allTextContents();
-  return buttons.flatMap((text) => ROWS.find((title) => bare(text).includes(bare(title))) ?? []);
+  return buttons.flatMap(
+    (text) => ROWS.find((title) => normalizeText(text).includes(normalizeText(title))) ?? [],
+  );
 }
 
 for (const { seed, flags = [], without = [], seen, leadsOn } of [
@@ -54,7 +56,7 @@ for (const { seed, flags = [], without = [], seen, leadsOn } of [
   },
 ])
   test(`the account of "${seed}"${flags.map((flag) => `, ${flag}`).join('')}`, async ({
-    accessible,
+    checkAccessibility,
     gateway,
     page,
     signIn,
@@ -66,19 +68,26 @@ for (const { seed, flags = [], without = [], seen, leadsOn } of [
     await expect.poll(() => rowsOf(page)).toEqual(ROWS.filter((title) => !without.includes(title)));
     for (const words of seen ?? []) await expect(text(words)).toBeVisible();
     if (!leadsOn) return;
-    await accessible();
-    await press(page, leadsOn.name);
+    await checkAccessibility();
+    await clickButton(page, leadsOn.name);
     await expect(page).toHaveURL(new RegExp(`${leadsOn.to}$`));
   });
 
-test('a shorter cycle moves her dial', async ({ accessible, arrived, gateway, page, signIn, text }) => {
+test('a shorter cycle moves her dial', async ({
+  checkAccessibility,
+  expectRequest,
+  gateway,
+  page,
+  signIn,
+  text,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toBeVisible();
   await row(page, 'پروفایل').click();
-  await press(page, 'ویرایش');
+  await clickButton(page, 'ویرایش');
   await expect(page.getByRole('button', { name: 'ثبت', exact: true })).toBeDisabled();
-  await accessible();
+  await checkAccessibility();
 
   const wheel = page.getByRole('slider');
   for (const { title, from, key, to } of [
@@ -90,25 +99,25 @@ test('a shorter cycle moves her dial', async ({ accessible, arrived, gateway, pa
     await expect(wheel).toHaveAttribute('aria-valuetext', from);
     await wheel.press(key);
     await expect(wheel).toHaveAttribute('aria-valuetext', to);
-    await accessible();
-    await press(page, 'ذخیره');
+    await checkAccessibility();
+    await clickButton(page, 'ذخیره');
     await expect(row(page, title)).toContainText(to);
   }
-  await press(page, 'ثبت');
+  await clickButton(page, 'ثبت');
   await expect(text('تغییرات با موفقیت ثبت شد.')).toBeVisible();
   await expect(text('طول هر سیکل: 26 روز')).toBeVisible();
-  await arrived('POST', ANSWER, [
+  await expectRequest('POST', ANSWER, [
     { model_key: 'onboard_birthdate', answer: 1370 },
     { model_key: 'onboard_average_cycle_length', answer: 26 },
   ]);
   expect(await gateway.requests('POST', ANSWER)).toHaveLength(1);
-  await press(page, 'بازگشت');
+  await clickButton(page, 'بازگشت');
   await expect(text('2 روز تا شروع تخمک‌گذاری')).toBeVisible();
 });
 
 test('name, address and picture change in one visit', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -117,20 +126,20 @@ test('name, address and picture change in one visit', async ({
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await row(page, 'پروفایل').click();
-  await press(page, 'ویرایش اطلاعات');
+  await clickButton(page, 'ویرایش اطلاعات');
   const name = page.getByRole('textbox', { name: 'نام و نام خانوادگی' });
   await row(page, 'نام و نام خانوادگی:').click();
   await name.fill('مریم سادات رضایی');
-  await accessible();
-  await press(page, 'تایید');
+  await checkAccessibility();
+  await clickButton(page, 'تایید');
   await row(page, 'نام و نام خانوادگی:').click();
   await name.fill('مریم');
-  await press(page, 'بستن');
+  await clickButton(page, 'بستن');
   await expect(row(page, 'نام و نام خانوادگی: مریم سادات رضایی')).toBeVisible();
 
   await row(page, 'ایمیل:').click();
   await page.getByRole('textbox', { name: 'آدرس ایمیل' }).fill('someone@example.com');
-  await press(page, 'دریافت کد تایید');
+  await clickButton(page, 'دریافت کد تایید');
   const code = page.getByRole('textbox', { name: 'کد تایید' });
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
@@ -139,11 +148,11 @@ test('name, address and picture change in one visit', async ({
 
   // The avatars stand from the last to the first.
   await page.getByRole('radio').nth(2).click();
-  await accessible();
-  await press(page, 'ثبت');
-  await arrived('PATCH', PROFILE, { first_name: 'مریم', last_name: 'سادات رضایی', avatar: 10 });
+  await checkAccessibility();
+  await clickButton(page, 'ثبت');
+  await expectRequest('PATCH', PROFILE, { first_name: 'مریم', last_name: 'سادات رضایی', avatar: 10 });
   await expect(text('مریم سادات رضایی')).toBeVisible();
-  await press(page, 'بازگشت');
+  await clickButton(page, 'بازگشت');
   await expect(page.getByRole('button', { name: 'پروفایل' }).locator('img')).toHaveAttribute(
     'src',
     /avatar-10/,
@@ -151,37 +160,37 @@ test('name, address and picture change in one visit', async ({
 });
 
 test('what she has changed on another device survives each save', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
 }) => {
   const { access } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
-  await press(page, 'ویرایش اطلاعات');
+  await clickButton(page, 'ویرایش اطلاعات');
   await gateway.post(access, PROFILE, { first_name: 'نرگس', last_name: 'کریمی' }, 'PATCH');
   await page.getByRole('radio').nth(2).click();
-  await gateway.script({ method: 'PATCH', path: PROFILE, delay: 1000 });
-  await press(page, 'ثبت');
+  await gateway.overrideResponse({ method: 'PATCH', path: PROFILE, delay: 1000 });
+  await clickButton(page, 'ثبت');
   // On the way she turns to another picture.
   await page.getByRole('radio').nth(1).click();
-  await arrived('PATCH', PROFILE, { avatar: 10 });
+  await expectRequest('PATCH', PROFILE, { avatar: 10 });
   await expect(page.getByRole('button', { name: 'ثبت', exact: true })).toHaveAttribute('aria-busy', 'false');
-  await press(page, 'ثبت');
+  await clickButton(page, 'ثبت');
   await expect(page).toHaveURL(/\/profile$/);
   await expect(page.getByText('نرگس کریمی')).toBeVisible();
 
-  await press(page, 'ویرایش');
+  await clickButton(page, 'ویرایش');
   await gateway.post(access, ANSWER, [{ model_key: 'onboard_average_cycle_length', answer: 31 }]);
   await row(page, 'تعداد روز پریود').click();
   await page.getByRole('slider').press('ArrowUp');
-  await press(page, 'ذخیره');
-  await press(page, 'ثبت');
-  await arrived('POST', ANSWER, [{ model_key: 'onboard_last_period_length', answer: 4 }]);
+  await clickButton(page, 'ذخیره');
+  await clickButton(page, 'ثبت');
+  await expectRequest('POST', ANSWER, [{ model_key: 'onboard_last_period_length', answer: 4 }]);
   await expect(page.getByText(/31 روز/)).toBeVisible();
 });
 
-test('a theme is there at once and stays', async ({ accessible, page, signIn }) => {
+test('a theme is there at once and stays', async ({ checkAccessibility, page, signIn }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.emulateMedia({ colorScheme: 'light' });
   await page.goto('/profile');
@@ -189,12 +198,12 @@ test('a theme is there at once and stays', async ({ accessible, page, signIn }) 
   const dark = page.getByRole('radio', { name: 'تیره' });
   await row(page, 'حالت نمایش').click();
   await expect(page.getByRole('radio', { name: 'تنظیمات دستگاه' })).toBeChecked();
-  await accessible();
+  await checkAccessibility();
   await dark.click();
   await expect(ground).toHaveCSS('background-color', 'rgb(21, 18, 23)');
   await expect(dark).toBeChecked();
-  await accessible();
-  await press(page, 'بستن');
+  await checkAccessibility();
+  await clickButton(page, 'بستن');
   await expect(row(page, 'حالت نمایش تیره')).toBeVisible();
   await page.reload();
   await expect(row(page, 'حالت نمایش تیره')).toBeVisible();
@@ -202,8 +211,8 @@ test('a theme is there at once and stays', async ({ accessible, page, signIn }) 
 });
 
 test('leaving asks first, and lasts only when the server knows', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -212,22 +221,22 @@ test('leaving asks first, and lasts only when the server knows', async ({
   const { refresh } = await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/profile');
   const question = text('آیا می‌خواهید از حساب کاربری خود خارج شوید؟');
-  await press(page, 'خروج');
+  await clickButton(page, 'خروج');
   await expect(question).toBeVisible();
-  await accessible();
-  await press(page, 'خیر');
+  await checkAccessibility();
+  await clickButton(page, 'خیر');
   await expect(question).toBeHidden();
   expect(await gateway.requests('POST', LOGOUT)).toEqual([]);
 
-  await gateway.script({ method: 'POST', path: LOGOUT, status: 500 });
+  await gateway.overrideResponse({ method: 'POST', path: LOGOUT, status: 500 });
   await signOut(page);
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   await expect(question).toBeVisible();
-  await arrived('POST', LOGOUT, { account_id: 1, device_token: '', refresh });
+  await expectRequest('POST', LOGOUT, { account_id: 1, device_token: '', refresh });
   await page.reload();
   await expect(page).toHaveURL(/\/profile$/);
-  await press(page, 'خروج');
-  await gateway.forget();
+  await clickButton(page, 'خروج');
+  await gateway.clearRequests();
   await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
   await expect(page).toHaveURL(/\/join$/);
   expect(await gateway.requests('POST', LOGOUT)).toHaveLength(1);
@@ -237,13 +246,13 @@ test('leaving asks first, and lasts only when the server knows', async ({
   await expect(page).toHaveURL(/\/join$/);
 });
 
-test('the notice of a new version tells what is new', async ({ accessible, context, page, text }) => {
+test('the notice of a new version tells what is new', async ({ checkAccessibility, context, page, text }) => {
   await context.route(/^https:/, (route) => route.fulfill({ body: '' }));
   await page.goto('/kit/update');
   await row(page, 'نسخه جدید میرولا را نصب کنید.').click();
   await expect(text('تقویم تندتر باز می‌شود.')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   const store = page.waitForEvent('popup');
-  await press(page, 'بروزرسانی');
+  await clickButton(page, 'بروزرسانی');
   await (await store).waitForURL('https://mirvela.app/download');
 });

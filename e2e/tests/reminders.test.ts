@@ -1,6 +1,15 @@
 import type { Page } from '@playwright/test';
-import { expect, holdBack, inBothThemes, loose, NOW, press, signOut, test } from '../journey.ts';
-import { scriptsOf } from '../scripts.ts';
+import {
+  clickButton,
+  expect,
+  holdResponses,
+  inBothThemes,
+  NOW,
+  signOut,
+  test,
+  textPattern,
+} from '../fixtures.ts';
+import { trackScripts } from '../scripts.ts';
 
 const LIST = '/api/v2/period/non-oc-reminder/';
 const IRON = `${LIST}1/`;
@@ -19,10 +28,10 @@ const name = (page: Page) => page.getByRole('textbox', { name: 'نام دارو'
 const message = (page: Page) => page.getByRole('textbox', { name: 'متن یادآوری' });
 const edits = (page: Page) => page.getByRole('button', { name: /^ویرایش/ });
 const question = (page: Page, medicine: string) =>
-  page.getByRole('dialog', { name: loose(`یادآورِ دارو ${medicine} حذف شود؟`) });
+  page.getByRole('dialog', { name: textPattern(`یادآورِ دارو ${medicine} حذف شود؟`) });
 const endDate = (page: Page) => page.getByRole('switch', { name: 'تاریخ پایان مصرف' });
-const shownDay = (page: Page, text: string) => page.getByRole('button', { name: loose(text) });
-const pick = (page: Page, day: string) => page.getByRole('radio', { name: loose(day) }).click();
+const shownDay = (page: Page, text: string) => page.getByRole('button', { name: textPattern(text) });
+const pick = (page: Page, day: string) => page.getByRole('radio', { name: textPattern(day) }).click();
 
 /** Turns a wheel to the row at a position. */
 const turn = (page: Page, wheel: string, to: number) =>
@@ -30,16 +39,16 @@ const turn = (page: Page, wheel: string, to: number) =>
     element.scrollTop = row * 58;
   }, to);
 
-test('she enters a new medicine', async ({ arrived, page }) => {
+test('she enters a new medicine', async ({ expectRequest, page }) => {
   await page.goto('/reminders');
   await expect(edits(page)).toHaveCount(2);
-  await press(page, 'اضافه کردن یادآورِ دارو');
+  await clickButton(page, 'اضافه کردن یادآورِ دارو');
   await expect(save(page)).toBeDisabled();
   await name(page).fill('ویتامین');
   await page.getByRole('checkbox', { name: 'جمعه', exact: true }).click();
-  await press(page, 'یکی بیشتر');
+  await clickButton(page, 'یکی بیشتر');
 
-  const first = page.getByRole('button', { name: loose('زمان یادآوری 1', { exact: false }) });
+  const first = page.getByRole('button', { name: textPattern('زمان یادآوری 1', { exact: false }) });
   await first.click();
   await turn(page, 'ساعت', 21);
   await turn(page, 'دقیقه', 15);
@@ -55,17 +64,17 @@ test('she enters a new medicine', async ({ arrived, page }) => {
   await expect(first).toHaveAccessibleName(/21:15/);
 
   await page.getByRole('radio', { name: 'شربت' }).click();
-  await press(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
+  await clickButton(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
   // What looks chosen would not be saved.
   await expect(page.getByRole('radio', { name: /امروز/ })).not.toBeChecked();
-  await press(page, 'ماه بعد');
+  await clickButton(page, 'ماه بعد');
   await pick(page, 'جمعه 10 بهمن');
   await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(endDate(page)).toBeChecked();
 
   await save(page).click();
-  await arrived('POST', LIST, {
+  await expectRequest('POST', LIST, {
     end_date: '2026-01-30',
     pill_name: 'ویتامین',
     text: null,
@@ -76,7 +85,7 @@ test('she enters a new medicine', async ({ arrived, page }) => {
   });
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(edits(page)).toHaveCount(3);
-  await expect(page.getByRole('button', { name: loose('ویتامین 21:15/00:00') })).toBeVisible();
+  await expect(page.getByRole('button', { name: textPattern('ویتامین 21:15/00:00') })).toBeVisible();
 });
 
 test.describe('on a touch screen', () => {
@@ -84,7 +93,7 @@ test.describe('on a touch screen', () => {
 
   test('a time counts as she sees it, also while its wheel still rolls', async ({ page }) => {
     await page.goto('/reminder-details/1');
-    const time = page.getByRole('button', { name: loose('زمان یادآوری 1', { exact: false }) });
+    const time = page.getByRole('button', { name: textPattern('زمان یادآوری 1', { exact: false }) });
     await time.click();
     const wheel = page.getByRole('slider', { name: 'ساعت' });
     await expect.poll(() => wheel.evaluate(({ scrollTop }) => Math.round(scrollTop / 58))).toBe(8);
@@ -105,9 +114,9 @@ test.describe('on a touch screen', () => {
   });
 });
 
-test('a medicine whose answer was lost is entered once', async ({ arrived, gateway, page }) => {
+test('a medicine whose answer was lost is entered once', async ({ expectRequest, gateway, page }) => {
   await page.goto('/reminders');
-  await press(page, 'اضافه کردن یادآورِ دارو');
+  await clickButton(page, 'اضافه کردن یادآورِ دارو');
   /** Cuts the line before the next save gets there, or before its answer comes back. */
   const lose = async (medicine: string, part: 'request' | 'answer') => {
     const cut = page.waitForEvent(
@@ -129,22 +138,22 @@ test('a medicine whose answer was lost is entered once', async ({ arrived, gatew
   await lose('ویتامین دی', 'answer');
   await name(page).fill('ویتامین ث');
   await save(page).click();
-  await arrived('PUT', `${LIST}3/`);
+  await expectRequest('PUT', `${LIST}3/`);
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(page.getByRole('button', { name: 'ویرایش ویتامین ث' })).toBeVisible();
   await expect(edits(page)).toHaveCount(3);
   expect(await gateway.requests('POST', LIST)).toHaveLength(1);
 });
 
-test('what she leaves alone stays as it was', async ({ arrived, page }) => {
+test('what she leaves alone stays as it was', async ({ expectRequest, page }) => {
   const record = () =>
     page.request.get(SYRUP, { headers: { authorization: `Bearer ${access}` } }).then((reply) => reply.json());
   const before = await record();
   await page.goto('/reminders');
-  await press(page, 'ویرایش شربت');
+  await clickButton(page, 'ویرایش شربت');
   await endDate(page).click();
   await save(page).click();
-  await arrived('PUT', SYRUP);
+  await expectRequest('PUT', SYRUP);
   await expect(page).toHaveURL(/\/reminders$/);
   expect(before.end_date).toBe('2026-01-19');
   expect(await record()).toEqual({ ...before, end_date: null });
@@ -154,7 +163,7 @@ test('the last day can be taken back to the first one', async ({ page }) => {
   await page.goto('/reminder-details/2');
   const shown = shownDay(page, '29 دی');
   await expect(shown).toBeVisible();
-  const scripts = scriptsOf(page);
+  const scripts = trackScripts(page);
   await shown.click();
   const picker = page.getByRole('dialog');
   await pick(page, 'جمعه 5 دی');
@@ -165,26 +174,26 @@ test('the last day can be taken back to the first one', async ({ page }) => {
   await endDate(page).click();
   await expect(endDate(page)).not.toBeChecked();
 
-  await press(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
+  await clickButton(page, 'تاریخ پایان مصرف دارو خود را وارد کنید');
   await picker.getByRole('button', { name: 'انصراف' }).click();
   await expect(picker).toHaveCount(0);
   await expect(endDate(page)).toBeChecked();
   await expect(shown).toBeVisible();
 });
 
-test('a last day that has passed leaves the way forward open', async ({ clock, page }) => {
-  await clock('2026-03-01T12:00:00+03:30');
+test('a last day that has passed leaves the way forward open', async ({ setClock, page }) => {
+  await setClock('2026-03-01T12:00:00+03:30');
   await page.goto('/reminder-details/2');
   await shownDay(page, '29 دی').click();
-  await press(page, 'ماه بعد');
-  await press(page, 'ماه بعد');
+  await clickButton(page, 'ماه بعد');
+  await clickButton(page, 'ماه بعد');
   await pick(page, 'جمعه 15 اسفند');
   await page.getByRole('dialog').getByRole('button', { name: 'ذخیره' }).click();
   await expect(shownDay(page, '15 اسفند')).toBeVisible();
 });
 
 test('what cannot be read cannot be saved over', async ({ gateway, page }) => {
-  await gateway.script({ method: 'GET', path: IRON, status: 500, times: 9 });
+  await gateway.overrideResponse({ method: 'GET', path: IRON, status: 500, times: 9 });
   for (const address of ['/reminder-details/1', '/reminder-details/999']) {
     await page.goto(address);
     await expect(page.getByRole('alert')).toBeVisible({ timeout: 15_000 });
@@ -208,7 +217,7 @@ test('what a server refuses with status 200, or a page in its place, is not call
     [{ errors: { fa: refusal } }, refusal],
     ['<!doctype html><html>Sign in to this network</html>', 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.'],
   ]) {
-    await gateway.script({ method: 'PUT', path: IRON, body });
+    await gateway.overrideResponse({ method: 'PUT', path: IRON, body });
     await save(page).click();
     await expect(text(told as string)).toBeVisible();
     await expect(message(page)).toHaveValue('با آب فراوان');
@@ -217,34 +226,38 @@ test('what a server refuses with status 200, or a page in its place, is not call
   await expect(page).not.toHaveURL(/reminder-details/);
 });
 
-test('her words stay', async ({ comeBack, gateway, page }) => {
+test('her words stay', async ({ returnToTab, gateway, page }) => {
   await page.goto('/reminders');
-  await press(page, 'ویرایش قرص آهن');
+  await clickButton(page, 'ویرایش قرص آهن');
   await message(page).fill('با آب فراوان');
-  await gateway.script({ method: 'GET', path: IRON, delay: 3000 });
+  await gateway.overrideResponse({ method: 'GET', path: IRON, delay: 3000 });
   await save(page).click();
   await expect(page).toHaveURL(/\/reminders$/);
-  await press(page, 'ویرایش قرص آهن');
+  await clickButton(page, 'ویرایش قرص آهن');
   await expect(message(page)).toHaveValue('با آب فراوان');
 
   await name(page).fill('آهن و روی');
   await gateway.post(access, IRON, { ...ELSEWHERE, text: 'با آب فراوان' }, 'PUT');
   const before = (await gateway.requests('GET', IRON)).length;
   const answer = page.waitForResponse((response) => response.url().endsWith(IRON));
-  await comeBack('2025-12-22T12:02:00+03:30');
+  await returnToTab('2025-12-22T12:02:00+03:30');
   await (await answer).finished();
   expect((await gateway.requests('GET', IRON)).length).toBeGreaterThan(before);
   await expect(name(page)).toHaveValue('آهن و روی');
   await expect(message(page)).toHaveValue('با آب فراوان');
 });
 
-test('a corrected name leaves the hour that she has set elsewhere', async ({ arrived, gateway, page }) => {
+test('a corrected name leaves the hour that she has set elsewhere', async ({
+  expectRequest,
+  gateway,
+  page,
+}) => {
   await page.goto('/reminder-details/1');
   await name(page).fill('آهن و روی');
   await gateway.post(access, IRON, ELSEWHERE, 'PUT');
   await save(page).click();
   await expect(page).toHaveURL(/\/reminders$/);
-  const { body } = await arrived('PUT', IRON);
+  const { body } = await expectRequest('PUT', IRON);
   expect(body).toMatchObject({ pill_name: 'آهن و روی', times: ['10:00:00Z'], days: [1] });
 });
 
@@ -254,10 +267,10 @@ test('who signs out before a save has gone out writes nothing more', async ({
   signInByHand,
 }) => {
   await page.goto('/profile');
-  await press(page, 'یادآورِ دارو');
-  await press(page, 'ویرایش قرص آهن');
+  await clickButton(page, 'یادآورِ دارو');
+  await clickButton(page, 'ویرایش قرص آهن');
   await name(page).fill('آهن و روی');
-  const held = holdBack(page, new RegExp(IRON));
+  const held = holdResponses(page, new RegExp(IRON));
   await save(page).click();
   const letGo = await held;
   await page.goBack();
@@ -273,20 +286,20 @@ test('who signs out before a save has gone out writes nothing more', async ({
 });
 
 test('a second time that she enters while a new medicine is saved counts', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
 }) => {
   await page.goto('/reminders');
-  await press(page, 'اضافه کردن یادآورِ دارو');
+  await clickButton(page, 'اضافه کردن یادآورِ دارو');
   await name(page).fill('ویتامین');
-  await gateway.script({ method: 'POST', path: LIST, delay: 1500 });
+  await gateway.overrideResponse({ method: 'POST', path: LIST, delay: 1500 });
   await save(page).click();
-  await press(page, 'یکی بیشتر');
-  await arrived('POST', LIST);
+  await clickButton(page, 'یکی بیشتر');
+  await expectRequest('POST', LIST);
   await expect(save(page)).toHaveAttribute('aria-busy', 'false');
   await save(page).click();
-  const { body } = await arrived('PUT', `${LIST}3/`);
+  const { body } = await expectRequest('PUT', `${LIST}3/`);
   expect(body).toMatchObject({ pill_name: 'ویتامین', number_of_intakes: 2 });
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(edits(page)).toHaveCount(3);
@@ -294,13 +307,13 @@ test('a second time that she enters while a new medicine is saved counts', async
 
 test('each delete takes off its own medicine', async ({ gateway, page }) => {
   await page.goto('/reminders');
-  const held = holdBack(page, new RegExp(IRON));
-  await press(page, 'حذف قرص آهن');
-  await press(page, 'بله، مطمئنم');
+  const held = holdResponses(page, new RegExp(IRON));
+  await clickButton(page, 'حذف قرص آهن');
+  await clickButton(page, 'بله، مطمئنم');
   const letGo = await held;
-  await press(page, 'خیر');
+  await clickButton(page, 'خیر');
   await expect(question(page, 'قرص آهن')).toHaveCount(0);
-  await press(page, 'حذف شربت');
+  await clickButton(page, 'حذف شربت');
   await expect(question(page, 'شربت')).toBeVisible();
   letGo();
   // What lies beneath the question can't be found by role.
@@ -310,35 +323,35 @@ test('each delete takes off its own medicine', async ({ gateway, page }) => {
   await expect(question(page, 'شربت')).toBeVisible();
   expect(await gateway.requests('GET', LIST)).toHaveLength(1);
 
-  await gateway.script({ method: 'PATCH', path: SYRUP, status: 500 });
-  await press(page, 'بله، مطمئنم');
+  await gateway.overrideResponse({ method: 'PATCH', path: SYRUP, status: 500 });
+  await clickButton(page, 'بله، مطمئنم');
   await expect(page.getByRole('status')).not.toBeEmpty();
   await expect(question(page, 'شربت')).toBeVisible();
   await expect(left).toHaveCount(1);
 });
 
-test('she deletes the medicine that she has open', async ({ arrived, gateway, page }) => {
+test('she deletes the medicine that she has open', async ({ expectRequest, gateway, page }) => {
   await page.goto('/reminder-details/1');
   await name(page).fill('آهن');
-  await press(page, 'حذف');
+  await clickButton(page, 'حذف');
   await expect(question(page, 'آهن')).toBeVisible();
   await page.getByRole('button', { name: 'بله، مطمئنم' }).dblclick();
-  await arrived('PATCH', IRON, { has_deleted: true });
+  await expectRequest('PATCH', IRON, { has_deleted: true });
   await expect(page).toHaveURL(/\/reminders$/);
   await expect(edits(page)).toHaveCount(1);
   expect(await gateway.requests('PATCH')).toHaveLength(1);
 });
 
-test('everyone can use these screens, in both themes', async ({ accessible, page }) => {
+test('everyone can use these screens, in both themes', async ({ checkAccessibility, page }) => {
   await inBothThemes(page, async () => {
     await page.goto('/reminders');
     await edits(page).first().waitFor();
-    await accessible();
+    await checkAccessibility();
     await page.goto('/reminder-details/2');
     await name(page).waitFor();
-    await accessible();
-    await page.getByRole('button', { name: loose('زمان یادآوری 2', { exact: false }) }).click();
+    await checkAccessibility();
+    await page.getByRole('button', { name: textPattern('زمان یادآوری 2', { exact: false }) }).click();
     await page.getByRole('slider').first().waitFor();
-    await accessible();
+    await checkAccessibility();
   });
 });

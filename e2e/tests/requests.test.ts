@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, press, test } from '../journey.ts';
+import { clickButton, expect, NOW, test } from '../fixtures.ts';
 
 const NOTES = '/api/v1/kit/notes/';
 const COUNT = `${NOTES}count/`;
@@ -21,13 +21,18 @@ async function open(page: Page) {
   await expect(page.getByTestId('Two')).toHaveText('Two: 50 notes, 1 answers');
 }
 
-test('five reads with an expiring token renew the session once', async ({ clock, gateway, page, signIn }) => {
+test('five reads with an expiring token renew the session once', async ({
+  setClock,
+  gateway,
+  page,
+  signIn,
+}) => {
   const { access } = await signIn({ now: NOW });
   await open(page);
-  await clock(LATE);
-  await gateway.forget();
+  await setClock(LATE);
+  await gateway.clearRequests();
 
-  await press(page, 'Read five times');
+  await clickButton(page, 'Read five times');
   await expect(page.getByTestId('results')).toHaveText(Array(5).fill('read 200').join(', '));
   const [refresh, ...reads] = await gateway.requests();
   expect(refresh?.path).toBe(REFRESH);
@@ -38,22 +43,22 @@ test('five reads with an expiring token renew the session once', async ({ clock,
   for (const { headers } of reads) expect(headers.authorization).toBe(`Bearer ${renewed.access}`);
 });
 
-test('two tabs share one renewal', async ({ clock, context, gateway, page, signIn }) => {
+test('two tabs share one renewal', async ({ setClock, context, gateway, page, signIn }) => {
   await signIn({ now: NOW });
   const tabs = [page, await context.newPage()];
   for (const tab of tabs) await open(tab);
-  await clock(LATE);
+  await setClock(LATE);
 
-  await Promise.all(tabs.map((tab) => press(tab, 'Read')));
+  await Promise.all(tabs.map((tab) => clickButton(tab, 'Read')));
   for (const tab of tabs) await expect(tab.getByTestId('results')).toHaveText('read 200');
   expect(await gateway.requests('POST', REFRESH)).toHaveLength(1);
 });
 
 test('a signed-out user asks without a token', async ({ gateway, page }) => {
-  await gateway.script({ path: COUNT, times: 9, body: { count: 7 } });
-  await gateway.script({ path: NOTES, body: [] });
+  await gateway.overrideResponse({ path: COUNT, times: 9, body: { count: 7 } });
+  await gateway.overrideResponse({ path: NOTES, body: [] });
   await page.goto('/kit/requests');
-  await press(page, 'Read');
+  await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read 200');
   const { headers = {} } = (await gateway.requests('GET', COUNT)).at(-1) ?? {};
   expect(headers).not.toHaveProperty('authorization');
@@ -70,14 +75,14 @@ test('a signed-out user asks without a token', async ({ gateway, page }) => {
 test('a lost read is repeated twice, a lost write never', async ({ gateway, page, signIn }) => {
   await signIn();
   await open(page);
-  await gateway.forget();
+  await gateway.clearRequests();
   const sent: number[] = [];
   page.on('request', (request) => {
     if (request.url().endsWith(COUNT)) sent.push(performance.now());
   });
 
-  await gateway.script({ path: COUNT, drop: 'after', times: 3 });
-  await press(page, 'Read');
+  await gateway.overrideResponse({ path: COUNT, drop: 'after', times: 3 });
+  await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read ERR_NETWORK');
   expect(await gateway.requests('GET', COUNT)).toHaveLength(3);
   const [first = 0, second = 0, third = 0] = sent;
@@ -94,14 +99,14 @@ test('a lost read is repeated twice, a lost write never', async ({ gateway, page
   const haste = { status: 429, headers: { 'retry-after': '2' } };
   await page.route(`**${COUNT}`, (route) => route.fulfill(haste), { times: 1 });
   sent.length = 0;
-  await press(page, 'Read');
+  await clickButton(page, 'Read');
   await expect.poll(() => sent.length).toBe(2);
   expect((sent[1] ?? 0) - (sent[0] ?? 0)).toBeGreaterThan(1980);
 
-  await gateway.script({ method: 'POST', path: NOTES, drop: 'after' });
-  await press(page, 'Add a note');
+  await gateway.overrideResponse({ method: 'POST', path: NOTES, drop: 'after' });
+  await clickButton(page, 'Add a note');
   await expect(page.getByTestId('toasts')).toHaveText(WEAK_INTERNET);
-  await press(page, 'Refresh');
+  await clickButton(page, 'Refresh');
   await expect(page.getByTestId('One')).toContainText('51 notes');
   expect(await gateway.requests('POST', NOTES)).toHaveLength(1);
 });
@@ -111,12 +116,12 @@ test('a failure is told once, a silent one to the screen alone', async ({ gatewa
   await open(page);
   await expect(page.getByTestId('silent')).toHaveText('{"isLoading":true,"isInitialLoading":false}');
 
-  await gateway.script({ path: COUNT, status: 500, times: 3 });
-  await press(page, 'Read silently');
+  await gateway.overrideResponse({ path: COUNT, status: 500, times: 3 });
+  await clickButton(page, 'Read silently');
   await expect(page.getByTestId('silent')).toHaveText(SERVER_ERROR);
   await expect(page.getByTestId('toasts')).toHaveText('');
-  await gateway.script({ path: COUNT, status: 500, times: 3 });
-  await press(page, 'Refresh');
+  await gateway.overrideResponse({ path: COUNT, status: 500, times: 3 });
+  await clickButton(page, 'Refresh');
   await expect(page.getByTestId('toasts')).toHaveText(SERVER_ERROR);
 
   await gateway.control('POST', 'session', { end: true });
@@ -134,11 +139,11 @@ test('components share an answer, and only new ones draw', async ({ gateway, pag
   const quiet = page.getByTestId('Quiet');
   const drawn = await quiet.getAttribute('data-drawn');
 
-  await press(page, 'Refresh');
+  await clickButton(page, 'Refresh');
   await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
   await expect(quiet).toHaveAttribute('data-drawn', drawn ?? '');
 
-  await press(page, 'Patch');
+  await clickButton(page, 'Patch');
   await expect(page.getByTestId('One')).toHaveText('One: 1050 notes, 2 answers');
   await expect(page.getByTestId('Two')).toHaveText('Two: 1050 notes, 2 answers');
   await expect(quiet).toHaveText('Quiet: 1050 notes');
@@ -148,9 +153,9 @@ test("the server's link decides how a list goes on", async ({ gateway, page, sig
   await signIn();
   const notes = Array.from({ length: 17 }, (_, id) => ({ id, text: 'Note' }));
   const next = `${gateway.origin}${NOTES}?limit=15&offset=15`;
-  await gateway.script({ path: NOTES, body: { count: 17, next, results: notes.slice(0, 15) } });
+  await gateway.overrideResponse({ path: NOTES, body: { count: 17, next, results: notes.slice(0, 15) } });
   // A new note has moved the others on, so that one comes again.
-  await gateway.script({
+  await gateway.overrideResponse({
     path: NOTES,
     body: { count: 17, next: null, results: notes.slice(14) },
     delay: 300,
@@ -170,7 +175,13 @@ test("the server's link decides how a list goes on", async ({ gateway, page, sig
   ]);
 });
 
-test('a returning connection refreshes what is stale', async ({ clock, context, gateway, page, signIn }) => {
+test('a returning connection refreshes what is stale', async ({
+  setClock,
+  context,
+  gateway,
+  page,
+  signIn,
+}) => {
   await signIn({ now: NOW });
   await open(page);
   const reconnect = async () => {
@@ -178,11 +189,11 @@ test('a returning connection refreshes what is stale', async ({ clock, context, 
     await context.setOffline(false);
   };
   await reconnect();
-  await press(page, 'Read');
+  await clickButton(page, 'Read');
   await expect(page.getByTestId('results')).toHaveText('read 200');
   await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 1 answers');
 
-  await clock('2025-12-22T12:01:01+03:30');
+  await setClock('2025-12-22T12:01:01+03:30');
   await reconnect();
   await expect(page.getByTestId('One')).toHaveText('One: 50 notes, 2 answers');
   expect(await gateway.requests('GET', COUNT)).toHaveLength(3);
@@ -191,14 +202,14 @@ test('a returning connection refreshes what is stale', async ({ clock, context, 
 test('who signs in stays signed in', async ({ gateway, page }) => {
   const faults: Error[] = [];
   page.on('pageerror', (fault) => faults.push(fault));
-  await gateway.script({ path: COUNT, body: { count: 7 } });
-  await gateway.script({ path: NOTES, body: [] });
+  await gateway.overrideResponse({ path: COUNT, body: { count: 7 } });
+  await gateway.overrideResponse({ path: NOTES, body: [] });
   await page.addInitScript(() => {
     if (!localStorage.getItem('persist:root')) localStorage.setItem('persist:root', '{"auth":"{damaged');
   });
   await page.goto('/kit/requests');
   await expect(page.getByTestId('session')).toHaveText('Signed out');
-  await press(page, 'Sign in');
+  await clickButton(page, 'Sign in');
   await expect(page.getByTestId('session')).toHaveText('Signed in');
   const { access, refresh } = await storedAuth(page);
   expect(await stored(page)).toBe(

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { button, expect, NOW, test, textPattern } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { button, expect, loose, NOW, test } from '../journey.ts';
-import { idOf, operations, plusOf } from '../shop.ts';
+import { addToBasketButton, getShopOperations, toGlobalId } from '../shop.ts';
 
 const LAYOUT = '/api/shop/v1/dynamic-page/layout/homepage/';
 const rowsOf = (name: string) => `/api/shop/v1/blocks/${name}/`;
@@ -9,7 +9,8 @@ const SEARCH = '/api/shop/v1/search/products/';
 const CLICK = `${SEARCH}click/`;
 const SEED = { seed: 'cycle', now: NOW };
 
-const link = (page: Page, name: string) => page.getByRole('link', { name: loose(name, { exact: false }) });
+const link = (page: Page, name: string) =>
+  page.getByRole('link', { name: textPattern(name, { exact: false }) });
 
 /** How often each address was read. */
 async function counts(gateway: Gateway, part: RegExp) {
@@ -18,14 +19,14 @@ async function counts(gateway: Gateway, part: RegExp) {
 }
 
 test('a row that fails costs one press, and the basket counts its lines', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
   text,
 }) => {
   await signIn(SEED);
-  await gateway.script({ path: rowsOf('newest'), status: 500, times: 10 });
+  await gateway.overrideResponse({ path: rowsOf('newest'), status: 500, times: 10 });
   await page.goto('/shop');
   await expect(text('تازه‌رسیده‌ها')).toBeVisible();
   const again = button(page, 'تلاش مجدد');
@@ -38,9 +39,11 @@ test('a row that fails costs one press, and the basket counts its lines', async 
     return Object.values(others);
   };
   await expect.poll(read).toEqual(Array(8).fill(1));
-  await expect.poll(() => operations(gateway)).toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
+  await expect
+    .poll(() => getShopOperations(gateway))
+    .toEqual(['LastCheckout', 'CheckoutCreate', 'LastCheckout']);
 
-  await gateway.heal();
+  await gateway.clearOverrides();
   await again.click();
   await expect(link(page, 'صابون گل محمدی')).toBeVisible();
   await expect(again).toHaveCount(0);
@@ -49,26 +52,26 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await expect(link(page, 'دمنوش').last()).toBeVisible();
   await expect(link(page, 'لباس زیر')).toHaveCount(0);
 
-  await plusOf(page, 'کیسه آب گرم').first().click();
-  const bottle = page.getByRole('group', { name: loose('کیسه آب گرم', { exact: false }) });
+  await addToBasketButton(page, 'کیسه آب گرم').first().click();
+  const bottle = page.getByRole('group', { name: textPattern('کیسه آب گرم', { exact: false }) });
   const more = bottle.getByRole('button', { name: 'یکی بیشتر' });
   await more.click();
-  await expect(bottle).toHaveText(loose('2'));
+  await expect(bottle).toHaveText(textPattern('2'));
   await more.click();
-  await expect(bottle).toHaveText(loose('3'));
+  await expect(bottle).toHaveText(textPattern('3'));
   // The fourth card comes when she comes near it.
-  await expect(plusOf(page, 'کاپ قاعدگی').first()).toHaveCount(0);
+  await expect(addToBasketButton(page, 'کاپ قاعدگی').first()).toHaveCount(0);
   await bottle.hover();
   await page.mouse.wheel(-500, 0);
-  await plusOf(page, 'کاپ قاعدگی').first().click();
-  await expect(button(page, 'سبد خرید، 2 کالا')).toHaveText(loose('2'));
-  await accessible('[data-testid=originalBadge]');
+  await addToBasketButton(page, 'کاپ قاعدگی').first().click();
+  await expect(button(page, 'سبد خرید، 2 کالا')).toHaveText(textPattern('2'));
+  await checkAccessibility('[data-testid=originalBadge]');
 
   // Page and row stand where she left them.
   const cup = link(page, 'کاپ قاعدگی').first();
   const place = await cup.boundingBox();
   await cup.click();
-  await expect(page).toHaveURL(new RegExp(`/product/${idOf('Product:14')}`));
+  await expect(page).toHaveURL(new RegExp(`/product/${toGlobalId('Product:14')}`));
   await page.goBack();
   await expect.poll(() => cup.boundingBox()).toEqual(place);
 
@@ -76,18 +79,18 @@ test('a row that fails costs one press, and the basket counts its lines', async 
   await expect(page).toHaveURL(/product-categories$/);
 });
 
-test('a typing error is no dead end', async ({ accessible, gateway, page, signIn, text }) => {
+test('a typing error is no dead end', async ({ checkAccessibility, gateway, page, signIn, text }) => {
   await signIn(SEED);
   await page.goto('/shop');
   await button(page, 'جست‌و‌جوی کالا').click();
   const field = page.getByRole('dialog').getByRole('searchbox');
   await expect(field).toBeFocused();
   await expect(text('جستجوهای پرتکرار در میرولا')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   await field.fill('ققق');
   await expect(text('محصولی را برایتان پیدا نکردیم!')).toBeVisible();
   await expect(link(page, 'پیشنهاد')).toHaveCount(2);
-  await accessible();
+  await checkAccessibility();
   await field.press('Enter');
   await expect(page.getByRole('dialog')).toBeVisible();
   await expect(page).toHaveURL(/shop$/);
@@ -99,7 +102,7 @@ test('a typing error is no dead end', async ({ accessible, gateway, page, signIn
   await expect(page.getByRole('listitem')).toHaveCount(1);
   await expect(link(page, 'کیسه آب گرم')).toBeVisible();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  expect((await gateway.queries(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'كيسه آب' });
+  expect((await gateway.queryParams(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'كيسه آب' });
 
   // The field opens with what was searched, and what she looked for is remembered.
   await button(page, 'كيسه آب').click();
@@ -110,8 +113,8 @@ test('a typing error is no dead end', async ({ accessible, gateway, page, signIn
 });
 
 test('a category narrows a search, and the next one begins anew', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -123,17 +126,19 @@ test('a category narrows a search, and the next one begins anew', async ({
   const category = 'مراقبت از پوست و مو';
   // A category without a name is none to search in.
   const facet = { facet_name: 'category', records: [{ name: null }, { name: category }] };
-  await gateway.script({ path: `${SEARCH}facets/`, body: { facet } });
+  await gateway.overrideResponse({ path: `${SEARCH}facets/`, body: { facet } });
   await field.fill(category);
   await expect(link(page, `در دسته ${category}`)).toBeVisible();
   await expect(link(page, 'در دسته')).toHaveCount(1);
   await link(page, `در دسته ${category}`).click();
   const rows = page.getByRole('listitem');
   await expect(rows.first()).toBeVisible();
-  await expect(page.getByRole('heading', { name: loose(`محصولات در دسته‌بندی ${category}`) })).toBeVisible();
+  await expect(
+    page.getByRole('heading', { name: textPattern(`محصولات در دسته‌بندی ${category}`) }),
+  ).toBeVisible();
   const narrowed = { limit: '40', offset: '0', q: category, facet_filter: `category:${category}` };
-  expect(await gateway.queries(SEARCH)).toContainEqual(narrowed);
-  await accessible('[data-testid=originalBadge]');
+  expect(await gateway.queryParams(SEARCH)).toContainEqual(narrowed);
+  await checkAccessibility('[data-testid=originalBadge]');
 
   await page.getByRole('heading').getByRole('link').press('Enter');
   await expect(page).toHaveURL(/products\/category\//);
@@ -143,19 +148,19 @@ test('a category narrows a search, and the next one begins anew', async ({
   await page.mouse.move(195, 500);
   await expect(async () => {
     await page.mouse.wheel(0, 9000);
-    expect(await gateway.queries(SEARCH)).toContainEqual({ ...narrowed, offset: '40' });
+    expect(await gateway.queryParams(SEARCH)).toContainEqual({ ...narrowed, offset: '40' });
   }).toPass();
   await expect(async () => {
     await page.mouse.wheel(0, -9000);
     await expect(rows.first()).toHaveAttribute('aria-posinset', '1', { timeout: 300 });
   }).toPass();
 
-  await gateway.script({ path: CLICK, status: 500 });
+  await gateway.overrideResponse({ path: CLICK, status: 500 });
   await third.click();
-  const { body } = await arrived('POST', CLICK);
+  const { body } = await expectRequest('POST', CLICK);
   expect(body).toEqual({
     query_id: expect.any(String),
-    product_id: idOf('Product:103'),
+    product_id: toGlobalId('Product:103'),
     search_position: 3,
   });
   await expect(page).toHaveURL(/\/product\//);
@@ -166,29 +171,29 @@ test('a category narrows a search, and the next one begins anew', async ({
   await field.fill('شامپو');
   await field.press('Enter');
   await expect(rows.first()).toHaveAttribute('aria-setsize', '5');
-  expect((await gateway.queries(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'شامپو' });
+  expect((await gateway.queryParams(SEARCH)).at(-1)).toEqual({ limit: '40', offset: '0', q: 'شامپو' });
   await page.goBack();
   await expect(page).toHaveURL(/shop$/);
 });
 
-test('a sale ends while she is away', async ({ clock, gateway, page, signIn, text }) => {
+test('a sale ends while she is away', async ({ setClock, gateway, page, signIn, text }) => {
   await signIn(SEED);
   await page.goto('/shop');
   const timer = page.getByRole('timer');
-  await expect(timer).toHaveText(loose('00روز:02ساعت:00دقیقه'));
-  await clock('2025-12-22T15:58:30+03:30');
+  await expect(timer).toHaveText(textPattern('00روز:02ساعت:00دقیقه'));
+  await setClock('2025-12-22T15:58:30+03:30');
   await page.reload();
-  await expect(timer).toHaveText(loose('00روز:00ساعت:02دقیقه'));
+  await expect(timer).toHaveText(textPattern('00روز:00ساعت:02دقیقه'));
   await expect(text('حراج شب یلدا شروع شد')).toBeVisible();
-  const sale = plusOf(page, 'ماسک مو آلوئه‌ورا').first();
+  const sale = addToBasketButton(page, 'ماسک مو آلوئه‌ورا').first();
   await expect(sale).toBeVisible();
 
-  const tab = (name: string) => page.getByRole('tab', { name: loose(name, { exact: false }) });
+  const tab = (name: string) => page.getByRole('tab', { name: textPattern(name, { exact: false }) });
   await tab('سیکل').click();
-  await clock('2025-12-22T16:00:30+03:30');
-  await gateway.forget();
+  await setClock('2025-12-22T16:00:30+03:30');
+  await gateway.clearRequests();
   await tab('فروشگاه').click();
-  await expect(timer).toHaveText(loose('00روز:00ساعت:00دقیقه'));
+  await expect(timer).toHaveText(textPattern('00روز:00ساعت:00دقیقه'));
   expect(await counts(gateway, /dynamic-page|blocks/)).toEqual({});
   await expect(text('حراج شب یلدا تمام شد')).toBeVisible({ timeout: 10_000 });
   await expect(sale).toHaveCount(0);
@@ -205,7 +210,7 @@ test('she is asked about her last order, until she has answered', async ({ page,
 
   // Once she has said it, the shop asks no more.
   await page
-    .getByRole('button', { name: loose('به این کالا امتیاز دهید.', { exact: false }) })
+    .getByRole('button', { name: textPattern('به این کالا امتیاز دهید.', { exact: false }) })
     .first()
     .click();
   const survey = page.getByRole('dialog');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { clickButton, codeField, expect, NOW, signOut, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { codeField, expect, NOW, press, signOut, test } from '../journey.ts';
 
 const SEND = '/api/v1/accounts/authentication/';
 const LOGIN = '/api/v1/accounts/login/token/';
@@ -19,22 +19,22 @@ test('a returning user gets the screen she wanted', async ({
   page,
   seed,
   text,
-  arrived,
-  accessible,
-  pictures,
+  expectRequest,
+  checkAccessibility,
+  takeScreenshots,
 }) => {
   await seed({ seed: 'cycle', now: NOW });
   await page.goto('/calendar');
   await expect(page).toHaveURL(/\/join$/);
   await expect(phoneField(page)).toBeVisible();
-  await accessible();
-  await pictures('join');
+  await checkAccessibility();
+  await takeScreenshots('join');
   const send = page.getByRole('button', { name: 'ورود یا ثبت نام' });
   await phoneField(page).fill('۰۹۱۲۳');
   await expect(send).toBeDisabled();
   await phoneField(page).fill('۰۹۱۲۳۴۵۶۷۸۹');
   await send.click();
-  await arrived('POST', SEND, {
+  await expectRequest('POST', SEND, {
     phone: '09123456789',
     device_type: 2,
     device_token: '',
@@ -43,18 +43,18 @@ test('a returning user gets the screen she wanted', async ({
   await expect(text('کد تایید به شماره تلفن ۰۹۱۲۳۴۵۶۷۸۹ ارسال شد.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'ارسال مجدد' })).toBeDisabled();
   await expect(codeField(page)).toBeFocused();
-  await accessible();
-  await pictures('verify');
+  await checkAccessibility();
+  await takeScreenshots('verify');
 
   const code = await gateway.code();
   await codeField(page).fill(otherThan(code));
   await expect(text(WRONG)).toHaveCount(1);
-  await pictures('wrong-code');
+  await takeScreenshots('wrong-code');
   await expect(codeField(page)).toBeFocused();
   await page.keyboard.press('End');
   await page.keyboard.press('Backspace');
   await expect(text(WRONG)).toBeHidden();
-  await gateway.forget();
+  await gateway.clearRequests();
   await codeField(page).fill(inPersian(code));
 
   await expect(page).toHaveURL(/\/calendar$/);
@@ -92,13 +92,13 @@ test('what fails after the right code is tried again, not the code', async ({
   await seed({ seed: 'cycle', now: NOW });
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
-  await press(page, 'ورود یا ثبت نام');
+  await clickButton(page, 'ورود یا ثبت نام');
   await expect(codeField(page)).toBeVisible();
-  await gateway.script({ path: PROFILE, status: 400, body: { errors: { fa: 'پروفایل نیامد.' } } });
+  await gateway.overrideResponse({ path: PROFILE, status: 400, body: { errors: { fa: 'پروفایل نیامد.' } } });
   await codeField(page).fill(await gateway.code());
   await expect(text('پروفایل نیامد.')).toBeVisible();
   await expect(page).toHaveURL(/\/verify\//);
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   expect(await gateway.requests('POST', LOGIN)).toHaveLength(1);
   expect(await gateway.requests('GET', PROFILE)).toHaveLength(2);
@@ -109,28 +109,28 @@ test('another code can be had after two minutes', async ({
   page,
   seed,
   text,
-  clock,
-  comeBack,
-  arrived,
+  setClock,
+  returnToTab,
+  expectRequest,
 }) => {
   await seed({ seed: 'cycle', now: NOW });
   await page.goto('/join');
   await phoneField(page).fill('09123456789');
-  await press(page, 'ورود یا ثبت نام');
+  await clickButton(page, 'ورود یا ثبت نام');
   const timer = page.getByRole('timer');
   const resend = page.getByRole('button', { name: 'ارسال مجدد' });
   await expect(timer).toHaveText('02:00');
-  await comeBack('2025-12-22T12:01:40+03:30');
+  await returnToTab('2025-12-22T12:01:40+03:30');
   await expect(timer).toHaveText('00:20');
   await expect(resend).toBeDisabled();
-  await clock('2025-12-22T12:02:00+03:30');
+  await setClock('2025-12-22T12:02:00+03:30');
   await codeField(page).fill(otherThan(await gateway.code()));
   await expect(text(WRONG)).toHaveCount(1);
   await resend.click();
   await expect(text(WRONG)).toHaveCount(0);
   await expect(codeField(page)).toHaveValue('');
   await expect(text('کد تایید مجددا به شماره موبایل شما ارسال شد.')).toBeVisible();
-  await arrived('POST', SEND, {
+  await expectRequest('POST', SEND, {
     phone: '09123456789',
     device_type: 2,
     device_token: '',
@@ -138,10 +138,10 @@ test('another code can be had after two minutes', async ({
   });
   await expect(timer).toHaveText('02:00');
   await expect(resend).toBeDisabled();
-  await clock('2025-12-22T12:03:59+03:30');
+  await setClock('2025-12-22T12:03:59+03:30');
   await expect(timer).toHaveText('00:01');
   await expect(resend).toBeDisabled();
-  await clock('2025-12-22T12:04:00+03:30');
+  await setClock('2025-12-22T12:04:00+03:30');
   await expect(resend).toBeEnabled();
 });
 
@@ -154,7 +154,7 @@ test('a number or an address is looked at before a code is asked for', async ({
   await seed({ seed: 'cycle', now: NOW });
   await page.goto('/join');
   await phoneField(page).fill('12345678901');
-  await press(page, 'ورود یا ثبت نام');
+  await clickButton(page, 'ورود یا ثبت نام');
   await expect(text('شماره موبایل باید با ۰۹ شروع شود.')).toBeVisible();
   await phoneField(page).fill('');
   await phoneField(page).focus();
@@ -184,7 +184,7 @@ const ANSWER = '/api/v2/health/question/answer/';
 async function signUp(page: Page, gateway: Gateway) {
   await page.getByRole('radio', { name: 'آدرس ایمیل' }).click();
   await emailField(page).fill('someone@example.com');
-  await press(page, 'ورود یا ثبت نام');
+  await clickButton(page, 'ورود یا ثبت نام');
   await expect(codeField(page)).toBeVisible();
   await codeField(page).fill(await gateway.code());
   await expect(page).toHaveURL(/\/onboarding\/true$/);
@@ -196,14 +196,14 @@ test('a new user answers a few questions and has her cycle', async ({
   page,
   seed,
   text,
-  arrived,
-  accessible,
-  pictures,
+  expectRequest,
+  checkAccessibility,
+  takeScreenshots,
 }) => {
   await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
-  await arrived('POST', SEND, { email: 'someone@example.com', device_type: 2, device_token: '' });
+  await expectRequest('POST', SEND, { email: 'someone@example.com', device_type: 2, device_token: '' });
   const day = (name: string) => page.getByRole('radio', { name: new RegExp(`\\s${name}`) });
   const marked = () => page.getByRole('radio', { checked: true }).allTextContents();
 
@@ -216,9 +216,9 @@ test('a new user answers a few questions and has her cycle', async ({
   await page.getByRole('button', { name: 'ماه قبل' }).click();
   await day('18 آذر').click();
   await expect.poll(marked).toEqual(['18', '19', '20', '21', '22']);
-  await accessible();
-  await pictures('day');
-  await press(page, 'تایید');
+  await checkAccessibility();
+  await takeScreenshots('day');
+  await clickButton(page, 'تایید');
 
   await expect(text(QUESTIONS.period)).toBeVisible();
   const wheel = page.getByRole('slider');
@@ -228,15 +228,15 @@ test('a new user answers a few questions and has her cycle', async ({
     await page.keyboard.press('ArrowDown');
     await expect(wheel).toHaveAttribute('aria-valuetext', value);
   }
-  await accessible();
-  await pictures('length');
-  await press(page, 'تایید');
+  await checkAccessibility();
+  await takeScreenshots('length');
+  await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.cycle)).toBeVisible();
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.birth)).toBeVisible();
-  await press(page, 'رد کردن');
+  await clickButton(page, 'رد کردن');
 
-  await arrived('POST', ANSWER, [
+  await expectRequest('POST', ANSWER, [
     { model_key: 'onboard_first_day_last_period', answer: '2025-12-09' },
     { model_key: 'onboard_last_period_length', answer: 7 },
     { model_key: 'onboard_average_cycle_length', answer: 28 },
@@ -267,19 +267,23 @@ test('the app opens with what the answers made of it, not with what it knew befo
   // The first tab is no wish that could come before the questions.
   await page.goto('/home');
   await signUp(page, gateway);
-  await press(page, 'رد کردن');
+  await clickButton(page, 'رد کردن');
   await expect(text(QUESTIONS.period)).toBeVisible();
   await page.getByRole('button', { name: 'بازگشت' }).click();
   await expect(text(QUESTIONS.day)).toBeVisible();
   for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
-    await press(page, 'تایید');
+    await clickButton(page, 'تایید');
     await expect(text(next)).toBeVisible();
   }
-  await gateway.script({ path: 'v2/period/', status: 400, body: { errors: { fa: 'سیکل نیامد.' } } });
-  await press(page, 'تایید');
+  await gateway.overrideResponse({
+    path: 'v2/period/',
+    status: 400,
+    body: { errors: { fa: 'سیکل نیامد.' } },
+  });
+  await clickButton(page, 'تایید');
   await expect(text('سیکل نیامد.')).toBeVisible();
   await expect(page).toHaveURL(/\/onboarding\/true$/);
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   expect(await gateway.requests('GET', '/api/v2/period/')).toHaveLength(3);
   const sent = await gateway.requests('POST', ANSWER);
@@ -302,8 +306,8 @@ test('on the first question Back leaves the app, and not her signed out', async 
 });
 
 test('her answers outlive a refresh that fails, and a save that she overtakes', async ({
-  arrived,
-  comeBack,
+  expectRequest,
+  returnToTab,
   gateway,
   page,
   seed,
@@ -312,24 +316,24 @@ test('her answers outlive a refresh that fails, and a save that she overtakes', 
   await seed({ seed: 'new', now: NOW });
   await page.goto('/join');
   await signUp(page, gateway);
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.period)).toBeVisible();
   const path = '/api/v2/health/question/';
-  await gateway.forget();
-  await gateway.script({ path, status: 400, body: { errors: { fa: 'پرسش‌ها نیامدند.' } } });
-  await comeBack('2025-12-22T12:02:00+03:30');
+  await gateway.clearRequests();
+  await gateway.overrideResponse({ path, status: 400, body: { errors: { fa: 'پرسش‌ها نیامدند.' } } });
+  await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(text('پرسش‌ها نیامدند.')).toBeVisible();
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.cycle)).toBeVisible();
 
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.birth)).toBeVisible();
   // She corrects the last one while all of them are being saved.
-  await gateway.script({ method: 'POST', path: ANSWER, delay: 1000 });
+  await gateway.overrideResponse({ method: 'POST', path: ANSWER, delay: 1000 });
   const confirm = page.getByRole('button', { name: 'تایید' });
   await confirm.click();
   await page.getByRole('slider').press('ArrowUp');
-  await arrived('POST', ANSWER);
+  await expectRequest('POST', ANSWER);
   await expect(confirm).toHaveAttribute('aria-busy', 'false');
   await confirm.click();
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
@@ -347,7 +351,7 @@ test('in the questions Back goes a question back, and only from the first one of
   await page.goto('/join');
   await signUp(page, gateway);
   for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
-    await press(page, 'تایید');
+    await clickButton(page, 'تایید');
     await expect(text(next)).toBeVisible();
   }
   await page.getByRole('button', { name: 'بازگشت' }).click();
@@ -356,13 +360,13 @@ test('in the questions Back goes a question back, and only from the first one of
     await page.goBack();
     await expect(text(before)).toBeVisible();
   }
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(text(QUESTIONS.period)).toBeVisible();
   for (const next of [QUESTIONS.cycle, QUESTIONS.birth]) {
-    await press(page, 'تایید');
+    await clickButton(page, 'تایید');
     await expect(text(next)).toBeVisible();
   }
-  await press(page, 'تایید');
+  await clickButton(page, 'تایید');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   await page.goBack();
   await expect(page).toHaveURL('about:blank');
@@ -377,10 +381,10 @@ test('the next user of a phone sees nothing of the last one', async ({ gateway, 
   // Known from the last user, her answers would lead past the questions.
   await signUp(page, gateway);
   for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
-    await press(page, 'رد کردن');
+    await clickButton(page, 'رد کردن');
     await expect(text(next)).toBeVisible();
   }
-  await press(page, 'رد کردن');
+  await clickButton(page, 'رد کردن');
   await expect(page).toHaveURL(/\/home$|\/$/);
   await expect(text('4 روز تا شروع تخمک‌گذاری')).toHaveCount(0);
   await page.goto('/onboarding/false');
@@ -396,17 +400,17 @@ test('questions that she closes while they are saved leave her where she is by t
 }) => {
   await signIn({ seed: 'new', now: NOW });
   await page.goto('/profile');
-  await press(page, 'از اینجا شروع کنید');
+  await clickButton(page, 'از اینجا شروع کنید');
   for (const next of [QUESTIONS.period, QUESTIONS.cycle, QUESTIONS.birth]) {
-    await press(page, 'تایید');
+    await clickButton(page, 'تایید');
     await expect(text(next)).toBeVisible();
   }
-  await gateway.script({ method: 'POST', path: ANSWER, delay: 1500 });
-  await press(page, 'تایید');
-  await press(page, 'بستن');
+  await gateway.overrideResponse({ method: 'POST', path: ANSWER, delay: 1500 });
+  await clickButton(page, 'تایید');
+  await clickButton(page, 'بستن');
   await expect(page).toHaveURL(/\/profile$/);
-  await press(page, 'یادآورِ دارو');
-  await press(page, 'اضافه کردن یادآورِ دارو');
+  await clickButton(page, 'یادآورِ دارو');
+  await clickButton(page, 'اضافه کردن یادآورِ دارو');
   const medicine = page.getByRole('textbox', { name: 'نام دارو' });
   await medicine.fill('ویتامین');
   const read = page.waitForResponse((answer) => answer.url().endsWith('/api/v2/period/'));
@@ -416,17 +420,17 @@ test('questions that she closes while they are saved leave her where she is by t
 });
 
 test('a number that she corrects while its code is on the way gets one of its own', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
 }) => {
   await page.goto('/join');
   await phoneField(page).fill('09123456780');
-  await gateway.script({ method: 'POST', path: SEND, delay: 1000 });
+  await gateway.overrideResponse({ method: 'POST', path: SEND, delay: 1000 });
   const submit = page.getByRole('button', { name: 'ورود یا ثبت نام' });
   await submit.click();
   await phoneField(page).fill('09123456789');
-  await arrived('POST', SEND);
+  await expectRequest('POST', SEND);
   await expect(submit).toHaveAttribute('aria-busy', 'false');
   await submit.click();
   await expect(codeField(page)).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, NOW, test } from '../journey.ts';
+import { expect, NOW, test } from '../fixtures.ts';
 
 const LIST = '/api/v2/media/story/';
 const seenOf = (slide: number) => `${LIST}context/${slide}/seen/`;
@@ -23,7 +23,13 @@ const tiles = async (page: Page) => {
   return found.map(({ tile }) => tile);
 };
 
-test('from one story to the next, and out', async ({ gateway, page, signIn, arrived, accessible }) => {
+test('from one story to the next, and out', async ({
+  gateway,
+  page,
+  signIn,
+  expectRequest,
+  checkAccessibility,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await expect.poll(() => tiles(page)).toEqual(['درد پریود *', 'خواب آرام *', 'تغذیه *', 'ورزش', 'پوست']);
@@ -34,13 +40,13 @@ test('from one story to the next, and out', async ({ gateway, page, signIn, arri
     const answer = await fetch('/api/v2/period/', { headers: { authorization: `Bearer ${access}` } });
     return { cycleNumber: (await answer.json()).homepage.last_cycle.cycle_number };
   });
-  await arrived('POST', seenOf(11), { cycle_number: cycleNumber });
-  await accessible();
+  await expectRequest('POST', seenOf(11), { cycle_number: cycleNumber });
+  await checkAccessibility();
 
   await page.mouse.click(10, 500);
-  await arrived('POST', seenOf(12));
+  await expectRequest('POST', seenOf(12));
   await page.mouse.click(10, 500);
-  await arrived('POST', seenOf(13));
+  await expectRequest('POST', seenOf(13));
   // Its time runs out, and the next story comes by itself.
   await expect
     .poll(async () => (await gateway.requests('POST', seenOf(21))).length, { timeout: 9000 })
@@ -57,14 +63,14 @@ test('from one story to the next, and out', async ({ gateway, page, signIn, arri
   expect(await gateway.requests('GET', LIST)).toHaveLength(1);
 });
 
-test('a link of a story', async ({ gateway, page, signIn, arrived }) => {
+test('a link of a story', async ({ gateway, page, signIn, expectRequest }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'درد پریود' }).click();
-  await arrived('POST', seenOf(11));
+  await expectRequest('POST', seenOf(11));
   await page.mouse.click(10, 500);
   await page.getByRole('link', { name: 'تقویم من' }).click();
-  await arrived('POST', `${LIST}context/12/clicked/`);
+  await expectRequest('POST', `${LIST}context/12/clicked/`);
   await expect(page).toHaveURL(/\/calendar$/);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect.poll(gateway.eventNames).toContain('story_click_link');
@@ -74,10 +80,10 @@ test('a link of a story', async ({ gateway, page, signIn, arrived }) => {
   await expect(page.getByTestId('dial')).toBeVisible();
 });
 
-test('a story by its address', async ({ gateway, page, signIn, arrived }) => {
+test('a story by its address', async ({ gateway, page, signIn, expectRequest }) => {
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/story/2');
-  await arrived('POST', seenOf(21));
+  await expectRequest('POST', seenOf(21));
   await page.keyboard.press('Escape');
   await expect(page.getByRole('tab', { selected: true })).toContainText('سیکل');
   await expect(page).toHaveURL(/\/home$/);
@@ -89,7 +95,7 @@ test('by finger: to the next story and back to the slide that she saw, then away
   gateway,
   page,
   signIn,
-  arrived,
+  expectRequest,
 }) => {
   /** Goes so far within some steps, rests and lets go. */
   const drag = async (x: number, y: number) => {
@@ -103,11 +109,11 @@ test('by finger: to the next story and back to the slide that she saw, then away
   await signIn({ seed: 'cycle', now: NOW });
   await page.goto('/home');
   await page.getByRole('button', { name: 'درد پریود' }).click();
-  await arrived('POST', seenOf(11));
+  await expectRequest('POST', seenOf(11));
   await page.mouse.click(10, 500);
-  await arrived('POST', seenOf(12));
+  await expectRequest('POST', seenOf(12));
   await drag(150, 0);
-  await arrived('POST', seenOf(21));
+  await expectRequest('POST', seenOf(21));
   await drag(-150, 0);
   await expect.poll(async () => (await gateway.requests('POST', seenOf(12))).length).toBe(2);
   await drag(0, 300);
@@ -116,7 +122,7 @@ test('by finger: to the next story and back to the slide that she saw, then away
 
   // The browser's own way back plays the same exit, once.
   await page.getByRole('button', { name: 'تغذیه' }).click();
-  await arrived('POST', seenOf(31));
+  await expectRequest('POST', seenOf(31));
   await page.goBack();
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page).toHaveURL(/\/home$/);
@@ -127,12 +133,17 @@ test('by finger: to the next story and back to the slide that she saw, then away
   await expect.poll(closed).toBe(2 * 3);
 });
 
-test('a picture that fails stops the story until it has come', async ({ gateway, page, signIn, arrived }) => {
+test('a picture that fails stops the story until it has come', async ({
+  gateway,
+  page,
+  signIn,
+  expectRequest,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   let isBroken = true;
   await page.route(/story-2-1-.*width=900/, (route) => (isBroken ? route.abort() : route.continue()));
   await page.goto('/story/2');
-  await arrived('POST', seenOf(21));
+  await expectRequest('POST', seenOf(21));
   const retry = page.getByRole('button', { name: 'تلاش مجدد' });
   await expect(retry).toBeVisible();
   isBroken = false;
@@ -143,7 +154,11 @@ test('a picture that fails stops the story until it has come', async ({ gateway,
     .toBe(1);
 });
 
-test('a picture that hangs is asked for once more when she says so', async ({ page, signIn, arrived }) => {
+test('a picture that hangs is asked for once more when she says so', async ({
+  page,
+  signIn,
+  expectRequest,
+}) => {
   await signIn({ seed: 'cycle', now: NOW });
   let asked = 0;
   await page.route(/story-2-1-.*width=900/, (route) => {
@@ -154,6 +169,6 @@ test('a picture that hangs is asked for once more when she says so', async ({ pa
   await page.goto('/story/2');
   const retry = page.getByRole('button', { name: 'تلاش مجدد' });
   await retry.click({ timeout: 15_000 });
-  await arrived('POST', seenOf(22));
+  await expectRequest('POST', seenOf(22));
   expect(asked).toBe(2);
 });

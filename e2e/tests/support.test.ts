@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
+import { clickButton, codeField, expect, signOut, test, textPattern } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { codeField, expect, loose, press, signOut, test } from '../journey.ts';
 
 const ASK = 'ارتباط با پشتیبانی';
 const HERE = 'اینجاییم!';
 
-const question = (page: Page, name: string) => page.getByRole('button', { name: loose(name) });
-const chip = (page: Page, name: string) => page.getByRole('checkbox', { name: loose(name) });
+const question = (page: Page, name: string) => page.getByRole('button', { name: textPattern(name) });
+const chip = (page: Page, name: string) => page.getByRole('checkbox', { name: textPattern(name) });
 const chat = (page: Page) => page.frameLocator(`iframe[title="${HERE}"]`);
 const closeChat = (page: Page) => chat(page).getByRole('button', { name: 'بستن گفتگو' }).click();
 
@@ -20,8 +20,8 @@ const named = async (gateway: Gateway, ...names: string[]) =>
     .map(({ call, values }) => [call, ...values]);
 
 test('she reads an answer, and what it links to', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   context,
   gateway,
   page,
@@ -30,15 +30,17 @@ test('she reads an answer, and what it links to', async ({
 }) => {
   await signIn();
   await context.route('https://example.org/**', (route) => route.fulfill({ body: 'cycle' }));
-  await gateway.script({ path: 'v1/feedback/faqs/per-category/', status: 400, times: 1 });
+  await gateway.overrideResponse({ path: 'v1/feedback/faqs/per-category/', status: 400, times: 1 });
   await page.goto('/faq');
-  await press(page, 'تلاش مجدد');
+  await clickButton(page, 'تلاش مجدد');
   await expect(chip(page, 'تقویم و پریود')).toBeChecked();
   await expect(page.getByRole('button', { expanded: true })).toHaveCount(0);
 
   await question(page, 'چرا پیش‌بینی پریود من درست نیست؟').click();
-  await expect.poll(async () => (await gateway.events('faq_click')).map((sent) => sent?.id)).toEqual([12]);
-  await accessible();
+  await expect
+    .poll(async () => (await gateway.eventProperties('faq_click')).map((sent) => sent?.id))
+    .toEqual([12]);
+  await checkAccessibility();
   const opened = context.waitForEvent('page');
   await page.getByRole('link', { name: 'example.org' }).click();
   const outside = await opened;
@@ -48,7 +50,9 @@ test('she reads an answer, and what it links to', async ({
   await page.getByRole('link', { name: 'توضیحات تکمیلی بیشتر' }).click();
   await expect(page).toHaveURL(/\/browser\/faq\/12$/);
   // Such a page may be named by any link.
-  expect((await arrived('GET', '/api/v1/feedback/faq/12/page')).headers).not.toHaveProperty('authorization');
+  expect((await expectRequest('GET', '/api/v1/feedback/faq/12/page')).headers).not.toHaveProperty(
+    'authorization',
+  );
   await page.goBack();
   await chip(page, 'مشاوره و پرداخت').click();
   await expect(text('نوبت‌ها، گفتگو با پزشک و بازگشت وجه')).toBeVisible();
@@ -56,12 +60,12 @@ test('she reads an answer, and what it links to', async ({
   await chip(page, 'مشاوره و پرداخت').click();
   await expect(chip(page, 'مشاوره و پرداخت')).toBeChecked();
   await question(page, 'کد تخفیف را کجا وارد کنم؟').click();
-  await expect.poll(() => gateway.events('faq_click')).toHaveLength(2);
-  expect(await gateway.events('faq_category_click')).toHaveLength(1);
+  await expect.poll(() => gateway.eventProperties('faq_click')).toHaveLength(2);
+  expect(await gateway.eventProperties('faq_category_click')).toHaveLength(1);
 });
 
 test('her message goes out once, with what support needs to know', async ({
-  accessible,
+  checkAccessibility,
   gateway,
   page,
   signIn,
@@ -69,7 +73,7 @@ test('her message goes out once, with what support needs to know', async ({
 }) => {
   await signIn();
   await page.goto('/faq');
-  await press(page, ASK);
+  await clickButton(page, ASK);
   const choose = async (field: string, option: string) => {
     await page.getByRole('button', { name: field }).click();
     await page.getByRole('dialog').getByRole('button', { name: option, exact: true }).click();
@@ -80,9 +84,9 @@ test('her message goes out once, with what support needs to know', async ({
   const email = page.getByRole('textbox', { name: 'ایمیل' });
   await email.fill('a@b');
   await page.getByRole('textbox', { name: 'متن پیام' }).fill('پرداخت باز نمی‌شود');
-  await press(page, 'ثبت پیام');
+  await clickButton(page, 'ثبت پیام');
   await expect(text('ایمیل شما اشتباه است.')).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   expect(await gateway.requests('POST', '/api/v1/feedback/')).toEqual([]);
 
   await email.fill('sara@example.org');
@@ -111,7 +115,7 @@ test('her message goes out once, with what support needs to know', async ({
 });
 
 test('a message about something else names no place, and stays when it could not be sent', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -129,27 +133,27 @@ test('a message about something else names no place, and stays when it could not
   await choose('موضوع*', 'سایر');
   await expect(page.getByRole('button', { name: 'کجای اپلیکیشن؟*' })).toHaveCount(0);
   await page.getByRole('textbox', { name: 'متن پیام' }).fill('سلام');
-  await gateway.script({
+  await gateway.overrideResponse({
     path: 'v1/feedback/',
     status: 400,
     body: { errors: { fa: 'بعدا دوباره بفرستید.' } },
   });
-  await press(page, 'ثبت پیام');
+  await clickButton(page, 'ثبت پیام');
   await expect(text('بعدا دوباره بفرستید.')).toBeVisible();
-  await gateway.script({ path: 'v1/feedback/', delay: 1000 });
-  await press(page, 'ثبت پیام');
+  await gateway.overrideResponse({ path: 'v1/feedback/', delay: 1000 });
+  await clickButton(page, 'ثبت پیام');
   // It occurs to her while the message is on its way.
   await page.getByRole('textbox', { name: 'متن پیام' }).fill('سلام، گوشی من نو است.');
   await expect(text('پیام شما ارسال شد!')).toBeVisible();
-  const { body } = await arrived('POST', '/api/v1/feedback/');
+  const { body } = await expectRequest('POST', '/api/v1/feedback/');
   expect(body).toMatchObject({ text: 'سلام', user_email: 'sara@example.org', category: 'other' });
   expect(body).not.toHaveProperty('project');
-  await press(page, 'ثبت پیام');
+  await clickButton(page, 'ثبت پیام');
   await expect(page).toHaveURL(/\/faq$/);
-  expect((await arrived('POST', '/api/v1/feedback/')).body.text).toBe('سلام، گوشی من نو است.');
+  expect((await expectRequest('POST', '/api/v1/feedback/')).body.text).toBe('سلام، گوشی من نو است.');
 });
 
-test('she chats, and comes back to the same talk', async ({ accessible, gateway, page, signIn }) => {
+test('she chats, and comes back to the same talk', async ({ checkAccessibility, gateway, page, signIn }) => {
   await signIn();
   await page.goto('/home');
   const button = page.getByRole('button', { name: HERE });
@@ -161,7 +165,7 @@ test('she chats, and comes back to the same talk', async ({ accessible, gateway,
   };
   // It glides in.
   await expect.poll(below).toBe(90);
-  await accessible();
+  await checkAccessibility();
   await expect.poll(widthOf, { timeout: 10_000 }).toBe(56);
   expect((await gateway.requests()).filter(({ path }) => path.startsWith('/gapify/'))).toEqual([]);
 
@@ -183,7 +187,7 @@ test('she chats, and comes back to the same talk', async ({ accessible, gateway,
   await closeChat(page);
   expect(await named(gateway, 'run')).toHaveLength(1);
 
-  await press(page, 'تقویم');
+  await clickButton(page, 'تقویم');
   await expect(page).toHaveURL(/\/calendar$/);
   await expect(button).toHaveCount(0);
 });
@@ -195,7 +199,7 @@ test('the next one meets neither the name nor the words of the last one', async 
 }) => {
   await signIn();
   await page.goto('/home');
-  await press(page, HERE);
+  await clickButton(page, HERE);
   const field = chat(page).getByRole('textbox');
   await field.fill('سلام');
   await closeChat(page);
@@ -205,7 +209,7 @@ test('the next one meets neither the name nor the words of the last one', async 
   await expect(page.locator('iframe')).toHaveCount(0);
 
   await page.getByRole('textbox', { name: 'شماره موبایل' }).fill('09350000000');
-  await press(page, 'ورود یا ثبت نام');
+  await clickButton(page, 'ورود یا ثبت نام');
   const code = codeField(page);
   await expect(code).toBeVisible();
   await code.fill(await gateway.code());
@@ -214,7 +218,7 @@ test('the next one meets neither the name nor the words of the last one', async 
     await skip.click({ timeout: 1000 }).catch(() => {});
     await expect(page.getByRole('button', { name: HERE })).toBeVisible({ timeout: 1000 });
   }).toPass();
-  await press(page, HERE);
+  await clickButton(page, HERE);
   await expect(field).toHaveValue('');
   await expect(chat(page).getByText('+989350000000')).toBeVisible();
 });
@@ -224,24 +228,24 @@ test('names are only text to the chat, and nothing there can hold her', async ({
   const names = { firstName: '</script><script>x', lastName: `"'` };
   await gateway.control('POST', 'account', { profile: names });
   await page.goto('/home');
-  await press(page, HERE);
+  await clickButton(page, HERE);
   await expect(chat(page).getByText(`${names.firstName} ${names.lastName}`)).toBeVisible();
   await expect.poll(() => named(gateway, 'probe')).toEqual([['probe']]);
 
   await page.route('**/gapify/sdk.js', (route) => route.abort());
   await page.reload();
   const dialog = page.getByRole('dialog', { name: HERE });
-  await press(page, HERE);
+  await clickButton(page, HERE);
   await dialog.getByRole('button', { name: 'بستن' }).click();
   await expect(dialog).toHaveCount(0);
-  await press(page, HERE);
+  await clickButton(page, HERE);
   await expect(dialog).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(dialog).toHaveCount(0);
 
   // Once the service is back, so is the chat. The key closes it from within too.
   await page.unroute('**/gapify/sdk.js');
-  await press(page, HERE);
+  await clickButton(page, HERE);
   await chat(page).getByRole('textbox').press('Escape');
   await expect(dialog).toHaveCount(0);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, inBothThemes, NOW, press, test } from '../journey.ts';
+import { clickButton, expect, inBothThemes, NOW, test } from '../fixtures.ts';
 
 const HOME = '/api/v2/period/';
 const SYMPTOMS = `${HOME}symptom/`;
@@ -21,7 +21,7 @@ async function open(page: Page) {
   await expect(page).toHaveURL(/\/add-symptoms\/1404-09-25$/);
 }
 
-test('she logs how a day felt', async ({ arrived, gateway, page, text }) => {
+test('she logs how a day felt', async ({ expectRequest, gateway, page, text }) => {
   await open(page);
   await expect(page.getByRole('heading', { name: 'ثبت علائم برای 25 آذر' })).toBeVisible();
   await expect(submit(page)).toBeDisabled();
@@ -44,10 +44,10 @@ test('she logs how a day felt', async ({ arrived, gateway, page, text }) => {
   const note = 'با دوستم قدم زدم.';
   await page.getByRole('button', { name: 'یادداشت جدید' }).click();
   await page.getByRole('textbox').fill(note);
-  await gateway.forget();
+  await gateway.clearRequests();
   await page.getByRole('button', { name: 'ثبت', exact: true }).click();
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [2, 1], sleep_condition: [2], note: [note] } });
+  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [2, 1], sleep_condition: [2], note: [note] } });
 
   await expect(page).toHaveURL(/\/calendar$/);
   await expect(dayOfAzar(page)).toHaveAccessibleName(/علائم/);
@@ -84,29 +84,33 @@ test('the way back closes the note before it leaves the day', async ({ page }) =
   await expect(page).toHaveURL(/\/calendar$/);
 });
 
-test('what she chooses while a day is being saved keeps it open', async ({ arrived, gateway, page }) => {
+test('what she chooses while a day is being saved keeps it open', async ({
+  expectRequest,
+  gateway,
+  page,
+}) => {
   await open(page);
   await choice(page, 'خوشحال').click();
-  await gateway.script({ method: 'POST', path: SYMPTOMS, delay: 1500 });
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS, delay: 1500 });
   await submit(page).click();
   await choice(page, 'غمگین').click();
   // The strip of days rests meanwhile: her symptoms would come to stand on another day.
   await page.getByRole('radio', { name: '24 آذر' }).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [2] } });
+  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [2] } });
   await expect(submit(page)).toHaveAttribute('aria-busy', 'false');
   await expect(page.getByRole('heading', { name: 'ثبت علائم برای 25 آذر' })).toBeVisible();
   await expect(choice(page, 'غمگین')).toBeChecked();
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [2, 4] } });
+  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [2, 4] } });
   await expect(page).toHaveURL(/\/calendar$/);
 });
 
-test('an answer from before a save takes nothing off the day', async ({ comeBack, gateway, page }) => {
+test('an answer from before a save takes nothing off the day', async ({ returnToTab, gateway, page }) => {
   await page.goto('/add-symptoms');
   await choice(page, 'خوشحال').click();
-  await gateway.script({ method: 'GET', path: HOME, delay: 1500 });
+  await gateway.overrideResponse({ method: 'GET', path: HOME, delay: 1500 });
   const asked = page.waitForRequest((request) => request.method() === 'GET' && request.url().endsWith(HOME));
-  await comeBack('2025-12-22T12:02:00+03:30');
+  await returnToTab('2025-12-22T12:02:00+03:30');
   const answer = (await asked).response();
   await submit(page).click();
   await expect(page).toHaveURL(/\/home$/);
@@ -116,8 +120,8 @@ test('an answer from before a save takes nothing off the day', async ({ comeBack
 });
 
 test('a save keeps what another device logged for the day', async ({
-  arrived,
-  comeBack,
+  expectRequest,
+  returnToTab,
   gateway,
   page,
   signIn,
@@ -128,14 +132,14 @@ test('a save keeps what another device logged for the day', async ({
   await expect(choice(page, 'غمگین')).not.toBeChecked();
 
   await logElsewhere([4]);
-  await comeBack('2025-12-22T12:02:00+03:30');
+  await returnToTab('2025-12-22T12:02:00+03:30');
   await expect(choice(page, 'غمگین')).toBeChecked();
   await expect(submit(page)).toBeDisabled();
 
   await choice(page, 'آرام').click();
   await logElsewhere([5]);
   const before = (await gateway.requests('GET', HOME)).length;
-  await comeBack('2025-12-22T12:04:00+03:30');
+  await returnToTab('2025-12-22T12:04:00+03:30');
   await expect.poll(async () => (await gateway.requests('GET', HOME)).length).toBeGreaterThan(before);
   await expect(choice(page, 'عصبانی')).toBeChecked();
   await expect(choice(page, 'غمگین')).not.toBeChecked();
@@ -143,13 +147,13 @@ test('a save keeps what another device logged for the day', async ({
   // Nobody has told this page of the last one.
   await logElsewhere([5, 6]);
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 6, 1] } });
+  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [5, 6, 1] } });
 });
 
 for (const body of [{}, { homepage: {}, calendar: null }])
   test(`an answer of ${JSON.stringify(body)} takes nothing off the screen or the day`, async ({
-    arrived,
-    comeBack,
+    expectRequest,
+    returnToTab,
     gateway,
     page,
     signIn,
@@ -158,17 +162,17 @@ for (const body of [{}, { homepage: {}, calendar: null }])
     await gateway.post(access, SYMPTOMS, { [DAY]: { mood: [5], sleep_condition: [2] } });
     await page.goto(`/add-symptoms/${DAY}`);
     await choice(page, 'آرام').click();
-    await gateway.forget();
-    await gateway.script({ method: 'GET', path: HOME, body });
-    await comeBack('2025-12-22T12:02:00+03:30');
+    await gateway.clearRequests();
+    await gateway.overrideResponse({ method: 'GET', path: HOME, body });
+    await returnToTab('2025-12-22T12:02:00+03:30');
     await expect.poll(() => gateway.requests('GET', HOME)).toHaveLength(1);
-    await gateway.script({ method: 'GET', path: HOME, body });
+    await gateway.overrideResponse({ method: 'GET', path: HOME, body });
     await submit(page).click();
-    await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 1], sleep_condition: [2] } });
+    await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [5, 1], sleep_condition: [2] } });
   });
 
 test('a day that she logs while no other is known takes nothing off them', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -192,7 +196,7 @@ test('a day that she logs while no other is known takes nothing off them', async
   await page.getByRole('radio', { name: '21 آذر' }).click();
   await choice(page, 'آرام').click();
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [dayBefore]: { mood: [5, 1] } });
+  await expectRequest('POST', SYMPTOMS, { [dayBefore]: { mood: [5, 1] } });
 });
 
 const leaveOutCalendar = (page: Page) =>
@@ -203,7 +207,7 @@ const leaveOutCalendar = (page: Page) =>
   });
 
 test('while her calendar is missing, a day before this cycle keeps its record', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -214,57 +218,57 @@ test('while her calendar is missing, a day before this cycle keeps its record', 
   await page.goto(`/add-symptoms/${DAY}`);
   await choice(page, 'آرام').click();
   await submit(page).click();
-  const { body } = await arrived('POST', SYMPTOMS, { [DAY]: { mood: [5, 1] } });
+  const { body } = await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [5, 1] } });
   await page.getByText('ثبت علائم امروز').click();
   await page.getByRole('radio', { name: '21 آذر' }).click();
   await choice(page, 'آرام').click();
   await submit(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
-  await arrived('POST', SYMPTOMS, body);
+  await expectRequest('POST', SYMPTOMS, body);
 });
 
-test('who has no calendar yet logs how her days felt', async ({ arrived, page, signIn }) => {
+test('who has no calendar yet logs how her days felt', async ({ expectRequest, page, signIn }) => {
   await signIn({ seed: 'new', now: NOW });
   await leaveOutCalendar(page);
   await open(page);
   await choice(page, 'آرام').click();
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [1] } });
+  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [1] } });
   await dayOfAzar(page).click();
-  await press(page, 'ویرایش علائم');
+  await clickButton(page, 'ویرایش علائم');
   await expect(choice(page, 'آرام')).toBeChecked();
   await choice(page, 'خوب').click();
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: { mood: [1], sleep_condition: [1] } });
+  await expectRequest('POST', SYMPTOMS, { [DAY]: { mood: [1], sleep_condition: [1] } });
 });
 
 test('what she takes back after a lost answer is taken back on the server', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
 }) => {
   await page.goto(`/add-symptoms/${DAY}`);
   await choice(page, 'آرام').click();
-  await gateway.script({ method: 'POST', path: SYMPTOMS, drop: 'after' });
+  await gateway.overrideResponse({ method: 'POST', path: SYMPTOMS, drop: 'after' });
   // The second reading follows the failure.
-  await gateway.script({ method: 'GET', path: HOME, delay: 1500, times: 2 });
+  await gateway.overrideResponse({ method: 'GET', path: HOME, delay: 1500, times: 2 });
   await submit(page).click();
   await expect(page.getByRole('status')).not.toBeEmpty();
   await choice(page, 'آرام').click();
   await submit(page).click();
-  await arrived('POST', SYMPTOMS, { [DAY]: {} });
+  await expectRequest('POST', SYMPTOMS, { [DAY]: {} });
 });
 
-test('a screen left open overnight takes the new day', async ({ comeBack, page }) => {
+test('a screen left open overnight takes the new day', async ({ returnToTab, page }) => {
   await page.goto('/add-symptoms');
   const tomorrow = page.getByRole('radio', { name: '2 دی' });
   await expect(tomorrow).toBeDisabled();
-  await comeBack('2025-12-23T08:00:00+03:30');
+  await returnToTab('2025-12-23T08:00:00+03:30');
   await tomorrow.click();
   await expect(page.getByRole('heading', { name: 'ثبت علائم برای 2 دی' })).toBeVisible();
 });
 
-test('she chooses what she is asked about', async ({ arrived, page, text }) => {
+test('she chooses what she is asked about', async ({ expectRequest, page, text }) => {
   await page.goto('/symptom-setting');
   const accept = page.getByRole('button', { name: 'تایید' });
   const group = (name: string) => page.getByRole('switch', { name });
@@ -279,7 +283,7 @@ test('she chooses what she is asked about', async ({ arrived, page, text }) => {
   await group('یادداشت').click();
   await group('پوست').click();
   await accept.click();
-  const { body } = await arrived('POST', SETTINGS);
+  const { body } = await expectRequest('POST', SETTINGS);
   expect(body.inactive_symptoms).toHaveLength(5);
   expect(body.inactive_symptoms).toEqual(expect.arrayContaining([2, 6]));
 
@@ -290,7 +294,7 @@ test('she chooses what she is asked about', async ({ arrived, page, text }) => {
 });
 
 test('switching a group keeps what she has switched elsewhere and meanwhile', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -302,15 +306,15 @@ test('switching a group keeps what she has switched elsewhere and meanwhile', as
   await group('گوارش').click();
   // Skin is the sixth.
   await gateway.post(access, SETTINGS, { inactive_symptoms: [6] });
-  await gateway.script({ method: 'POST', path: SETTINGS, delay: 1000 });
+  await gateway.overrideResponse({ method: 'POST', path: SETTINGS, delay: 1000 });
   await accept.click();
   await group('خواب').click();
-  const first = await arrived('POST', SETTINGS);
+  const first = await expectRequest('POST', SETTINGS);
   await expect(accept).toHaveAttribute('aria-busy', 'false');
   await expect(group('خواب')).not.toBeChecked();
   await accept.click();
   await expect(page).toHaveURL(/\/add-symptoms\/2025-12-22$/);
-  const { body } = await arrived('POST', SETTINGS);
+  const { body } = await expectRequest('POST', SETTINGS);
   expect(first.body.inactive_symptoms).toContain(6);
   expect(body.inactive_symptoms).toHaveLength(3);
   expect(body.inactive_symptoms).toContain(6);
@@ -325,16 +329,16 @@ test('a row of choices takes them up and away', async ({ page }) => {
   await expect(record).toHaveText('{"sleepCondition":[2],"mood":[2,1]}');
 });
 
-test('everyone can use these screens, in both themes', async ({ accessible, page }) => {
+test('everyone can use these screens, in both themes', async ({ checkAccessibility, page }) => {
   await inBothThemes(page, async () => {
     await page.goto('/add-symptoms');
     await choice(page, 'خوشحال').click();
-    await accessible();
+    await checkAccessibility();
     await page.getByRole('button', { name: 'درباره‌ی خواب' }).click();
     await page.getByRole('button', { name: 'متوجه شدم' }).waitFor();
-    await accessible();
+    await checkAccessibility();
     await page.goto('/symptom-setting');
     await page.getByRole('switch').first().waitFor();
-    await accessible();
+    await checkAccessibility();
   });
 });

@@ -1,6 +1,6 @@
 import { originalPositionFor, TraceMap } from '@jridgewell/trace-mapping';
+import { expect, test } from '../fixtures.ts';
 import type { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
 
 const ENVELOPES = '/api/35/envelope/';
 const CODE = 'v1/kit/code/';
@@ -20,8 +20,8 @@ test.use({ serviceWorkers: 'block' });
 test('a failed request is reported without what is private', async ({ gateway, page, signIn }) => {
   const { access } = await signIn();
   await page.goto('/kit/telemetry?mirToken=launch-token');
-  const send = async (answer: Parameters<Gateway['script']>[0]) => {
-    await gateway.script(answer);
+  const send = async (answer: Parameters<Gateway['overrideResponse']>[0]) => {
+    await gateway.overrideResponse(answer);
     await page.getByRole('button', { name: 'Send a code' }).click();
   };
   await send({ path: CODE, drop: 'before' });
@@ -80,7 +80,7 @@ test('a part that breaks leads to a page with a new start', async ({
   page,
   signIn,
   text,
-  accessible,
+  checkAccessibility,
 }) => {
   await signIn();
   await page.emulateMedia({ colorScheme: 'dark' });
@@ -91,7 +91,7 @@ test('a part that breaks leads to a page with a new start', async ({
   await expect(
     text('اگر این صفحه را می‌بینید، به این معنی است که اتفاق غیرمنتظره‌ای رخ داده است.'),
   ).toBeVisible();
-  await accessible();
+  await checkAccessibility();
   await expect.poll(() => gateway.received<Report>('crashes')).toHaveLength(1);
 
   await text('راه اندازی مجدد').click();
@@ -100,7 +100,8 @@ test('a part that breaks leads to a page with a new start', async ({
 });
 
 test('services that never answer hold nothing up', async ({ gateway, page }) => {
-  for (const path of [ENVELOPES, '/analytics/']) await gateway.script({ path, times: 100, delay: 30_000 });
+  for (const path of [ENVELOPES, '/analytics/'])
+    await gateway.overrideResponse({ path, times: 100, delay: 30_000 });
   await page.goto('/kit/telemetry');
   const button = page.getByRole('button', { name: /Pressed/ });
   await expect(button).toBeVisible({ timeout: 6000 });
@@ -109,7 +110,7 @@ test('services that never answer hold nothing up', async ({ gateway, page }) => 
   await page.getByRole('button', { name: 'Report an error' }).click();
   await button.click();
   await expect(button).toHaveText('Pressed 1 times');
-  await gateway.script({ path: CODE, status: 200 });
+  await gateway.overrideResponse({ path: CODE, status: 200 });
   await page.getByRole('button', { name: 'Send a code' }).click();
   await expect(page.getByTestId('answer')).toHaveText('taken');
   for (let time = 0; time < 3; time += 1) {

@@ -1,9 +1,9 @@
-import { expect, test } from '../journey.ts';
+import { expect, test } from '../fixtures.ts';
 
 const GROUND = { light: 'rgb(255, 255, 255)', dark: 'rgb(21, 18, 23)' };
 
 test('a dark choice is dark from the first frame on, and "System" follows the device', async ({
-  accessible,
+  checkAccessibility,
   page,
 }) => {
   await page.emulateMedia({ colorScheme: 'light' });
@@ -35,7 +35,7 @@ test('a dark choice is dark from the first frame on, and "System" follows the de
   await shows('dark');
   await expect.poll(() => page.evaluate(() => localStorage.getItem('@theme'))).toBeNull();
 
-  await accessible();
+  await checkAccessibility();
 
   await page.getByRole('radio', { name: 'System' }).click();
   await shows('light');

@@ -4,8 +4,8 @@ import { copyFileSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { writeUpdates } from '../../scripts/updates.ts';
+import { expect, test } from '../fixtures.ts';
 import { Gateway } from '../gateway.ts';
-import { expect, test } from '../journey.ts';
 
 const SCRIPTS = 'the scripts of a release';
 const FONT = 'a font';

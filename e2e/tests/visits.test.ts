@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { act, sockets } from '../chat.ts';
-import { button, expect, holdBack, NOW, placeOf, press, signOut, test } from '../journey.ts';
+import { controlChat, countChatConnections } from '../chat.ts';
+import { button, clickButton, expect, getStableBox, holdResponses, NOW, signOut, test } from '../fixtures.ts';
 
 const POSTS = '/api/chat/v4/posts';
 const VIEW = '/api/chat/v4/channels/members/me/view';
@@ -14,13 +14,13 @@ const said = (page: Page, text: string) => page.getByRole('list').getByText(text
 const PURPLE = '[aria-checked=true]';
 
 test('she waits for the session and for the doctor, and loses nothing that she writes', async ({
-  accessible,
-  arrived,
-  clock,
+  checkAccessibility,
+  expectRequest,
+  setClock,
   context,
   gateway,
   page,
-  pictures,
+  takeScreenshots,
   signIn,
   text,
 }) => {
@@ -31,35 +31,35 @@ test('she waits for the session and for the doctor, and loses nothing that she w
   await expect(page.getByRole('heading', { name: 'سارا محمدی' })).toBeVisible();
   await expect.poll(asked).toBeGreaterThan(2);
   await expect(field(page)).toHaveCount(0);
-  await pictures('opening');
+  await takeScreenshots('opening');
 
-  await act(gateway, { code: 'R105', status: 'waiting_for_doctor' });
+  await controlChat(gateway, { code: 'R105', status: 'waiting_for_doctor' });
   const timer = page.getByRole('timer');
   await expect(timer).toHaveText('02:00:00');
-  await clock('2025-12-22T12:01:00+03:30');
+  await setClock('2025-12-22T12:01:00+03:30');
   await expect(timer).toHaveText('01:59:00');
-  await gateway.forget();
+  await gateway.clearRequests();
   // No recording of the session holds what is said here.
   const unrecorded = page.locator('.ym-hide-content[data-openreplay-hidden]');
   await expect(unrecorded.getByRole('timer')).toBeVisible();
   await expect(unrecorded.getByRole('textbox')).toBeVisible();
-  await accessible();
-  await press(page, 'کپی');
+  await checkAccessibility();
+  await clickButton(page, 'کپی');
   await expect(text('پیام با موفقیت کپی شد.')).toBeVisible();
   await expect(field(page)).toHaveValue(/^سن:\n/);
   const written = (await field(page).inputValue()).replace('سن:', 'سن: 31');
   await field(page).fill(written);
   expect(await asked()).toBe(0);
 
-  await act(gateway, { code: 'R105', status: 'chatting' });
+  await controlChat(gateway, { code: 'R105', status: 'chatting' });
   await expect(timer).toHaveCount(0);
   await expect(field(page)).toHaveValue(written);
-  await act(gateway, { sockets: 'close' });
-  await press(page, 'ارسال');
-  await arrived('POST', POSTS);
+  await controlChat(gateway, { sockets: 'close' });
+  await clickButton(page, 'ارسال');
+  await expectRequest('POST', POSTS);
   await expect(said(page, written)).toHaveCount(1);
   await expect(field(page)).toHaveValue('');
-  await act(gateway, { code: 'R105', say: 'سلام' });
+  await controlChat(gateway, { code: 'R105', say: 'سلام' });
   await expect(said(page, 'سلام')).toHaveCount(1);
   await expect(said(page, written)).toHaveCount(1);
   await expect(page.getByText('__CHAT_STARTED__')).toHaveCount(0);
@@ -68,19 +68,19 @@ test('she waits for the session and for the doctor, and loses nothing that she w
 
 test('the doctor comes while the visit is still being read', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
-  const holding = holdBack(page, /\/reservations\/R100\//);
+  const holding = holdResponses(page, /\/reservations\/R100\//);
   await page.goto('/chat/R100', { waitUntil: 'commit' });
   const showVisit = await holding;
-  await expect.poll(() => sockets(gateway), { timeout: 10_000 }).toBe(1);
-  await act(gateway, { code: 'R100', status: 'chatting' });
+  await expect.poll(() => countChatConnections(gateway), { timeout: 10_000 }).toBe(1);
+  await controlChat(gateway, { code: 'R100', status: 'chatting' });
   showVisit();
   await expect(field(page)).toBeVisible();
   await expect(page.getByRole('timer')).toHaveCount(0);
 });
 
 test('her list follows a visit from its beginning to its end', async ({
-  accessible,
-  arrived,
+  checkAccessibility,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -90,26 +90,26 @@ test('her list follows a visit from its beginning to its end', async ({
   await page.goto('/my-reservations/');
   const first = page.getByRole('listitem').first();
   await expect(first).toContainText('در انتظار شروع مشاوره');
-  await accessible(PURPLE);
+  await checkAccessibility(PURPLE);
   const news = page.getByText('پیام جدید', { exact: true });
   await expect(news).toHaveCount(1);
-  await act(gateway, { code: 'R100', status: 'chatting' });
+  await controlChat(gateway, { code: 'R100', status: 'chatting' });
   await expect(first).toContainText('در حال مشاوره');
 
   // What she has read is no news any more, without another look at the list.
-  await gateway.forget();
+  await gateway.clearRequests();
   await page.getByRole('link').filter({ has: news }).click();
   await expect(page).toHaveURL(/\/chat\/R101$/);
-  await arrived('POST', VIEW);
+  await expectRequest('POST', VIEW);
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
   await expect(first).toBeVisible();
   await expect(news).toHaveCount(0);
   await expect.poll(async () => (await gateway.requests('POST', VIEW)).length).toBe(2);
   expect(await gateway.requests('GET', LIST)).toEqual([]);
 
-  await act(gateway, { code: 'R100', status: 'finished' });
+  await controlChat(gateway, { code: 'R100', status: 'finished' });
   await expect(first).toContainText('پایان یافته');
-  await gateway.script({ path: LIST, delay: 700 });
+  await gateway.overrideResponse({ path: LIST, delay: 700 });
   await page.getByRole('checkbox', { name: 'مشاوره‌های فعال' }).click();
   await expect(first).toContainText('پایان یافته');
   await expect(text('پایان یافته')).toHaveCount(0);
@@ -138,7 +138,7 @@ test('of many visits each page comes once, and of none she is told', async ({
   // Each connection to the chat reads again what is there.
   expect([...new Set(await offsets())]).toEqual(['0', '50', '100']);
 
-  await gateway.script({ path: LIST, body: { count: 0, next: null, results: [] }, times: 9 });
+  await gateway.overrideResponse({ path: LIST, body: { count: 0, next: null, results: [] }, times: 9 });
   await page.reload();
   await expect(text('در حال حاضر مشاوره‌ای موجود نیست.')).toBeVisible();
   await page.getByRole('checkbox', { name: 'مشاوره‌های فعال' }).click();
@@ -148,9 +148,9 @@ test('of many visits each page comes once, and of none she is told', async ({
 /** Answers each question of the survey about a visit. */
 async function rate(page: Page) {
   await page.getByTestId('filledStar').nth(3).click();
-  await press(page, 'بعدی');
+  await clickButton(page, 'بعدی');
   await page.getByRole('checkbox').first().click();
-  await press(page, 'بعدی');
+  await clickButton(page, 'بعدی');
   await page.getByRole('radio').or(page.getByRole('checkbox')).first().click();
   await page
     .getByRole('button', { name: /بعدی|ثبت/ })
@@ -168,14 +168,14 @@ test('she may rate in the chat, too, and is asked nowhere else by then', async (
   await page.goto('/telehealth');
   const card = text('از آخرین مشاوره‌ات راضی بودی؟');
   await expect(card).toBeVisible();
-  await press(page, 'مشاوره‌های من، پیام جدید');
+  await clickButton(page, 'مشاوره‌های من، پیام جدید');
   await page.getByRole('link').filter({ hasText: 'پایان یافته' }).first().click();
   await expect(page).toHaveURL(/\/chat\/R102$/);
-  await press(page, 'ثبت بازخورد');
+  await clickButton(page, 'ثبت بازخورد');
   await rate(page);
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
   const read = page.waitForResponse(/\/reservations\/R102\//);
-  await act(gateway, { sockets: 'close' });
+  await controlChat(gateway, { sockets: 'close' });
   await (await read).finished();
   await page.getByRole('dialog').getByRole('button', { name: 'بستن' }).last().click();
   await expect(text('بازخورد شما ثبت شده است')).toBeVisible();
@@ -196,11 +196,11 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await page.goto('/chat/R101');
   await expect(field(page)).toBeVisible();
   // The connection begins with another look at the posts.
-  await expect.poll(() => sockets(gateway)).toBe(1);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
   // It is written, but neither answer nor event nor a look at the posts tells her.
-  await act(gateway, { sockets: 'mute' });
-  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  await controlChat(gateway, { sockets: 'mute' });
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
   const newest = /\/channels\/\w+\/posts/;
   await page.route(newest, (route) => route.abort());
   // Above an open keyboard there is little room.
@@ -222,8 +222,8 @@ test('a text that seemed lost leaves the field when it turns up in the chat', as
   await expect.poll(bottomOf).toBeLessThan(top);
   await field(page).fill(`${pain}\nخیلی`);
   await page.unroute(newest);
-  await act(gateway, { sockets: 'open' });
-  await act(gateway, { code: 'R101', say: 'سلام' });
+  await controlChat(gateway, { sockets: 'open' });
+  await controlChat(gateway, { code: 'R101', say: 'سلام' });
   await expect(said(page, pain)).toHaveCount(1);
   await expect(field(page)).toHaveValue('خیلی');
 });
@@ -235,10 +235,10 @@ test('a text that seemed lost is not written again when she sends it once more',
 }) => {
   await signIn({ now: NOW });
   await page.goto('/chat/R101');
-  await expect.poll(() => sockets(gateway)).toBe(1);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
-  await act(gateway, { sockets: 'mute' });
-  await gateway.script({ path: POSTS, method: 'POST', drop: 'after' });
+  await controlChat(gateway, { sockets: 'mute' });
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', drop: 'after' });
   const newest = /\/channels\/\w+\/posts/;
   await page.route(newest, (route) => route.abort());
   await field(page).fill('درد دارم');
@@ -263,7 +263,7 @@ test('a text that fails when she has left the chat is in the field when she come
   await page.goto('/my-reservations/');
   const visit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
   await visit.click();
-  await gateway.script({ path: POSTS, method: 'POST', status: 500, delay: 700 });
+  await gateway.overrideResponse({ path: POSTS, method: 'POST', status: 500, delay: 700 });
   await field(page).fill('درد دارم');
   await field(page).press('Enter');
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
@@ -281,9 +281,9 @@ test('a file on its way is there when she comes back, and a quote goes with its 
   await page.goto('/my-reservations/');
   const visit = page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first();
   await visit.click();
-  await gateway.script({ path: '/api/chat/v4/files', method: 'POST', delay: 2500 });
+  await gateway.overrideResponse({ path: '/api/chat/v4/files', method: 'POST', delay: 2500 });
   const chooser = page.waitForEvent('filechooser');
-  await press(page, 'ارسال پیوست');
+  await clickButton(page, 'ارسال پیوست');
   await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
   await expect(said(page, 'a.pdf')).toBeVisible();
   await page.getByRole('button', { name: 'بازگشت' }).last().click();
@@ -296,22 +296,22 @@ test('a file on its way is there when she comes back, and a quote goes with its 
 
   const { id } = await gateway.control<{ id: string }>('POST', 'chat', { code: 'R104', say: 'یک لحظه' });
   await said(page, 'یک لحظه').click({ button: 'right' });
-  await press(page, 'پاسخ');
+  await clickButton(page, 'پاسخ');
   const banner = page.getByRole('button', { name: 'لغو پاسخ' });
   await expect(banner).toBeVisible();
-  await act(gateway, { code: 'R104', remove: id });
+  await controlChat(gateway, { code: 'R104', remove: id });
   await expect(banner).toHaveCount(0);
 });
 
 test('who signs out with a file on its way hears that it was not sent', async ({ gateway, page, signIn }) => {
   await signIn({ now: NOW });
   await page.goto('/profile');
-  await press(page, /مشاوره‌های من/);
+  await clickButton(page, /مشاوره‌های من/);
   await page.getByRole('link').filter({ hasText: 'در حال مشاوره' }).first().click();
   // Later the phone may be in other hands.
-  await gateway.script({ path: '/api/chat/v4/files', method: 'POST', delay: 60_000 });
+  await gateway.overrideResponse({ path: '/api/chat/v4/files', method: 'POST', delay: 60_000 });
   const chooser = page.waitForEvent('filechooser');
-  await press(page, 'ارسال پیوست');
+  await clickButton(page, 'ارسال پیوست');
   await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
   await expect(said(page, 'a.pdf')).toBeVisible();
   for (const address of [/my-reservations/, /profile$/]) {
@@ -328,10 +328,10 @@ test('what she has read in the open chat is not new at the next start', async ({
   await signIn({ now: NOW });
   await page.goto('/chat/R101');
   await expect(field(page)).toBeVisible();
-  await expect.poll(() => sockets(gateway)).toBe(1);
+  await expect.poll(() => countChatConnections(gateway)).toBe(1);
   await page.waitForLoadState('networkidle');
-  await gateway.forget();
-  await act(gateway, { code: 'R101', say: 'سلام' });
+  await gateway.clearRequests();
+  await controlChat(gateway, { code: 'R101', say: 'سلام' });
   await expect(said(page, 'سلام')).toBeVisible();
   await expect.poll(() => gateway.requests('POST', VIEW)).toHaveLength(1);
   // As when the app is closed: nothing is said of leaving.
@@ -346,7 +346,7 @@ test('she rates her last visit once', async ({ page, signIn, text }) => {
   await page.goto('/telehealth');
   const card = text('از آخرین مشاوره‌ات راضی بودی؟');
   await expect(card).toBeVisible();
-  await press(page, 'ثبت نظر');
+  await clickButton(page, 'ثبت نظر');
   await rate(page);
   await expect(text('ممنون که نظرت را گفتی')).toBeVisible();
   await expect(card).toHaveCount(0);
@@ -364,7 +364,8 @@ test('a link in a message leads where it says', async ({ gateway, page, signIn }
   const own = `${gateway.origin}/calendar`;
   const foreign = `https://other.example/?next=${own}`;
   const encoded = 'https://other.example/a%20b?c=%';
-  for (const say of [own, foreign, encoded, 'javascript:alert(1)']) await act(gateway, { code: 'R101', say });
+  for (const say of [own, foreign, encoded, 'javascript:alert(1)'])
+    await controlChat(gateway, { code: 'R101', say });
   await expect(said(page, 'javascript:alert(1)')).toBeVisible();
   await expect(page.getByRole('link', { name: 'javascript' })).toHaveCount(0);
   for (const address of [foreign, encoded]) {
@@ -388,14 +389,14 @@ test('a chat that could not be signed in to is signed in to by the visit', async
 }) => {
   await signIn({ now: NOW });
   // A read is sent up to three times.
-  await gateway.script({ path: LOGIN, status: 500, times: 3 });
+  await gateway.overrideResponse({ path: LOGIN, status: 500, times: 3 });
   await page.goto('/chat/R101');
   await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible({ timeout: 15_000 });
 });
 
 test('without the chat server she is told, and one report goes out', async ({ gateway, page, signIn }) => {
   const { access } = await signIn({ now: NOW });
-  await gateway.script({ path: LOGIN, status: 500, times: 99 });
+  await gateway.overrideResponse({ path: LOGIN, status: 500, times: 99 });
   await page.goto('/chat/R101');
   await expect(page.getByRole('button', { name: 'تلاش مجدد' })).toBeVisible({ timeout: 15_000 });
   const failures = async () =>
@@ -405,8 +406,8 @@ test('without the chat server she is told, and one report goes out', async ({ ga
   await expect.poll(failures).toHaveLength(1);
   expect(String(await failures())).not.toContain(access);
 
-  await gateway.heal();
-  await press(page, 'تلاش مجدد');
+  await gateway.clearOverrides();
+  await clickButton(page, 'تلاش مجدد');
   await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
 });
 
@@ -418,19 +419,19 @@ test('a chat that refuses the tokens it gives says so, and is asked for no more 
 }) => {
   await signIn({ now: NOW });
   const body = { token: 'unknown', user_id: 'me', team_id: 'team' };
-  await gateway.script({ path: LOGIN, times: 999, body });
+  await gateway.overrideResponse({ path: LOGIN, times: 999, body });
   await page.goto('/chat/R101');
   await expect(button(page, 'تلاش مجدد')).toBeVisible();
   await expect(text('مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.')).toBeVisible();
   expect(await gateway.requests('GET', LOGIN)).toHaveLength(2);
 
-  await gateway.heal();
-  await press(page, 'تلاش مجدد');
+  await gateway.clearOverrides();
+  await clickButton(page, 'تلاش مجدد');
   await expect(said(page, 'یک ماه دیگه دوباره به من خبر بدید.')).toBeVisible();
 });
 
 test('a quoted post is found among the oldest, and a press leads back to the newest', async ({
-  arrived,
+  expectRequest,
   gateway,
   page,
   signIn,
@@ -443,11 +444,11 @@ test('a quoted post is found among the oldest, and a press leads back to the new
 
   // A file doesn't wait until she comes back to where its bubble stands.
   const chooser = page.waitForEvent('filechooser');
-  await press(page, 'ارسال پیوست');
+  await clickButton(page, 'ارسال پیوست');
   await (await chooser).setFiles([{ name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.alloc(9) }]);
-  await arrived('POST', '/api/chat/v4/files');
+  await expectRequest('POST', '/api/chat/v4/files');
   await expect(page.locator('[aria-posinset="2"]')).toBeInViewport();
-  await press(page, 'رفتن به آخرین پیام');
+  await clickButton(page, 'رفتن به آخرین پیام');
   await expect(said(page, 'a.pdf')).toBeInViewport();
 
   // Not far up, a new one is out of sight all the same.
@@ -456,9 +457,9 @@ test('a quoted post is found among the oldest, and a press leads back to the new
   await said(page, 'a.pdf').hover();
   await page.mouse.wheel(0, -150);
   await expect(said(page, 'a.pdf')).not.toBeInViewport();
-  await placeOf(said(page, 'a.pdf'));
+  await getStableBox(said(page, 'a.pdf'));
   await expect(latest).toBeHidden();
-  await act(gateway, { code: 'R101', say: 'رسید، ممنون' });
+  await controlChat(gateway, { code: 'R101', say: 'رسید، ممنون' });
   await latest.click();
   await expect(said(page, 'رسید، ممنون')).toBeInViewport();
   await expect(latest).toBeHidden();

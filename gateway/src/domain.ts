@@ -21,7 +21,7 @@ export type GatewayRequest = {
   account: string;
 };
 
-export class Reply {
+export class GatewayResponse {
   constructor(
     readonly status: number,
     readonly body: unknown = {},
@@ -30,14 +30,15 @@ export class Reply {
 }
 
 /** A refusal as the server words it. */
-export const refuse = (status: number, text: string) => new Reply(status, { errors: { fa: text } });
+export const errorResponse = (status: number, text: string) =>
+  new GatewayResponse(status, { errors: { fa: text } });
 
 /** Sends the body's keys just as they are, or a text or bytes of another type. */
-export const plain = (body: unknown, headers?: Record<string, string>) =>
-  new Reply(200, body, { headers, asIs: true });
+export const rawResponse = (body: unknown, headers?: Record<string, string>) =>
+  new GatewayResponse(200, body, { headers, asIs: true });
 
 /** One page of a list. The link to the next page names its own limit and offset. */
-export function page<Item>(request: GatewayRequest, items: Item[], size = 40) {
+export function paginate<Item>(request: GatewayRequest, items: Item[], size = 40) {
   const limit = Number(request.query.limit ?? size);
   const offset = Number(request.query.offset ?? 0);
   const link = (start: number) => {
@@ -56,7 +57,7 @@ type Answer = unknown | Promise<unknown>;
 export type Handler<State> = (request: GatewayRequest, state: State, world: World) => Answer;
 
 /** An open route answers everyone; any other needs a living session. */
-export type Route<State> = Handler<State> | { open: true; handle: Handler<State> };
+export type Route<State> = Handler<State> | { isPublic: true; handle: Handler<State> };
 
 export type Domain<State = unknown> = {
   name: string;

@@ -48,7 +48,7 @@ function drawingOf(name: string): Drawing {
 }
 
 /** An icon has no ground, so that it can be filled with one colour. */
-export function svgOf(name: string, width: number, height: number): string {
+export function drawSvg(name: string, width: number, height: number): string {
   const side = Math.min(width, height);
   const rounds = drawingOf(name).circles.map(
     ({ x, y, radius, colour, opacity }) =>
@@ -70,7 +70,7 @@ function chunk(type: string, data: Buffer): Buffer {
 }
 
 /** Phones draw no SVG where a bitmap is named. */
-export function pngOf(name: string, width: number, height: number): Buffer {
+export function drawPng(name: string, width: number, height: number): Buffer {
   const { top, bottom, circles } = drawingOf(name);
   const side = Math.min(width, height);
   const stride = 1 + width * 3;

@@ -5,7 +5,7 @@ const [WIDTH, HEIGHT, MARGIN] = [595, 842, 56];
 const escaped = (line: string) => line.replace(/[\\()]/g, '\\$&');
 
 /** A PDF of one page with some lines of plain Latin text. */
-export function pdfOf(lines: string[]): Buffer {
+export function createPdf(lines: string[]): Buffer {
   const shown = lines.map((line) => `(${escaped(line)}) Tj T*`).join('\n');
   const text = `BT /F1 ${SIZE} Tf ${LEADING} TL ${MARGIN} ${HEIGHT - MARGIN} Td\n${shown}\nET`;
   const objects = [

@@ -1,16 +1,22 @@
 import type { AnyDomain, Handler } from './domain.ts';
 import { domains } from './domains/index.ts';
 
-type Entry = { method: string; parts: string[]; domain: AnyDomain; handle: Handler<unknown>; open: boolean };
+type Entry = {
+  method: string;
+  parts: string[];
+  domain: AnyDomain;
+  handle: Handler<unknown>;
+  isPublic: boolean;
+};
 
 const partsOf = (path: string) => path.split('/').slice(1);
 
 const entries: Entry[] = domains.flatMap((domain: AnyDomain) =>
   Object.entries(domain.routes).map(([key, route]) => {
     const [method = '', path = ''] = key.split(' ');
-    const open = typeof route !== 'function';
+    const isPublic = typeof route !== 'function';
     const parts = partsOf(path.startsWith('/') ? path : `/api/${path}`);
-    return { method, parts, domain, handle: open ? route.handle : route, open };
+    return { method, parts, domain, handle: isPublic ? route.handle : route, isPublic };
   }),
 );
 // A fixed part goes before a placeholder in the same position.

@@ -2,20 +2,20 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { setTimeout as pause } from 'node:timers/promises';
 import { gzipSync } from 'node:zlib';
 import { WebSocketServer } from 'ws';
-import { Controls, operationOf } from './control.ts';
-import { Reply, refuse } from './domain.ts';
+import { Controls, getOperationName } from './controls.ts';
+import { errorResponse, GatewayResponse } from './domain.ts';
 import { domains } from './domains/index.ts';
-import { withNulls } from './nulls.ts';
-import { passOn, passSocketOn } from './onward.ts';
+import { keysToCamel, keysToSnake } from './keyCase.ts';
+import { nullOptionalFields } from './nullOptionalFields.ts';
+import { proxyRequest, proxySocket } from './proxy.ts';
 import { findRoute } from './router.ts';
 import { serveSite } from './site.ts';
-import { fromWire, toWire } from './wire.ts';
 
 export type GatewayOptions = {
   /** The built web app. */
   site?: string;
   /** The bundler's port, in development. */
-  bundler?: number;
+  bundlerPort?: number;
 };
 
 async function readBody(request: IncomingMessage) {
@@ -34,7 +34,7 @@ async function readBody(request: IncomingMessage) {
 /** What lies under /api/ shares the app's origin: a page or a drawing of somebody else's gets none, and so no session. */
 const SANDBOX = 'sandbox allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
 
-function send(response: ServerResponse, reply: Reply) {
+function send(response: ServerResponse, reply: GatewayResponse) {
   const { headers, asIs } = reply.options;
   // A browser would take an answer without a type for a page.
   response.setHeader('x-content-type-options', 'nosniff');
@@ -44,7 +44,7 @@ function send(response: ServerResponse, reply: Reply) {
     response.writeHead(reply.status, headers).end(reply.body);
     return;
   }
-  const body = reply.status === 204 ? undefined : JSON.stringify(asIs ? reply.body : toWire(reply.body));
+  const body = reply.status === 204 ? undefined : JSON.stringify(asIs ? reply.body : keysToSnake(reply.body));
   const isPacked = body && body.length > 1000 && response.req.headers['accept-encoding']?.includes('gzip');
   response.writeHead(reply.status, {
     'content-type': 'application/json',
@@ -62,7 +62,7 @@ function lose(response: ServerResponse) {
   setImmediate(() => response.destroy());
 }
 
-export function createGateway({ site, bundler }: GatewayOptions) {
+export function createGateway({ site, bundlerPort }: GatewayOptions) {
   const controls = new Controls();
 
   async function answer(request: IncomingMessage, response: ServerResponse) {
@@ -79,11 +79,11 @@ export function createGateway({ site, bundler }: GatewayOptions) {
     const found = findRoute(method, path);
     const own = found || path.startsWith('/api/');
     if (!own) {
-      const scripted = controls.scripted({ method, path });
+      const scripted = controls.takeOverride({ method, path });
       if (scripted?.delay) await pause(scripted.delay);
       if (scripted?.drop) return lose(response);
-      if (scripted?.status) return send(response, new Reply(scripted.status, ''));
-      if (bundler) return passOn(bundler, request, response);
+      if (scripted?.status) return send(response, new GatewayResponse(scripted.status, ''));
+      if (bundlerPort) return proxyRequest(bundlerPort, request, response);
       if (site && (method === 'GET' || method === 'HEAD')) {
         serveSite(site, request, response, path);
         return;
@@ -92,26 +92,26 @@ export function createGateway({ site, bundler }: GatewayOptions) {
 
     const { bytes, raw } = await readBody(request);
     const headers = request.headers as Record<string, string>;
-    const logged = { method, path, query, headers, body: raw, operation: operationOf(raw), status: 0 };
+    const logged = { method, path, query, headers, body: raw, operation: getOperationName(raw), status: 0 };
     controls.requests.push(logged);
-    const scripted = own ? controls.scripted(logged) : undefined;
+    const scripted = own ? controls.takeOverride(logged) : undefined;
     const world = controls.world;
     response.setHeader('date', new Date(world.now()).toUTCString());
 
-    const handle = async (): Promise<Reply> => {
+    const handle = async (): Promise<GatewayResponse> => {
       if (scripted?.status || scripted?.body !== undefined)
-        return new Reply(scripted.status ?? 200, scripted.body ?? {}, { asIs: true });
+        return new GatewayResponse(scripted.status ?? 200, scripted.body ?? {}, { asIs: true });
       if (!found) {
         console.error(`\n!!! No domain answers ${method} ${path}\n`);
-        return refuse(404, 'پیدا نشد.');
+        return errorResponse(404, 'پیدا نشد.');
       }
-      const account = world.sessions.account(headers.authorization) ?? '';
-      if (!account && !found.open) return refuse(401, 'لطفا دوباره وارد شوید');
+      const account = world.sessions.authenticate(headers.authorization) ?? '';
+      if (!account && !found.isPublic) return errorResponse(401, 'لطفا دوباره وارد شوید');
       const state = world.state(found.domain, account || undefined);
-      const body = fromWire(raw);
+      const body = keysToCamel(raw);
       const given = { method, path, query, headers, body, raw, bytes, account, params: found.params };
       const result = await found.handle(given, state, world);
-      return result instanceof Reply ? result : new Reply(200, result ?? {});
+      return result instanceof GatewayResponse ? result : new GatewayResponse(200, result ?? {});
     };
 
     if (scripted?.drop === 'before') return lose(response);
@@ -121,15 +121,18 @@ export function createGateway({ site, bundler }: GatewayOptions) {
     if (scripted?.drop === 'after') return lose(response);
     const { status, body, options } = reply;
     const isPlayed =
-      world.nulls !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
-    send(response, isPlayed ? new Reply(status, withNulls(body, world.nulls), options) : reply);
+      world.nullDepth !== undefined && method === 'GET' && path.startsWith('/api/') && status < 400;
+    send(
+      response,
+      isPlayed ? new GatewayResponse(status, nullOptionalFields(body, world.nullDepth), options) : reply,
+    );
   }
 
   const server = createServer((request, response) => {
     answer(request, response).catch((error) => {
       console.error(`${request.method} ${request.url} failed:`, error);
       if (response.headersSent) response.destroy();
-      else send(response, refuse(500, 'خطای درگاه محلی'));
+      else send(response, errorResponse(500, 'خطای درگاه محلی'));
     });
   });
 
@@ -141,7 +144,7 @@ export function createGateway({ site, bundler }: GatewayOptions) {
       sockets.handleUpgrade(request, socket, head, (connection) =>
         open(connection, controls.world, Object.fromEntries(address.searchParams)),
       );
-    else if (bundler) passSocketOn(bundler, request, socket, head);
+    else if (bundlerPort) proxySocket(bundlerPort, request, socket, head);
     else socket.destroy();
   });
   return server;

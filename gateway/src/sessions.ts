@@ -30,7 +30,7 @@ export class Sessions {
   }
 
   /** The account behind an "Authorization" header, while its token lives. */
-  account(header: string | undefined): string | undefined {
+  authenticate(header: string | undefined): string | undefined {
     const claims = this.claims(header);
     if (!claims || claims.exp * 1000 <= this.world.now() || this.ended.has(claims.session)) return undefined;
     return claims.account;

@@ -4,11 +4,11 @@ import { prefetch } from '@mirvela/data/src/query/prefetch';
 import type { ScreenTitle } from '@mirvela/i18n';
 import type { PageName } from '@mirvela/navigation';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { ScreenNeeds } from './common/lazyScreen';
-import { loadPost } from './community/loadPost';
-import { loadViewer } from './stories/loadViewer';
+import type { ScreenResources } from './common/lazyScreen';
+import { loadPostScreen } from './community/loadPostScreen';
+import { loadStoryViewer } from './stories/loadStoryViewer';
 
-export type ScreenEntry = ScreenNeeds & {
+export type ScreenEntry = ScreenResources & {
   name: PageName;
   /** Names the page in the browser's title. */
   title?: ScreenTitle;
@@ -47,16 +47,16 @@ export const screens: ScreenEntry[] = [
   { name: 'Support', title: 'SUPPORT', load: () => import('./support/Support').then(({ Support }) => Support) },
   { name: 'ArticleComments', title: 'ARTICLE_COMMENTS', load: () => import('./articles/comments/ArticleComments').then(({ ArticleComments }) => ArticleComments) },
   { name: 'AddArticleComment', title: 'ADD_ARTICLE_COMMENTS', load: () => import('./articles/comments/AddArticleComments').then(({ AddArticleComments }) => AddArticleComments) },
-  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', read: ({ articleId = '' }) => prefetch([URLS.ARTICLE_DETAILS + path`${articleId}/details/`]), load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
+  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', prefetchData: ({ articleId = '' }) => prefetch([URLS.ARTICLE_DETAILS + path`${articleId}/details/`]), load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
   { name: 'AddToHomeScreen', title: 'ADD_TO_HOME_SCREEN', load: () => import('./shell/screens/AddToHomeScreen').then(({ AddToHomeScreen }) => AddToHomeScreen) },
   { name: 'ReminderDetails', title: 'REMINDER_DETAILS', load: () => import('./account/reminders/ReminderDetails').then(({ ReminderDetails }) => ReminderDetails) },
   { name: 'Reminders', title: 'REMINDERS', load: () => import('./account/reminders/Reminders').then(({ Reminders }) => Reminders) },
   { name: 'SymptomSetting', title: 'SYMPTOM_SETTING', load: () => import('./calendar/symptoms/SymptomSetting').then(({ SymptomSetting }) => SymptomSetting) },
-  { name: 'Story', title: 'STORY', options: OVERLAY, load: loadViewer },
+  { name: 'Story', title: 'STORY', options: OVERLAY, load: loadStoryViewer },
   { name: 'Partner', title: 'PARTNER', load: () => import('./account/partner/Partner').then(({ Partner }) => Partner) },
   { name: 'Pregnancy', title: 'PREGNANCY', load: () => import('./cycle/pregnancy/Pregnancy').then(({ Pregnancy }) => Pregnancy) },
   { name: 'CommunityFaq', title: 'COMMUNITY_FAQ', load: () => import('./community/home/CommunityFaq').then(({ CommunityFaq }) => CommunityFaq) },
-  { name: 'CommunityPost', title: 'COMMUNITY_POST', load: loadPost },
+  { name: 'CommunityPost', title: 'COMMUNITY_POST', load: loadPostScreen },
   { name: 'CommunityThreadDetail', title: 'COMMUNITY_THREAD_DETAIL', load: () => import('./community/thread/CommunityThreadDetail').then(({ CommunityThreadDetail }) => CommunityThreadDetail) },
   { name: 'CommunityCategory', title: 'COMMUNITY_CATEGORY', load: () => import('./community/home/CommunityCategory').then(({ CommunityCategory }) => CommunityCategory) },
   { name: 'CommunityCollection', title: 'COMMUNITY_COLLECTION', load: () => import('./community/home/CommunityCollection').then(({ CommunityCollection }) => CommunityCollection) },
@@ -68,8 +68,8 @@ export const screens: ScreenEntry[] = [
   { name: 'MyReservations', title: 'MY_RESERVATIONS', load: () => import('./telehealth/visits/MyReservations').then(({ MyReservations }) => MyReservations) },
   { name: 'Transactions', title: 'TRANSACTIONS', load: () => import('./telehealth/wallets/Transactions').then(({ Transactions }) => Transactions) },
   { name: 'AfterBank', title: 'AFTER_BANK', load: () => import('./shell/screens/AfterBank').then(({ AfterBank }) => AfterBank) },
-  { name: 'ProductPDP', read: ({ id = '' }) => import('./shop/pdp/readAhead').then(({ readProductAhead }) => readProductAhead(id)).catch(() => undefined), load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
-  { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', read: ({ id = '' }) => prefetch([URLS.TELEHEALTH_DOCTOR_DETAIL(id)]), load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
+  { name: 'ProductPDP', prefetchData: ({ id = '' }) => import('./shop/pdp/prefetchProduct').then(({ prefetchProduct }) => prefetchProduct(id)).catch(() => undefined), load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
+  { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', prefetchData: ({ id = '' }) => prefetch([URLS.TELEHEALTH_DOCTOR_DETAIL(id)]), load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
   { name: 'OrderDetails', title: 'ORDER_DETAILS', load: () => import('./shop/orders/OrderDetails').then(({ OrderDetails }) => OrderDetails) },
   { name: 'MyOrders', title: 'MY_ORDERS', load: () => import('./shop/orders/MyOrders').then(({ MyOrders }) => MyOrders) },
   { name: 'Shipping', title: 'BASKET_SHIPMENT', load: () => import('./shop/delivery/BasketShipment').then(({ BasketShipment }) => BasketShipment) },

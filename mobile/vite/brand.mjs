@@ -1,4 +1,4 @@
-import { MARK, WORDMARK } from '../../libs/ui/src/artwork/brand.ts';
+import { LOGO_PATH, WORDMARK_PATHS } from '../../libs/ui/src/artwork/brand.ts';
 
 const drawing = (width, height, box, shapes) =>
   `<svg width="${width}" height="${height}" viewBox="0 0 ${box}">${shapes.map((shape) => `<path d="${shape}"/>`).join('')}</svg>`;
@@ -10,7 +10,7 @@ export const brandAhead = {
     {
       tag: 'div',
       attrs: { id: 'brand', 'aria-hidden': 'true' },
-      children: drawing(133, 47.5, '70 25', WORDMARK) + drawing(67, 61.26, '35 32', [MARK]),
+      children: drawing(133, 47.5, '70 25', WORDMARK_PATHS) + drawing(67, 61.26, '35 32', [LOGO_PATH]),
       injectTo: 'body',
     },
   ],

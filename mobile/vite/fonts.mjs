@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { basename } from 'node:path';
 import subsetFont from 'subset-font';
-import { charactersOf, FONT_PARTS } from '../../libs/ui/src/theme/fontParts.ts';
+import { FONT_SUBSETS, getSubsetCharacters } from '../../libs/ui/src/theme/fontSubsets.ts';
 import { kept } from './kept.mjs';
 
 const { version } = createRequire(import.meta.url)('subset-font/package.json');
@@ -15,10 +15,10 @@ export const fonts = {
     filter: { id: /\/vazirmatn\/.*\.woff2$/ },
     async handler(path) {
       const font = readFileSync(path);
-      const parts = Object.keys(FONT_PARTS);
+      const parts = Object.keys(FONT_SUBSETS);
       const imports = parts.map(async (part) => {
         const nameOf = (key) => `fonts/${key}/${basename(path, '.woff2')}-${part}.woff2`;
-        const text = charactersOf(part).join('');
+        const text = getSubsetCharacters(part).join('');
         const madeOf = [version, font.toString('base64'), text];
         const file = await kept(nameOf, madeOf, () => subsetFont(font, text));
         return `import ${part} from ${JSON.stringify(`${file}?url`)};`;

@@ -1,6 +1,6 @@
 import { build } from 'vite';
+import { mergeChunks } from './mergeChunks.ts';
 import { chunksIn, scriptsFor, sources } from './screensAhead.mjs';
-import { together } from './together.ts';
 
 /** What a request costs on a slow line, in bytes of a script as it is before it is packed. */
 const REQUEST = 25_000;
@@ -48,7 +48,7 @@ async function cutSmall({ plugins, build: options, ...config }, mode) {
 /** The name of the script into which each file goes. */
 function namesIn(chunks) {
   const late = [...chunks.values()].filter(({ isEntry }) => !isEntry);
-  const found = together(
+  const found = mergeChunks(
     late.map(({ fileName, code, imports }) => ({ name: fileName, size: code.length, imports })),
     visitsIn(chunks),
     REQUEST,

@@ -1,6 +1,6 @@
 import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
-import type { AssistNode, AssistReply, AssistSession } from '@mirvela/data/src/assistant/types';
-import { defineDomain, type GatewayRequest, refuse } from '../domain.ts';
+import type { AssistNode, AssistResponse, AssistSession } from '@mirvela/data/src/assistant/types';
+import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
 type State = AssistSession & { chatRemaining: number; characterLimit: number };
 type Step = Omit<AssistNode, 'id' | 'askedAt'>;
@@ -94,7 +94,7 @@ function written({ body }: GatewayRequest, state: State, node: AssistNode): Part
 }
 
 const isOf = ({ params }: GatewayRequest, { sessionId }: State) => params.id === String(sessionId);
-const notFound = () => refuse(404, 'این گفتگو پیدا نشد.');
+const notFound = () => errorResponse(404, 'این گفتگو پیدا نشد.');
 
 /** Her guided conversation with the assistant. */
 export const assistant = defineDomain<State>({
@@ -108,20 +108,21 @@ export const assistant = defineDomain<State>({
       if (!isOf(request, state)) return notFound();
       const node = state.nodes.at(-1);
       const answer = node && node.id === request.body.nodeId && written(request, state, node);
-      if (!answer) return refuse(400, 'این پاسخ به این مرحله نمی‌خورد.');
+      if (!answer) return errorResponse(400, 'این پاسخ به این مرحله نمی‌خورد.');
       Object.assign(node, answered(node, world.now(), answer));
       if (node.kind === AssistSessionKind.Info) state.chatRemaining -= 1;
       const next = step(node.id + 1, world.now());
       state.nodes.push(next);
       state.finished = next.id >= LAST;
       const { sessionId, chatRemaining, finished } = state;
-      return { sessionId, node: next, chatRemaining, finished } satisfies AssistReply;
+      return { sessionId, node: next, chatRemaining, finished } satisfies AssistResponse;
     },
 
     'POST wellbeing/v1/assistant/flows/sessions/:id/rating/'(request, state) {
       if (!isOf(request, state)) return notFound();
       const { value } = request.body;
-      if (!state.finished || !['like', 'dislike'].includes(value)) return refuse(400, 'این نظر ثبت نشد.');
+      if (!state.finished || !['like', 'dislike'].includes(value))
+        return errorResponse(400, 'این نظر ثبت نشد.');
       state.rating = value;
       return {};
     },

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { defineDomain, plain, Reply } from '../domain.ts';
+import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
 import type { World } from '../world.ts';
 
 /** A payment that waits at the bank. */
@@ -8,10 +8,10 @@ type Slip = {
   /** Takes the money. Returns where to go then. */
   pay: () => string;
   /** Where to go without. */
-  back: string;
+  cancelUrl: string;
 };
 
-const pageOf = ({ amount, back }: Slip) => `<!doctype html>
+const pageOf = ({ amount, cancelUrl }: Slip) => `<!doctype html>
 <html lang="fa" dir="rtl">
 <head>
   <meta charset="utf-8">
@@ -27,12 +27,12 @@ const pageOf = ({ amount, back }: Slip) => `<!doctype html>
   <h1>درگاه بانک</h1>
   <p>${amount.toLocaleString('en-US')} تومان</p>
   <form method="post"><button>پرداخت</button></form>
-  <a href="${back}">انصراف</a>
+  <a href="${cancelUrl}">انصراف</a>
 </body>
 </html>`;
 
 const slipOf = (slips: Map<string, Slip>, token = '') => slips.get(token);
-const unknown = () => new Reply(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
+const unknown = () => new GatewayResponse(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
 
 /** The bank, a site of its own: it knows neither the app's session nor what is bought. */
 export const bank = defineDomain<Map<string, Slip>>({
@@ -41,24 +41,24 @@ export const bank = defineDomain<Map<string, Slip>>({
   seed: () => new Map(),
   routes: {
     'GET /bank/:token': {
-      open: true,
+      isPublic: true,
       handle({ params }, slips) {
         const slip = slipOf(slips, params.token);
-        return slip ? plain(pageOf(slip), { 'content-type': 'text/html; charset=utf-8' }) : unknown();
+        return slip ? rawResponse(pageOf(slip), { 'content-type': 'text/html; charset=utf-8' }) : unknown();
       },
     },
     'POST /bank/:token': {
-      open: true,
+      isPublic: true,
       handle({ params }, slips) {
         const slip = slipOf(slips, params.token);
-        return slip ? new Reply(303, '', { headers: { location: slip.pay() } }) : unknown();
+        return slip ? new GatewayResponse(303, '', { headers: { location: slip.pay() } }) : unknown();
       },
     },
   },
 });
 
 /** Returns the path of the bank's page for a payment. */
-export function sendToBank(world: World, slip: Slip) {
+export function startBankPayment(world: World, slip: Slip) {
   const token = randomUUID();
   world.state(bank).set(token, slip);
   return `/bank/${token}`;

@@ -1,11 +1,11 @@
-import { defineDomain, page } from '../domain.ts';
+import { defineDomain, paginate } from '../domain.ts';
 
 /** Notes for the kit page to read and write, with nothing behind them. */
 export const kit = defineDomain({
   name: 'kit',
   seed: () => Array.from({ length: 50 }, (_, index) => ({ id: index + 1, text: `Note ${index + 1}` })),
   routes: {
-    'GET v1/kit/notes/': (request, notes) => page(request, notes),
+    'GET v1/kit/notes/': (request, notes) => paginate(request, notes),
     'GET v1/kit/notes/count/': (_request, notes) => ({ count: notes.length }),
     'POST v1/kit/notes/': ({ body }, notes) => {
       const note = { id: notes.length + 1, text: String(body.text) };

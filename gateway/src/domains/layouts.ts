@@ -1,17 +1,17 @@
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
-import { defineDomain, type GatewayRequest, Reply } from '../domain.ts';
+import { defineDomain, type GatewayRequest, GatewayResponse } from '../domain.ts';
 import type { World } from '../world.ts';
-import { saleOf } from './shop/blocks.ts';
-import { idOf } from './shop/graphql/ids.ts';
+import { createFlashSale } from './shop/blocks.ts';
+import { toGlobalId } from './shop/graphql/ids.ts';
 
 /** A section as the pages list it. Its rows stand at an address of their own. */
 type Section = Omit<LayoutSection, 'fetchUrl'> & { fetchUrl?: string };
 type Row = { id: number; title?: string; description?: string; image: string; linkUrl?: string };
 
-const pageOf = (product: number) => `/product/${encodeURIComponent(idOf('Product', product))}`;
+const pageOf = (product: number) => `/product/${encodeURIComponent(toGlobalId('Product', product))}`;
 const listOf = (type: 'Collection' | 'Category', number: number) =>
-  `/products/${type.toLowerCase()}/${encodeURIComponent(idOf(type, number))}`;
+  `/products/${type.toLowerCase()}/${encodeURIComponent(toGlobalId(type, number))}`;
 
 const inApp = (row: Row) => ({ ...row, linkType: LinkType.InApp });
 
@@ -207,7 +207,7 @@ const list = (sections: Section[]) => (request: GatewayRequest, _state: unknown,
   sections.map((section, index) => {
     const path = `layout/v1/blocks/${section.id}/`;
     const fetchUrl = index === 1 ? `http://${request.headers.host}/api/${path}` : path;
-    return { fetchUrl, ...section, ...(section.sectionType === 'flashSales' && saleOf(world)) };
+    return { fetchUrl, ...section, ...(section.sectionType === 'flashSales' && createFlashSale(world)) };
   });
 
 const reversed = (body: (typeof ROWS)[string]) =>
@@ -226,7 +226,7 @@ export const layouts = defineDomain({
     'GET shop/v1/recommendations/checkout/:id/layout/': list(BASKET),
     'GET layout/v1/blocks/:id/'({ params, query }) {
       const body = ROWS[params.id ?? ''];
-      if (!body) return new Reply(404);
+      if (!body) return new GatewayResponse(404);
       return query.sort_label ? reversed(body) : body;
     },
   },

@@ -1,6 +1,6 @@
 import { NotificationIconType } from '@mirvela/data/src/notifications/enums';
 import type { NotificationRecord, UndeliveredNotification } from '@mirvela/data/src/notifications/types';
-import { defineDomain, page, Reply } from '../domain.ts';
+import { defineDomain, GatewayResponse, paginate } from '../domain.ts';
 
 type State = {
   /** The newest first. */
@@ -87,7 +87,7 @@ export const notifications = defineDomain<State>({
   },
   routes: {
     'GET v1/notification/'(request, { entries, unseen }) {
-      const answer = page(
+      const answer = paginate(
         request,
         entries.map((entry) => ({ ...entry, notificationDetails: [{ seen: !unseen.has(entry.id) }] })),
       );
@@ -105,6 +105,6 @@ export const notifications = defineDomain<State>({
       return { results };
     },
     /** Counts who opens a message. The address stands in the message itself. */
-    'GET /opened/:id': { open: true, handle: () => new Reply(204) },
+    'GET /opened/:id': { isPublic: true, handle: () => new GatewayResponse(204) },
   },
 });

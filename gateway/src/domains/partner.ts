@@ -1,9 +1,9 @@
 import { randomInt } from 'node:crypto';
 import { StatusType } from '@mirvela/data/src/partner/enums';
 import type { LegacyPartner, PartnerConnection } from '@mirvela/data/src/partner/types';
-import { defineDomain, refuse } from '../domain.ts';
-import { OWNER, type World } from '../world.ts';
-import { picture } from './pictures.ts';
+import { defineDomain, errorResponse } from '../domain.ts';
+import { SEED_ACCOUNT, type World } from '../world.ts';
+import { drawPicture } from './pictures.ts';
 
 type Invitation = { code: string; link: string; expiresAt: string; givenName: string; isOver: boolean };
 
@@ -39,14 +39,14 @@ const newCode = () => Array.from({ length: 8 }, () => LETTERS[randomInt(LETTERS.
 const isValid = ({ isOver, expiresAt }: Invitation, world: World) =>
   !isOver && new Date(expiresAt).getTime() > world.now();
 
-const notFound = () => refuse(404, 'این همراه پیدا نشد.');
+const notFound = () => errorResponse(404, 'این همراه پیدا نشد.');
 
 /** Who follows whose cycle. The companion app knows a woman only by her code: all accounts share one state. */
 export const partner = defineDomain<Pairings>({
   name: 'partner',
   shared: true,
   seeds: Object.keys(seeds),
-  seed: (name) => new Map([[OWNER, pairingOf(name)]]),
+  seed: (name) => new Map([[SEED_ACCOUNT, pairingOf(name)]]),
   routes: {
     'GET v2/partner/': ({ account }, pairings) => of(pairings, account).legacy,
 
@@ -74,7 +74,7 @@ export const partner = defineDomain<Pairings>({
 
     'POST v3/invitations/create/'({ account, body, headers }, pairings, world) {
       const givenName = String(body?.mirvelaGivenName ?? '').trim();
-      if (!givenName) return refuse(400, 'نام همراه را وارد کنید.');
+      if (!givenName) return errorResponse(400, 'نام همراه را وارد کنید.');
       const { invitations } = of(pairings, account);
       for (const before of invitations) before.isOver = true;
       const code = newCode();
@@ -85,7 +85,7 @@ export const partner = defineDomain<Pairings>({
     },
 
     'POST v3/partner-app/invitations/accept/': {
-      open: true,
+      isPublic: true,
       handle({ body }, pairings, world) {
         for (const pairing of pairings.values()) {
           const invitation = pairing.invitations.find(({ code }) => code === body?.code);
@@ -95,13 +95,13 @@ export const partner = defineDomain<Pairings>({
           pairing.connections = [{ id, givenName: invitation.givenName, avatar: '' }, ...pairing.connections];
           return {};
         }
-        return refuse(400, 'این کد معتبر نیست.');
+        return errorResponse(400, 'این کد معتبر نیست.');
       },
     },
 
     'GET /mirvelapartnerquiz/partner-quiz/:name': {
-      open: true,
-      handle: ({ params, query }) => picture(`quiz-720x1280.${params.name}`, query),
+      isPublic: true,
+      handle: ({ params, query }) => drawPicture(`quiz-720x1280.${params.name}`, query),
     },
   },
 });

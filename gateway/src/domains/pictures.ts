@@ -1,6 +1,6 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import { defineDomain, plain, type Query, Reply } from '../domain.ts';
-import { pngOf, svgOf } from '../drawing.ts';
+import { defineDomain, GatewayResponse, type Query, rawResponse } from '../domain.ts';
+import { drawPng, drawSvg } from '../drawing.ts';
 
 const LARGEST = 2000;
 const KEPT = 200;
@@ -8,7 +8,7 @@ const drawn = new Map<string, Buffer>();
 
 function bitmap(name: string, width: number, height: number): Buffer {
   const key = `${width} ${height} ${name}`;
-  const picture = drawn.get(key) ?? pngOf(name, width, height);
+  const picture = drawn.get(key) ?? drawPng(name, width, height);
   drawn.set(key, picture);
   const [oldest] = drawn.keys();
   if (drawn.size > KEPT && oldest !== undefined) drawn.delete(oldest);
@@ -27,12 +27,12 @@ function sizeOf(name: string, width: number, height: number) {
 }
 
 /** Draws the picture of a name, in the size that is asked for. */
-export function picture(name: string, query: Query) {
+export function drawPicture(name: string, query: Query) {
   const [wide, high] = sizeOf(name, Number(query.width), Number(query.height));
   const headers = { 'cache-control': 'public, max-age=3600' };
   return name.endsWith('.svg')
-    ? plain(svgOf(name, wide, high), { ...headers, 'content-type': 'image/svg+xml' })
-    : plain(bitmap(name, wide, high), { ...headers, 'content-type': 'image/png' });
+    ? rawResponse(drawSvg(name, wide, high), { ...headers, 'content-type': 'image/svg+xml' })
+    : rawResponse(bitmap(name, wide, high), { ...headers, 'content-type': 'image/png' });
 }
 
 /** The image server: a picture for every name. */
@@ -41,12 +41,12 @@ export const pictures = defineDomain({
   seed: () => undefined,
   routes: {
     'GET /pictures/:name': {
-      open: true,
+      isPublic: true,
       handle: async ({ params: { name = '' }, query }) => {
         if (name === 'broken.png')
-          return new Reply(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
+          return new GatewayResponse(404, 'Not found', { headers: { 'content-type': 'text/plain' } });
         if (name === 'slow.png') await pause(2000);
-        return picture(name, query);
+        return drawPicture(name, query);
       },
     },
   },

@@ -1,6 +1,6 @@
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
-import { dayOf, isDay, numberOf, tehranDay } from '../days.ts';
-import { defineDomain, type GatewayRequest, refuse } from '../domain.ts';
+import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../days.ts';
+import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
 type State = { reminders: PillReminder[]; nextId: number };
 
@@ -21,7 +21,7 @@ const seeded = (today: string): PillReminder[] => [
     days: [0, 3],
     icon: 'Syrup',
     addedTimes: ['08:00:00', '20:00:00'],
-    endDate: dayOf(numberOf(today) + 28),
+    endDate: fromDayNumber(toDayNumber(today) + 28),
   },
 ];
 
@@ -41,15 +41,15 @@ function written({ body }: GatewayRequest): Omit<PillReminder, 'id'> | undefined
     Array.isArray(times) &&
     times.length === numberOfIntakes &&
     times.every(isTime) &&
-    (endDate === null || isDay(endDate));
+    (endDate === null || isDateString(endDate));
   if (!isSound) return undefined;
   // "21:15Z" is stored as "21:15:00".
   const addedTimes = times.map((time: string) => `${time.replace('Z', '')}:00`.slice(0, 8));
   return { pillName, text, days, addedTimes, endDate, ...(icon && { icon }) };
 }
 
-const refuseBody = () => refuse(400, 'اطلاعات یادآور درست نیست.');
-const refuseId = () => refuse(404, 'این یادآور پیدا نشد.');
+const refuseBody = () => errorResponse(400, 'اطلاعات یادآور درست نیست.');
+const refuseId = () => errorResponse(404, 'این یادآور پیدا نشد.');
 
 const find = ({ params }: GatewayRequest, { reminders }: State) =>
   reminders.find(({ id }) => String(id) === params.id);
@@ -58,7 +58,7 @@ const find = ({ params }: GatewayRequest, { reminders }: State) =>
 export const reminders = defineDomain<State>({
   name: 'reminders',
   seed: (name, world) => {
-    const known = name === 'cycle' ? seeded(tehranDay(world.now())) : [];
+    const known = name === 'cycle' ? seeded(getTehranDate(world.now())) : [];
     return { reminders: known, nextId: known.length + 1 };
   },
   routes: {

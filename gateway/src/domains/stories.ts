@@ -1,6 +1,6 @@
 import type { LinkTarget } from '@mirvela/core';
 import type { StoryContext, StoryRecord } from '@mirvela/data/src/stories/types';
-import { defineDomain, type GatewayRequest, refuse } from '../domain.ts';
+import { defineDomain, errorResponse, type GatewayRequest } from '../domain.ts';
 
 type Slide = { link?: LinkTarget & { title: string } };
 
@@ -43,7 +43,7 @@ const recordOf = (request: GatewayRequest, { id, title, slides }: (typeof STORIE
 const storyOf = ({ params }: GatewayRequest) =>
   STORIES.find(({ id, slides }) => slides.some((_, slide) => String(contextId(id, slide)) === params.id));
 
-const refuseSlide = () => refuse(404, 'این نکته پیدا نشد.');
+const refuseSlide = () => errorResponse(404, 'این نکته پیدا نشد.');
 
 /** A few pictures to tap through each day. */
 export const stories = defineDomain<State>({

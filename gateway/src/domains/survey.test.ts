@@ -1,11 +1,11 @@
 import type { SurveyAnswer, SurveyNextReply, SurveyStartReply } from '@mirvela/data/src/survey/types';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { OrderDetailsDocument } from '@mirvela/shop/src/documents';
-import { Controls } from '../control.ts';
-import { type AnyDomain, type GatewayRequest, Reply } from '../domain.ts';
-import { OWNER } from '../world.ts';
+import { Controls } from '../controls.ts';
+import { type AnyDomain, type GatewayRequest, GatewayResponse } from '../domain.ts';
+import { SEED_ACCOUNT } from '../world.ts';
 import { chat } from './chat/chat.ts';
-import { askShop } from './shop/graphql/server.ts';
+import { queryShop } from './shop/graphql/server.ts';
 import { survey } from './survey.ts';
 
 function load() {
@@ -13,7 +13,7 @@ function load() {
   const call = (domain: AnyDomain, route: string, params: object, body: object = {}) => {
     const handle = domain.routes[route];
     if (typeof handle !== 'function') throw new Error(`No route ${route}`);
-    return handle({ params, body, account: OWNER } as GatewayRequest, world.state(domain), world);
+    return handle({ params, body, account: SEED_ACCOUNT } as GatewayRequest, world.state(domain), world);
   };
   const start = (slug: string, integrationMeta: object) =>
     call(survey, 'POST survey/v1/:slug/start/', { slug }, { integrationMeta }) as SurveyStartReply;
@@ -30,7 +30,7 @@ test('an answer that is sent again forgets those after it', () => {
   expect(next(11, { numericAnswer: 5 })).toMatchObject({ progress: 33, nextQuestion: { id: 12 } });
   next(12, { multiChoices: [1] });
   expect(next(11, { numericAnswer: 1 })).toMatchObject({ progress: 25, nextQuestion: { id: 13 } });
-  expect(next(14, { selectedChoice: 1 })).toBeInstanceOf(Reply);
+  expect(next(14, { selectedChoice: 1 })).toBeInstanceOf(GatewayResponse);
   next(13, {});
   next(12, { multiChoices: [1] });
   expect(visit().surveySlug).toBe('visit');
@@ -42,7 +42,8 @@ test('an answer that is sent again forgets those after it', () => {
 test('a rated line of an order has its score', async () => {
   const { world, start, next } = load();
   const lines = async () =>
-    (await askShop(world, OWNER, OrderDetailsDocument, { code: 'SH-1077' })).orderByCode?.lines ?? [];
+    (await queryShop(world, SEED_ACCOUNT, OrderDetailsDocument, { code: 'SH-1077' })).orderByCode?.lines ??
+    [];
   const place = (await lines()).findIndex(({ userReview }) => !userReview);
   const { variant } = (await lines())[place] ?? {};
   start('product', { orderCode: 'SH-1077', productId: variant?.product.id, variantId: variant?.id });

@@ -4,8 +4,8 @@ import type {
   SurveyQuestion,
   SurveyThankYou,
 } from '@mirvela/data/src/survey/types';
-import { defineDomain, refuse } from '../domain.ts';
-import { OWNER, type World } from '../world.ts';
+import { defineDomain, errorResponse } from '../domain.ts';
+import { SEED_ACCOUNT, type World } from '../world.ts';
 
 type Answers = Map<number, SurveyAnswer>;
 
@@ -126,7 +126,7 @@ export const survey = defineDomain<Response[]>({
   routes: {
     'POST survey/v1/:slug/start/'({ params: { slug = '' }, body }, responses) {
       const asked = SURVEYS[slug];
-      if (!asked) return refuse(404, 'این نظرسنجی پیدا نشد.');
+      if (!asked) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
       const meta = body?.integrationMeta ?? {};
       const finished = responses.find((response) => response.completed && isAbout(response, slug, meta));
       if (finished) return { completed: true, responseId: finished.id };
@@ -138,13 +138,14 @@ export const survey = defineDomain<Response[]>({
     'POST survey/v1/responses/:id/next/'({ params, body }, responses, world) {
       const response = responses.find(({ id }) => String(id) === params.id);
       const asked = SURVEYS[response?.slug ?? ''];
-      if (!response || !asked) return refuse(404, 'این نظرسنجی پیدا نشد.');
+      if (!response || !asked) return errorResponse(404, 'این نظرسنجی پیدا نشد.');
       const { question: id, ...answer } = body;
       const before = asked.way(response.answers);
       const place = before.findIndex((question) => question.id === id);
       const question = before[place];
-      if (!question || place > response.answers.size) return refuse(400, 'این پرسش از شما پرسیده نشده است.');
-      if (!fits(question, answer)) return refuse(400, 'این پاسخ پذیرفته نشد.');
+      if (!question || place > response.answers.size)
+        return errorResponse(400, 'این پرسش از شما پرسیده نشده است.');
+      if (!fits(question, answer)) return errorResponse(400, 'این پاسخ پذیرفته نشد.');
 
       // Another answer may lead another way: what was said after it no longer counts.
       for (const later of before.slice(place)) response.answers.delete(Number(later.id));
@@ -160,12 +161,12 @@ export const survey = defineDomain<Response[]>({
     },
 
     'GET telehealth/v3/thank-you/': ({ query }) =>
-      SURVEYS[query.survey_slug ?? '']?.thanks ?? refuse(404, 'این نظرسنجی پیدا نشد.'),
+      SURVEYS[query.survey_slug ?? '']?.thanks ?? errorResponse(404, 'این نظرسنجی پیدا نشد.'),
   },
 });
 
 /** What she answered in a finished survey about something: her score, her words and when. Undefined while she hasn't. */
-export function verdictOf(world: World, slug: string, meta: IntegrationMeta, account = OWNER) {
+export function getSurveyResult(world: World, slug: string, meta: IntegrationMeta, account = SEED_ACCOUNT) {
   const response = world.state(survey, account).find((one) => one.completed && isAbout(one, slug, meta));
   if (!response) return undefined;
   const answers = [...response.answers.values()];
@@ -177,4 +178,5 @@ export function verdictOf(world: World, slug: string, meta: IntegrationMeta, acc
 }
 
 /** How she rated it. */
-export const ratingOf = (...about: Parameters<typeof verdictOf>) => verdictOf(...about)?.rating;
+export const getSurveyRating = (...about: Parameters<typeof getSurveyResult>) =>
+  getSurveyResult(...about)?.rating;

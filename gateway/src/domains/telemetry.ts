@@ -1,9 +1,9 @@
-import { defineDomain, plain, Reply } from '../domain.ts';
+import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
 
 type Item = { type: string; length?: number };
 
 /** The events of an envelope: a line about the whole, then for each item a line about it and its content. */
-export function eventsOf(envelope: Buffer): Record<string, unknown>[] {
+export function parseEnvelope(envelope: Buffer): Record<string, unknown>[] {
   const events: Record<string, unknown>[] = [];
   let place = 0;
   const take = (length?: number) => {
@@ -33,18 +33,18 @@ export const telemetry = defineDomain({
   seed: () => undefined,
   routes: {
     'POST 35/envelope/': {
-      open: true,
+      isPublic: true,
       handle: ({ bytes }, _state, world) => {
-        const events = eventsOf(bytes);
-        for (const event of events) world.receive('crashes', event);
-        return plain({ id: events[0]?.event_id ?? '' }, headers);
+        const events = parseEnvelope(bytes);
+        for (const event of events) world.recordTelemetry('crashes', event);
+        return rawResponse({ id: events[0]?.event_id ?? '' }, headers);
       },
     },
     'POST /analytics/': {
-      open: true,
+      isPublic: true,
       handle: ({ raw }, _state, world) => {
-        world.receive('analytics', typeof raw === 'string' ? JSON.parse(raw) : raw);
-        return new Reply(204, undefined, { headers });
+        world.recordTelemetry('analytics', typeof raw === 'string' ? JSON.parse(raw) : raw);
+        return new GatewayResponse(204, undefined, { headers });
       },
     },
   },

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { defineDomain, plain, Reply } from '../domain.ts';
+import { defineDomain, GatewayResponse, rawResponse } from '../domain.ts';
 
 /** What "npm run bundle" has written last, or the folder that a test names. */
 const FOLDER = process.env.UPDATES ?? '../mobile/dist-updates';
@@ -18,20 +18,20 @@ export const updates = defineDomain({
   seed: () => undefined,
   routes: {
     'GET /updates': {
-      open: true,
+      isPublic: true,
       handle: async ({ headers }) => {
         const list = await read(`${headers['expo-platform']}-${headers['expo-runtime-version']}`);
         const protocol = { 'expo-protocol-version': '1', 'cache-control': 'private, max-age=0' };
-        if (!list) return new Reply(204, undefined, { headers: protocol });
-        return plain(list, { ...protocol, 'content-type': 'multipart/mixed; boundary=mirvela' });
+        if (!list) return new GatewayResponse(204, undefined, { headers: protocol });
+        return rawResponse(list, { ...protocol, 'content-type': 'multipart/mixed; boundary=mirvela' });
       },
     },
     'GET /updates/assets/:name': {
-      open: true,
+      isPublic: true,
       handle: async ({ params: { name = '' } }) => {
         const file = await read('assets', name);
         const headers = { 'content-type': 'application/octet-stream' };
-        return file ? plain(file, headers) : new Reply(404, 'Not found', { headers });
+        return file ? rawResponse(file, headers) : new GatewayResponse(404, 'Not found', { headers });
       },
     },
   },

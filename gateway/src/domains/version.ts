@@ -9,10 +9,10 @@ export const version = defineDomain({
   seed: () => undefined,
   routes: {
     'GET v1/health/': {
-      open: true,
+      isPublic: true,
       handle: (_request, _state, world) => ({ now: new Date(world.now()).toISOString() }),
     },
     // Phones open only with this answer.
-    'GET v1/version-update/': { open: true, handle: () => NEWEST },
+    'GET v1/version-update/': { isPublic: true, handle: () => NEWEST },
   },
 });

@@ -3,6 +3,7 @@ import type { Date } from '@mirvela/date';
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { afterPaint } from './afterPaint';
+import { createWidthListener } from './createWidthListener';
 import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { FillMode } from './grid/cells';
 import { type CalendarMode, measuresOf } from './grid/dimensions';
@@ -10,9 +11,8 @@ import { Grid } from './grid/Grid';
 import { gridDays } from './grid/gridDays';
 import { useCalendar } from './grid/useCalendar';
 import { Header } from './header/Header';
-import { type CalendarId, type DateRange, wholeRange } from './months';
+import { type CalendarId, type DateRange, getDefaultRange } from './months';
 import { Weeks } from './Weeks';
-import { widthOf } from './widthOf';
 
 export type CalendarProps = {
   /** A Jalali or a Gregorian year: the number tells which. */
@@ -56,7 +56,7 @@ export const Calendar = memo(function Calendar({
   const home = useHome();
   const window = useWindowDimensions();
   const [width, setWidth] = useState(defaultWidth ?? window.width);
-  const [farRange] = useState(wholeRange);
+  const [farRange] = useState(getDefaultRange);
   const reach = range ?? farRange;
 
   const month = { year, monthIndex, type, fillMode, selectedDays, range: reach };
@@ -75,7 +75,7 @@ export const Calendar = memo(function Calendar({
   useEffect(() => onLoadEnd && afterPaint(onLoadEnd), [onLoadEnd]);
 
   return (
-    <View style={styles.month} onLayout={widthOf(setWidth)}>
+    <View style={styles.month} onLayout={createWidthListener(setWidth)}>
       {!hideHeader && (
         <>
           <Header

@@ -4,7 +4,7 @@ import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
-import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
+import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBoundary';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { ErrorState } from '@mirvela/ui/src/page/ErrorState';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -81,7 +81,7 @@ export function DatePickerModal({
       <Text style={styles.title}>{name}</Text>
       <GestureHandlerRootView style={styles.grid}>
         {/* The form around it stays. */}
-        <PartBoundary
+        <LocalErrorBoundary
           fallback={(retry, isHeld) => (
             <ErrorState msg={errorText(isHeld ? 'UNSENT' : 'SERVER_ERROR')} action={{ handler: retry }} />
           )}
@@ -99,7 +99,7 @@ export function DatePickerModal({
               />
             )}
           </Suspense>
-        </PartBoundary>
+        </LocalErrorBoundary>
       </GestureHandlerRootView>
     </Modal>
   );

@@ -5,17 +5,23 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { type DayProps, useDayPress } from './day-sheet/useDayPress';
 import type { DayPlace } from './grid/cells';
-import { faceOf, spokenDay } from './grid/DayNumber';
-import { type CalendarMode, DIMENSIONS, LONGEST_TAP, MOST_TEXT_SCALE, measuresOf } from './grid/dimensions';
-import { gridDays, isRefused } from './grid/gridDays';
-import { numberColor, numberOpacity, shapeColors, shapeOpacity } from './grid/looks';
-import { paletteOf } from './grid/palette';
+import { getDayAccessibilityProps, getNumberFont } from './grid/DayNumber';
+import { numberColor, numberOpacity, shapeColors, shapeOpacity } from './grid/dayStyles';
+import {
+  type CalendarMode,
+  DIMENSIONS,
+  MAX_TAP_DURATION,
+  MAX_TEXT_SCALE,
+  measuresOf,
+} from './grid/dimensions';
+import { gridDays, isDayDisabled } from './grid/gridDays';
+import { getPalette } from './grid/palette';
 import { useDayNames } from './grid/useDayNames';
 
 type Props = {
@@ -39,7 +45,7 @@ export function Day({
 }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
   const nameOf = useDayNames(isGregorian);
-  const colors = paletteOf(useTheme().tokens);
+  const colors = getPalette(useTheme().tokens);
   const home = useHome();
   const { press, focusedIso, sheet } = useDayPress(mode, isGregorian, dayProps);
   const { variant, dayCircleDiameter: size, rowHeight } = measuresOf(mode);
@@ -66,18 +72,18 @@ export function Day({
 
   const name = nameOf(day, mode === 'period');
   // A plain day to come still says why it opens nothing.
-  const isDisabled = mode !== 'period' && isRefused(day, mode);
+  const isDisabled = mode !== 'period' && isDayDisabled(day, mode);
 
   return (
     <View style={styles.column}>
       <Press
-        {...spokenDay({ ...day, name, isRefused: isDisabled })}
-        delayLongPress={LONGEST_TAP}
+        {...getDayAccessibilityProps({ ...day, name, isDisabled: isDisabled })}
+        delayLongPress={MAX_TAP_DURATION}
         onLongPress={ignore}
         onPress={() => press(day)}
         style={[styles.day, { height: rowHeight }]}
       >
-        <TextLimit value={MOST_TEXT_SCALE}>
+        <MaxTextScale value={MAX_TEXT_SCALE}>
           <Text style={[styles.today, { color: variant === 'month' ? colors.textDark : colors.info }]}>
             {day.isToday && !isGregorian && t('CALENDAR.DAY.TODAY')}
           </Text>
@@ -92,14 +98,14 @@ export function Day({
             <Text
               style={[
                 styles.number,
-                faceOf(isGregorian, day.isToday),
+                getNumberFont(isGregorian, day.isToday),
                 { color: numberColor(day, colors), opacity: numberOpacity(day) },
               ]}
             >
               {day.dayNumber}
             </Text>
           </View>
-        </TextLimit>
+        </MaxTextScale>
         {mode === 'period' && day.hasSymptoms && (
           <View style={[styles.mark, { backgroundColor: colors.primary, opacity: shapeOpacity(day) }]} />
         )}

@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
-import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
+import { inert, interactive } from '@mirvela/ui/src/basics/inert';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, type Ref, startTransition, useEffect, useImperativeHandle, useState } from 'react';
@@ -8,13 +8,12 @@ import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { afterPaint } from './afterPaint';
 import { Calendar, type CalendarProps } from './Calendar';
+import { createWidthListener } from './createWidthListener';
 import { Header } from './header/Header';
-import { type CalendarId, calendarOf, type Month, monthsOn, wholeRange } from './months';
-
-import { CENTER, PAGES } from './pager/turning';
+import { addMonths, type CalendarId, calendarOf, getDefaultRange, type Month } from './months';
+import { CENTER, PAGES } from './pager/pagerMath';
 import { usePaging } from './pager/usePaging';
 import { Weeks } from './Weeks';
-import { widthOf } from './widthOf';
 
 type CenterMonth = Month & { type: CalendarId };
 
@@ -61,7 +60,7 @@ function Months({
 }: PagerProps) {
   const styles = stylesOf(useTheme().tokens);
   const [isRendered, setRendered] = useState(!asyncRendering);
-  const [farRange] = useState(wholeRange);
+  const [farRange] = useState(getDefaultRange);
   const {
     type,
     center,
@@ -74,7 +73,7 @@ function Months({
     slide,
     jump,
     choose,
-    copyIsReady,
+    markCopyReady,
     contentStyle,
     stripStyle,
   } = usePaging({
@@ -108,21 +107,21 @@ function Months({
   // The strip keeps its old pages until a copy covers them.
   const isHandingOver = showingPageIndex !== CENTER;
   const isInReach = (page: number) => page === CENTER && !isHandingOver;
-  const middle = isHandingOver && !isCopyReady ? monthsOn(center, CENTER - showingPageIndex) : center;
-  const pages = Array.from({ length: PAGES }, (_, page) => monthsOn(middle, page - CENTER));
+  const middle = isHandingOver && !isCopyReady ? addMonths(center, CENTER - showingPageIndex) : center;
+  const pages = Array.from({ length: PAGES }, (_, page) => addMonths(middle, page - CENTER));
 
   return (
     <>
       <Header {...headerCenter} onChange={choose} range={months.range} hasPicker />
       <GestureDetector gesture={swipe} touchAction="pan-y">
-        <View collapsable={false} style={styles.clip} onLayout={widthOf(setWidth)}>
+        <View collapsable={false} style={styles.clip} onLayout={createWidthListener(setWidth)}>
           <Animated.View style={[{ width }, width > 0 ? contentStyle : styles.unseen]}>
             <Weeks isGregorian={isGregorian} />
             <Animated.View style={[styles.strip, !isGregorian && styles.mirrored, stripStyle]}>
               {pages.map((month, page) => (
                 <View
                   key={`${type} ${month.year} ${month.monthIndex}`}
-                  ref={isInReach(page) ? inReach : outOfReach}
+                  ref={isInReach(page) ? interactive : inert}
                   aria-hidden={!isInReach(page)}
                   style={{ width }}
                 >
@@ -134,7 +133,7 @@ function Months({
             </Animated.View>
           </Animated.View>
           {isHandingOver && (
-            <View ref={outOfReach} aria-hidden style={[styles.copy, !isCopyReady && styles.unseen]}>
+            <View ref={inert} aria-hidden style={[styles.copy, !isCopyReady && styles.unseen]}>
               <Weeks isGregorian={isGregorian} />
               <Calendar
                 {...months}
@@ -142,7 +141,7 @@ function Months({
                 type={type}
                 hideHeader
                 defaultWidth={width}
-                onLoadEnd={isWeb ? undefined : copyIsReady}
+                onLoadEnd={isWeb ? undefined : markCopyReady}
               />
             </View>
           )}

@@ -1,13 +1,13 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { FitText } from '@mirvela/ui/src/basics/FitText';
-import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MOST_TEXT_SCALE } from './grid/dimensions';
+import { MAX_TEXT_SCALE } from './grid/dimensions';
 import { weekDayKeys } from './names';
 
 type Props = { bordered?: boolean; isGregorian?: boolean };
@@ -21,9 +21,9 @@ export const Weeks = memo(function Weeks({ bordered = false, isGregorian = false
       {weekDayKeys(isGregorian).map((key) => (
         <View key={key} style={styles.column}>
           {/* On a small phone, or enlarged, some names are wider than their columns. */}
-          <TextLimit value={MOST_TEXT_SCALE}>
+          <MaxTextScale value={MAX_TEXT_SCALE}>
             <FitText style={styles.name}>{t(`CALENDAR.${key}`)}</FitText>
-          </TextLimit>
+          </MaxTextScale>
         </View>
       ))}
     </View>

@@ -11,7 +11,7 @@ export type DateRange = readonly [first: Date, last: Date];
 export const calendarOf = (isGregorian: boolean): CalendarId => (isGregorian ? 'gregory' : 'jalali');
 
 /** A month so many months on, counted by number: no day of a long month can slip into the one after. */
-export function monthsOn({ year, monthIndex }: Month, by: number): Month {
+export function addMonths({ year, monthIndex }: Month, by: number): Month {
   const months = year * 12 + monthIndex + by;
   return { year: Math.floor(months / 12), monthIndex: ((months % 12) + 12) % 12 };
 }
@@ -31,4 +31,4 @@ export const dayOf = ({ year, monthIndex }: Month, day: number, isGregorian: boo
 const FAR = 100;
 
 /** What can be reached where no one said how far. */
-export const wholeRange = (): DateRange => [Date().subtract(FAR, 'year'), Date().add(FAR, 'year')];
+export const getDefaultRange = (): DateRange => [Date().subtract(FAR, 'year'), Date().add(FAR, 'year')];

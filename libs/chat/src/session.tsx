@@ -93,7 +93,7 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
       ...APPLIED_EVENTS.map((event) =>
         wsm.listen(event, (message) => void core().then(({ applyEvent }) => applyEvent(cache, message))),
       ),
-      wsm.listenForMissed(() => void core().then(({ refetchMissed }) => refetchMissed(cache))),
+      wsm.listenForMissedEvents(() => void core().then(({ refetchMissed }) => refetchMissed(cache))),
     ];
     return () => {
       for (const stop of stops) stop();

@@ -8,7 +8,7 @@ export const GlobalEvents = {
   FileReady: 'fileReady',
 } as const;
 
-export type ToastRecord = {
+export type ToastOptions = {
   text: string;
   duration?: number;
   /** Where the message leads. */
@@ -16,7 +16,7 @@ export type ToastRecord = {
 };
 
 type Payloads = {
-  showToast: ToastRecord;
+  showToast: ToastOptions;
   restart: undefined;
   closeInputModal: undefined;
   stopAllAudio: undefined;
@@ -53,13 +53,13 @@ export function useGlobalEvent<Name extends EventName>(event: Name, handler: Han
   useEffect(() => subscribe(event, (payload) => latest(payload)), [event]);
 }
 
-const early: ToastRecord[] = [];
+const early: ToastOptions[] = [];
 
 /** Asks for a short message over the screen. One that comes before anything is drawn waits for that. */
-export function showToast(toast: ToastRecord) {
+export function showToast(toast: ToastOptions) {
   if (handlers.get(GlobalEvents.ShowToast)?.size) GlobalEvent.emit(GlobalEvents.ShowToast, toast);
   else early.push(toast);
 }
 
 /** Hands over the messages from before, once. */
-export const takeEarlyToasts = () => early.splice(0);
+export const takeQueuedToasts = () => early.splice(0);

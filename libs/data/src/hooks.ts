@@ -20,18 +20,18 @@ export {
   useArticlesSeenMutation,
 } from './articles/articles';
 export {
-  useAddCommentMutation,
-  useArticleCommentReportMutation,
-  useArticleComments,
-  useArticleCommentsReportUpdate,
-} from './articles/comments';
-export {
   useArticlesBookmarkMutation,
   useArticlesVoteMutation,
   useUpdateBookmarkArticle,
   useUpdateVote,
   useUpdateVotePercent,
-} from './articles/marks';
+} from './articles/bookmarksAndVotes';
+export {
+  useAddCommentMutation,
+  useArticleCommentReportMutation,
+  useArticleComments,
+  useArticleCommentsReportUpdate,
+} from './articles/comments';
 export { useRelatedInsights } from './articles/suggested';
 export {
   useAssistFlowAnswerMutation,
@@ -84,7 +84,7 @@ export {
   useServerCommunityQuestionComment,
   useServerCommunityQuestionDetail,
 } from './community/server';
-export { useCountComment } from './community/useCountComment';
+export { useIncrementCommentCount } from './community/useIncrementCommentCount';
 export { useConsoleAuthenticateMutation, useConsoleProfileQuery } from './console/account';
 export {
   useConsoleDoctorBulkWithdrawMutation,
@@ -176,9 +176,9 @@ export {
   useDeleteReminderMutation,
   useEditReminderMutation,
   useInvalidateReminders,
+  usePendingReminders,
   useReminder,
   useReminderDetails,
-  useRemindersOnTheirWay,
   useUpdateDeleteReminder,
 } from './reminders/reminders';
 export {
@@ -210,7 +210,7 @@ export {
   useGeocodingFromAddressQuery,
   useGeocodingListFromAddressQuery,
 } from './shop/geocoding';
-export { useCheckoutInvoice, useForgetInvoices } from './shop/invoice';
+export { useCheckoutInvoice, useResetInvoices } from './shop/invoice';
 export { useCreateAddressMutation } from './shop/newAddress';
 export { useCheckoutIdToOrderCodeMutation } from './shop/orderCode';
 export { useAddReviewMutation } from './shop/orderReviews';
@@ -250,7 +250,7 @@ export {
 } from './stories/stories';
 export { useFaqsPerCategory, useSendFeedbackMutation } from './support/support';
 export { useNextQuestionSurvey, useStartSurvey, useSurveyThankYouData } from './survey/survey';
-export { useCreateReservationMutation, useReservationOnOpening } from './telehealth/booking';
+export { useCreateReservationMutation, useCreateReservationOnMount } from './telehealth/booking';
 export { useDownloadChatMutation, useStartChatMutation } from './telehealth/chat';
 export {
   useDiscountUserVouchersTelehealth,
@@ -264,8 +264,8 @@ export {
   useDoctorNotification,
   useDoctorReviews,
   useInvalidateDoctorDetail,
-  useReadDoctor,
   useRecommendedDoctorsLayout,
+  useRefreshDoctor,
 } from './telehealth/doctor';
 export {
   useCancelChatMutation,

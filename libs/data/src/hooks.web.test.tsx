@@ -2,7 +2,7 @@ import { Date } from '@mirvela/date';
 import { act, renderHook, waitFor } from '@testing-library/react';
 import axios, { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { useArticleDetails } from './articles/articles';
-import { useUpdateVotePercent } from './articles/marks';
+import { useUpdateVotePercent } from './articles/bookmarksAndVotes';
 import { FetchApi } from './client/FetchApi';
 import * as communityDoctorSide from './community/doctorSide';
 import * as communityServer from './community/server';

@@ -2,11 +2,11 @@ import dayjs, { type ConfigType, type Dayjs, type ManipulateType, type OpUnitTyp
 import customParseFormat from 'dayjs/plugin/customParseFormat';
 import utc from 'dayjs/plugin/utc';
 import jalaliday from 'jalaliday/dayjs';
-import { additions, localeToCalendar } from './additions';
-import { calendar } from './calendar';
+import { calendarPlugin } from './calendarPlugin';
 import { DateLocale } from './formats';
+import { helpersPlugin, localeToCalendar } from './helpersPlugin';
 
-for (const plugin of [jalaliday, utc, customParseFormat, calendar, additions]) dayjs.extend(plugin);
+for (const plugin of [jalaliday, utc, customParseFormat, calendarPlugin, helpersPlugin]) dayjs.extend(plugin);
 
 type Range = {
   from?: ConfigType;

@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { Date } from './date';
 import { DateFormat } from './formats';
 
-export const isoOf = (date: Date) => date.toFormat(DateFormat.Standard, true);
+export const toIsoDate = (date: Date) => date.toFormat(DateFormat.Standard, true);
 
 function subscribe(changed: () => void) {
   let midnight: ReturnType<typeof setTimeout>;
@@ -24,4 +24,4 @@ function subscribe(changed: () => void) {
 }
 
 /** Today's date, also when the month is still open after midnight. */
-export const useToday = () => useSyncExternalStore(subscribe, () => isoOf(Date()));
+export const useToday = () => useSyncExternalStore(subscribe, () => toIsoDate(Date()));

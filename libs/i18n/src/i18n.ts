@@ -1,8 +1,8 @@
 import i18n from 'i18next';
 import { initReactI18next } from 'react-i18next';
-import { detector } from './detector';
 import { fa } from './fa';
-import type { Texts } from './fa/textsOf';
+import type { Translations } from './fa/flattenTranslations';
+import { languageDetector } from './languageDetector';
 import { Language, type Namespace } from './namespaces';
 
 /** The languages that the app has, each with its own name. */
@@ -15,7 +15,7 @@ declare module 'i18next' {
 }
 
 i18n
-  .use(detector)
+  .use(languageDetector)
   .use(initReactI18next)
   .init({
     resources: languageResources,
@@ -27,7 +27,7 @@ i18n
   });
 
 /** Merges texts into a namespace: of two texts under one key the later one stays. */
-export function addResourceBundle(language: Language, namespace: Namespace, texts: Texts) {
+export function addResourceBundle(language: Language, namespace: Namespace, texts: Translations) {
   i18n.addResourceBundle(language, namespace, texts, true, true);
 }
 

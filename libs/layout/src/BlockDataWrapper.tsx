@@ -1,23 +1,23 @@
 import { ExperimentKeys, useExperiment } from '@mirvela/data/src/account/experiments';
+import { getSortParams } from '@mirvela/data/src/layouts/getSortParams';
 import {
   type BlockQueryOptions,
   useInvalidateLayoutBlockQuery,
   useLayoutBlockQuery,
 } from '@mirvela/data/src/layouts/layouts';
-import { sortingOf } from '@mirvela/data/src/layouts/sorting';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
-import { unwrap } from '@mirvela/data/src/layouts/unwrap';
+import { unwrapItems } from '@mirvela/data/src/layouts/unwrapItems';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
+import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBoundary';
 import { Suspense } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { blockProps } from './blockProps';
-import { texts } from './clicks';
+import { toEventParameters } from './clickEvents';
 import { DefaultBlock } from './DefaultBlock';
+import { getBlockProps } from './getBlockProps';
 import { BLOCK_COMPONENTS } from './registry';
-import { heightAhead, isFramed } from './sizes';
+import { estimateBlockHeight, hasOwnHeading } from './sizes';
 import type { BlockBaseProps, HeadingProps } from './types';
 import { UnknownBlock } from './UnknownBlock';
 
@@ -46,7 +46,7 @@ export function BlockDataWrapper({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.BLOCK_DATA_WRAPPER' });
   const { width } = useWindowDimensions();
   const { deepLink } = useDeepLink();
-  const sorting = sortingOf(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
+  const sorting = getSortParams(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
   const hasRows = sectionType !== 'largeImage';
   const rows = useLayoutBlockQuery(section, hasRows, true, queryProps, sorting);
   const { errorUpdateCount: failures, refetch } = rows;
@@ -58,9 +58,9 @@ export function BlockDataWrapper({
   if (!Block) return <UnknownBlock sectionType={sectionType} />;
 
   const isMissing = body === undefined;
-  const props = blockProps({
+  const props = getBlockProps({
     section,
-    data: unwrap(body),
+    data: unwrapItems(body),
     defaults: defaultBlockProps,
     base: {
       // The query forgets its failure as soon as it tries again, and a skeleton would flash.
@@ -73,26 +73,26 @@ export function BlockDataWrapper({
       id,
       metadata,
     },
-    openMore() {
+    onShowMore() {
       if (!url) return;
       const label = section.showMoreUrlLabel;
       Analytics.logEvent(
         AnalyticsEvents.ShowMoreUrlClick,
-        texts({ label, blockIndex: index, blockId: id, url, type }),
+        toEventParameters({ label, blockIndex: index, blockId: id, url, type }),
       );
       deepLink({ type, url });
     },
-    openFurther: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
+    onViewMore: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
   });
-  const room = <View style={{ height: heightAhead(sectionType, width, metadata) }} />;
-  const ahead = isFramed(sectionType) ? room : <DefaultBlock {...props}>{room}</DefaultBlock>;
+  const room = <View style={{ height: estimateBlockHeight(sectionType, width, metadata) }} />;
+  const ahead = hasOwnHeading(sectionType) ? room : <DefaultBlock {...props}>{room}</DefaultBlock>;
   return (
     <View style={[styles.block, style]}>
-      <PartBoundary data={body}>
+      <LocalErrorBoundary resetKey={body}>
         <Suspense fallback={ahead}>
           <Block {...props} />
         </Suspense>
-      </PartBoundary>
+      </LocalErrorBoundary>
     </View>
   );
 }

@@ -1,14 +1,14 @@
 import { SCROLL_BAR_PADDING } from '@mirvela/core';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
+import type { HorizontalScrollProps } from '@mirvela/ui/src/basics/horizontalScrollProps';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
-import type { StripProps } from '@mirvela/ui/src/basics/stripProps';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { BlockBody, type BodyProps } from './BlockBody';
 
 type Props = BodyProps &
-  Pick<StripProps, 'offset'> & {
+  Pick<HorizontalScrollProps, 'offset'> & {
     /** Between two items. */
     gap: number;
     /** At both ends. */
@@ -47,9 +47,13 @@ export function BlockRow({
         </SkeletonContainer>
       }
     >
-      <Strip {...{ tabIndex, offset }} style={styles.strip} contentContainerStyle={[styles.content, edges]}>
+      <HorizontalScroll
+        {...{ tabIndex, offset }}
+        style={styles.strip}
+        contentContainerStyle={[styles.content, edges]}
+      >
         {children}
-      </Strip>
+      </HorizontalScroll>
     </BlockBody>
   );
 }

@@ -5,7 +5,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -31,7 +31,7 @@ export function DefaultBlock({
 }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const lines = useLines(1);
+  const lines = useScaledLineCount(1);
   const flexBasis = LONG_WORD * useTextScale();
   const hasHeading = Boolean(title || description || action?.label);
   return (
@@ -47,7 +47,7 @@ export function DefaultBlock({
             {!!description && <Text style={styles.description}>{description}</Text>}
           </View>
           {!!action?.label && (
-            <Press role="link" fades onPress={action.onPress} style={styles.action}>
+            <Press role="link" fadeOnPress onPress={action.onPress} style={styles.action}>
               <Text style={styles.label}>{action.label}</Text>
               <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
             </Press>

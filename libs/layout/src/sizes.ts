@@ -13,7 +13,7 @@ export function carouselSize(windowWidth: number, hasPaddingHorizontal?: boolean
   return { width, height: width * 0.53 };
 }
 /** Room for the dots below a carousel. */
-export const CAROUSEL_FOOT = 30;
+export const CAROUSEL_DOTS_HEIGHT = 30;
 
 export const CATEGORY = { width: 80, picture: 72, titleHeight: 44 };
 
@@ -34,9 +34,9 @@ export const DOCTOR = { width: ((isWeb ? 600 : 500) - 32 - 8) / 2.75, height: 22
 export const PRODUCT = { width: 190, height: 354 };
 
 /** Tiles stand three in a row, or more where there is room. Their title lies beneath a square picture. */
-export const TILE = { gap: 8, titleHeight: 28 };
+export const SHOP_CATEGORY_TILE = { gap: 8, titleHeight: 28 };
 export const tileWidth = (windowWidth: number) =>
-  Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * TILE.gap) / 3, 180);
+  Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * SHOP_CATEGORY_TILE.gap) / 3, 180);
 
 /** The card that asks how a visit was, with what lies above and below it. */
 const FEEDBACK = 114 + 2 * PAGE.PADDING.VERTICAL;
@@ -48,20 +48,21 @@ const inRow =
     heightOf(...size) + SCROLL_BAR_PADDING;
 
 const HEIGHTS: Record<string, HeightOf | undefined> = {
-  carousel: (windowWidth) => carouselSize(windowWidth, true).height + CAROUSEL_FOOT,
+  carousel: (windowWidth) => carouselSize(windowWidth, true).height + CAROUSEL_DOTS_HEIGHT,
   category: inRow(() => CATEGORY.picture + CATEGORY.titleHeight),
   importantFeatures: inRow(() => FEATURE_HEIGHT),
   bannerCollection: inRow((windowWidth, metadata) => bannerSize(windowWidth, metadata).height),
   productCollection: inRow(() => PRODUCT.height),
   'clinic-recommendation': inRow(() => DOCTOR.height),
   'clinic-visit-feedback': () => FEEDBACK,
-  shopCategory: (windowWidth) => 3 * (tileWidth(windowWidth) + TILE.titleHeight) + 2 * TILE.gap,
+  shopCategory: (windowWidth) =>
+    3 * (tileWidth(windowWidth) + SHOP_CATEGORY_TILE.titleHeight) + 2 * SHOP_CATEGORY_TILE.gap,
 };
 
 /** The room that a block will take beneath its heading, as far as that is known before its code has come. */
-export const heightAhead = (sectionType: string, ...size: Parameters<HeightOf>) =>
+export const estimateBlockHeight = (sectionType: string, ...size: Parameters<HeightOf>) =>
   HEIGHTS[sectionType]?.(...size) ?? 0;
 
 /** These draw their heading in a card of their own. */
 const FRAMED = ['clinic-visit-feedback', 'shop-order-feedback', 'flashSales'];
-export const isFramed = (sectionType: string) => FRAMED.includes(sectionType);
+export const hasOwnHeading = (sectionType: string) => FRAMED.includes(sectionType);

@@ -10,12 +10,12 @@ import {
   type PartialState,
   StackActions,
 } from '@react-navigation/native';
-import { entriesMoving, spendEntries } from './entries';
+import { getPendingHistoryMove, resetBrowserHistory } from './browserHistory';
+import { getStacksToTab } from './getStacksToTab';
 import { BASE_PATH, LINKING } from './linking';
 import { convertPathToComponent } from './match';
-import { PAGES, type PageName, SINGLE_PAGES, TAB_NAMES, type TabName } from './pages';
-import type { Given } from './params';
-import { wayToTab } from './wayToTab';
+import { PAGES, type PageName, SINGLE_INSTANCE_PAGES, TAB_NAMES, type TabName } from './pages';
+import type { ParamsArgs } from './params';
 
 type Params = Record<string, unknown>;
 
@@ -32,7 +32,7 @@ let resetting: Promise<void> | undefined;
 
 /** Moves wait for a reset that is under way, and for the browser. */
 function inTurn(move: () => void) {
-  const way = resetting ?? entriesMoving();
+  const way = resetting ?? getPendingHistoryMove();
   if (way) way.then(() => inTurn(move));
   else if (navigationRef.isReady()) move();
 }
@@ -50,17 +50,18 @@ async function openEach(stacks: InitialState[]) {
  * Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. Back from a tab
  * leads to the one that was open before.
  */
-export function goTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
+export function goTo<Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) {
   const [screen, inner] = target(name, params);
   inTurn(() => {
-    const way = isWeb && isTab(name) && wayToTab(navigationRef.getRootState(), { screen: name, params });
+    const way =
+      isWeb && isTab(name) && getStacksToTab(navigationRef.getRootState(), { screen: name, params });
     if (way) resetting = openEach(way);
     else navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
   });
 }
 
 /** Closes the screen on top for another one: for one that lies beneath it, or else for a new one in its place. */
-export function returnTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
+export function returnTo<Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) {
   inTurn(() => navigationRef.dispatch(StackActions.popTo(...target(name, params))));
 }
 
@@ -71,12 +72,12 @@ function push(name: string, params: Params = {}) {
   const to = target(name, params);
   // Phones can't draw a page that moves to the top, as a push has it do.
   navigationRef.dispatch(
-    name in SINGLE_PAGES ? CommonActions.navigate(...to, { pop: true }) : StackActions.push(...to),
+    name in SINGLE_INSTANCE_PAGES ? CommonActions.navigate(...to, { pop: true }) : StackActions.push(...to),
   );
 }
 
 /** Puts a screen on top, also when the same one is already open with other parameters. */
-export function pushTo<Name extends PageName>(name: Name, ...[params]: Given<Name>) {
+export function pushTo<Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) {
   inTurn(() => push(name, params));
 }
 
@@ -84,15 +85,15 @@ export function pushTo<Name extends PageName>(name: Name, ...[params]: Given<Nam
  * A stack with one screen. The path is the one that led to it. This is the door for names and parameters that come out
  * of an address: nobody has checked them.
  */
-export function stackOf(name: string, params: Params = {}, path?: string): InitialState {
+export function createStack(name: string, params: Params = {}, path?: string): InitialState {
   const route = { name, params, path };
   return { routes: [isTab(name) ? { name: MAIN_TAB, state: { routes: [route] } } : route] };
 }
 
 /** The stack to which a path leads. Addresses, links and push messages are all read alike. */
-export function stackFrom(path: string): InitialState | undefined {
+export function createStackFromPath(path: string): InitialState | undefined {
   const found = convertPathToComponent(path);
-  return found && stackOf(found.component, found.params, path);
+  return found && createStack(found.component, found.params, path);
 }
 
 /** Opens the screen behind the path of a link. One that leads nowhere does nothing. */
@@ -109,24 +110,24 @@ export function openPath(path: string, replaces = false) {
 }
 
 /** Replaces the whole stack. Nothing that it held can be reached again, nor with the browser's Back and Forward. */
-export function resetTo(stack: InitialState) {
+export function resetStack(stack: InitialState) {
   inTurn(() => {
     const reset = () => {
       resetting = undefined;
       navigationRef.resetRoot(stack as PartialState<NavigationState>);
     };
-    const way = spendEntries();
+    const way = resetBrowserHistory();
     if (way) resetting = way.then(reset);
     else reset();
   });
 }
 
 /** Replaces the whole stack with one screen. */
-export const resetPath = <Name extends PageName>(name: Name, ...[params]: Given<Name>) =>
-  resetTo(stackOf(name, params));
+export const resetPath = <Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) =>
+  resetStack(createStack(name, params));
 
 /** Leaves the screen on top. One that was opened by its address has nothing beneath it: another takes its place. */
-export function goBackOr<Name extends PageName>(name: Name, ...given: Given<Name>) {
+export function goBackOr<Name extends PageName>(name: Name, ...given: ParamsArgs<Name>) {
   inTurn(() => {
     if (navigationRef.canGoBack()) navigationRef.goBack();
     else resetPath(name, ...given);

@@ -98,6 +98,6 @@ export const TAB_NAMES: TabName[] = Object.values(PAGES.MAIN_TAB.STACK).map(({ C
 export const InitialRouteName = { Initialized: 'Initialized', Default: 'Default' } as const;
 
 /** Open once for each thing that this parameter names: whoever goes there again comes back to that page. */
-export const SINGLE_PAGES: { [name: string]: string | undefined } = {
+export const SINGLE_INSTANCE_PAGES: { [name: string]: string | undefined } = {
   [PAGES.CLINIC_CHECKOUT.COMPONENT]: 'reservationId',
 };

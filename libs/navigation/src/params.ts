@@ -1,6 +1,6 @@
 import type { PAGES, PageName } from './pages';
 
-/** A yes or no. Out of an address it comes as text: `isOn` reads it. */
+/** A yes or no. Out of an address it comes as text: `toBoolean` reads it. */
 type Flag = boolean | string;
 type Id = number | string;
 
@@ -57,7 +57,7 @@ export type ParamsOf<Name extends PageName> = Omit<InPath<PathOf<Name>>, keyof S
   SpecialOf<Name>;
 
 /** They follow the screen's name in a call. Where none is needed they can be left out. */
-export type Given<Name extends PageName> = keyof ParamsOf<Name> extends never
+export type ParamsArgs<Name extends PageName> = keyof ParamsOf<Name> extends never
   ? []
   : object extends ParamsOf<Name>
     ? [params?: ParamsOf<Name>]

@@ -1,10 +1,10 @@
-import { type LinkTarget, openAddress } from '@mirvela/core';
+import { type LinkTarget, openUrl } from '@mirvela/core';
 import { navigationRef } from './navigation';
 import { useDeepLink } from './useDeepLink';
 
 jest.mock('@mirvela/core', () => ({
   ...jest.requireActual('@mirvela/core'),
-  openAddress: jest.fn(() => Promise.resolve(true)),
+  openUrl: jest.fn(() => Promise.resolve(true)),
 }));
 
 const top = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue(undefined);
@@ -53,8 +53,8 @@ test.each(CASES)('a link %s', (_, link, action, address) => {
       expect.objectContaining({ type, payload: expect.objectContaining(payload) }),
     );
   } else expect(dispatch).not.toHaveBeenCalled();
-  if (address) expect(openAddress).toHaveBeenLastCalledWith(address);
-  else expect(openAddress).not.toHaveBeenCalled();
+  if (address) expect(openUrl).toHaveBeenLastCalledWith(address);
+  else expect(openUrl).not.toHaveBeenCalled();
   jest.clearAllMocks();
 });
 
@@ -74,5 +74,5 @@ test('an outside link that replaces leaves the screen first', () => {
   const goBack = jest.spyOn(navigationRef, 'goBack').mockImplementation(() => undefined);
   useDeepLink().deepLink({ type: 'external', url: 'https://mirvela.app/', navigationType: 'replace' });
   expect(goBack).toHaveBeenCalledTimes(1);
-  expect(openAddress).toHaveBeenCalledWith('https://mirvela.app/');
+  expect(openUrl).toHaveBeenCalledWith('https://mirvela.app/');
 });

@@ -1,4 +1,4 @@
-import { type LinkTarget, LinkType, openAddress } from '@mirvela/core';
+import { type LinkTarget, LinkType, openUrl } from '@mirvela/core';
 import { goBackOr, openPath } from './navigation';
 import { PAGES } from './pages';
 
@@ -11,7 +11,7 @@ const goInApp = ({ url, navigationType }: Address) =>
 
 function goExternal({ url, navigationType }: Address) {
   if (navigationType === REPLACE) goBackOr(PAGES.MAIN_TAB.COMPONENT);
-  openAddress(url);
+  openUrl(url);
 }
 
 /** Servers and push messages also send no link, and none with an address. */

@@ -1,5 +1,5 @@
 import { useNavigation, useRoute, useRoutePath } from '@react-navigation/native';
-import { queryPairs, type ScreenQuery } from './queryPairs';
+import { parseQuery, type ScreenQuery } from './parseQuery';
 
 /**
  * The query of the screen's own address, which screens have on phones too, though nobody sees it there. The navigator
@@ -9,7 +9,7 @@ import { queryPairs, type ScreenQuery } from './queryPairs';
 export function useScreenQuery(): ScreenQuery {
   const navigation = useNavigation();
   const { params = {} } = useRoute();
-  const query = queryPairs(useRoutePath());
+  const query = parseQuery(useRoutePath());
   return {
     query,
     replaceQuery(next) {

@@ -52,7 +52,7 @@ export function DiscountBox<Order>({ texts, openEvent, ...sheet }: Props<Order>)
           <DiscountGhostIcon width={32} height={32} />
           <View style={styles.texts}>
             <Text style={styles.bold}>{texts.invitation}</Text>
-            <Press fades role="button" style={styles.choose} onPress={open}>
+            <Press fadeOnPress role="button" style={styles.choose} onPress={open}>
               <Text style={{ color: tokens.PRIMARY.REGULAR }}>{texts.choose}</Text>
               <Icon name="ChevronLeft" size={12} color={tokens.PRIMARY.REGULAR} />
             </Press>

@@ -1,6 +1,6 @@
 import { digitsToEn, isWeb } from '@mirvela/core';
 import type { CheckoutSummary, UserVoucher } from '@mirvela/data/src/payment/types';
-import type { Reply } from '@mirvela/data/src/query/types';
+import type { ApiResponse } from '@mirvela/data/src/query/types';
 import { Analytics, type EventName } from '@mirvela/telemetry';
 import { DISCOUNT_EMPTY_STATE } from '@mirvela/ui/src/assets/images';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -26,7 +26,7 @@ export type AppliedDiscount = {
 type Check<Order> = {
   mutate: (
     order: Order & { discountCode: string },
-    options: { onSuccess: (reply: Reply<CheckoutSummary>) => void },
+    options: { onSuccess: (reply: ApiResponse<CheckoutSummary>) => void },
   ) => void;
   /** Drops a check that is under way, and what the last one said. */
   reset: () => void;
@@ -41,9 +41,9 @@ export type DiscountSheetProps<Order> = {
     'HEADER' | 'TITLE' | 'PLACEHOLDER' | 'YOUR_DISCOUNTS' | 'NO_VOUCHER_FOUND' | 'SUBMIT' | 'CLEAR_CODE',
     string
   >;
-  check: Check<Order>;
+  invoiceMutation: Check<Order>;
   /** What the check needs besides the code. */
-  order: Order;
+  invoiceParams: Order;
   applyEvent: EventName;
   /** Stands on vouchers without a picture. */
   voucherIcon?: ReactNode;
@@ -56,8 +56,8 @@ export function DiscountSheet<Order>({
   value,
   vouchers,
   texts,
-  check,
-  order,
+  invoiceMutation,
+  invoiceParams,
   applyEvent,
   voucherIcon,
   onChange,
@@ -72,14 +72,14 @@ export function DiscountSheet<Order>({
     // Copied from a message it may bring spaces.
     const discountCode = digitsToEn(code).trim();
     // The field's own key comes past the button that waits.
-    if (!discountCode || check.isLoading) return;
+    if (!discountCode || invoiceMutation.isLoading) return;
     Analytics.logEvent(applyEvent);
     // Told to this call alone: after a reset nobody hears of it any more.
-    const onSuccess = ({ data }: Reply<CheckoutSummary>) => {
+    const onSuccess = ({ data }: ApiResponse<CheckoutSummary>) => {
       sheet.current?.dismiss();
       onChange({ appliedDiscountAmount: data?.discountAmount, discountCode, selectedDiscount: picked });
     };
-    check.mutate({ ...order, discountCode }, { onSuccess });
+    invoiceMutation.mutate({ ...invoiceParams, discountCode }, { onSuccess });
   }
 
   function clear() {
@@ -98,14 +98,14 @@ export function DiscountSheet<Order>({
           <Button
             size="large"
             label={texts.SUBMIT}
-            loading={check.isLoading}
+            loading={invoiceMutation.isLoading}
             style={styles.button}
             onPress={apply}
           />
           <Button size="large" type="text" label={texts.CLEAR_CODE} style={styles.button} onPress={clear} />
         </View>
       }
-      onClose={check.reset}
+      onClose={invoiceMutation.reset}
       onDismiss={onDismiss}
     >
       <View style={styles.body}>
@@ -118,7 +118,7 @@ export function DiscountSheet<Order>({
           autoCapitalize="none"
           autoCorrect={false}
           value={code}
-          errorMessage={check.error.message}
+          errorMessage={invoiceMutation.error.message}
           onChangeText={(text) => {
             setCode(text);
             pick(undefined);

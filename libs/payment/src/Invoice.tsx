@@ -52,7 +52,7 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
         </Text>
       )}
       {items.map((item) => (
-        <InvoiceRow key={item.key} item={item} place={item.key} open={open} onToggle={toggle} />
+        <InvoiceRow key={item.key} item={item} path={item.key} openPaths={open} onToggle={toggle} />
       ))}
     </View>
   );

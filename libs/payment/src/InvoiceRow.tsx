@@ -1,6 +1,6 @@
 import type { InvoiceItem } from '@mirvela/data/src/payment/types';
 import { Press } from '@mirvela/ui/src/basics/Press';
-import { Fold } from '@mirvela/ui/src/choice/Fold';
+import { Collapsible } from '@mirvela/ui/src/choice/Collapsible';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -11,16 +11,16 @@ import { StyleSheet, View } from 'react-native';
 type Props = {
   item: InvoiceItem;
   /** The labels down to this row, by which it is known to be open. */
-  place: string;
-  open: string[];
+  path: string;
+  openPaths: string[];
   onToggle: (place: string) => void;
 };
 
 /** A label with its amount, or its words. One with rows of its own folds them open. */
-export function InvoiceRow({ item, place, open, onToggle }: Props) {
+export function InvoiceRow({ item, path, openPaths, onToggle }: Props) {
   const { tokens } = useTheme();
   const { key, value, keyColor, valueColor, children } = item;
-  const isOpen = open.includes(place);
+  const isOpen = openPaths.includes(path);
   const ink = valueColor ?? tokens.TEXT.DARK;
   const label = { color: keyColor ?? tokens.TEXT.DARK };
 
@@ -29,11 +29,11 @@ export function InvoiceRow({ item, place, open, onToggle }: Props) {
       <View style={styles.row}>
         {children?.length ? (
           <Press
-            fades
+            fadeOnPress
             role="button"
             aria-expanded={isOpen}
             style={styles.parent}
-            onPress={() => onToggle(place)}
+            onPress={() => onToggle(path)}
           >
             <Text style={[styles.label, styles.bold, label]}>{key}</Text>
             <Icon name="ChevronLeft" size={14} color={label.color} style={isOpen ? styles.up : styles.down} />
@@ -54,21 +54,21 @@ export function InvoiceRow({ item, place, open, onToggle }: Props) {
         )}
       </View>
       {children?.length ? (
-        <Fold isOpen={isOpen}>
+        <Collapsible isOpen={isOpen}>
           {() => (
             <View style={styles.children}>
               {children.map((child) => (
                 <InvoiceRow
                   key={child.key}
                   item={child}
-                  place={`${place}\n${child.key}`}
-                  open={open}
+                  path={`${path}\n${child.key}`}
+                  openPaths={openPaths}
                   onToggle={onToggle}
                 />
               ))}
             </View>
           )}
-        </Fold>
+        </Collapsible>
       ) : null}
     </>
   );

@@ -13,7 +13,7 @@ type Props = {
   /** Names the amount. */
   title: string;
   /** Names the button. */
-  pay: string;
+  payLabel: string;
   /** For her present choices. Until it has come nothing can be paid. */
   invoice: { data?: CheckoutSummary; isRefetching: boolean; notice?: string };
   method?: PaymentMethod;
@@ -24,7 +24,7 @@ type Props = {
 };
 
 /** What she will pay, and the button that does it. Stands in the footer of a page. */
-export function PayBar({ title, pay, invoice, method, isReady, isBusy, onPay }: Props) {
+export function PayBar({ title, payLabel, invoice, method, isReady, isBusy, onPay }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const amount = invoice.data?.payableAmount;
   const isOpen = isReady && amount !== undefined && method !== undefined;
@@ -34,10 +34,10 @@ export function PayBar({ title, pay, invoice, method, isReady, isBusy, onPay }: 
       <AmountRow title={title} amount={amount} />
       <Button
         fullWidth
-        label={pay}
+        label={payLabel}
         labelStyle={styles.label}
         aria-label={
-          isOpen ? t('PAY', { pay, amount: formatNumber(amount), method: method.title }) : undefined
+          isOpen ? t('PAY', { pay: payLabel, amount: formatNumber(amount), method: method.title }) : undefined
         }
         disabled={!isOpen}
         // It may cost something else by now.

@@ -1,5 +1,5 @@
 import type { CheckoutSummary, PaymentMethod, PaymentWallet } from '@mirvela/data/src/payment/types';
-import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
+import { inert, interactive } from '@mirvela/ui/src/basics/inert';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -44,7 +44,7 @@ export function PaymentForm({
   }
 
   return (
-    <View ref={isBusy ? outOfReach : inReach} style={[styles.form, isBusy && styles.closed]}>
+    <View ref={isBusy ? inert : interactive} style={[styles.form, isBusy && styles.closed]}>
       {heading}
       <PaymentMethods label={texts.methods} methods={methods} chosen={method} onChoose={choose} />
       {wallets.map((wallet) => (

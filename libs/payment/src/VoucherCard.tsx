@@ -31,7 +31,13 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
   const ink = { color: isSelected ? tokens.PRIMARY.REGULAR : tokens.TEXT.DARK };
 
   return (
-    <Press fades role="radio" aria-checked={isSelected} style={[styles.card, { width }]} onPress={onPress}>
+    <Press
+      fadeOnPress
+      role="radio"
+      aria-checked={isSelected}
+      style={[styles.card, { width }]}
+      onPress={onPress}
+    >
       <View
         style={StyleSheet.absoluteFill}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}

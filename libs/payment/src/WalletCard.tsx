@@ -63,7 +63,7 @@ export function WalletCard({ wallet, label, balanceLabel, isSelected, method, on
           />
         </View>
       </View>
-      <Toggle onTinted isOn={isSelected} />
+      <Toggle hasTintedBackground isOn={isSelected} />
     </Press>
   );
 }

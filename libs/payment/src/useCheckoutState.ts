@@ -1,6 +1,6 @@
 import type { ParsedError } from '@mirvela/data/src/errors/errors';
 import { createElement } from 'react';
-import { Accepted } from './Accepted';
+import { PendingPaymentState } from './PendingPaymentState';
 
 type Read = { data?: unknown; isError: boolean; error: ParsedError; refetch: () => unknown };
 
@@ -13,19 +13,19 @@ export function useCheckoutState(
   others: Read[],
   isOpen: boolean,
   /** A payment was accepted: only what became of it matters now, and PAY stays closed. */
-  isSought: boolean,
+  isPending: boolean,
 ) {
   const failures = [...others, ...(invoice.isFirst ? [invoice] : [])].filter(
     ({ isError, data }) => isError && !data,
   );
   const [failure] = failures;
-  const isReady = isOpen && !isSought && !failure && others.every(({ data }) => data);
+  const isReady = isOpen && !isPending && !failure && others.every(({ data }) => data);
   return {
     isReady,
-    page: {
-      isLoading: isSought || (!failure && !isReady),
-      loading: isSought ? createElement(Accepted) : undefined,
-      isError: Boolean(failure) && !isSought,
+    pageProps: {
+      isLoading: isPending || (!failure && !isReady),
+      loading: isPending ? createElement(PendingPaymentState) : undefined,
+      isError: Boolean(failure) && !isPending,
       errorMessage: failure?.error.message,
       onRetry() {
         for (const { refetch } of failures) refetch();

@@ -1,11 +1,11 @@
-import { getErrorCode, isJudgement, type ParsedError } from '@mirvela/data/src/errors/errors';
+import { getErrorCode, isDefinitiveRejection, type ParsedError } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
-import { listOf } from '@mirvela/data/src/query/listOf';
-import type { Reply } from '@mirvela/data/src/query/types';
+import { toList } from '@mirvela/data/src/query/toList';
+import type { ApiResponse } from '@mirvela/data/src/query/types';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import type { PaymentChoices, Wish } from './usePaymentChoices';
+import type { InvoiceChoices, PaymentChoices } from './usePaymentChoices';
 
 type Read = {
   data?: CheckoutSummary;
@@ -17,18 +17,21 @@ type Read = {
 };
 
 /** Asks for the invoice with other choices, in silence. */
-type Ask = (wish: { discountCode?: string; paymentParameter: string[] }) => Promise<Reply<CheckoutSummary>>;
+type Ask = (wish: {
+  discountCode?: string;
+  paymentParameter: string[];
+}) => Promise<ApiResponse<CheckoutSummary>>;
 
 const numberOf = (amount: unknown) =>
   typeof amount === 'string' && amount.trim() ? Number(amount) : (amount as number);
 
 /** An invoice by which something can be paid. Without its amounts it is none. */
-export function payableOf(data?: CheckoutSummary): CheckoutSummary | undefined {
+export function parseInvoice(data?: CheckoutSummary): CheckoutSummary | undefined {
   if (!data) return undefined;
   const payableAmount = numberOf(data.payableAmount);
   const originalAmount = numberOf(data.originalAmount);
   if (!Number.isFinite(payableAmount) || !Number.isFinite(originalAmount)) return undefined;
-  return { ...data, items: listOf(data.items), payableAmount, originalAmount };
+  return { ...data, items: toList(data.items), payableAmount, originalAmount };
 }
 
 const BROKEN = 500;
@@ -37,13 +40,13 @@ const UNPAYABLE = { response: { status: BROKEN } };
 
 /** Haste, a dead line and a late answer blame nothing that she has chosen. Nor does a breakdown, once there was an invoice. */
 const blamesChoices = (failure: unknown, isFirst: boolean) =>
-  isJudgement(failure) || (isFirst && getErrorCode(failure) === BROKEN);
+  isDefinitiveRejection(failure) || (isFirst && getErrorCode(failure) === BROKEN);
 
 /** What is left of her choices, and what had to go. */
-type Kept = { wish: Wish; leftOut: 'WALLET' | 'CODE' | 'BOTH' };
+type Kept = { wish: InvoiceChoices; leftOut: 'WALLET' | 'CODE' | 'BOTH' };
 
 /** What is left of her choices without the one that may be to blame, and at last without any. */
-const lighter = ({ wallets, discount }: Wish): Wish[] =>
+const lighter = ({ wallets, discount }: InvoiceChoices): InvoiceChoices[] =>
   wallets.length && discount ? [{ wallets: [], discount }, { wallets }, { wallets: [] }] : [{ wallets: [] }];
 
 /**
@@ -52,7 +55,7 @@ const lighter = ({ wallets, discount }: Wish): Wish[] =>
  */
 export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
   const { wallets, discount } = choices;
-  const data = useMemo(() => payableOf(read.data), [read.data]);
+  const data = useMemo(() => parseInvoice(read.data), [read.data]);
   const [isFirst, setFirst] = useState(true);
   if (data && isFirst) setFirst(false);
   // What a code from an earlier visit to the page is worth, the invoice says anew.
@@ -71,13 +74,13 @@ export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
   const isJudging = hasChosen && failure !== judged && blamesChoices(failure, isFirst);
 
   /** What keeps her from having an invoice for these choices. */
-  async function failureOf(wish: Wish): Promise<unknown> {
+  async function failureOf(wish: InvoiceChoices): Promise<unknown> {
     try {
       const reply = await ask({
         discountCode: wish.discount?.discountCode,
         paymentParameter: wish.wallets,
       });
-      return payableOf(reply.data) ? undefined : UNPAYABLE;
+      return parseInvoice(reply.data) ? undefined : UNPAYABLE;
     } catch (other) {
       return other;
     }
@@ -89,7 +92,8 @@ export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
       if (blamesChoices(other, true)) continue;
       if (other) return undefined;
       // The server may have broken down by itself, and do so no more. What it says to the same choices by now counts.
-      const isOver = !isJudgement(failure) && getErrorCode(await failureOf({ wallets, discount })) !== BROKEN;
+      const isOver =
+        !isDefinitiveRejection(failure) && getErrorCode(await failureOf({ wallets, discount })) !== BROKEN;
       if (isOver) {
         if (isCurrent()) await read.refetch();
         return undefined;

@@ -2,10 +2,16 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import type { PaymentMethod } from '@mirvela/data/src/payment/types';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { choicesFor } from './choicesFor';
 import type { AppliedDiscount } from './DiscountSheet';
-import { usePayer } from './outcome/account';
-import { type KeptChoices, keepChoices, leaveChoices, type Purchase, readChoices } from './outcome/kept';
+import { findReusableChoices } from './findReusableChoices';
+import { usePayer } from './outcome/payer';
+import {
+  getStoredChoices,
+  type Purchase,
+  type StoredChoices,
+  saveChoices,
+  updateChoicesTime,
+} from './outcome/storedPayments';
 
 type Choices = {
   /** The order for which they hold. */
@@ -18,9 +24,9 @@ type Choices = {
 };
 
 /** What changes the invoice. */
-export type Wish = Pick<Choices, 'wallets' | 'discount'>;
+export type InvoiceChoices = Pick<Choices, 'wallets' | 'discount'>;
 
-const restored = (order: string, kept?: KeptChoices): Choices => ({
+const restored = (order: string, kept?: StoredChoices): Choices => ({
   order,
   wanted: kept?.gatewayName,
   wallets: kept?.wallets ?? [],
@@ -43,8 +49,8 @@ export function usePaymentChoices({ order, doctor, contents }: Partial<Purchase>
   useEffect(() => {
     if (!account || !order) return;
     let isCurrent = true;
-    readChoices(account).then((all) => {
-      const kept = choicesFor(all, { order, doctor, contents }, FetchApi.now());
+    getStoredChoices(account).then((all) => {
+      const kept = findReusableChoices(all, { order, doctor, contents }, FetchApi.getServerTime());
       if (isCurrent) setChoices((now) => (now.order === order ? now : restored(order, kept)));
     });
     return () => {
@@ -58,10 +64,10 @@ export function usePaymentChoices({ order, doctor, contents }: Partial<Purchase>
   useEffect(() => {
     if (!account || !order || !isRestored || !isFocused) return;
     const { discountCode, selectedDiscount: voucher } = discount ?? {};
-    const at = FetchApi.now();
-    keepChoices(account, { order, doctor, contents, at, gatewayName, wallets, discountCode, voucher });
+    const at = FetchApi.getServerTime();
+    saveChoices(account, { order, doctor, contents, at, gatewayName, wallets, discountCode, voucher });
     return () => {
-      leaveChoices(account, order, FetchApi.now());
+      updateChoicesTime(account, order, FetchApi.getServerTime());
     };
   }, [account, order, doctor, contents, isRestored, isFocused, gatewayName, wallets, discount]);
 
@@ -72,7 +78,7 @@ export function usePaymentChoices({ order, doctor, contents }: Partial<Purchase>
     discount,
     setDiscount: (next?: AppliedDiscount) => change({ discount: next }),
     /** Drops the others. */
-    keepOnly: ({ wallets, discount }: Wish) => change({ wallets, discount }),
+    keepOnly: ({ wallets, discount }: InvoiceChoices) => change({ wallets, discount }),
     chosen,
     wanted,
     chooseMethod: (method: PaymentMethod) =>

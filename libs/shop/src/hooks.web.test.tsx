@@ -33,9 +33,9 @@ type Body = { query: string; operationName?: string; variables?: object };
 /** The shop answers everything with this, and tells what came as it stands on the wire. */
 function answerWith(data: object, errors?: object[]) {
   const sent: unknown[][] = [];
-  const post = async (_path: string, body: Body, options: { isRead?: boolean } = {}) => {
+  const post = async (_path: string, body: Body, options: { isReadOnly?: boolean } = {}) => {
     const { query, ...rest } = JSON.parse(JSON.stringify(body));
-    sent.push([/(?:query|mutation) (\w+)/.exec(query)?.[1], rest, options.isRead ?? false]);
+    sent.push([/(?:query|mutation) (\w+)/.exec(query)?.[1], rest, options.isReadOnly ?? false]);
     return { data: { data, errors } };
   };
   SaleorFetchApi.instance = { post } as unknown as typeof SaleorFetchApi.instance;

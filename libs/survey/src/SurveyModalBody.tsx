@@ -10,7 +10,7 @@ import { SurveyModalFooter } from './SurveyModalFooter';
 import { SurveyModalProgressBar } from './SurveyModalProgressBar';
 import { SurveyModalQuestionContainer } from './SurveyModalQuestionContainer';
 import { useSurvey } from './useSurvey';
-import { complaintOn } from './validators';
+import { getAnswerErrorKey } from './validators';
 import { Waiting } from './Waiting';
 
 type Props = {
@@ -63,7 +63,7 @@ export default function SurveyModalBody({
 
   function next() {
     if (!question) return onClose();
-    const complaint = complaintOn(question, currentAnswer);
+    const complaint = getAnswerErrorKey(question, currentAnswer);
     if (complaint) showToast({ text: t(complaint, { value: question.minSelections }) });
     else survey.sendAnswer();
   }

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Bar } from '@mirvela/ui/src/overlay/Bar';
+import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
@@ -14,10 +14,10 @@ export function SurveyModalFooter({ onNextPress, onPrevPress, hasPrev, loading }
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.RATE_REVIEW' });
   const look = { size: 'large', style: styles.button, labelStyle: styles.label } as const;
   return (
-    <Bar style={[styles.footer, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
+    <BottomBar style={[styles.footer, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
       <Button {...look} label={t('NEXT')} loading={loading} onPress={onNextPress} />
       {hasPrev && <Button {...look} type="text" label={t('PREV')} disabled={loading} onPress={onPrevPress} />}
-    </Bar>
+    </BottomBar>
   );
 }
 

@@ -3,7 +3,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { readOut } from './readOut';
+import { focusForScreenReader } from './focusForScreenReader';
 
 type Props = { title?: string; subTitle?: string };
 
@@ -15,7 +15,7 @@ export function SurveyQuestionsHeader({ title, subTitle }: Props) {
   const { tokens } = useTheme();
   const header = useRef<View>(null);
   useEffect(() => {
-    if (header.current) readOut(header.current);
+    if (header.current) focusForScreenReader(header.current);
   }, []);
   if (!title && !subTitle) return null;
   return (

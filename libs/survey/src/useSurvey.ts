@@ -2,7 +2,15 @@ import { useNextQuestionSurvey, useStartSurvey } from '@mirvela/data/src/survey/
 import type { IntegrationMeta, SurveyAnswer, SurveyQuestion } from '@mirvela/data/src/survey/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
-import { answer, answered, back, begin, hasPrev, NO_RUN, started } from './run';
+import {
+  beginSurvey,
+  goToPreviousQuestion,
+  hasPrev,
+  IDLE_SURVEY,
+  receiveFirstQuestion,
+  receiveNextQuestion,
+  setCurrentAnswer,
+} from './surveyState';
 
 type Options = {
   surveySlug: string;
@@ -15,7 +23,7 @@ type Options = {
 
 /** One run through a survey. The server decides each next question. */
 export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplete }: Options) {
-  const [run, setRun] = useState(NO_RUN);
+  const [run, setRun] = useState(IDLE_SURVEY);
   const last = run.steps.at(-1);
   const about = { surveySlug, integrationMeta };
 
@@ -26,18 +34,18 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
 
   const { mutate: start } = useStartSurvey(
     (reply) => {
-      setRun((now) => started(now, reply));
+      setRun((now) => receiveFirstQuestion(now, reply));
       Analytics.logEvent(AnalyticsEvents.SurveyStart, about);
       if (reply.completed) complete();
     },
     () => {
-      setRun(NO_RUN);
+      setRun(IDLE_SURVEY);
       onStartError?.();
     },
   );
 
   const { mutateAsync: send } = useNextQuestionSurvey((reply) => {
-    setRun((now) => answered(now, reply));
+    setRun((now) => receiveNextQuestion(now, reply));
     // What she writes is between her and the one who asks.
     const { textAnswer: _, ...told } = last?.answer ?? {};
     Analytics.logEvent(AnalyticsEvents.SurveyQuestionAnswer, {
@@ -50,7 +58,7 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
 
   return {
     startSurvey() {
-      setRun(begin);
+      setRun(beginSurvey);
       start({ slug: surveySlug, integrationMeta });
     },
     isStartSurveyLoading: run.phase === 'starting',
@@ -67,11 +75,11 @@ export function useSurvey({ surveySlug, integrationMeta, onStartError, onComplet
         setRun((now) => ({ ...now, phase: 'answering' }));
       }
     },
-    handleChangeCurrentAnswer: (given: SurveyAnswer) => setRun((now) => answer(now, given)),
+    handleChangeCurrentAnswer: (given: SurveyAnswer) => setRun((now) => setCurrentAnswer(now, given)),
     hasPrev: hasPrev(run),
     currentQuestion: last?.question ?? ({} as Partial<SurveyQuestion>),
     currentAnswer: last?.answer ?? {},
-    goBack: () => setRun(back),
+    goBack: () => setRun(goToPreviousQuestion),
     progress: run.progress,
   };
 }

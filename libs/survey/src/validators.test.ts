@@ -1,5 +1,5 @@
 import type { SurveyAnswer, SurveyQuestion } from '@mirvela/data/src/survey/types';
-import { complaintOn } from './validators';
+import { getAnswerErrorKey } from './validators';
 
 const few = 'MIN_SELECTION_ERROR';
 
@@ -16,5 +16,5 @@ test.each<[Omit<SurveyQuestion, 'id'>, SurveyAnswer, string | undefined]>([
   [{ questionType: 'single', minSelections: 1 }, { selectedChoice: 0 }, undefined],
   [{ questionType: 'short_text' }, {}, undefined],
 ])('%j with %j', (question, answer, complaint) =>
-  expect(complaintOn({ id: 1, ...question }, answer)).toBe(complaint),
+  expect(getAnswerErrorKey({ id: 1, ...question }, answer)).toBe(complaint),
 );

@@ -18,7 +18,7 @@ export const isSurveyAnswerSingleQuestionValid = (
 ) => Number(minSelections ?? 0) < 1 || (selectedChoice ?? null) !== null;
 
 /** The text that says what an answer lacks, by its key, or nothing when it may go. */
-export function complaintOn(question: SurveyQuestion, answer: SurveyAnswer) {
+export function getAnswerErrorKey(question: SurveyQuestion, answer: SurveyAnswer) {
   switch (question.questionType) {
     case 'range':
       return isSurveyAnswerRangeQuestionValid(question, answer) ? undefined : 'RATE_RANGE_ERROR';

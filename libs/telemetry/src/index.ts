@@ -1,9 +1,9 @@
-export { Analytics, type Target } from './analytics/Analytics';
+export { Analytics, type AnalyticsTarget } from './analytics/Analytics';
 export { isCampaignKey } from './analytics/config';
 export { AnalyticsEvents, type EventKey, type EventName } from './analytics/events';
 export type { AnalyticsUser } from './analytics/user';
 export * from './crash/crashlytics';
-export { HTTP_ERROR } from './crash/noise';
+export { HTTP_ERROR_NAME } from './crash/droppedErrors';
 export { createCrashlyticsStoreEnhancer } from './crash/storeEnhancer';
 export { GA4DataMapper } from './seen/GA4DataMapper';
 export { SendBannerGa4DataLayer, useCarouselDataLayers } from './seen/useCarouselDataLayers';

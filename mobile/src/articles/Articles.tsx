@@ -7,9 +7,9 @@ import { useTabPress } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
-import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
+import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -18,7 +18,7 @@ import { ArticleSkeleton } from './list/ArticleSkeleton';
 import { ArticlesBanner } from './list/ArticlesBanner';
 import { HeaderShadow, type HeaderShadowHandle } from './list/HeaderShadow';
 import { SearchHeader } from './list/SearchHeader';
-import { useChips } from './list/useChips';
+import { useFilterChips } from './list/useFilterChips';
 
 /** All there is to read, to search and to narrow down. */
 export function Articles() {
@@ -31,12 +31,16 @@ export function Articles() {
   // A list that couldn't be read has none, and the chips stay as they were.
   const [filters, setFilters] = useState<ArticleFilters>();
   const [hasLoaded, setHasLoaded] = useState(false);
-  const { chips, chosen, choose, chosenFilters } = useChips(isOffered, hasLoaded, filters);
+  const { chips, selectedChips, setSelectedChips, chosenFilters } = useFilterChips(
+    isOffered,
+    hasLoaded,
+    filters,
+  );
   const articles = useArticles(isOffered, term, chosenFilters, true);
   const { pagingInfo, isSuccess, isPlaceholderData } = articles;
   if (pagingInfo && pagingInfo.filters !== filters) setFilters(pagingInfo.filters);
   if (isSuccess && !hasLoaded) setHasLoaded(true);
-  const state = pageState(articles);
+  const state = getPageState(articles);
 
   const list = useRef<ListHandle>(null);
   const shadow = useRef<HeaderShadowHandle>(null);
@@ -66,8 +70,8 @@ export function Articles() {
                 hasHorizontalPadding
                 variant="outlined"
                 items={chips}
-                selectedItems={chosen}
-                onSelect={choose}
+                selectedItems={selectedChips}
+                onSelect={setSelectedChips}
               />
             )
           }
@@ -87,7 +91,7 @@ export function Articles() {
         ListHeaderComponent={<ArticlesBanner />}
         contentContainerStyle={styles.content}
       />
-      <KeyboardRoom />
+      <KeyboardSpacer />
     </Page>
   );
 }

@@ -6,8 +6,8 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -32,13 +32,13 @@ export function Assist() {
 
   const restart = async () => {
     Analytics.logEvent(AnalyticsEvents.AssistMessageRestartBottomSheetClick, idsOf(session));
-    await talk.restartAtOnce();
+    await talk.restartImmediately();
     sheet.current?.dismiss();
   };
 
   return (
     <Page
-      {...pageState(query)}
+      {...getPageState(query)}
       header={
         <Header
           title={
@@ -65,7 +65,7 @@ export function Assist() {
       hasHorizontalPadding={false}
       centered={false}
     >
-      {session && <Conversation session={session} talk={talk} />}
+      {session && <Conversation session={session} conversation={talk} />}
       <AssistOptionsBottomSheet
         ref={sheet}
         isRestarting={talk.isRestarting}

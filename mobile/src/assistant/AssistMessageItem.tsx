@@ -10,14 +10,14 @@ import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { Spoken } from '@mirvela/ui/src/values/Spoken';
+import { AccessibleGroup } from '@mirvela/ui/src/values/AccessibleGroup';
 import { memo, type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import Animated, { cubicBezier } from 'react-native-reanimated';
+import { AnimatedCollapsible } from './AnimatedCollapsible';
 import { AnimatedDots } from './AnimatedDots';
 import type { MessageItem } from './items';
 import { Typewriter, type TypewriterHandle } from './Typewriter';
-import { Unfold } from './Unfold';
 
 export type AssistMessageHandle = {
   startTyping: () => void;
@@ -57,7 +57,7 @@ export const AssistMessageItem = memo(function AssistMessageItem({
   const [hasEntered, setHasEntered] = useState(!enters);
   const isWide = !isLoading && Boolean(link?.url || image?.url);
   return (
-    <Unfold isOpen startsClosed={enters} duration={200} onEnd={() => setHasEntered(true)}>
+    <AnimatedCollapsible isOpen animateOnMount={enters} duration={200} onEnd={() => setHasEntered(true)}>
       <View style={[styles.bubble, styles[itemType], { maxWidth }, isWide && { width: maxWidth }, style]}>
         {isLoading ? (
           <Generating />
@@ -72,7 +72,7 @@ export const AssistMessageItem = memo(function AssistMessageItem({
           />
         )}
       </View>
-    </Unfold>
+    </AnimatedCollapsible>
   );
 });
 
@@ -130,7 +130,7 @@ function Content({
     <>
       <View style={styles.body}>
         {isTyped && !isDone ? (
-          <Spoken text={message}>
+          <AccessibleGroup label={message}>
             <Text style={styles.width}>{message}</Text>
             <Typewriter
               ref={typewriter}
@@ -140,28 +140,28 @@ function Content({
               textStyle={styles.text}
               onDone={() => setIsDone(true)}
             />
-          </Spoken>
+          </AccessibleGroup>
         ) : (
           <Text style={styles.text}>{message}</Text>
         )}
         {image && (
-          <Unfold isOpen={isDone} duration={500} delay={300}>
+          <AnimatedCollapsible isOpen={isDone} duration={500} delay={300}>
             <Image
               source={resizeImage(image.url, { width: 400 })}
               height={PICTURE_HEIGHT / (image.ratio || 1)}
               borderRadius={8}
               style={styles.picture}
             />
-          </Unfold>
+          </AnimatedCollapsible>
         )}
         <Animated.View style={[styles.appearing, !isDone && styles.absent]}>
           <Text style={styles.time}>{time}</Text>
         </Animated.View>
       </View>
       {link && (
-        <Unfold isOpen={isDone} duration={400} delay={400}>
+        <AnimatedCollapsible isOpen={isDone} duration={400} delay={400}>
           <LinkStrip id={id} link={link} />
-        </Unfold>
+        </AnimatedCollapsible>
       )}
     </>
   );
@@ -174,8 +174,8 @@ function LinkStrip({ id, link }: { id: string; link: AssistLink }) {
   const { url, label, type, navigationType } = link;
   return (
     <Press
-      tight
-      fades
+      disableHitSlop
+      fadeOnPress
       role="link"
       style={styles.link}
       onPress={() => {

@@ -4,11 +4,11 @@ import type { AssistSession } from '@mirvela/data/src/assistant/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
 import { ASSIST_BACKGROUND } from '@mirvela/ui/src/assets/images';
-import { Announcement } from '@mirvela/ui/src/basics/Announcement';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { ScreenReaderAnnouncement } from '@mirvela/ui/src/basics/ScreenReaderAnnouncement';
 import { List } from '@mirvela/ui/src/lists/List';
-import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
-import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
+import { type ListHandle, STICK_TO_BOTTOM } from '@mirvela/ui/src/lists/listProps';
+import { HiddenFromSessionReplay } from '@mirvela/ui/src/page/HiddenFromSessionReplay';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
@@ -16,19 +16,19 @@ import { ImageBackground, StyleSheet, View } from 'react-native';
 import { AssistMessageItem } from './AssistMessageItem';
 import { AssistSystemMessageItem } from './AssistSystemMessageItem';
 import { AssistFooter } from './footer/AssistFooter';
-import { type ChatItem, convertNodesToItems, footerTypeOf, questionIdOf, seenNodeOf } from './items';
+import { type ChatItem, convertNodesToItems, getFooterType, getQuestionId, toSeenNode } from './items';
 import type { useConversation } from './useConversation';
-import { useOpening } from './useOpening';
+import { useIsFooterOpen } from './useIsFooterOpen';
 
-type Props = { session: AssistSession; talk: ReturnType<typeof useConversation> };
+type Props = { session: AssistSession; conversation: ReturnType<typeof useConversation> };
 
 /** How long a text that has written itself stays marked. */
 const WRITTEN = 500;
 
 /** What the two have said, and below it what she can say next. */
-export function Conversation({ session, talk }: Props) {
+export function Conversation({ session, conversation }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.SPOKEN' });
-  const { nodes, disclaimer, sessionId, busy } = session;
+  const { nodes, disclaimer, sessionId, pendingActionId } = session;
   const { theme, tokens } = useTheme();
   const cache = useSetAssistFlowSessionQuery();
   const { written, onWritten } = useWritten(cache);
@@ -36,16 +36,16 @@ export function Conversation({ session, talk }: Props) {
 
   const last = nodes.at(-1);
   const isFresh = Boolean(last?.isDirty) || nodes.length === 1;
-  const isWriting = last !== undefined && isFresh && written !== questionIdOf(last);
-  const type = footerTypeOf(session);
-  const isOpen = useOpening({
-    offer: last && !busy && !isWriting ? `${type} ${questionIdOf(last)}` : undefined,
-    conversation: nodes[0] && questionIdOf(nodes[0]),
-    isWritten: isFresh,
+  const isWriting = last !== undefined && isFresh && written !== getQuestionId(last);
+  const type = getFooterType(session);
+  const isOpen = useIsFooterOpen({
+    footerKey: last && !pendingActionId && !isWriting ? `${type} ${getQuestionId(last)}` : undefined,
+    conversationKey: nodes[0] && getQuestionId(nodes[0]),
+    isFresh: isFresh,
   });
 
   return (
-    <Unrecorded>
+    <HiddenFromSessionReplay>
       <ImageBackground
         source={ASSIST_BACKGROUND}
         resizeMode="cover"
@@ -62,20 +62,22 @@ export function Conversation({ session, talk }: Props) {
           options={last?.options?.map(({ id, ...option }) => ({ ...option, value: id }))}
           characterLimit={session.characterLimit}
           remainingMessages={session.chatRemaining}
-          loading={talk.isRestarting}
-          unsent={session.unsent}
-          onUnsentChange={() => cache.updateSession({ unsent: undefined })}
-          isFree={talk.isFree}
-          onSelect={talk.choose}
-          onSend={talk.write}
-          onContinue={talk.goOn}
-          onRating={talk.rate}
-          onRestart={() => talk.restart().catch(() => undefined)}
+          loading={conversation.isRestarting}
+          messageDraft={session.messageDraft}
+          onDraftChange={() => cache.updateSession({ messageDraft: undefined })}
+          isIdle={conversation.isIdle}
+          onSelect={conversation.selectOption}
+          onSend={conversation.sendText}
+          onContinue={conversation.continueChat}
+          onRating={conversation.rate}
+          onRestart={() => conversation.restart().catch(() => undefined)}
         />
-        <Announcement text={(isFresh && !last?.isLoading && (last?.title || last?.description)) || ''} />
-        <Announcement text={isOpen && type ? t(type) : ''} />
+        <ScreenReaderAnnouncement
+          text={(isFresh && !last?.isLoading && (last?.title || last?.description)) || ''}
+        />
+        <ScreenReaderAnnouncement text={isOpen && type ? t(type) : ''} />
       </ImageBackground>
-    </Unrecorded>
+    </HiddenFromSessionReplay>
   );
 }
 
@@ -87,7 +89,7 @@ function useWritten({ getSession, updateNode }: Cache) {
   const onWritten = useCallback(
     (id: string) => {
       setWritten(id);
-      const node = getSession()?.nodes.find((one) => questionIdOf(one) === id);
+      const node = getSession()?.nodes.find((one) => getQuestionId(one) === id);
       if (node?.isDirty) setTimeout(() => updateNode(node.id, { isDirty: false }), WRITTEN);
     },
     [getSession, updateNode],
@@ -115,7 +117,7 @@ function Entries({ items, onWritten, cache: { getSession } }: EntriesProps) {
       const newest = convertNodesToItems(session.nodes, session.disclaimer).length - 1;
       Analytics.logEvent(AnalyticsEvents.AssistScroll, {
         sessionId: String(session.sessionId),
-        seenNodes: entries.map(({ item, index }) => seenNodeOf(item, newest - index)),
+        seenNodes: entries.map(({ item, index }) => toSeenNode(item, newest - index)),
       });
     },
     [getSession],
@@ -126,7 +128,7 @@ function Entries({ items, onWritten, cache: { getSession } }: EntriesProps) {
       ref={list}
       data={items}
       keyExtractor={({ id }) => id}
-      maintainVisibleContentPosition={CONVERSATION}
+      maintainVisibleContentPosition={STICK_TO_BOTTOM}
       contentContainerStyle={styles.list}
       renderItem={({ item }) => (
         <View style={styles.row}>

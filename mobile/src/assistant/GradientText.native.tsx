@@ -3,22 +3,22 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import MaskedView from '@react-native-masked-view/masked-view';
 import { StyleSheet, View } from 'react-native';
-import { type GradientTextProps, gradient } from './gradient';
+import { type GradientTextProps, getGradientStyle } from './gradient';
 
 /** A text in Vimo's colours. */
-export function GradientText({ fits = false, style, ...props }: GradientTextProps) {
+export function GradientText({ shrinkToFit = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
-  const Line = fits ? FitText : Text;
+  const Line = shrinkToFit ? FitText : Text;
   return (
     <MaskedView
-      style={fits && styles.shrinking}
+      style={shrinkToFit && styles.shrinking}
       maskElement={
         <Line style={style} numberOfLines={props.numberOfLines}>
           {props.children}
         </Line>
       }
     >
-      <View style={gradient(tokens)}>
+      <View style={getGradientStyle(tokens)}>
         {/* Gives the colours their size, and the screen reader its text. */}
         <Line {...props} style={[style, styles.unseen]} />
       </View>

@@ -2,13 +2,13 @@ import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
-import { type GradientTextProps, gradient } from './gradient';
+import { type GradientTextProps, getGradientStyle } from './gradient';
 
 /** A text in Vimo's colours. */
-export function GradientText({ fits = false, style, ...props }: GradientTextProps) {
+export function GradientText({ shrinkToFit = false, style, ...props }: GradientTextProps) {
   const { tokens } = useTheme();
-  const Line = fits ? FitText : Text;
-  return <Line {...props} style={[style, gradient(tokens), styles.text]} />;
+  const Line = shrinkToFit ? FitText : Text;
+  return <Line {...props} style={[style, getGradientStyle(tokens), styles.text]} />;
 }
 
 const styles = StyleSheet.create({

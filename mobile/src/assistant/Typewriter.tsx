@@ -4,7 +4,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
-import { PACE, type Pace, paceFor, Typing } from './typing';
+import { DEFAULT_TYPING_SPEED, getTypingSpeed, TypingAnimation, type TypingSpeed } from './typing';
 
 export type TypewriterHandle = {
   start: () => void;
@@ -14,7 +14,7 @@ export type TypewriterHandle = {
   isDone: () => boolean;
 };
 
-type Props = Partial<Pace> & {
+type Props = Partial<TypingSpeed> & {
   ref?: Ref<TypewriterHandle>;
   text: string;
   /** Before the first letter. */
@@ -38,18 +38,18 @@ export function Typewriter({
 }: Props) {
   const { tokens } = useTheme();
   const still = useReducedMotion();
-  const typing = useRef<Typing>(undefined);
+  const typing = useRef<TypingAnimation>(undefined);
   const [index, setIndex] = useState(-1);
 
   const done = useEffectEvent(() => onDone?.());
-  const begin = useEffectEvent((current: Typing) => {
+  const begin = useEffectEvent((current: TypingAnimation) => {
     if (still || text === '') current.skip();
     else current.start(delay);
   });
-  const paceNow = useEffectEvent(() => paceFor(text, { ...PACE, ...pace }));
+  const paceNow = useEffectEvent(() => getTypingSpeed(text, { ...DEFAULT_TYPING_SPEED, ...pace }));
 
   useEffect(() => {
-    const current = new Typing(text, paceNow(), { onIndex: setIndex, onDone: () => done() });
+    const current = new TypingAnimation(text, paceNow(), { onIndex: setIndex, onDone: () => done() });
     typing.current = current;
     return () => current.stop();
   }, [text]);

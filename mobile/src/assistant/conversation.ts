@@ -1,17 +1,22 @@
 import type { AssistRating, useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
 import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
-import { isAnswered } from '@mirvela/data/src/assistant/marks';
-import type { AssistAnswer, AssistNode, AssistReply, AssistSession } from '@mirvela/data/src/assistant/types';
+import { isAnsweredWith } from '@mirvela/data/src/assistant/mergeSession';
+import type {
+  AssistAnswer,
+  AssistNode,
+  AssistResponse,
+  AssistSession,
+} from '@mirvela/data/src/assistant/types';
 
-export type Tools = {
+export type ConversationDependencies = {
   cache: ReturnType<typeof useSetAssistFlowSessionQuery>;
   /** Ends with the fetch in flight, or with a new one. */
-  read: () => Promise<unknown>;
-  send: (answer: AssistAnswer & { sessionId?: number; nodeId: number }) => Promise<{ data: AssistReply }>;
+  refetch: () => Promise<unknown>;
+  send: (answer: AssistAnswer & { sessionId?: number; nodeId: number }) => Promise<{ data: AssistResponse }>;
   rate: (rating: { sessionId: number; value: AssistRating }) => Promise<unknown>;
   restart: (session: { sessionId: number }) => Promise<unknown>;
   /** How long the footer takes to close. */
-  closing: number;
+  closeDuration: number;
 };
 
 const wait = (time: number) => new Promise<void>((resolve) => setTimeout(resolve, time));
@@ -33,23 +38,30 @@ const hasOption = ({ options }: AssistNode, wanted: number) =>
  * What she does in a conversation. It all works on the cached one, and goes on when she leaves the screen. One thing
  * at a time: what comes meanwhile is refused.
  */
-export function conversationWith({ cache, read, send, rate, restart, closing }: Tools) {
-  const { getSession, isDue, updateSession, addNode, updateNode, removeNode } = cache;
-  const isNow = (busy: number) => getSession()?.busy === busy;
-  const isFree = () => !getSession()?.busy;
-  const readSoon = () => Promise.race([read(), wait(TIMEOUT)]);
+export function createConversation({
+  cache,
+  refetch,
+  send,
+  rate,
+  restart,
+  closeDuration,
+}: ConversationDependencies) {
+  const { getSession, isInvalidated, updateSession, addNode, updateNode, removeNode } = cache;
+  const isNow = (busy: number) => getSession()?.pendingActionId === busy;
+  const isIdle = () => !getSession()?.pendingActionId;
+  const readSoon = () => Promise.race([refetch(), wait(TIMEOUT)]);
 
   /** Closes the footer, and opens it when the work has ended. */
   async function alone(work: (session: AssistSession, busy: number) => Promise<unknown>) {
     const session = getSession();
-    if (!session || !isFree()) throw new Error('Something else is under way.');
-    const busy = performance.now() || 1;
-    updateSession({ busy });
+    if (!session || !isIdle()) throw new Error('Something else is under way.');
+    const pendingActionId = performance.now() || 1;
+    updateSession({ pendingActionId });
     try {
-      await wait(closing);
-      await work(session, busy);
+      await wait(closeDuration);
+      await work(session, pendingActionId);
     } finally {
-      if (isNow(busy)) updateSession({ busy: undefined });
+      if (isNow(pendingActionId)) updateSession({ pendingActionId: undefined });
     }
   }
 
@@ -65,7 +77,7 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
   /** Whether her words stand on the step that she answered. Another device may have answered instead. */
   function hasArrived(asked: AssistNode, textAnswer?: string) {
     const node = getSession()?.nodes.find(({ id }) => id === asked.id);
-    return node !== undefined && isAnswered(node, textAnswer);
+    return node !== undefined && isAnsweredWith(node, textAnswer);
   }
 
   /** Returns whether her words have arrived all the same. */
@@ -89,7 +101,7 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
       const asked = nodes.at(-1);
       if (!asked) return;
       const { optionId, textAnswer } = { optionId: undefined, textAnswer: undefined, ...given };
-      if (isDue()) {
+      if (isInvalidated()) {
         // What seemed lost may have arrived, and this step no longer wait for her.
         await readSoon();
         if (getSession()?.nodes.at(-1)?.id !== asked.id) {
@@ -117,7 +129,7 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
       try {
         const { data } = await send({ sessionId, nodeId: asked.id, ...given });
         // Where she has begun anew, the reply belongs nowhere.
-        await (isNow(busy) ? receive(placeholder, data.node) : read());
+        await (isNow(busy) ? receive(placeholder, data.node) : refetch());
       } catch (failure) {
         if (isNow(busy) && !(await takeBack(asked, placeholder, textAnswer))) throw failure;
       }
@@ -125,23 +137,23 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
 
   return {
     /** Nothing is under way: what she does now isn't refused. */
-    isFree,
+    isIdle,
     /** A failure has been told and undone. */
-    choose(optionId: number) {
+    selectOption(optionId: number) {
       const asked = getSession()?.nodes.at(-1);
       if (asked && hasOption(asked, optionId)) answer({ optionId }).catch(() => undefined);
     },
-    async write(textAnswer: string) {
+    async sendText(textAnswer: string) {
       try {
         await answer({ textAnswer });
-        updateSession({ unsent: undefined });
+        updateSession({ messageDraft: undefined });
       } catch (failure) {
-        updateSession({ unsent: textAnswer });
+        updateSession({ messageDraft: textAnswer });
         throw failure;
       }
     },
     /** Says what the button says. After a failure it is there again. */
-    goOn: (textAnswer: string) => void answer({ textAnswer }).catch(() => undefined),
+    continueChat: (textAnswer: string) => void answer({ textAnswer }).catch(() => undefined),
     rate: (value: AssistRating) =>
       alone(async ({ sessionId = 0 }) => {
         await rate({ sessionId, value });
@@ -149,6 +161,6 @@ export function conversationWith({ cache, read, send, rate, restart, closing }: 
       }),
     restart: () => alone(({ sessionId = 0 }) => restart({ sessionId })),
     /** Without the footer, which closes by itself when another conversation is there. */
-    restartAtOnce: () => restart({ sessionId: getSession()?.sessionId ?? 0 }),
+    restartImmediately: () => restart({ sessionId: getSession()?.sessionId ?? 0 }),
   };
 }

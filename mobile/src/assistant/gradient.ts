@@ -4,11 +4,11 @@ import type { TextProps } from 'react-native';
 
 export type GradientTextProps = TextProps & {
   /** Keeps to one line: a long text is written smaller. */
-  fits?: boolean;
+  shrinkToFit?: boolean;
 };
 
 /** Vimo's colours, from the upper right to the lower left. */
-export function gradient({ PRIMARY, CYCLE }: Tokens): object {
+export function getGradientStyle({ PRIMARY, CYCLE }: Tokens): object {
   const image = `linear-gradient(to bottom left, ${PRIMARY.REGULAR}, ${CYCLE.PERIOD.REGULAR})`;
   return isWeb ? { backgroundImage: image } : { experimental_backgroundImage: image };
 }

@@ -1,5 +1,5 @@
 import type { AssistNode, AssistSession } from '@mirvela/data/src/assistant/types';
-import { type ChatItem, convertNodesToItems, footerTypeOf, seenNodeOf } from './items';
+import { type ChatItem, convertNodesToItems, getFooterType, toSeenNode } from './items';
 
 const options = [{ id: 1, label: 'آره' }];
 const node = (id: number, more: Partial<AssistNode> = {}): AssistNode => ({
@@ -59,11 +59,11 @@ test.each<[string | undefined, AssistNode[], Partial<AssistSession>]>([
   ['ended', [told, info], { ...over, chatRemaining: 0 }],
   ['ended', [told, info], over],
 ])('the footer offers %s', (expected, nodes, session) => {
-  expect(footerTypeOf({ sessionId: 7, nodes, finished: false, ...session })).toBe(expected);
+  expect(getFooterType({ sessionId: 7, nodes, finished: false, ...session })).toBe(expected);
 });
 
 test('analytics hears nothing of what the two say', () => {
   const [asked, said] = convertNodesToItems([node(1, { selectedOptionId: 1, answeredAt })]).slice(1);
-  expect(seenNodeOf(asked as ChatItem, 1)).toEqual({ type: 'message', id: 'node-1-question', index: 1 });
-  expect(seenNodeOf(said as ChatItem, 0)).toEqual({ type: 'message', id: 'node-1-answer', index: 0 });
+  expect(toSeenNode(asked as ChatItem, 1)).toEqual({ type: 'message', id: 'node-1-question', index: 1 });
+  expect(toSeenNode(said as ChatItem, 0)).toEqual({ type: 'message', id: 'node-1-answer', index: 0 });
 });

@@ -28,7 +28,7 @@ function answerOf({ kind, options, selectedOptionId, textAnswer }: AssistNode) {
 const nameOf = ({ id, key = id }: AssistNode) => `node-${key}`;
 
 /** Names the bubble in which Vimo asks. */
-export const questionIdOf = (node: AssistNode) => `${nameOf(node)}-question`;
+export const getQuestionId = (node: AssistNode) => `${nameOf(node)}-question`;
 
 /**
  * The conversation as the list shows it, the oldest entry first. What has `written` itself doesn't do so again when its
@@ -48,11 +48,11 @@ export function convertNodesToItems(
       items.push({ type: 'date', id: `date-${node.askedAt}`, date: day });
     items.push({
       type: 'message',
-      id: questionIdOf(node),
+      id: getQuestionId(node),
       message: node.title || node.description || '',
       itemType: 'received',
       time: timeOf(node.askedAt),
-      animatedText: (node.isDirty || nodes.length === 1) && questionIdOf(node) !== written,
+      animatedText: (node.isDirty || nodes.length === 1) && getQuestionId(node) !== written,
       isLoading: node.isLoading,
       link: node.uiPayload?.link,
       image: node.uiPayload?.image,
@@ -73,7 +73,7 @@ export function convertNodesToItems(
 }
 
 /** What analytics hears of an entry that she has seen. What the two have said isn't among it. */
-export function seenNodeOf(item: ChatItem, index: number) {
+export function toSeenNode(item: ChatItem, index: number) {
   switch (item.type) {
     case 'date':
       return { type: item.type, date: item.date.toISOString(), index };
@@ -93,7 +93,7 @@ export const FooterType = {
 } as const;
 export type FooterType = (typeof FooterType)[keyof typeof FooterType];
 
-export function footerTypeOf({
+export function getFooterType({
   nodes,
   finished,
   rating,

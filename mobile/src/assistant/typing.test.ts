@@ -1,4 +1,10 @@
-import { computeDelayForNextTick, computeNextIndex, PACE, paceFor, Typing } from './typing';
+import {
+  computeDelayForNextTick,
+  computeNextIndex,
+  DEFAULT_TYPING_SPEED,
+  getTypingSpeed,
+  TypingAnimation,
+} from './typing';
 
 const least = (from: number) => from;
 
@@ -9,7 +15,7 @@ test.each([
   ['a whole emoji', '🌸 گل', 0, 2],
   ['no further than the end', 'گل', 1, 2],
 ])('a stroke: %s', (_, text, index, expected) => {
-  expect(computeNextIndex(text, index, PACE, least)).toBe(expected);
+  expect(computeNextIndex(text, index, DEFAULT_TYPING_SPEED, least)).toBe(expected);
 });
 
 test.each([
@@ -18,26 +24,29 @@ test.each([
   ['بله.\nخب', 4, 5, 240],
   ['بله، خب', 3, 5, 60],
 ])('the pause in %j from %i to %i', (text, previous, next, expected) => {
-  expect(computeDelayForNextTick(text, next, previous, PACE, least)).toBe(expected);
+  expect(computeDelayForNextTick(text, next, previous, DEFAULT_TYPING_SPEED, least)).toBe(expected);
 });
 
 test('a long text takes some seconds, and a short one keeps its pace', () => {
   jest.useFakeTimers();
   const text = 'امروز حالم بهتر است.\n'.repeat(100);
-  const typing = new Typing(text, paceFor(text), { onIndex() {}, onDone() {} });
+  const typing = new TypingAnimation(text, getTypingSpeed(text), { onIndex() {}, onDone() {} });
   typing.start();
   jest.advanceTimersByTime(3000);
   expect(typing.isDone()).toBe(false);
   jest.advanceTimersByTime(6000);
   expect(typing.isDone()).toBe(true);
-  expect(paceFor('امروز حالم بهتر است.')).toEqual(PACE);
+  expect(getTypingSpeed('امروز حالم بهتر است.')).toEqual(DEFAULT_TYPING_SPEED);
 });
 
 test('a text is written once, can be skipped, and begins anew after a reset', () => {
   jest.useFakeTimers();
   const onDone = jest.fn();
   const shown: number[] = [];
-  const typing = new Typing('سلام دوست من.', PACE, { onIndex: (index) => shown.push(index), onDone });
+  const typing = new TypingAnimation('سلام دوست من.', DEFAULT_TYPING_SPEED, {
+    onIndex: (index) => shown.push(index),
+    onDone,
+  });
   typing.start(500);
   jest.advanceTimersByTime(499);
   expect(shown).toEqual([0]);

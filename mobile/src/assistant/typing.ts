@@ -1,4 +1,4 @@
-export type Pace = {
+export type TypingSpeed = {
   /** How many letters come at once. */
   minCharsPerTick: number;
   maxCharsPerTick: number;
@@ -12,7 +12,7 @@ export type Pace = {
   newlineExtraDelayMs: number;
 };
 
-export const PACE: Pace = {
+export const DEFAULT_TYPING_SPEED: TypingSpeed = {
   minCharsPerTick: 1,
   maxCharsPerTick: 3,
   minDelayMs: 60,
@@ -25,7 +25,7 @@ export const PACE: Pace = {
 const LONGEST = 6000;
 
 /** The pace at which a long text writes itself as fast as its length needs. A short one keeps its own. */
-export function paceFor(text: string, pace = PACE): Pace {
+export function getTypingSpeed(text: string, pace = DEFAULT_TYPING_SPEED): TypingSpeed {
   const { minCharsPerTick, maxCharsPerTick, minDelayMs, maxDelayMs, newlineExtraDelayMs } = pace;
   const strokes = (2 * text.length) / (minCharsPerTick + maxCharsPerTick);
   const lines = text.split('\n').length - 1;
@@ -41,14 +41,19 @@ export function paceFor(text: string, pace = PACE): Pace {
 
 const PAUSES: Record<string, number> = { '.': 240, '!': 220, '؟': 240, '،': 160, '…': 260 };
 
-export type Draw = (from: number, to: number) => number;
-const randInt: Draw = (from, to) => from + Math.floor(Math.random() * (to - from + 1));
+export type RandomInteger = (from: number, to: number) => number;
+const randInt: RandomInteger = (from, to) => from + Math.floor(Math.random() * (to - from + 1));
 
 const isSplit = (text: string, index: number) =>
   /[\uD800-\uDBFF]/.test(text.charAt(index - 1)) && /[\uDC00-\uDFFF]/.test(text.charAt(index));
 
 /** How much of a text shows after the next stroke. No stroke ends within an emoji. */
-export function computeNextIndex(text: string, index: number, pace = PACE, draw = randInt): number {
+export function computeNextIndex(
+  text: string,
+  index: number,
+  pace = DEFAULT_TYPING_SPEED,
+  draw = randInt,
+): number {
   const { minCharsPerTick, maxCharsPerTick, spaceInstant } = pace;
   const wanted = Math.min(Math.max(draw(minCharsPerTick, maxCharsPerTick), 1), maxCharsPerTick);
   const isFree = (at: number) => spaceInstant && text.charAt(at) === ' ';
@@ -66,7 +71,7 @@ export function computeDelayForNextTick(
   text: string,
   next: number,
   previous: number,
-  pace = PACE,
+  pace = DEFAULT_TYPING_SPEED,
   draw = randInt,
 ): number {
   const pauses = { ...PAUSES, ...pace.punctuationExtraDelays };
@@ -77,13 +82,13 @@ export function computeDelayForNextTick(
 type Report = { onIndex: (index: number) => void; onDone: () => void };
 
 /** Writes a text out over time. Nothing shows below 0. */
-export class Typing {
+export class TypingAnimation {
   private index = -1;
   private timer?: ReturnType<typeof setTimeout>;
 
   constructor(
     private readonly text: string,
-    private readonly pace: Pace,
+    private readonly pace: TypingSpeed,
     private readonly report: Report,
   ) {}
 

@@ -6,16 +6,16 @@ import {
   useInvalidateAssistFlowSessions,
   useSetAssistFlowSessionQuery,
 } from '@mirvela/data/src/assistant/assistant';
-import { conversationWith } from './conversation';
-import { CLOSING } from './footer/AssistFooter';
+import { createConversation } from './conversation';
+import { FOOTER_CLOSE_DURATION } from './footer/AssistFooter';
 
 /** What she can do in her conversation with Vimo. */
 export function useConversation() {
   const cache = useSetAssistFlowSessionQuery();
-  const { settle } = useInvalidateAssistFlowSessions();
+  const { refetch } = useInvalidateAssistFlowSessions();
   const { mutateAsync: send } = useAssistFlowAnswerMutation();
   const { mutateAsync: rate } = useAssistFlowRatingSessionMutation();
   const { mutateAsync: restart, isLoading: isRestarting } = useAssistFlowRestartSessionMutation();
-  const closing = useReducedMotion() ? 0 : CLOSING;
-  return { ...conversationWith({ cache, read: settle, send, rate, restart, closing }), isRestarting };
+  const closeDuration = useReducedMotion() ? 0 : FOOTER_CLOSE_DURATION;
+  return { ...createConversation({ cache, refetch, send, rate, restart, closeDuration }), isRestarting };
 }

@@ -6,11 +6,11 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useRef, useState } from 'react';
 import { MonthsScreen } from './MonthsScreen';
-import { openedMonth } from './monthRange';
+import { getInitialMonth } from './monthRange';
 
 const DAY_PROPS: DayProps = {
   // In the calendar that she sees: a Jalali date is read back as one.
@@ -24,7 +24,7 @@ export function Calendar() {
   const query = useHomeQuery();
   const { data: home } = query;
   const pager = useRef<PagerHandle>(null);
-  const [month] = useState(() => openedMonth());
+  const [month] = useState(() => getInitialMonth());
 
   const goToEditCalendar = () => {
     const { type, year, monthIndex } = pager.current?.getAll() ?? month;
@@ -36,7 +36,7 @@ export function Calendar() {
     });
   };
 
-  if (!home) return <Page {...pageState(query)} header={<Header />} />;
+  if (!home) return <Page {...getPageState(query)} header={<Header />} />;
   return (
     <MonthsScreen
       pager={pager}

@@ -4,17 +4,24 @@ import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { useEditCalendarMutation, useHomeQuery, usePregnantMutation } from '@mirvela/data/src/cycle/home';
 import type { HomeData } from '@mirvela/data/src/cycle/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { isOn, navigationRef, PAGES, useInFront, useLeave, useParams } from '@mirvela/navigation';
+import {
+  navigationRef,
+  PAGES,
+  toBoolean,
+  useIsScreenFocused,
+  useLeaveScreen,
+  useParams,
+} from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useRef, useState } from 'react';
-import { daysAround, sentDays } from './editRules';
+import { getDaysNearMonth, toCalendarEdit } from './editRules';
 import { MonthsScreen } from './MonthsScreen';
-import { openedMonth } from './monthRange';
+import { getInitialMonth } from './monthRange';
 import { PregnancySheet } from './PregnancySheet';
 import { usePeriodDays } from './usePeriodDays';
 
@@ -25,7 +32,7 @@ export function EditCalendar() {
   const profile = useProfileQuery();
   // What she ticks counts from what the server holds, so it has to be there first.
   if (home.data && profile.data) return <Editor home={home.data} profile={profile.data} />;
-  return <Page {...pageState([home, profile])} header={<Header title={t('TITLE')} />} />;
+  return <Page {...getPageState([home, profile])} header={<Header title={t('TITLE')} />} />;
 }
 
 /** How long she sees that her days are saved. */
@@ -34,20 +41,20 @@ const FAREWELL = 200;
 function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CALENDAR' });
   const params = useParams('EditCalendar');
-  const isStartPeriod = isOn(params.isStartPeriod);
+  const isStartPeriod = toBoolean(params.isStartPeriod);
   const years = home.calendar.information?.yearly?.duration;
   const { pregnant } = home.homepage;
 
   const pager = useRef<PagerHandle>(null);
-  const [month] = useState(() => openedMonth(params, years));
+  const [month] = useState(() => getInitialMonth(params, years));
   const [shown, setShown] = useState(month);
-  const leave = useLeave();
-  const { form, ticked, dayProps } = usePeriodDays(home, profile, {
+  const leave = useLeaveScreen();
+  const { form, selectedDays, dayProps } = usePeriodDays(home, profile, {
     isStartPeriod,
     close: () => leave((isStartPeriod ? PAGES.MAIN_TAB : PAGES.CALENDAR).COMPONENT),
   });
 
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   const { mutateAsync: edit } = useEditCalendarMutation();
   const pregnancy = usePregnantMutation();
   const [isReturning, setReturning] = useState(false);
@@ -55,7 +62,7 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
 
   const save = () =>
     form.save(async (days) => {
-      await edit(sentDays(days));
+      await edit(toCalendarEdit(days));
       Analytics.logEvent(AnalyticsEvents.SaveCalendar);
       // The server has ended pregnancy mode with this.
       if (pregnant) Analytics.logEvent(AnalyticsEvents.TurnOffPregnancyModeWithEditCalendar);
@@ -93,7 +100,7 @@ function Editor({ home, profile }: { home: HomeData; profile: AccountProfile }) 
         years={years}
         onMonthChange={setShown}
         mode="edit-period"
-        selectedDays={daysAround(ticked, shown)}
+        selectedDays={getDaysNearMonth(selectedDays, shown)}
         dayProps={dayProps}
         footer={
           <>

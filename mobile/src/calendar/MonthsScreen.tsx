@@ -9,7 +9,7 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { type ReactNode, type RefObject, startTransition, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { monthIn, monthRange, type ShownMonth } from './monthRange';
+import { convertMonth, monthRange, type ShownMonth } from './monthRange';
 
 type Props = Pick<PagerProps, 'mode' | 'dayProps' | 'selectedDays'> & {
   pager: RefObject<PagerHandle | null>;
@@ -37,7 +37,7 @@ export function MonthsScreen({ pager, title, month, years, onMonthChange, footer
   const turnTo = (to: CalendarId) => {
     const shown = pager.current?.getAll();
     if (!shown) return;
-    const target = { type: to, ...monthIn(to, shown, monthRange(to, years)) };
+    const target = { type: to, ...convertMonth(to, shown, monthRange(to, years)) };
     setType(to);
     pager.current?.setAll({ ...target, animate: true });
     onMonthChange?.(target);

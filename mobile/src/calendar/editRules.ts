@@ -1,16 +1,16 @@
 import type { CalendarId, Month } from '@mirvela/calendar/src/months';
-import { dayOf, monthsOn } from '@mirvela/calendar/src/months';
+import { addMonths, dayOf } from '@mirvela/calendar/src/months';
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
-import { BLANK, type Draft, UNKNOWN } from '../common/form/draft';
+import { EMPTY_DRAFT, type FormDraft, UNKNOWN } from '../common/form/formDraft';
 
 /** A day by its Gregorian date, "2025-12-22": the same in both calendars, and in order as text. */
 export type DayKey = string;
 
 /** Days by whether they have a tick. One that has none is missing or undefined. */
-export type Ticks = { [day: DayKey]: true | undefined };
+export type DaySelection = { [day: DayKey]: true | undefined };
 
-export type Facts = {
+export type EditContext = {
   today: DayKey;
   /** How many days around bleeding still belong to it: a tap there is a correction, no new period. */
   threshold: number;
@@ -26,13 +26,13 @@ export const keyOf = (date: Date): DayKey => date.toFormat(DateFormat.Standard, 
 const shifted = (day: DayKey, by: number) => keyOf(Date(day).add(by, 'day'));
 const daysFrom = (day: DayKey, count: number) =>
   Array.from({ length: count }, (_, index) => shifted(day, index));
-const lengthOf = ({ periodLength }: Facts) => periodLength || USUAL_LENGTH;
+const lengthOf = ({ periodLength }: EditContext) => periodLength || USUAL_LENGTH;
 
 /** A period that starts today may be ticked whole, and nothing after it. */
-export const lastSelectableDay = (facts: Facts) => shifted(facts.today, lengthOf(facts) - 1);
+export const lastSelectableDay = (facts: EditContext) => shifted(facts.today, lengthOf(facts) - 1);
 
 /** The days of bleeding that the server holds. What it only expects is none of them. */
-export function savedDays(days: DayMap = {}, facts: Facts): Set<DayKey> {
+export function getSavedDays(days: DayMap = {}, facts: EditContext): Set<DayKey> {
   const { today } = facts;
   const end = shifted(today, lengthOf(facts));
   const saved = Object.entries(days).flatMap(([api, { type, prediction, isSpotting }]) => {
@@ -44,22 +44,28 @@ export function savedDays(days: DayMap = {}, facts: Facts): Set<DayKey> {
   return new Set(saved);
 }
 
-export const ticksOn = (days: Iterable<DayKey>): Ticks =>
+export const toDaySelection = (days: Iterable<DayKey>): DaySelection =>
   Object.fromEntries([...days].map((day) => [day, true]));
 
 /** A period that starts today. Its coming days are sent even when the server holds them. */
-export const startedPeriod = (saved: ReadonlySet<DayKey>, facts: Facts): Draft<Ticks> => ({
-  ...BLANK,
-  days: [facts.today, lastSelectableDay(facts)],
-  changes: ticksOn(daysFrom(facts.today, lengthOf(facts))),
-  held: Object.fromEntries([...saved].filter((day) => day > facts.today).map((day) => [day, UNKNOWN])),
+export const createStartedPeriodDraft = (
+  saved: ReadonlySet<DayKey>,
+  facts: EditContext,
+): FormDraft<DaySelection> => ({
+  ...EMPTY_DRAFT,
+  proposedDays: [facts.today, lastSelectableDay(facts)],
+  changes: toDaySelection(daysFrom(facts.today, lengthOf(facts))),
+  serverValues: Object.fromEntries(
+    [...saved].filter((day) => day > facts.today).map((day) => [day, UNKNOWN]),
+  ),
 });
 
 /** The days that show a tick. */
-export const tickedDays = (ticks: Ticks) => new Set(Object.keys(ticks).filter((day) => ticks[day]));
+export const getSelectedDays = (ticks: DaySelection) =>
+  new Set(Object.keys(ticks).filter((day) => ticks[day]));
 
 /** What a save sends, in the order of the days. */
-export function sentDays(changes: Ticks) {
+export function toCalendarEdit(changes: DaySelection) {
   const days = Object.keys(changes).sort();
   return { added: days.filter((day) => changes[day]), deleted: days.filter((day) => !changes[day]) };
 }
@@ -78,7 +84,7 @@ const hasIsolatedSelectedWithin = (ticked: ReadonlySet<DayKey>, day: DayKey, rea
   );
 
 /** What a tap on a free day ticks: a whole period when no bleeding is near, else that day alone. */
-export function tapOn(day: DayKey, ticked: ReadonlySet<DayKey>, facts: Facts) {
+export function getDaysForTap(day: DayKey, ticked: ReadonlySet<DayKey>, facts: EditContext) {
   const length = lengthOf(facts);
   const { threshold } = facts;
   const distPrev = nearestDistanceWithin(ticked, day, -1, threshold);
@@ -91,14 +97,17 @@ export function tapOn(day: DayKey, ticked: ReadonlySet<DayKey>, facts: Facts) {
 }
 
 /** What a tap changes. A ticked day loses its tick and takes no other day with it. */
-export function tapped(ticks: Ticks, days: DayKey[]): Ticks {
+export function toggleDays(ticks: DaySelection, days: DayKey[]): DaySelection {
   const [day = ''] = days;
-  return ticks[day] ? { [day]: undefined } : ticksOn(days);
+  return ticks[day] ? { [day]: undefined } : toDaySelection(days);
 }
 
 /** The ticked days that a pager can show around its month: its three pages with the days at their edges. */
-export function daysAround(ticked: ReadonlySet<DayKey>, { type, ...month }: Month & { type: CalendarId }) {
-  const firstOf = (by: number) => dayOf(monthsOn(month, by), 1, type === 'gregory');
+export function getDaysNearMonth(
+  ticked: ReadonlySet<DayKey>,
+  { type, ...month }: Month & { type: CalendarId },
+) {
+  const firstOf = (by: number) => dayOf(addMonths(month, by), 1, type === 'gregory');
   const from = keyOf(firstOf(-1).subtract(WEEK, 'day'));
   const end = keyOf(firstOf(2).add(WEEK, 'day'));
   return [...ticked]

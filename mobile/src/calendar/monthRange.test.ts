@@ -1,5 +1,5 @@
 import type { CalendarId } from '@mirvela/calendar/src/months';
-import { monthIn, monthRange, openedMonth } from './monthRange';
+import { convertMonth, getInitialMonth, monthRange } from './monthRange';
 
 // 31 Mordad 1404.
 beforeEach(() => jest.useFakeTimers({ now: new globalThis.Date(2025, 7, 22, 12) }));
@@ -15,14 +15,20 @@ test.each<[CalendarId, number, number, CalendarId, number, number]>([
   ['jalali', 1, 0, 'gregory', 2024, 7],
 ])('%s %i/%i is %s %i/%i', (from, fromYear, fromMonth, type, year, monthIndex) => {
   const shown = { type: from, year: fromYear, monthIndex: fromMonth };
-  expect(monthIn(type, shown, monthRange(type))).toEqual({ year, monthIndex });
+  expect(convertMonth(type, shown, monthRange(type))).toEqual({ year, monthIndex });
 });
 
 test('a screen opens on the month that it is told, or on this one', () => {
   const year = 1405;
   const first = { type: 'jalali', year, monthIndex: 0 };
-  expect(openedMonth({ calendarType: 'jalali', initialYear: '1405', initialMonthIndex: '0' })).toEqual(first);
-  expect(openedMonth({ initialYear: year, initialMonthIndex: 0 })).toEqual(first);
-  expect(openedMonth({ initialYear: 'soon' })).toEqual({ type: 'jalali', year: 1404, monthIndex: 4 });
-  expect(openedMonth({ calendarType: 'gregory' })).toEqual({ type: 'gregory', year: 2025, monthIndex: 7 });
+  expect(getInitialMonth({ calendarType: 'jalali', initialYear: '1405', initialMonthIndex: '0' })).toEqual(
+    first,
+  );
+  expect(getInitialMonth({ initialYear: year, initialMonthIndex: 0 })).toEqual(first);
+  expect(getInitialMonth({ initialYear: 'soon' })).toEqual({ type: 'jalali', year: 1404, monthIndex: 4 });
+  expect(getInitialMonth({ calendarType: 'gregory' })).toEqual({
+    type: 'gregory',
+    year: 2025,
+    monthIndex: 7,
+  });
 });

@@ -12,7 +12,7 @@ export function monthRange(type: CalendarId, years = 1): DateRange {
 }
 
 /** The month of a calendar that shows the same time as another month, as near as its range allows. */
-export function monthIn(type: CalendarId, shown: ShownMonth, [first, last]: DateRange): Month {
+export function convertMonth(type: CalendarId, shown: ShownMonth, [first, last]: DateRange): Month {
   // In a month that is too short for today's day, it is the last one.
   const day = Date().calendar(shown.type).year(shown.year).month(shown.monthIndex);
   const within = day.isBefore(first) ? first : day.isAfter(last) ? last : day;
@@ -20,7 +20,7 @@ export function monthIn(type: CalendarId, shown: ShownMonth, [first, last]: Date
 }
 
 /** The month that a screen is opened on, today's unless it is told. Out of an address the parameters are texts. */
-export function openedMonth(params: ParamsOf<'EditCalendar'> = {}, years?: number): ShownMonth {
+export function getInitialMonth(params: ParamsOf<'EditCalendar'> = {}, years?: number): ShownMonth {
   const type = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
   const today = Date().calendar(type);
   const numberOr = (param: number | string | undefined, otherwise: number) =>
@@ -29,5 +29,5 @@ export function openedMonth(params: ParamsOf<'EditCalendar'> = {}, years?: numbe
     year: numberOr(params.initialYear, today.year()),
     monthIndex: numberOr(params.initialMonthIndex, today.month()),
   };
-  return { type, ...monthIn(type, { type, ...month }, monthRange(type, years)) };
+  return { type, ...convertMonth(type, { type, ...month }, monthRange(type, years)) };
 }

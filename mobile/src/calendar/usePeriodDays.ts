@@ -5,20 +5,20 @@ import type { Date } from '@mirvela/date';
 import { useToday } from '@mirvela/date';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useDeferredValue, useState } from 'react';
-import { BLANK } from '../common/form/draft';
+import { EMPTY_DRAFT } from '../common/form/formDraft';
 import { useForm } from '../common/form/useForm';
-import { useNow } from '../common/form/useNow';
+import { useLatest } from '../common/form/useLatest';
 import {
-  type Facts,
+  createStartedPeriodDraft,
+  type DaySelection,
+  type EditContext,
+  getDaysForTap,
+  getSavedDays,
+  getSelectedDays,
   keyOf,
   lastSelectableDay,
-  savedDays,
-  startedPeriod,
-  type Ticks,
-  tapOn,
-  tapped,
-  tickedDays,
-  ticksOn,
+  toDaySelection,
+  toggleDays,
 } from './editRules';
 
 const toldDistance = (distance: number) => (Number.isFinite(distance) ? distance : 'infinite');
@@ -29,33 +29,33 @@ type Options = { isStartPeriod: boolean; close: () => void };
 export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStartPeriod, close }: Options) {
   const today = useToday();
   const { yearly, information } = homeAsOf(home, today).calendar;
-  const facts: Facts = {
+  const facts: EditContext = {
     today,
     threshold: Number(information?.cycleGapThreshold ?? 0),
     periodLength: Number(profile.onboardingQuestions?.onboardLastPeriodLength) || 0,
   };
-  const saved = savedDays(yearly, facts);
-  const stored = ticksOn(saved);
+  const saved = getSavedDays(yearly, facts);
+  const savedValues = toDaySelection(saved);
   const [opened] = useState(() => ({
-    name: `period days ${isStartPeriod}`,
-    initial: isStartPeriod ? startedPeriod(saved, facts) : BLANK,
+    draftKey: `period days ${isStartPeriod}`,
+    initialDraft: isStartPeriod ? createStartedPeriodDraft(saved, facts) : EMPTY_DRAFT,
   }));
   // While she is pregnant, a sheet asks before it saves.
-  const form = useForm<Ticks>({ ...opened, stored, close, isSheet: home.homepage.pregnant });
+  const form = useForm<DaySelection>({ ...opened, savedValues, close, isSheet: home.homepage.pregnant });
   // A tap shows at once, and the months follow.
   const changes = useDeferredValue(form.changes);
-  const ticked = tickedDays({ ...stored, ...changes });
+  const selectedDays = getSelectedDays({ ...savedValues, ...changes });
 
   // A tap reads what is drawn, so that the months get the same handler all the time.
-  const now = useNow({ facts, stored, ticked, change: form.change });
+  const now = useLatest({ facts, stored: savedValues, selectedDays, change: form.change });
   const [onPress] = useState(() => (date: Date) => {
-    const { facts, stored, ticked, change } = now();
+    const { facts, stored, selectedDays, change } = now();
     const day = keyOf(date);
-    const { days, singleDayOnly, distPrev, distNext, isIsolated } = tapOn(day, ticked, facts);
-    change((latest) => tapped({ ...stored, ...latest }, days));
+    const { days, singleDayOnly, distPrev, distNext, isIsolated } = getDaysForTap(day, selectedDays, facts);
+    change((latest) => toggleDays({ ...stored, ...latest }, days));
     Analytics.logEvent(AnalyticsEvents.SelectPeriodDates, {
       date: date.toISOString(),
-      selected: !ticked.has(day),
+      selected: !selectedDays.has(day),
       singleDayOnly,
       threshold: facts.threshold,
       distPrevEnd: toldDistance(distPrev),
@@ -66,5 +66,5 @@ export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStart
 
   const last = lastSelectableDay(facts);
   const selectableCheck = (date: Date) => keyOf(date) <= last;
-  return { form, ticked, dayProps: { onPress, selectableCheck } };
+  return { form, selectedDays, dayProps: { onPress, selectableCheck } };
 }

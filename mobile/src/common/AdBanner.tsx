@@ -1,6 +1,6 @@
 import { type AdBanners, type AdBanner as Banner, useAdBannerQuery } from '@mirvela/data/src/frame/banners';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useAtVisit, useDeepLink } from '@mirvela/navigation';
+import { useDeepLink, useValueAtFocus } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
@@ -8,23 +8,23 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 type Props = {
   /** Finds the banner of the page. */
-  choose: (banners: AdBanners) => Banner | undefined;
+  selectBanner: (banners: AdBanners) => Banner | undefined;
   onPress?: () => void;
   radius: number;
   style: StyleProp<ViewStyle>;
 };
 
 /** One picture that leads somewhere, when there is something to announce. */
-export function AdBanner({ choose, onPress, radius, style }: Props) {
+export function AdBanner({ selectBanner, onPress, radius, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { deepLink } = useDeepLink();
   const { data } = useAdBannerQuery();
-  const banner = useAtVisit(data && choose(data));
+  const banner = useValueAtFocus(data && selectBanner(data));
   if (!banner) return null;
   const { imageUrl, link, linkType } = banner;
   return (
     <Press
-      fades
+      fadeOnPress
       role="link"
       aria-label={t('OFFER')}
       style={style}

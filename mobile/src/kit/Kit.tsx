@@ -3,7 +3,7 @@ import { type ComponentType, lazy, Suspense } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { useAnalytics } from '../shell/useAnalytics';
+import { useAnalyticsReady } from '../shell/useAnalyticsReady';
 import { parts } from './parts';
 
 const name = window.location.pathname.split('/')[2] ?? '';
@@ -29,7 +29,7 @@ function Contents() {
 
 /** Shows what no screen shows, to people and to journeys. Not in production builds. */
 export default function Kit() {
-  if (!useAnalytics()) return null;
+  if (!useAnalyticsReady()) return null;
   return (
     <ErrorBoundary>
       <GestureHandlerRootView>

@@ -5,8 +5,8 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Board } from './Board';
-import { Session } from './Session';
+import { KitPage } from './KitPage';
+import { SessionProvider } from './SessionProvider';
 
 const textOf = (date: Date) => date.toFormat(DateFormat.Standard, true);
 const READ = { navigateToSymptoms: () => undefined };
@@ -23,7 +23,7 @@ function Weeks() {
     onPress: (date: Date) => setSelected(textOf(date)),
   }));
   return (
-    <Board title="day">
+    <KitPage title="day">
       {(['period', 'edit-period'] as const).map((mode) => (
         <View key={mode} style={styles.week}>
           {days.map((date) => (
@@ -38,7 +38,7 @@ function Weeks() {
           ))}
         </View>
       ))}
-    </Board>
+    </KitPage>
   );
 }
 
@@ -46,13 +46,13 @@ function Weeks() {
 export default function Part() {
   return (
     <ThemeProvider>
-      <Session>
+      <SessionProvider>
         <BottomSheetProvider>
           <Toast.Provider>
             <Weeks />
           </Toast.Provider>
         </BottomSheetProvider>
-      </Session>
+      </SessionProvider>
     </ThemeProvider>
   );
 }

@@ -2,12 +2,12 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { NavigationContainer, useNavigation } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Board } from './Board';
 import { Clocks } from './inputs/Clocks';
 import { Fields } from './inputs/Fields';
 import { Filters } from './inputs/Filters';
 import { Searches } from './inputs/Searches';
 import { Wheels } from './inputs/Wheels';
+import { KitPage } from './KitPage';
 
 const Stack = createNativeStackNavigator();
 const LINKING = {
@@ -30,20 +30,20 @@ export default function Inputs() {
 }
 
 const Pieces = () => (
-  <Board title="inputs">
+  <KitPage title="inputs">
     <Searches />
     <Fields />
     <Filters />
     <Wheels />
     <Clocks />
-  </Board>
+  </KitPage>
 );
 
 function Next() {
   const navigation = useNavigation();
   return (
-    <Board title="next">
+    <KitPage title="next">
       <Button label="بازگشت" onPress={navigation.goBack} />
-    </Board>
+    </KitPage>
   );
 }

@@ -1,6 +1,6 @@
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { List } from '@mirvela/ui/src/lists/List';
-import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { type ListHandle, STICK_TO_BOTTOM } from '@mirvela/ui/src/lists/listProps';
 import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
@@ -56,7 +56,7 @@ function Conversation() {
         data={all}
         keyExtractor={keyOf}
         renderItem={({ item }) => <Row {...item} />}
-        maintainVisibleContentPosition={CONVERSATION}
+        maintainVisibleContentPosition={STICK_TO_BOTTOM}
       />
     </>
   );

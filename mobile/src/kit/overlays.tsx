@@ -3,7 +3,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { Board } from './Board';
+import { KitPage } from './KitPage';
 import { Modals } from './overlays/Modals';
 import { Next } from './overlays/Next';
 import { Selects } from './overlays/Selects';
@@ -32,19 +32,19 @@ export default function Overlays() {
 
 const Layers = () => (
   <OverlayHost>
-    <Board title="overlays">
+    <KitPage title="overlays">
       <Toasts />
       <Modals />
       <Sheets />
       <Selects />
-    </Board>
+    </KitPage>
   </OverlayHost>
 );
 
 const NextScreen = () => (
   <OverlayHost>
-    <Board title="next">
+    <KitPage title="next">
       <Next />
-    </Board>
+    </KitPage>
   </OverlayHost>
 );

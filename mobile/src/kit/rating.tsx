@@ -7,8 +7,8 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { ToastProvider } from '@mirvela/ui/src/toast/ToastProvider';
 import { useRef } from 'react';
 import { ProductRatingBottomSheet } from '../shop/orders/ProductRatingBottomSheet';
-import { Board } from './Board';
-import { ShopSession } from './ShopSession';
+import { KitPage } from './KitPage';
+import { ShopSessionProvider } from './ShopSessionProvider';
 
 const ORDER = 'SH-1078';
 
@@ -16,7 +16,7 @@ function Rating() {
   const sheet = useRef<BottomSheetHandle>(null);
   const line = useOrderDetails(ORDER).data?.orderByCode?.lines[0];
   return (
-    <Board title="rating">
+    <KitPage title="rating">
       <Button label="ثبت امتیاز و نظر" onPress={() => sheet.current?.present()} />
       <Text testID="rating">{line?.userReview?.rating ?? 0}</Text>
       <ProductRatingBottomSheet
@@ -25,7 +25,7 @@ function Rating() {
         variantId={line?.variant?.id ?? ''}
         productId={line?.variant?.product.id ?? ''}
       />
-    </Board>
+    </KitPage>
   );
 }
 
@@ -33,13 +33,13 @@ function Rating() {
 export default function Part() {
   return (
     <ThemeProvider>
-      <ShopSession>
+      <ShopSessionProvider>
         <BottomSheetProvider>
           <ToastProvider>
             <Rating />
           </ToastProvider>
         </BottomSheetProvider>
-      </ShopSession>
+      </ShopSessionProvider>
     </ThemeProvider>
   );
 }

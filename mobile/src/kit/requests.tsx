@@ -11,9 +11,9 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Session } from './Session';
-import { Toasts } from './Toasts';
-import { useDrawCount } from './useDrawCount';
+import { SessionProvider } from './SessionProvider';
+import { ToastLog } from './ToastLog';
+import { useRenderCount } from './useRenderCount';
 
 type Note = { id: number; text: string };
 type Count = { count: number };
@@ -104,7 +104,7 @@ function Counter({ name }: { name: string }) {
 function Quiet() {
   const { data } = useCount();
   return (
-    <View ref={useDrawCount()} testID="Quiet">
+    <View ref={useRenderCount()} testID="Quiet">
       <Text style={styles.line}>{`Quiet: ${data?.count ?? '…'} notes`}</Text>
     </View>
   );
@@ -132,14 +132,14 @@ function Cache() {
 export default function Requests() {
   return (
     <ThemeProvider>
-      <Session>
+      <SessionProvider>
         <ScrollView contentContainerStyle={styles.page}>
-          <Toasts />
+          <ToastLog />
           <SignIn />
           <Client />
           <Cache />
         </ScrollView>
-      </Session>
+      </SessionProvider>
     </ThemeProvider>
   );
 }

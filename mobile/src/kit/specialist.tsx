@@ -9,7 +9,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { ToastProvider } from '@mirvela/ui/src/toast/ToastProvider';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Session } from './Session';
+import { SessionProvider } from './SessionProvider';
 
 const code = new URLSearchParams(window.location.search).get('visit') ?? 'R101';
 const tell = (text: string) => showToast({ text });
@@ -44,7 +44,7 @@ function Visit() {
 export default function Part() {
   return (
     <ThemeProvider>
-      <Session>
+      <SessionProvider>
         <MattermostProvider>
           <BottomSheetProvider>
             <ToastProvider>
@@ -52,7 +52,7 @@ export default function Part() {
             </ToastProvider>
           </BottomSheetProvider>
         </MattermostProvider>
-      </Session>
+      </SessionProvider>
     </ThemeProvider>
   );
 }

@@ -4,9 +4,9 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useState } from 'react';
-import { drawnDays } from '../../tests/drawnDays';
+import { createDayMap } from '../../tests/createDayMap';
 import { buildCycles } from '../cycle/model/history';
-import { Board } from './Board';
+import { KitPage } from './KitPage';
 
 const TEN_YEARS = `${'PPPPPRRRRRROOOOORRRRRRRMMMMM'.repeat(130)}PPPPPrrrrrrooooorrrrrrrmmmmm`;
 
@@ -32,7 +32,7 @@ function makePages(count = 1000, size = 40): PostList[] {
 /** What is measured, each with its data made beforehand. */
 const WORK = {
   'ten years': () => {
-    const days = drawnDays(TEN_YEARS);
+    const days = createDayMap(TEN_YEARS);
     return Array.from({ length: 20 }, () => () => buildCycles(days));
   },
   'a thousand posts': () =>
@@ -53,12 +53,12 @@ function Speed() {
       }),
     );
   return (
-    <Board title="speed">
+    <KitPage title="speed">
       {Object.entries(WORK).map(([name, prepare]) => (
         <Button key={name} label={`Measure ${name}`} onPress={() => measure(prepare())} />
       ))}
       <Text testID="times">{times.map((time) => time.toFixed(2)).join(' ')}</Text>
-    </Board>
+    </KitPage>
   );
 }
 

@@ -6,7 +6,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { SymptomSelector } from '../calendar/symptoms/SymptomSelector';
-import { Session } from './Session';
+import { SessionProvider } from './SessionProvider';
 
 function Groups() {
   const { tokens } = useTheme();
@@ -35,9 +35,9 @@ function Groups() {
 export default function Part() {
   return (
     <ThemeProvider>
-      <Session>
+      <SessionProvider>
         <Groups />
-      </Session>
+      </SessionProvider>
     </ThemeProvider>
   );
 }

@@ -5,7 +5,7 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Session } from './Session';
+import { SessionProvider } from './SessionProvider';
 
 const EVENT = { count: 3, project: 'x' };
 
@@ -55,9 +55,9 @@ function Page() {
 export default function Telemetry() {
   return (
     <ThemeProvider>
-      <Session>
+      <SessionProvider>
         <Page />
-      </Session>
+      </SessionProvider>
     </ThemeProvider>
   );
 }

@@ -2,7 +2,7 @@ import { Date, DateFormat, WeekDays } from '@mirvela/date';
 import i18n, { Namespace, Trans, useLanguage } from '@mirvela/i18n';
 import { fa } from '@mirvela/i18n/src/fa';
 import * as features from '@mirvela/i18n/src/fa/app/features';
-import { type Texts, textsOf } from '@mirvela/i18n/src/fa/textsOf';
+import { flattenTranslations, type Translations } from '@mirvela/i18n/src/fa/flattenTranslations';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
@@ -43,17 +43,20 @@ const WORDS: Record<string, string> = {
 };
 
 type Row = { namespace: string; path: string; text: string };
-const rowsOf = (namespace: string, tree: Texts = {}): Row[] =>
-  textsOf(tree).map((row) => ({ namespace, ...row }));
+const rowsOf = (namespace: string, tree: Translations = {}): Row[] =>
+  flattenTranslations(tree).map((row) => ({ namespace, ...row }));
 
 const { [Namespace.Mobile]: _mobile, [Namespace.SharedComponents]: _shared, ...others } = fa;
 const sections: Record<string, Row[]> = {};
-for (const [name, feature] of Object.entries<{ mobile?: Texts; sharedComponents?: Texts }>(features))
+for (const [name, feature] of Object.entries<{ mobile?: Translations; sharedComponents?: Translations }>(
+  features,
+))
   sections[name] = [
     ...rowsOf(Namespace.Mobile, feature.mobile),
     ...rowsOf(Namespace.SharedComponents, feature.sharedComponents),
   ];
-for (const [namespace, tree] of Object.entries<Texts>(others)) sections[namespace] = rowsOf(namespace, tree);
+for (const [namespace, tree] of Object.entries<Translations>(others))
+  sections[namespace] = rowsOf(namespace, tree);
 
 const sample = (text: string) =>
   Object.fromEntries([...text.matchAll(/{{(\w+)}}/g)].map(([, name]) => [name, WORDS[name] ?? '3']));

@@ -1,7 +1,7 @@
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { UpdateNotice } from '../account/profile/UpdateNotice';
-import { Board } from './Board';
+import { KitPage } from './KitPage';
 
 const RELEASE = {
   url: 'https://mirvela.app/download',
@@ -13,9 +13,9 @@ export default function Part() {
   return (
     <ThemeProvider>
       <BottomSheetProvider>
-        <Board title="update">
+        <KitPage title="update">
           <UpdateNotice {...RELEASE} />
-        </Board>
+        </KitPage>
       </BottomSheetProvider>
     </ThemeProvider>
   );

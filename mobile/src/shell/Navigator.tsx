@@ -1,6 +1,6 @@
 import { GlobalEvents, isWeb, useGlobalEvent } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { LINKING, navigationRef, onScreenChange, PAGES, stackFrom } from '@mirvela/navigation';
+import { createStackFromPath, LINKING, navigationRef, onScreenChange, PAGES } from '@mirvela/navigation';
 import { crashlyticsRoutingInstrumentation } from '@mirvela/telemetry';
 import { StatusBar } from '@mirvela/ui/src/basics/StatusBar';
 import { Theme } from '@mirvela/ui/src/theme/preference';
@@ -17,11 +17,11 @@ import {
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { shownAddress, subscribeToLinks } from './launch';
-import { keepStack, type Outcome, stackAfter } from './opening';
+import { getAddressBarPath, subscribeToLinks } from './launch';
 import { Screens } from './Screens';
-import { Brand, Splash } from './Splash';
-import { startClients } from './start';
+import { Splash, SplashContent } from './Splash';
+import { initializeApiClients } from './start';
+import { getStartupStack, type StartupResult, saveNavigationState } from './startupStack';
 import { useSessionEffects } from './useSessionEffects';
 
 const isFailure = (route?: { name: string }) => route?.name === PAGES.NO_INTERNET.COMPONENT;
@@ -32,12 +32,12 @@ const hasAddress = (route?: { name: string }) =>
 const linking = {
   ...LINKING,
   subscribe: subscribeToLinks,
-  getStateFromPath: stackFrom as typeof getStateFromPath,
+  getStateFromPath: createStackFromPath as typeof getStateFromPath,
   // The address that she came with outlives a failure: the next start opens it.
   getPathFromState: ((state, config) =>
     hasAddress(findFocusedRoute(state))
       ? getPathFromState(state, config)
-      : shownAddress()) as typeof getPathFromState,
+      : getAddressBarPath()) as typeof getPathFromState,
 };
 
 function useNavigationTheme() {
@@ -67,10 +67,10 @@ export function Navigator({ children }: { children?: ReactNode }) {
   const [opening, setOpening] = useState<InitialState>();
 
   useEffect(() => {
-    startClients().finally(() => setReady(true));
+    initializeApiClients().finally(() => setReady(true));
   }, []);
-  async function open(outcome: Outcome, message?: string) {
-    const stack = await stackAfter(outcome, message);
+  async function open(outcome: StartupResult, message?: string) {
+    const stack = await getStartupStack(outcome, message);
     setOpening((chosen) => chosen ?? stack);
   }
   useGlobalEvent(GlobalEvents.Restart, () => setOpening(undefined));
@@ -80,7 +80,7 @@ export function Navigator({ children }: { children?: ReactNode }) {
   useEffect(() => {
     if (!isWeb) return;
     return onScreenChange(() => {
-      if (!isFailure(navigationRef.getCurrentRoute())) keepStack(navigationRef.getState());
+      if (!isFailure(navigationRef.getCurrentRoute())) saveNavigationState(navigationRef.getState());
     });
   }, []);
 
@@ -89,7 +89,7 @@ export function Navigator({ children }: { children?: ReactNode }) {
     <View style={[styles.page, padding, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
       <StatusBar />
       {children}
-      {!opening && (ready ? <Splash onEnd={open} /> : <Brand />)}
+      {!opening && (ready ? <Splash onEnd={open} /> : <SplashContent />)}
       {opening && (
         <NavigationContainer
           ref={navigationRef}

@@ -1,7 +1,7 @@
 import { isWeb, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, SINGLE_PAGES } from '@mirvela/navigation';
-import { ReturnedFocus } from '@mirvela/ui/src/basics/ReturnedFocus';
+import { PAGES, SINGLE_INSTANCE_PAGES } from '@mirvela/navigation';
+import { RestoreFocusOnUnmount } from '@mirvela/ui/src/basics/RestoreFocusOnUnmount';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { lazyScreen, screenLayout } from '../common/lazyScreen';
 import { screens } from '../screens';
@@ -27,7 +27,7 @@ export function Screens() {
       screenOptions={{ headerShown: false, contentStyle: column, fullScreenGestureEnabled: false }}
       screenLayout={({ children }) => (
         <>
-          <ReturnedFocus />
+          <RestoreFocusOnUnmount />
           {screenLayout({ children })}
         </>
       )}
@@ -38,8 +38,8 @@ export function Screens() {
           name={name}
           component={component}
           getId={
-            name in SINGLE_PAGES
-              ? ({ params }) => String(params?.[SINGLE_PAGES[name] as keyof typeof params])
+            name in SINGLE_INSTANCE_PAGES
+              ? ({ params }) => String(params?.[SINGLE_INSTANCE_PAGES[name] as keyof typeof params])
               : undefined
           }
           options={{ ...options, title: title && t(title) }}

@@ -5,19 +5,19 @@ import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import type { Outcome } from './opening';
-import { useOutcome } from './useOutcome';
+import type { StartupResult } from './startupStack';
+import { useStartupResult } from './useStartupResult';
 
-type Props = { onEnd: (outcome: Outcome, message?: string) => void };
+type Props = { onEnd: (outcome: StartupResult, message?: string) => void };
 
 /** Shows the brand while it finds out on which screen the app opens. */
 export function Splash({ onEnd }: Props) {
-  useOutcome(onEnd);
-  return <Brand />;
+  useStartupResult(onEnd);
+  return <SplashContent />;
 }
 
 /** The page of a browser shows the same before any code has come. */
-export function Brand() {
+export function SplashContent() {
   const { tokens } = useTheme();
   const white = tokens.BACKGROUND.WHITE;
   return (

@@ -1,12 +1,12 @@
 import { GlobalEvent, GlobalEvents, LinkType, PushNotification } from '@mirvela/core';
 import { LINKING } from '@mirvela/navigation';
 import { Linking } from 'react-native';
-import { splitToken } from './launchToken';
+import { extractLaunchToken } from './launchToken';
 
-let launch: Promise<{ address?: string; token?: string; isTaken?: boolean }> | undefined;
+let launch: Promise<{ url?: string; token?: string; isTaken?: boolean }> | undefined;
 function getLaunch() {
   launch ??= Linking.getInitialURL().then(
-    (address) => splitToken(address ?? ''),
+    (address) => extractLaunchToken(address ?? ''),
     () => ({}),
   );
   return launch;
@@ -28,26 +28,26 @@ export async function takeLaunchPath(): Promise<string | undefined> {
   const opened = await getLaunch();
   if (opened.isTaken) return undefined;
   opened.isTaken = true;
-  const { address } = opened;
-  const prefix = address && LINKING.prefixes.find((item) => address.startsWith(item));
-  if (prefix) return `/${address.slice(prefix.length).replace(/^\//, '')}`;
+  const { url } = opened;
+  const prefix = url && LINKING.prefixes.find((item) => url.startsWith(item));
+  if (prefix) return `/${url.slice(prefix.length).replace(/^\//, '')}`;
   const link = await PushNotification.getInitialNotification();
   return link?.type === LinkType.InApp ? link.url : undefined;
 }
 
 /** Android may close the app and keep its scripts: what opens it then is another link. */
-export const forgetLaunch = () => {
+export const clearLaunchLink = () => {
   launch = undefined;
 };
 
 /** Phones show no address. */
-export const shownAddress = () => '/';
+export const getAddressBarPath = () => '/';
 
 /** Starts the app once more. What opened it hasn't been taken by a start that failed. */
-export const startAgain = () => GlobalEvent.emit(GlobalEvents.Restart);
+export const restartApp = () => GlobalEvent.emit(GlobalEvents.Restart);
 
 /** Hands on the links that are opened while the app runs. */
 export function subscribeToLinks(listener: (address: string) => void) {
-  const subscription = Linking.addEventListener('url', ({ url }) => listener(splitToken(url).address));
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(extractLaunchToken(url).url));
   return () => subscription.remove();
 }

@@ -1,4 +1,4 @@
-import { splitToken } from './launchToken';
+import { extractLaunchToken } from './launchToken';
 
 test.each([
   ['/calendar', '/calendar', undefined],
@@ -7,6 +7,6 @@ test.each([
   ['mirvela://chat/42?x=1&mirToken=a&y=2', 'mirvela://chat/42?x=1&y=2', 'a'],
   ['/?mirToken=a&mirToken=b', '/', undefined],
   ['/?mirToken=', '/', undefined],
-])('%s', (opened, address, token) => {
-  expect(splitToken(opened)).toEqual({ address, token });
+])('%s', (opened, url, token) => {
+  expect(extractLaunchToken(opened)).toEqual({ url, token });
 });

@@ -1,9 +1,9 @@
-import { keepFocus } from '@mirvela/ui/src/basics/focus';
+import { startFocusRecovery } from '@mirvela/ui/src/basics/focusRecovery';
 import type { ComponentType } from 'react';
 import { createRoot } from 'react-dom/client';
 
 /** Draws the app into its page. */
 export function run(Root: ComponentType) {
-  keepFocus();
+  startFocusRecovery();
   createRoot(document.getElementById('root') as HTMLElement).render(<Root />);
 }

@@ -1,26 +1,26 @@
 import { isWeb, storage } from '@mirvela/core';
-import { clearTab } from '@mirvela/core/src/device/clearHers';
+import { clearUserSessionStorage } from '@mirvela/core/src/device/clearUserData';
 import type { UserExperiments } from '@mirvela/data/src/account/types';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { prefetch } from '@mirvela/data/src/query/prefetch';
-import { onSessionElsewhere } from '@mirvela/data/src/store/otherTabs';
+import { onSessionChangeInOtherTab } from '@mirvela/data/src/store/otherTabs';
 import { sessionOptions } from '@mirvela/data/src/store/session';
-import { beginAuth } from '@mirvela/data/src/store/slices';
+import { startSession } from '@mirvela/data/src/store/slices';
 import { persistor, store } from '@mirvela/data/src/store/store';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
-import { OLD_REFRESH_KEY, onUnauthorized } from '../common/session';
-import { readFirstScreen } from './firstScreen';
+import { LEGACY_REFRESH_TOKEN_KEY, onUnauthorized } from '../common/session';
+import { prefetchFirstScreenData } from './firstScreen';
 
 /** Older versions kept nothing but a refresh token, under a name of its own. It works once. */
 async function takeOverOldSession() {
-  const refresh = await storage.getItem(OLD_REFRESH_KEY);
+  const refresh = await storage.getItem(LEGACY_REFRESH_TOKEN_KEY);
   if (!refresh) return;
   if (!store.getState().auth.access) {
-    store.dispatch(beginAuth({ refresh }));
+    store.dispatch(startSession({ refresh }));
     await FetchApi.refreshToken();
   }
-  await storage.removeItem(OLD_REFRESH_KEY);
+  await storage.removeItem(LEGACY_REFRESH_TOKEN_KEY);
 }
 
 /** What the splash waits for, what would push the page down when it came later, and what that page reads. */
@@ -30,7 +30,7 @@ async function askForFirstScreen() {
     prefetch([URLS.HOME, URLS.PROFILE, URLS.METADATA]);
     const [experiments] = prefetch<UserExperiments>([URLS.USER_EXPERIMENTS]);
     // Older servers answer six requests at a time: the page goes before what may be missing.
-    await readFirstScreen(experiments?.then(({ data }) => data).catch(() => undefined));
+    await prefetchFirstScreenData(experiments?.then(({ data }) => data).catch(() => undefined));
     prefetch([URLS.BANNER, URLS.HOME_AD_BANNER]);
   }
 }
@@ -39,8 +39,8 @@ async function start() {
   // Only the stored session tells whether anybody is signed in.
   await persistor.restored;
   // Else a page would go on with what the last user saw and write it to the account of the next.
-  onSessionElsewhere(() => {
-    clearTab();
+  onSessionChangeInOtherTab(() => {
+    clearUserSessionStorage();
     window.location.reload();
   });
   const options = { ...sessionOptions, onUnauthorized };
@@ -55,7 +55,7 @@ async function start() {
 let started: Promise<void> | undefined;
 
 /** Makes the clients ready for requests, once. What fails here shows again in the first request. */
-export function startClients() {
+export function initializeApiClients() {
   started ??= start();
   return started;
 }

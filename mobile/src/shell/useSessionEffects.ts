@@ -3,12 +3,12 @@ import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { onScreenChange } from '@mirvela/navigation';
 import { useEffect } from 'react';
 import { guardScreen } from '../common/session';
-import { useChat } from './effects/useChat';
-import { usePayments } from './effects/usePayments';
-import { usePush } from './effects/usePush';
+import { useChatConnection } from './effects/useChatConnection';
+import { useCheckPendingPayments } from './effects/useCheckPendingPayments';
+import { usePushNotifications } from './effects/usePushNotifications';
 import { useScreenPrefetch } from './effects/useScreenPrefetch';
-import { useScreenViews } from './effects/useScreenViews';
-import { useSupport } from './effects/useSupport';
+import { useSupportButton } from './effects/useSupportButton';
+import { useTrackScreenViews } from './effects/useTrackScreenViews';
 
 /** Ties the session to push messages, chat, support and analytics. `isOpen` says that the screens stand. */
 export function useSessionEffects(isReady: boolean, isOpen: boolean) {
@@ -17,10 +17,10 @@ export function useSessionEffects(isReady: boolean, isOpen: boolean) {
   const { data: profile } = useProfileQuery(isSignedIn, true);
 
   useEffect(() => onScreenChange(guardScreen), []);
-  usePush(isSignedIn && isOpen ? access : undefined, profile);
-  useChat(isSignedIn, isOpen);
-  useSupport(isSignedIn, profile);
-  usePayments(isSignedIn && isOpen, profile);
-  useScreenViews();
+  usePushNotifications(isSignedIn && isOpen ? access : undefined, profile);
+  useChatConnection(isSignedIn, isOpen);
+  useSupportButton(isSignedIn, profile);
+  useCheckPendingPayments(isSignedIn && isOpen, profile);
+  useTrackScreenViews();
   useScreenPrefetch(isSignedIn && isOpen);
 }

@@ -15,7 +15,7 @@ import Animated, {
   withRepeat,
   withTiming,
 } from 'react-native-reanimated';
-import { useTile } from './tile';
+import { useTileSize } from './tile';
 
 type Props = {
   storyData: StoryRecord;
@@ -36,7 +36,7 @@ export function StoryItem({ storyData: { title, cover, seen }, loading, name, on
       role="button"
       aria-label={title || name}
       aria-busy={loading}
-      style={[useTile(), styles.tile, seen && styles.seen]}
+      style={[useTileSize(), styles.tile, seen && styles.seen]}
       onPress={onPress}
     >
       {!seen && <Ring breathes={loading && !still} />}

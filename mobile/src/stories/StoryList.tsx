@@ -3,20 +3,20 @@ import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useStories } from '@mirvela/data/src/stories/stories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
-import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
+import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBoundary';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PICTURE } from './pictures';
+import { SLIDE_IMAGE_WIDTH } from './imageWidths';
 import { StoryItem } from './StoryItem';
 import { StorySkeleton } from './StorySkeleton';
 import { TILE_GAP } from './tile';
 import { useImagePrefetching } from './useImagePrefetching';
-import { useOpening } from './useOpening';
+import { useOpenStory } from './useOpenStory';
 
 /** Today's stories, those that she hasn't seen yet first. */
 export function StoryList() {
@@ -28,8 +28,8 @@ function Stories() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.STORY.STORY_LIST' });
   const { tokens } = useTheme();
   const { data: stories, isLoading } = useStories();
-  const { selected, open } = useOpening();
-  const { prefetchMultiple } = useImagePrefetching(PICTURE);
+  const { selected, open } = useOpenStory();
+  const { prefetchMultiple } = useImagePrefetching(SLIDE_IMAGE_WIDTH);
   useEffect(() => {
     prefetchMultiple(stories.flatMap(({ contexts }) => contexts?.[0]?.file || []));
   }, [stories, prefetchMultiple]);
@@ -42,18 +42,18 @@ function Stories() {
       {isLoading ? (
         <StorySkeleton />
       ) : (
-        <Strip contentContainerStyle={styles.tiles}>
+        <HorizontalScroll contentContainerStyle={styles.tiles}>
           {stories.map((story) => (
-            <PartBoundary key={story.id} data={story}>
+            <LocalErrorBoundary key={story.id} resetKey={story}>
               <StoryItem
                 storyData={story}
                 name={t('TODAYS_TIPS')}
                 loading={story.id === selected}
                 onPress={() => open(story)}
               />
-            </PartBoundary>
+            </LocalErrorBoundary>
           ))}
-        </Strip>
+        </HorizontalScroll>
       )}
     </View>
   );

@@ -2,12 +2,12 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
-import { TILE_GAP, useTile } from './tile';
+import { TILE_GAP, useTileSize } from './tile';
 
 /** Tiles that are still to come. */
 export function StorySkeleton() {
   const { tokens } = useTheme();
-  const tile = useTile();
+  const tile = useTileSize();
   return (
     <SkeletonContainer
       backgroundColor={tokens.DIVIDER}

@@ -6,8 +6,8 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Accordion } from '@mirvela/ui/src/choice/Accordion';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -39,7 +39,7 @@ export function Faq() {
   }
 
   return (
-    <Page {...pageState(faqs)} isScrollable header={<Header title={t('TITLE')} />} style={styles.page}>
+    <Page {...getPageState(faqs)} isScrollable header={<Header title={t('TITLE')} />} style={styles.page}>
       <Text role="heading" aria-level={2} style={styles.heading}>
         {t('HEADER')}
       </Text>

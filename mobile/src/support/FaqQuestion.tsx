@@ -4,7 +4,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo } from '@mirvela/navigation';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Press } from '@mirvela/ui/src/basics/Press';
-import { FoldChevron } from '@mirvela/ui/src/choice/FoldChevron';
+import { ExpandChevron } from '@mirvela/ui/src/choice/ExpandChevron';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -16,7 +16,7 @@ export const Question = ({ title, isOpen }: { title: string; isOpen: boolean }) 
   <>
     <View style={styles.question}>
       <Text style={styles.title}>{title}</Text>
-      <FoldChevron isOpen={isOpen} size={24} />
+      <ExpandChevron isOpen={isOpen} size={24} />
     </View>
     <Divider style={isOpen && styles.hidden} />
   </>
@@ -30,7 +30,7 @@ export function Answer({ id, summary, hasContent }: FaqEntry) {
       <LinkText>{summary}</LinkText>
       {hasContent && (
         <Press
-          fades
+          fadeOnPress
           role="link"
           style={styles.more}
           onPress={() => pushTo(PAGES.BROWSER.COMPONENT, { type: BrowserType.Faq, id })}

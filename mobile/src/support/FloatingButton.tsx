@@ -3,7 +3,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { useIsScreenCovered } from '@mirvela/ui/src/overlay/layers';
+import { useIsScreenLayerOpen } from '@mirvela/ui/src/overlay/layers';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -20,11 +20,11 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import type { Dimensions } from '../common/support/chatState';
+import type { SupportChatDimensions } from '../common/support/supportChat';
 
 type Props = {
   isShown: boolean;
-  dimensions: Dimensions;
+  dimensions: SupportChatDimensions;
   style?: StyleProp<ViewStyle>;
   onPress: () => void;
 };
@@ -39,7 +39,7 @@ const STAYS_OPEN = 3000;
 export function FloatingButton({ isShown, dimensions, style, onPress }: Props) {
   const still = useReducedMotion();
   const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const isCovered = useIsScreenCovered();
+  const isCovered = useIsScreenLayerOpen();
   const [width, setWidth] = useState(0);
 
   const { marginBottom, containerWidth, bodyWidth } = dimensions;
@@ -84,7 +84,7 @@ function Pill({ width, onPress }: { width: number; onPress: () => void }) {
 
   return (
     <Press
-      fades
+      fadeOnPress
       role="button"
       aria-label={t('BUTTON')}
       style={[styles.pill, looks.pill, lifted]}

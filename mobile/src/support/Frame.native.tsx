@@ -1,8 +1,8 @@
-import { openAddress } from '@mirvela/core';
+import { openUrl } from '@mirvela/core';
 import { useImperativeHandle, useRef } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
-import { inScript } from './commands';
+import { toScriptLiteral } from './commands';
 import type { FrameProps } from './frameProps';
 import { FAILED } from './pageScript';
 
@@ -17,7 +17,7 @@ export function Frame({ ref, page, onMessage }: FrameProps) {
     () => ({
       run: (command) =>
         view.current?.injectJavaScript(
-          `if (window.supportCommand) window.supportCommand(${inScript(command)}); true`,
+          `if (window.supportCommand) window.supportCommand(${toScriptLiteral(command)}); true`,
         ),
     }),
     [],
@@ -42,7 +42,7 @@ export function Frame({ ref, page, onMessage }: FrameProps) {
       // A link in a message would take the chat's place, with no way back.
       onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
         const leaves = isTopFrame && OPENS_OUTSIDE.test(url) && !url.startsWith(BASE);
-        if (leaves) openAddress(url);
+        if (leaves) openUrl(url);
         return !leaves;
       }}
     />

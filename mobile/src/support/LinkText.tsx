@@ -1,7 +1,7 @@
 import { LinkType } from '@mirvela/core';
-import { findLinks } from '@mirvela/core/src/links';
+import { splitByLinks } from '@mirvela/core/src/splitByLinks';
 import { useDeepLink } from '@mirvela/navigation';
-import { pressKeys } from '@mirvela/ui/src/basics/pressKeys';
+import { keyboardPressProps } from '@mirvela/ui/src/basics/keyboardPressProps';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -20,8 +20,8 @@ export function LinkText({ children = '', style }: Props) {
   const styles = stylesOf(useTheme().tokens);
   return (
     <Text style={[styles.text, style]}>
-      {findLinks(children).map(({ text, matched }, index) =>
-        matched ? (
+      {splitByLinks(children).map(({ text, isLink }, index) =>
+        isLink ? (
           <Text
             // biome-ignore lint/suspicious/noArrayIndexKey: pieces of a text have no other name
             key={index}
@@ -40,7 +40,7 @@ export function LinkText({ children = '', style }: Props) {
   );
 }
 
-const LINK: object = { dir: 'ltr', tabIndex: 0, ...pressKeys };
+const LINK: object = { dir: 'ltr', tabIndex: 0, ...keyboardPressProps };
 
 const stylesOf = themed(({ SEMANTIC, TEXT }) =>
   StyleSheet.create({

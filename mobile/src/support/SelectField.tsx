@@ -32,7 +32,7 @@ export function SelectField<Value extends string>({
     <View>
       <Text style={styles.label}>{label}</Text>
       <Press
-        fades
+        fadeOnPress
         role="button"
         aria-haspopup="dialog"
         aria-label={`${label} ${chosen ?? placeholder}`}

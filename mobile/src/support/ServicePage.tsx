@@ -1,24 +1,28 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { Cover } from '@mirvela/ui/src/web-view/Cover';
+import { LoadingOverlay } from '@mirvela/ui/src/web-view/LoadingOverlay';
 import { Unreachable } from '@mirvela/ui/src/web-view/Unreachable';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Chat, Dimensions, Options } from '../common/support/chatState';
+import type {
+  SupportChatDimensions,
+  SupportChatOptions,
+  SupportChatStore,
+} from '../common/support/supportChat';
 import { fillPage, reset, setColorScheme, setUser, toggle } from './commands';
 import { Frame } from './Frame';
 import type { FrameHandle } from './frameProps';
-import { closesPage } from './page';
+import { isCloseMessage } from './page';
 import { FAILED, READY } from './pageScript';
 
 type Props = {
-  chat: Chat;
+  chat: SupportChatStore;
   page: string;
   title: string;
   theme: string;
   isOpen: boolean;
-  options?: Options;
-  dimensions: Dimensions;
+  options?: SupportChatOptions;
+  dimensions: SupportChatDimensions;
   hasFailed: boolean;
   onFail: () => void;
   onRetry: () => void;
@@ -58,7 +62,7 @@ export function ServicePage({
 
   useEffect(() => {
     if (!ready) return;
-    return chat.connect({
+    return chat.connectPage({
       setUser: (user) => frame.current?.run(setUser(user)),
       reset: () => frame.current?.run(reset()),
     });
@@ -70,7 +74,7 @@ export function ServicePage({
       // Also a page that was ready can be lost, and its own way out with it.
       setReady(0);
       onFail();
-    } else if (closesPage(message)) chat.operations.close();
+    } else if (isCloseMessage(message)) chat.actions.close();
   }
 
   return (
@@ -78,12 +82,12 @@ export function ServicePage({
       <Frame ref={frame} page={page} title={title} onMessage={hear} />
       {!ready && (
         <View style={styles.waiting}>
-          {hasFailed ? <Unreachable onRetry={onRetry} /> : <Cover />}
+          {hasFailed ? <Unreachable onRetry={onRetry} /> : <LoadingOverlay />}
           <Icon
             name="Close"
             aria-label={t('CLOSE')}
             containerStyle={styles.close}
-            onPress={chat.operations.close}
+            onPress={chat.actions.close}
           />
         </View>
       )}

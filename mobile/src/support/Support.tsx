@@ -1,7 +1,7 @@
 import { showToast } from '@mirvela/core';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useSendFeedbackMutation } from '@mirvela/data/src/support/support';
-import type { AppSection, Subject } from '@mirvela/data/src/support/types';
+import type { AppSection, SupportSubject } from '@mirvela/data/src/support/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -16,11 +16,11 @@ import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../common/form/useForm';
-import { writeDeviceNote } from './deviceNote';
+import { getSupportDeviceInfo } from './getSupportDeviceInfo';
 import { SelectField } from './SelectField';
 import { SECTIONS, SUBJECTS } from './subjects';
 
-type Fields = { subject?: Subject; section?: AppSection; text: string; email: string };
+type Fields = { subject?: SupportSubject; section?: AppSection; text: string; email: string };
 
 /** A message to the support team. */
 export function Support() {
@@ -31,8 +31,8 @@ export function Support() {
 
   // The profile's address stands there until she types one, however late the profile comes.
   const form = useForm<Fields>({
-    name: 'support',
-    stored: { text: '', email: profile?.email ?? '' },
+    draftKey: 'support',
+    savedValues: { text: '', email: profile?.email ?? '' },
     close: () => goBackOr(PAGES.FAQ.COMPONENT),
   });
   const { subject, section, text, email } = form.values;
@@ -50,7 +50,7 @@ export function Support() {
     setEmailError(error.message);
     if (!isValid || !subject) return;
     const written = { text, userEmail: email, category: subject, project: section };
-    form.save(async () => sendMessage({ ...written, ...(await writeDeviceNote()) }));
+    form.save(async () => sendMessage({ ...written, ...(await getSupportDeviceInfo()) }));
   }
 
   return (

@@ -2,18 +2,18 @@ import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useEffect, useSyncExternalStore } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import type { Chat } from '../common/support/chatState';
+import type { SupportChatStore } from '../common/support/supportChat';
 import { ChatLayer } from './ChatLayer';
 import { FloatingButton } from './FloatingButton';
 
-export type SupportChatProps = { chat: Chat; style?: StyleProp<ViewStyle> };
+export type SupportChatProps = { chat: SupportChatStore; style?: StyleProp<ViewStyle> };
 
 /** The button over the screens, and the chat that it opens. */
 export function SupportChat({ chat, style }: SupportChatProps) {
-  const state = useSyncExternalStore(chat.subscribe, chat.read, chat.read);
+  const state = useSyncExternalStore(chat.subscribe, chat.getState, chat.getState);
   const { featureStates } = useFeatureFlag(false);
   const isHidden = featureStates[FeatureFlagType.HideGapify] === FeatureFlagState.Flagged;
-  const { close, toggle } = chat.operations;
+  const { close, toggle } = chat.actions;
 
   // What was open when the operators hid it doesn't come back by itself.
   const mustClose = isHidden && state.isOpen;

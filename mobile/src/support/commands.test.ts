@@ -1,6 +1,6 @@
-import type { SupportUser } from '../common/support/chatState';
-import { inScript, setUser } from './commands';
-import { closesPage } from './page';
+import type { SupportUser } from '../common/support/supportChat';
+import { setUser, toScriptLiteral } from './commands';
+import { isCloseMessage } from './page';
 
 const phone = '+989123456789';
 
@@ -21,8 +21,8 @@ test.each<[Partial<SupportUser>, object]>([
 
 test('no value ends the script that it stands in', () => {
   const name = `</script><script>"'`;
-  expect(inScript({ name })).not.toContain('<');
-  expect(JSON.parse(inScript({ name }))).toEqual({ name });
+  expect(toScriptLiteral({ name })).not.toContain('<');
+  expect(JSON.parse(toScriptLiteral({ name }))).toEqual({ name });
 });
 
 const message = (event: string, type = 'iframe-message') =>
@@ -35,5 +35,5 @@ test.each([
   ['null', false],
   ['gapify:', false],
 ])('%s closes the page: %s', (text, closes) => {
-  expect(closesPage(text)).toBe(closes);
+  expect(isCloseMessage(text)).toBe(closes);
 });

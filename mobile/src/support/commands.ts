@@ -1,4 +1,4 @@
-import type { SupportUser } from '../common/support/chatState';
+import type { SupportUser } from '../common/support/supportChat';
 
 /** What the page of the service can be asked to do. `page.ts` has the other side. */
 export type Command = { name: string; values: unknown[] };
@@ -19,4 +19,4 @@ export const setUser = ({ accountId, phoneNumber = '', email, name, avatarUrl }:
   });
 
 /** A value as it may stand in a script of a page: no text in it can end the script. */
-export const inScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c');
+export const toScriptLiteral = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c');

@@ -1,4 +1,4 @@
-import { inScript } from './commands';
+import { toScriptLiteral } from './commands';
 import { CLOSE_WINDOW, PAGE_SCRIPT } from './pageScript';
 import { BASE_URL, SDK_URL } from './service';
 
@@ -12,7 +12,7 @@ const SETTINGS = {
 };
 
 /** Whether a message from the page asks to close it. Its frames say much else. */
-export function closesPage(message: string) {
+export function isCloseMessage(message: string) {
   try {
     const { type, data } = JSON.parse(message) ?? {};
     return type === 'iframe-message' && data === CLOSE_WINDOW;
@@ -24,7 +24,7 @@ export function closesPage(message: string) {
 type Look = { token: string; theme: string; canvas: string };
 
 /** The page that the service runs in. When this text changes, the conversation is gone from the screen. */
-export const buildPage = ({ token, theme, canvas }: Look) => `<!doctype html>
+export const buildSupportPage = ({ token, theme, canvas }: Look) => `<!doctype html>
 <html lang="fa">
 <head>
 <title>Gapify Native</title>
@@ -35,7 +35,7 @@ html, body { height: 100%; margin: 0; padding: 0; overflow: hidden; background: 
 </style>
 </head>
 <body>
-<script id="given" type="application/json">${inScript({
+<script id="given" type="application/json">${toScriptLiteral({
   settings: { ...SETTINGS, darkMode: theme },
   script: SDK_URL,
   service: { websiteToken: token, baseUrl: BASE_URL },

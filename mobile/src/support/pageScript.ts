@@ -1,4 +1,4 @@
-import { inScript } from './commands';
+import { toScriptLiteral } from './commands';
 
 export const READY = 'gapify:ready';
 export const FAILED = 'gapify:failed';
@@ -28,7 +28,7 @@ export const PAGE_SCRIPT = `
     if (!window.gapifySDK) return script.onerror();
     window.gapifySDK.run(given.service);
   };
-  script.onerror = function () { tell(${inScript(FAILED)}); };
+  script.onerror = function () { tell(${toScriptLiteral(FAILED)}); };
   var first = document.getElementsByTagName('script')[0];
   first.parentNode.insertBefore(script, first);
 
@@ -62,10 +62,10 @@ export const PAGE_SCRIPT = `
     if (!phone && app && event.source === app) window.supportCommand(event.data);
     else tell(JSON.stringify({ type: 'iframe-message', origin: event.origin, data: event.data }));
   });
-  window.addEventListener('gapify:ready', function () { tell(${inScript(READY)}); });
+  window.addEventListener('gapify:ready', function () { tell(${toScriptLiteral(READY)}); });
   // The key isn't heard outside the frame.
   window.addEventListener('keydown', function (event) {
-    if (event.key === 'Escape') tell(${inScript(JSON.stringify({ type: 'iframe-message', data: CLOSE_WINDOW }))});
+    if (event.key === 'Escape') tell(${toScriptLiteral(JSON.stringify({ type: 'iframe-message', data: CLOSE_WINDOW }))});
   });
 })();
 `;

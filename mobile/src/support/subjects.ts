@@ -1,4 +1,4 @@
-import type { AppSection, Subject } from '@mirvela/data/src/support/types';
+import type { AppSection, SupportSubject } from '@mirvela/data/src/support/types';
 
 /** What a message may be about, with the keys of the texts. */
 export const SUBJECTS = [
@@ -6,7 +6,7 @@ export const SUBJECTS = [
   { value: 'report_problem', text: 'BUG_REPORT' },
   { value: 'criticism', text: 'CRITICISM' },
   { value: 'other', text: 'OTHER' },
-] as const satisfies { value: Subject; text: string }[];
+] as const satisfies { value: SupportSubject; text: string }[];
 
 /** Where a problem may be. */
 export const SECTIONS = [

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
-import { defineDomain, refuse } from '../../domain.ts';
-import { OWNER } from '../../world.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
+import { SEED_ACCOUNT } from '../../world.ts';
 import { cycle } from '../cycle/cycle.ts';
 
 export type Account = {
@@ -20,7 +20,7 @@ const AVATARS = Array.from({ length: 12 }, (_, index) => ({
 const makeAccount = (id: string, seed: string): Account => ({
   profile: {
     accountId: Number(id),
-    phone: id === OWNER ? '09123456789' : '',
+    phone: id === SEED_ACCOUNT ? '09123456789' : '',
     email: '',
     firstName: '',
     lastName: '',
@@ -50,19 +50,19 @@ export const account = defineDomain<Account>({
     'PATCH v1/accounts/profiles/'({ body }, { profile }) {
       const { firstName = profile.firstName, lastName = profile.lastName, avatar } = body;
       const chosen = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
-      if (avatar !== undefined && !chosen) return refuse(400, 'این آواتار پیدا نشد.');
+      if (avatar !== undefined && !chosen) return errorResponse(400, 'این آواتار پیدا نشد.');
       Object.assign(profile, { firstName, lastName, avatar: chosen?.fullUrl ?? profile.avatar });
     },
     'GET v1/accounts/metadata/': () => ({}),
     'GET v1/accounts/feature-flags/': (_request, state) => ({ featureFlags: state.flags }),
     'GET v1/experiments/user-experiment/': (_request, state) => ({ components: state.experiments }),
     'GET v1/accounts/campaign/token/': {
-      open: true,
+      isPublic: true,
       handle({ query }, _state, world) {
         const token = query.temp_token ?? '';
         if (token !== 'seed' && !world.launchTokens.delete(token))
-          return refuse(400, 'این لینک دیگر معتبر نیست.');
-        return world.sessions.open(OWNER);
+          return errorResponse(400, 'این لینک دیگر معتبر نیست.');
+        return world.sessions.open(SEED_ACCOUNT);
       },
     },
     'POST v1/accounts/logout/'({ headers }, _state, world) {

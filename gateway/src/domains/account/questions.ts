@@ -45,7 +45,7 @@ const questions: Question[] = [
 ];
 
 /** The first one starts from a day that the server proposes. */
-export const questionsFrom = (firstDay: string): Omit<OnboardingQuestion, 'answer'>[] =>
+export const getOnboardingQuestions = (firstDay: string): Omit<OnboardingQuestion, 'answer'>[] =>
   questions.map((question, index) => ({
     id: index + 1,
     ...question,

@@ -1,5 +1,5 @@
-import { defineDomain, refuse } from '../../domain.ts';
-import { OWNER } from '../../world.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
+import { SEED_ACCOUNT } from '../../world.ts';
 
 /** Renews sessions. The access token that comes along has mostly expired and is of no interest. */
 export const accountSession = defineDomain({
@@ -7,9 +7,9 @@ export const accountSession = defineDomain({
   seed: () => undefined,
   routes: {
     'POST v1/accounts/login/refresh/': {
-      open: true,
+      isPublic: true,
       handle: ({ body }, _state, { sessions }) =>
-        sessions.renew(body?.refresh) ?? refuse(401, 'لطفا دوباره وارد شوید'),
+        sessions.renew(body?.refresh) ?? errorResponse(401, 'لطفا دوباره وارد شوید'),
     },
   },
   controls: {
@@ -17,7 +17,7 @@ export const accountSession = defineDomain({
     'POST session': ({ body }, _state, { sessions }) => {
       if (body.accessSeconds) sessions.accessSeconds = body.accessSeconds;
       if (body.end) sessions.end();
-      else return sessions.open(OWNER);
+      else return sessions.open(SEED_ACCOUNT);
     },
   },
 });

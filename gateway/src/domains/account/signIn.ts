@@ -1,12 +1,12 @@
 import { randomInt } from 'node:crypto';
 import type { OnboardingAnswer } from '@mirvela/data/src/account/onboarding';
 import { toCamel } from '@mirvela/data/src/client/keyCase';
-import { dayOf, isDay, numberOf, tehranDay } from '../../days.ts';
-import { defineDomain, page, refuse } from '../../domain.ts';
-import { OWNER, type World } from '../../world.ts';
+import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
+import { defineDomain, errorResponse, paginate } from '../../domain.ts';
+import { SEED_ACCOUNT, type World } from '../../world.ts';
 import { type CycleState, cycle } from '../cycle/cycle.ts';
 import { account } from './account.ts';
-import { questionsFrom } from './questions.ts';
+import { getOnboardingQuestions } from './questions.ts';
 
 type SignIn = {
   accounts: string[];
@@ -39,26 +39,26 @@ function takeCode(purpose: string, { value }: Contact, code: unknown, { codes }:
 }
 
 const SIGN_IN = 'sign-in ';
-const refuseContact = () => refuse(400, 'شماره موبایل یا ایمیل درست نیست.');
-const refuseCode = () => refuse(400, 'کد تایید درست نیست.');
+const refuseContact = () => errorResponse(400, 'شماره موبایل یا ایمیل درست نیست.');
+const refuseCode = () => errorResponse(400, 'کد تایید درست نیست.');
 
 const FIRST_DAY = 'onboardFirstDayLastPeriod';
 const PROPOSED_DISTANCE = 12;
 
 /** Her first day and its length begin the first cycle. */
-function logPeriod({ logged, answers }: CycleState, firstDay: string) {
+function logPeriod({ bleedingDays, answers }: CycleState, firstDay: string) {
   const length = Number(answers.onboardLastPeriodLength) || 5;
-  for (let day = 0; day < length; day += 1) logged.add(dayOf(numberOf(firstDay) + day));
+  for (let day = 0; day < length; day += 1) bleedingDays.add(fromDayNumber(toDayNumber(firstDay) + day));
 }
 
 /** Signs users up and in by a code, changes how they can be reached, and asks new ones about their cycle. */
 export const accountSignIn = defineDomain<SignIn>({
   name: 'accountSignIn',
   shared: true,
-  seed: () => ({ accounts: [OWNER], codes: new Map() }),
+  seed: () => ({ accounts: [SEED_ACCOUNT], codes: new Map() }),
   routes: {
     'POST v1/accounts/authentication/': {
-      open: true,
+      isPublic: true,
       handle({ body }, state, world) {
         const contact = contactOf(body);
         if (!contact) return refuseContact();
@@ -68,13 +68,13 @@ export const accountSignIn = defineDomain<SignIn>({
     },
 
     'POST v1/accounts/login/token/': {
-      open: true,
+      isPublic: true,
       handle({ body }, state, world) {
         const contact = contactOf(body);
         if (!contact || !takeCode(SIGN_IN, contact, body.otpCode, state)) return refuseCode();
         const known = ownerOf(contact, state, world);
         if (known) return world.sessions.open(known);
-        const id = String(Number(OWNER) + state.accounts.length);
+        const id = String(Number(SEED_ACCOUNT) + state.accounts.length);
         state.accounts.push(id);
         world.state(account, id).profile[contact.field] = contact.value;
         return world.sessions.open(id);
@@ -92,12 +92,12 @@ export const accountSignIn = defineDomain<SignIn>({
 
     'GET v2/health/question/'(request, _state, world) {
       const { answers } = world.state(cycle, request.account);
-      const proposed = dayOf(numberOf(tehranDay(world.now())) - PROPOSED_DISTANCE);
-      const questions = questionsFrom(proposed).map((question) => ({
+      const proposed = fromDayNumber(toDayNumber(getTehranDate(world.now())) - PROPOSED_DISTANCE);
+      const questions = getOnboardingQuestions(proposed).map((question) => ({
         ...question,
         answer: answers[toCamel(question.modelKey) as keyof typeof answers],
       }));
-      return page(request, questions);
+      return paginate(request, questions);
     },
 
     'POST v2/health/question/answer/'({ body, account: id }, _state, world) {
@@ -107,7 +107,7 @@ export const accountSignIn = defineDomain<SignIn>({
         given.map(({ modelKey, answer }) => [toCamel(modelKey), String(answer)]),
       );
       const firstDay = answers[FIRST_DAY];
-      if (firstDay !== undefined && !isDay(firstDay)) return refuse(400, 'تاریخ درست نیست.');
+      if (firstDay !== undefined && !isDateString(firstDay)) return errorResponse(400, 'تاریخ درست نیست.');
       Object.assign(state.answers, answers);
       if (firstDay) logPeriod(state, firstDay);
     },

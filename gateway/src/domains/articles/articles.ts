@@ -6,9 +6,9 @@ import type {
   ArticleFilters,
   ArticleListItem,
 } from '@mirvela/data/src/articles/types';
-import { defineDomain, type GatewayRequest, page, type Query, refuse } from '../../domain.ts';
-import { toWire } from '../../wire.ts';
-import { COMMENTS, READERS, titleOf } from './texts.ts';
+import { defineDomain, errorResponse, type GatewayRequest, paginate, type Query } from '../../domain.ts';
+import { keysToSnake } from '../../keyCase.ts';
+import { COMMENTS, getArticleTitle, READER_NAMES } from './texts.ts';
 
 type Comment = ArticleCommentRecord & { article: number; published: boolean };
 
@@ -47,13 +47,13 @@ const pick = <Item>(items: Item[], index: number) => items[index % items.length]
 /** Now and then something is missing, as in the real lists. */
 const articleOf = (id: number, { saved }: State): ArticleListItem => ({
   id,
-  title: titleOf(id),
+  title: getArticleTitle(id),
   image: `/pictures/article-${id}-600x600.png`,
   readingTime: id % 9 === 5 ? 0 : 3 + (id % 8),
   endorser:
     id % 7 === 4
       ? undefined
-      : { avatar: `/pictures/avatar-${id % 12}-300x300.png`, name: `دکتر ${pick(READERS, id)} راد` },
+      : { avatar: `/pictures/avatar-${id % 12}-300x300.png`, name: `دکتر ${pick(READER_NAMES, id)} راد` },
   categoryInfo: id % 5 === 3 ? undefined : { title: pick(TITLES, id) },
   saved: saved.has(id),
 });
@@ -82,7 +82,7 @@ function find({ search = '', ...query }: Query, state: State) {
 /** The whole list names all filters, any other only those that it holds. */
 function filtersIn(found: ArticleListItem[]) {
   if (found.length === ARTICLES) return FILTERS;
-  const held = Object.entries(toWire(FILTERS) as ArticleFilters).map(([key, labels]) => [
+  const held = Object.entries(keysToSnake(FILTERS) as ArticleFilters).map(([key, labels]) => [
     key,
     labels.filter((label) => found.some((article) => LABELLED[key]?.(article, label))),
   ]);
@@ -98,7 +98,7 @@ function percentLike(id: number, { votes }: State) {
 }
 
 const articleIn = (id: unknown) => IDS.find((known) => String(known) === String(id));
-const refuseArticle = () => refuse(404, 'این مقاله پیدا نشد.');
+const refuseArticle = () => errorResponse(404, 'این مقاله پیدا نشد.');
 
 const publishedOf = (id: number | undefined, { comments }: State): ArticleCommentRecord[] =>
   comments
@@ -113,7 +113,7 @@ const seededComments = (now: number): Comment[] =>
     comment: pick(COMMENTS, index),
     registrationDate: new Date(now - (index + 1) * 7 * HOUR).toISOString(),
     reported: false,
-    profile: { firstName: pick(READERS, index), avatar: `/pictures/avatar-${index % 12}-300x300.png` },
+    profile: { firstName: pick(READER_NAMES, index), avatar: `/pictures/avatar-${index % 12}-300x300.png` },
     isAnonymous: index === 2,
   }));
 
@@ -132,17 +132,20 @@ export const articles = defineDomain<State>({
   routes: {
     'GET v2/insights/'(request, state) {
       const all = find(request.query, state);
-      const found = page(request, all);
+      const found = paginate(request, all);
       return found.previous ? found : { ...found, filters: filtersIn(all) };
     },
 
     'GET v2/insights/category/': (request) =>
-      page({ ...request, query: { ...request.query, limit: String(CATEGORIES_A_PAGE) } }, CATEGORIES),
+      paginate({ ...request, query: { ...request.query, limit: String(CATEGORIES_A_PAGE) } }, CATEGORIES),
 
     'GET v2/insights/suggestions/': (_request, state) =>
       IDS.slice(0, SUGGESTED).map((id) => articleOf(id, state)),
 
-    'GET v2/insights/:id/details/'({ params }, state): ArticleDetailPayload | ReturnType<typeof refuse> {
+    'GET v2/insights/:id/details/'(
+      { params },
+      state,
+    ): ArticleDetailPayload | ReturnType<typeof errorResponse> {
       const id = articleIn(params.id);
       if (id === undefined) return refuseArticle();
       return {
@@ -160,7 +163,7 @@ export const articles = defineDomain<State>({
     }),
 
     'POST v2/insights/like/': forPost((id, { body }, { votes }) => {
-      if (typeof body.liked !== 'boolean') return refuse(400, 'رأی درست نیست.');
+      if (typeof body.liked !== 'boolean') return errorResponse(400, 'رأی درست نیست.');
       votes.set(id, body.liked);
       return {};
     }),
@@ -168,12 +171,13 @@ export const articles = defineDomain<State>({
     'POST v2/insights/seen/': forPost(() => ({})),
 
     'GET v2/comments/:id/': (request, state) =>
-      page(request, publishedOf(articleIn(request.params.id), state)),
+      paginate(request, publishedOf(articleIn(request.params.id), state)),
 
     'POST v2/comments/:id/'({ params, body }, state, world) {
       const article = articleIn(params.id);
       if (article === undefined) return refuseArticle();
-      if (typeof body.comment !== 'string' || !body.comment.trim()) return refuse(400, 'متن نظر را بنویسید.');
+      if (typeof body.comment !== 'string' || !body.comment.trim())
+        return errorResponse(400, 'متن نظر را بنویسید.');
       state.comments.unshift({
         id: 1000 + state.comments.length,
         article,
@@ -187,7 +191,7 @@ export const articles = defineDomain<State>({
 
     'POST v2/comments/report/'({ body }, { comments }) {
       const comment = comments.find(({ id }) => String(id) === String(body.comment));
-      if (!comment) return refuse(404, 'این نظر پیدا نشد.');
+      if (!comment) return errorResponse(404, 'این نظر پیدا نشد.');
       comment.reported = !comment.reported;
       return {};
     },

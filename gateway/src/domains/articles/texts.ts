@@ -34,7 +34,7 @@ const OWN_TITLES: Record<number, string> = {
 };
 
 /** What an article is called, in lists and on its own page: each subject meets each question once. */
-export function titleOf(id: number): string {
+export function getArticleTitle(id: number): string {
   const subject = SUBJECTS[(id - 1) % SUBJECTS.length] as string;
   const write = QUESTIONS[(id - 1) % QUESTIONS.length];
   return OWN_TITLES[id] ?? write?.(subject) ?? '';
@@ -50,4 +50,4 @@ export const COMMENTS = [
   'اگر منبع‌ها را هم بگذارید عالی می‌شود.',
 ];
 
-export const READERS = ['سارا', 'مریم', 'نگار', 'الهام', 'زهرا', 'پریسا', 'شیرین'];
+export const READER_NAMES = ['سارا', 'مریم', 'نگار', 'الهام', 'زهرا', 'پریسا', 'شیرین'];

@@ -1,24 +1,31 @@
 import type { CreatePostBody, Post, PostList } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
-import { defineDomain, type Handler, plain, Reply, type Route, refuse } from '../../domain.ts';
-import { toWire } from '../../wire.ts';
-import type { World } from '../../world.ts';
-import { ratingOf } from '../survey.ts';
-import { Streams } from './sockets.ts';
 import {
+  defineDomain,
+  errorResponse,
+  GatewayResponse,
+  type Handler,
+  type Route,
+  rawResponse,
+} from '../../domain.ts';
+import { keysToSnake } from '../../keyCase.ts';
+import type { World } from '../../world.ts';
+import { getSurveyRating } from '../survey.ts';
+import { EventStreams } from './sockets.ts';
+import {
+  addPost,
   callRecord,
   DOCTOR,
+  getChatUserId,
   makeId,
   makeVisit,
   makeVisits,
-  type Plan,
   STARTED,
   type StoredFile,
-  TEAM,
-  userOf,
+  TEAM_ID,
   type Visit,
-  write,
+  type VisitOptions,
 } from './visits.ts';
 
 export type ChatServer = {
@@ -27,54 +34,54 @@ export type ChatServer = {
   files: Map<string, StoredFile>;
   /** Whom the living tokens of the chat stand for. */
   tokens: Map<string, string>;
-  streams: Streams;
+  streams: EventStreams;
 };
 
-export const fault = (status: number, id: string, message: string) =>
-  new Reply(status, { id, message, statusCode: status });
-export const missing = () => fault(404, 'store.sql_channel.get.existing.app_error', 'Not found.');
-const forbidden = () => fault(403, 'api.context.permissions.app_error', 'Not allowed.');
+export const chatError = (status: number, id: string, message: string) =>
+  new GatewayResponse(status, { id, message, statusCode: status });
+export const chatNotFound = () => chatError(404, 'store.sql_channel.get.existing.app_error', 'Not found.');
+const forbidden = () => chatError(403, 'api.context.permissions.app_error', 'Not allowed.');
 
 /** A route of the chat server, which knows its own tokens and not those of the app. */
-export const forMembers = (handle: Handler<ChatServer>): Route<ChatServer> => ({
-  open: true,
+export const chatRoute = (handle: Handler<ChatServer>): Route<ChatServer> => ({
+  isPublic: true,
   handle(request, state, world) {
     const account = state.tokens.get(request.headers.authorization?.replace(/^Bearer /, '') ?? '');
-    if (!account) return fault(401, 'api.context.session_expired.app_error', 'Sign in again.');
+    if (!account) return chatError(401, 'api.context.session_expired.app_error', 'Sign in again.');
     return handle({ ...request, account }, state, world);
   },
 });
 
-export const visitsOf = ({ visits }: ChatServer, account: string) =>
+export const getVisits = ({ visits }: ChatServer, account: string) =>
   visits.filter((visit) => visit.account === account && visit.status);
 const channelOf = (state: ChatServer, account: string, channelId: string) =>
-  visitsOf(state, account).find((visit) => visit.channelId === channelId);
-export const visitBy = ({ visits }: ChatServer, code: string, account?: string) =>
+  getVisits(state, account).find((visit) => visit.channelId === channelId);
+export const findVisit = ({ visits }: ChatServer, code: string, account?: string) =>
   visits.find(
     ({ reservation, ...visit }) => reservation.code === code && (!account || visit.account === account),
   );
 
 /** A visit is rated once. */
-export const surveyOf = ({ reservation: { surveySlug, code }, account }: Visit, world: World) =>
-  surveySlug && ratingOf(world, surveySlug, { reservationCode: code }, account) === undefined
+export const getPendingSurvey = ({ reservation: { surveySlug, code }, account }: Visit, world: World) =>
+  surveySlug && getSurveyRating(world, surveySlug, { reservationCode: code }, account) === undefined
     ? surveySlug
     : undefined;
 
 const detail = (visit: Visit, world: World): Reservation => ({
   ...visit.reservation,
-  surveySlug: surveyOf(visit, world),
+  surveySlug: getPendingSurvey(visit, world),
   ...(visit.status && { session: { channelId: visit.channelId, status: visit.status } }),
 });
 
 const tellPost = ({ streams }: ChatServer, event: string, { account, channelId }: Visit, post: Post) => {
-  const data = { channel_type: 'P', team_id: TEAM, post: JSON.stringify(toWire(post)) };
-  streams.tell(account, event, post.metadata?.files ? { ...data, otherFile: 'true' } : data, channelId);
+  const data = { channel_type: 'P', team_id: TEAM_ID, post: JSON.stringify(keysToSnake(post)) };
+  streams.notify(account, event, post.metadata?.files ? { ...data, otherFile: 'true' } : data, channelId);
   return post;
 };
 
 /** What the doctor writes, told to all who are there. */
-export const post = (state: ChatServer, visit: Visit, written: Parameters<typeof write>[1]) =>
-  tellPost(state, 'posted', visit, write(visit, written));
+export const publishPost = (state: ChatServer, visit: Visit, written: Parameters<typeof addPost>[1]) =>
+  tellPost(state, 'posted', visit, addPost(visit, written));
 
 function remove(state: ChatServer, visit: Visit, removed: Post) {
   visit.posts = visit.posts.filter(({ id }) => id !== removed.id);
@@ -99,11 +106,17 @@ function changeStatus(state: ChatServer, visit: Visit, status: SessionStatus, at
   visit.status = status;
   const { account, channelId } = visit;
   if (isNew)
-    state.streams.tell(account, 'user_added', { user_id: userOf(account), team_id: TEAM }, channelId);
-  if (status === SessionStatus.Chatting) return post(state, visit, { by: DOCTOR, at, message: STARTED });
+    state.streams.notify(
+      account,
+      'user_added',
+      { user_id: getChatUserId(account), team_id: TEAM_ID },
+      channelId,
+    );
+  if (status === SessionStatus.Chatting)
+    return publishPost(state, visit, { by: DOCTOR, at, message: STARTED });
   if (isNew) return;
-  const channelMember = JSON.stringify({ channel_id: channelId, user_id: userOf(account) });
-  state.streams.tell(account, 'channel_member_updated', { channelMember }, channelId);
+  const channelMember = JSON.stringify({ channel_id: channelId, user_id: getChatUserId(account) });
+  state.streams.notify(account, 'channel_member_updated', { channelMember }, channelId);
 }
 
 /** The visits of the clinic, and the chat server on which patients and doctors talk. */
@@ -113,95 +126,96 @@ export const chat = defineDomain<ChatServer>({
   seed(seed, world) {
     const files = new Map<string, StoredFile>();
     const visits = seed === 'new' ? [] : makeVisits(world.now(), files, seed === 'late' ? 120 : 0);
-    return { visits, files, tokens: new Map(), streams: new Streams() };
+    return { visits, files, tokens: new Map(), streams: new EventStreams() };
   },
   routes: {
     'GET telehealth/v1/chat/login/'({ account }, { tokens }) {
       const token = makeId();
       tokens.set(token, account);
-      return { token, userId: userOf(account), teamId: TEAM };
+      return { token, userId: getChatUserId(account), teamId: TEAM_ID };
     },
 
     'GET telehealth/v3/reservations/:code/'({ params, account }, state, world) {
-      const visit = visitBy(state, params.code ?? '', account);
-      if (!visit) return refuse(404, 'این مشاوره پیدا نشد.');
-      if (visit.readings) {
-        visit.readings -= 1;
-        if (!visit.readings) changeStatus(state, visit, SessionStatus.WaitingForDoctor, world.now());
+      const visit = findVisit(state, params.code ?? '', account);
+      if (!visit) return errorResponse(404, 'این مشاوره پیدا نشد.');
+      if (visit.pollsUntilOpen) {
+        visit.pollsUntilOpen -= 1;
+        if (!visit.pollsUntilOpen) changeStatus(state, visit, SessionStatus.WaitingForDoctor, world.now());
       }
       return detail(visit, world);
     },
 
     'GET telehealth/v1/chat/export-chat/:code/'({ params, account, headers }, state) {
-      const visit = visitBy(state, params.code ?? '', account);
-      if (!visit) return refuse(404, 'این مشاوره پیدا نشد.');
+      const visit = findVisit(state, params.code ?? '', account);
+      if (!visit) return errorResponse(404, 'این مشاوره پیدا نشد.');
       return { url: `http://${headers.host}/exports/${visit.channelId}.txt` };
     },
 
     'GET /exports/:name': {
-      open: true,
+      isPublic: true,
       handle({ params }, { visits }) {
         const visit = visits.find(({ channelId }) => `${channelId}.txt` === params.name);
-        if (!visit) return missing();
+        if (!visit) return chatNotFound();
         const lines = visit.posts
           .filter(({ message }) => message && message !== STARTED)
           .map(({ userId, message }) => `${userId === DOCTOR ? 'پزشک' : 'شما'}: ${message}\n`);
-        return plain(lines.join(''), {
+        return rawResponse(lines.join(''), {
           'content-type': 'text/plain; charset=utf-8',
           'content-disposition': `attachment; filename="${visit.reservation.code}.txt"`,
         });
       },
     },
 
-    'GET chat/v4/users/me/teams/:team/channels': forMembers(({ account, params }, state) =>
-      params.team === TEAM
-        ? visitsOf(state, account).map(({ channelId, reservation, total }) => ({
+    'GET chat/v4/users/me/teams/:team/channels': chatRoute(({ account, params }, state) =>
+      params.team === TEAM_ID
+        ? getVisits(state, account).map(({ channelId, reservation, postCount }) => ({
             id: channelId,
             name: reservation.code.toLowerCase(),
             type: 'P',
-            totalMsgCount: total,
+            totalMsgCount: postCount,
           }))
         : forbidden(),
     ),
 
-    'GET chat/v4/users/me/teams/:team/channels/members': forMembers(({ account, params }, state) =>
-      params.team === TEAM
-        ? visitsOf(state, account).map(({ channelId, seen }) => ({
+    'GET chat/v4/users/me/teams/:team/channels/members': chatRoute(({ account, params }, state) =>
+      params.team === TEAM_ID
+        ? getVisits(state, account).map(({ channelId, seenCount }) => ({
             channelId,
-            userId: userOf(account),
-            msgCount: seen,
+            userId: getChatUserId(account),
+            msgCount: seenCount,
           }))
         : forbidden(),
     ),
 
-    'POST chat/v4/channels/members/me/view': forMembers(({ account, body }, state) => {
+    'POST chat/v4/channels/members/me/view': chatRoute(({ account, body }, state) => {
       const visit = channelOf(state, account, body.channelId);
       if (!visit) return forbidden();
-      visit.seen = visit.total;
+      visit.seenCount = visit.postCount;
       return { status: 'OK' };
     }),
 
-    'GET chat/v4/channels/:id/posts': forMembers(({ account, params, query }, state) => {
+    'GET chat/v4/channels/:id/posts': chatRoute(({ account, params, query }, state) => {
       const visit = channelOf(state, account, params.id ?? '');
       return visit ? pageOf(visit, Number(query.page ?? 0), Number(query.per_page ?? 60)) : forbidden();
     }),
 
-    'POST chat/v4/posts': forMembers(({ account, body }, state, world) => {
+    'POST chat/v4/posts': chatRoute(({ account, body }, state, world) => {
       const { channelId, message, rootId, fileIds = [] } = body as CreatePostBody;
       const visit = channelOf(state, account, channelId);
       if (!visit) return forbidden();
       const file = state.files.get(fileIds[0] ?? '')?.info;
-      if (fileIds.length && file?.userId !== userOf(account)) return forbidden();
-      if (!message && !file) return fault(400, 'api.post.create_post.empty.app_error', 'Nothing to post.');
-      const written = { by: userOf(account), at: world.now(), message, rootId, file };
-      return new Reply(201, post(state, visit, written));
+      if (fileIds.length && file?.userId !== getChatUserId(account)) return forbidden();
+      if (!message && !file)
+        return chatError(400, 'api.post.create_post.empty.app_error', 'Nothing to post.');
+      const written = { by: getChatUserId(account), at: world.now(), message, rootId, file };
+      return new GatewayResponse(201, publishPost(state, visit, written));
     }),
 
-    'DELETE chat/v4/posts/:id': forMembers(({ account, params }, state) => {
-      const visit = visitsOf(state, account).find(({ posts }) => posts.some(({ id }) => id === params.id));
+    'DELETE chat/v4/posts/:id': chatRoute(({ account, params }, state) => {
+      const visit = getVisits(state, account).find(({ posts }) => posts.some(({ id }) => id === params.id));
       const removed = visit?.posts.find(({ id }) => id === params.id);
-      if (!visit || !removed) return missing();
-      if (removed.userId !== userOf(account)) return forbidden();
+      if (!visit || !removed) return chatNotFound();
+      if (removed.userId !== getChatUserId(account)) return forbidden();
       remove(state, visit, removed);
       return { status: 'OK' };
     }),
@@ -234,14 +248,15 @@ export const chat = defineDomain<ChatServer>({
         streams.closeAll();
         return {};
       }
-      const visit = visitBy(state, body.code);
-      if (!visit) return new Reply(404, { error: `No such visit: ${body.code}` });
+      const visit = findVisit(state, body.code);
+      if (!visit) return new GatewayResponse(404, { error: `No such visit: ${body.code}` });
       const at = world.now();
-      if (body.say) return post(state, visit, { by: DOCTOR, at, message: body.say, rootId: body.reply_to });
-      if (body.call) return post(state, visit, { by: DOCTOR, at, payload: callRecord(body.call) });
+      if (body.say)
+        return publishPost(state, visit, { by: DOCTOR, at, message: body.say, rootId: body.reply_to });
+      if (body.call) return publishPost(state, visit, { by: DOCTOR, at, payload: callRecord(body.call) });
       if (body.status) return changeStatus(state, visit, body.status, at);
       const removed = visit.posts.find(({ id }) => id === body.remove);
-      if (!removed) return new Reply(404, { error: `No such post: ${body.remove}` });
+      if (!removed) return new GatewayResponse(404, { error: `No such post: ${body.remove}` });
       remove(state, visit, removed);
       return {};
     },
@@ -249,7 +264,13 @@ export const chat = defineDomain<ChatServer>({
 });
 
 /** Takes in a visit that has been paid for, and returns its session if that opens without waiting. */
-export function admit(world: World, account: string, code: string, readings: number, plan: Plan) {
+export function addPaidVisit(
+  world: World,
+  account: string,
+  code: string,
+  readings: number,
+  plan: VisitOptions,
+) {
   const state = world.state(chat);
   const visit = { ...makeVisit(code, plan, account), readings };
   state.visits.push(visit);

@@ -12,7 +12,7 @@ function read(text: string): Message {
 }
 
 /** The event streams of all who are signed in to the chat. */
-export class Streams {
+export class EventStreams {
   /** Refuses connections, or swallows what they should bring. */
   mode: 'open' | 'refuse' | 'mute' = 'open';
   private readonly streams = new Map<WebSocket, Stream>();
@@ -45,7 +45,7 @@ export class Streams {
   }
 
   /** Each event of a stream has its number, so that a lost one shows. */
-  tell(account: string, event: string, data: object, channelId = '') {
+  notify(account: string, event: string, data: object, channelId = '') {
     for (const [socket, stream] of this.streams)
       if (stream.account === account) this.send(socket, stream, event, data, channelId);
   }

@@ -2,8 +2,8 @@ import { randomBytes } from 'node:crypto';
 import type { FileInfo, Payload, Post } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
-import { OWNER } from '../../world.ts';
-import { contentOf } from './contents.ts';
+import { SEED_ACCOUNT } from '../../world.ts';
+import { createFileContent } from './fileContents.ts';
 
 export type Visit = {
   /** Whose visit it is. */
@@ -14,23 +14,23 @@ export type Visit = {
   /** Absent until the session is open. */
   status?: SessionStatus;
   /** It opens when the visit has been read so many times more. */
-  readings?: number;
+  pollsUntilOpen?: number;
   /** Oldest first. */
   posts: Post[];
   /** All posts that there ever were, and how many of them the patient has seen. */
-  total: number;
-  seen: number;
+  postCount: number;
+  seenCount: number;
 };
 
 const SIGNS = 'abcdefghijklmnopqrstuvwxyz234567';
 
 export const makeId = () => Array.from(randomBytes(26), (byte) => SIGNS[byte % SIGNS.length]).join('');
 
-export const TEAM = makeId();
+export const TEAM_ID = makeId();
 export const DOCTOR = makeId();
 /** The patients' own ids at the chat server. */
 const patients = new Map<string, string>();
-export function userOf(account: string) {
+export function getChatUserId(account: string) {
   const user = patients.get(account) ?? makeId();
   patients.set(account, user);
   return user;
@@ -44,7 +44,7 @@ type Files = Map<string, StoredFile>;
 type Sent = { by: string; at: number; name: string; mimeType: string; bytes: Buffer };
 
 /** Keeps a file. It shows once a post names it. */
-export function makeFile(files: Files, visit: Visit, { by, at, name, mimeType, bytes }: Sent): StoredFile {
+export function storeFile(files: Files, visit: Visit, { by, at, name, mimeType, bytes }: Sent): StoredFile {
   const info = { id: makeId(), postId: '', userId: by, name, mimeType, size: bytes.length, createAt: at };
   const file = { info, channelId: visit.channelId, bytes };
   files.set(info.id, file);
@@ -61,7 +61,7 @@ type Written = {
 };
 
 /** Adds a post, after all others whatever the clock says. What people write themselves they have seen. */
-export function write(visit: Visit, { by, at, message = '', rootId = '', payload, file }: Written): Post {
+export function addPost(visit: Visit, { by, at, message = '', rootId = '', payload, file }: Written): Post {
   const id = makeId();
   if (file) file.postId = id;
   const post: Post = {
@@ -76,8 +76,8 @@ export function write(visit: Visit, { by, at, message = '', rootId = '', payload
     props: payload ? { payload } : {},
   };
   visit.posts.push(post);
-  visit.total += 1;
-  if (by !== DOCTOR) visit.seen += 1;
+  visit.postCount += 1;
+  if (by !== DOCTOR) visit.seenCount += 1;
   return post;
 }
 
@@ -129,16 +129,20 @@ const DAY = 24 * HOUR;
 
 const TEMPLATE = 'سن:\nقد و وزن:\nسابقه بیماری:\nداروهای مصرفی:\nشرح مشکل:';
 
-export type Plan = { status?: SessionStatus; created: number } & Partial<Visit['reservation']>;
+export type VisitOptions = { status?: SessionStatus; created: number } & Partial<Visit['reservation']>;
 
-export function makeVisit(code: string, { status, created, ...reservation }: Plan, account = OWNER): Visit {
+export function makeVisit(
+  code: string,
+  { status, created, ...reservation }: VisitOptions,
+  account = SEED_ACCOUNT,
+): Visit {
   return {
     account,
     channelId: makeId(),
     status,
     posts: [],
-    total: 0,
-    seen: 0,
+    postCount: 0,
+    seenCount: 0,
     reservation: {
       code,
       doctor: { firstName: 'سارا', lastName: 'محمدی', departmentName: 'زنان و زایمان' },
@@ -161,26 +165,26 @@ function talk(visit: Visit, now: number) {
   );
   const lines = TALK.flat();
   for (const [index, at] of times.slice(0, -LAST.length).entries()) {
-    const by = index % 2 ? DOCTOR : userOf(visit.account);
-    if (index === 1) write(visit, { by, at, message: STARTED });
-    else if (index === 41) write(visit, { by, at, payload: callRecord('failure') });
-    else if (index === 105) write(visit, { by, at, message: ANSWER, rootId: visit.posts[0]?.id });
-    else write(visit, { by, at, message: lines[index % lines.length] });
+    const by = index % 2 ? DOCTOR : getChatUserId(visit.account);
+    if (index === 1) addPost(visit, { by, at, message: STARTED });
+    else if (index === 41) addPost(visit, { by, at, payload: callRecord('failure') });
+    else if (index === 105) addPost(visit, { by, at, message: ANSWER, rootId: visit.posts[0]?.id });
+    else addPost(visit, { by, at, message: lines[index % lines.length] });
   }
-  visit.seen = visit.total;
-  for (const message of LAST) write(visit, { by: DOCTOR, at: now - MINUTE, message });
+  visit.seenCount = visit.postCount;
+  for (const message of LAST) addPost(visit, { by: DOCTOR, at: now - MINUTE, message });
 }
 
 /** Yesterday's and today's talk, in which all that a visit may hold passes from one to the other. */
 function exchange(files: Files, visit: Visit, now: number) {
-  const me = userOf(visit.account);
+  const me = getChatUserId(visit.account);
   let at = now - DAY - 20 * MINUTE;
   const say = (by: string, written: Partial<Written>) => {
     at += MINUTE;
-    return write(visit, { by, at, ...written });
+    return addPost(visit, { by, at, ...written });
   };
   const send = (by: string, name: string, rootId?: string) => {
-    const { info } = makeFile(files, visit, { by, at, name, ...contentOf(name) });
+    const { info } = storeFile(files, visit, { by, at, name, ...createFileContent(name) });
     return say(by, { message: by === DOCTOR ? '' : makeId(), rootId, file: info });
   };
   const first = say(me, { message: 'سلام خانم دکتر. از دیروز روی دستم لکه‌های قرمز پیدا شده.' });
@@ -204,7 +208,7 @@ function exchange(files: Files, visit: Visit, now: number) {
   });
   send(DOCTOR, '../../report.html');
   say(me, { message: 'ممنونم، خیالم راحت شد.' });
-  visit.seen = visit.total;
+  visit.seenCount = visit.postCount;
 }
 
 /** What a long-standing patient has behind her. */
@@ -222,8 +226,8 @@ export function makeVisits(now: number, files: Files, older = 0): Visit[] {
   };
   const waiting = makeVisit('R100', { status: SessionStatus.WaitingForDoctor, ...start });
   const opening = makeVisit('R105', start);
-  const rules = { by: DOCTOR, at: now, name: 'rules-3s.wav', ...contentOf('rules-3s.wav') };
-  waiting.reservation.rulesVoiceId = makeFile(files, waiting, rules).info.id;
+  const rules = { by: DOCTOR, at: now, name: 'rules-3s.wav', ...createFileContent('rules-3s.wav') };
+  waiting.reservation.rulesVoiceId = storeFile(files, waiting, rules).info.id;
   const running = makeVisit('R101', { status: SessionStatus.Chatting, created: now - 4 * DAY });
   talk(running, now);
   const finished = makeVisit('R102', {
@@ -233,9 +237,9 @@ export function makeVisits(now: number, files: Files, older = 0): Visit[] {
   });
   for (const [index, message] of TALK.slice(0, 6).flat().entries()) {
     const at = now - 10 * DAY + index * MINUTE;
-    write(finished, { by: index % 2 ? DOCTOR : userOf(OWNER), at, message });
+    addPost(finished, { by: index % 2 ? DOCTOR : getChatUserId(SEED_ACCOUNT), at, message });
   }
-  finished.seen = finished.total;
+  finished.seenCount = finished.postCount;
   const canceled = makeVisit('R103', { status: SessionStatus.Canceled, created: now - 20 * DAY });
   const exchanging = makeVisit('R104', { status: SessionStatus.Chatting, created: now - DAY });
   exchange(files, exchanging, now);

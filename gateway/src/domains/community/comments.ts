@@ -4,8 +4,8 @@ import type {
   CommunityEmoji,
   CommunityReportReason,
 } from '@mirvela/data/src/community/types';
-import { defineDomain, page, refuse } from '../../domain.ts';
-import { questionsOf } from './community.ts';
+import { defineDomain, errorResponse, paginate } from '../../domain.ts';
+import { getQuestions } from './community.ts';
 import { type Comment, makeComments } from './threads.ts';
 
 const EMOJIS: CommunityEmoji[] = [
@@ -59,13 +59,13 @@ function seenBy(account: string, comments: Comment[]) {
   };
 }
 
-const notFound = () => refuse(404, 'این نظر پیدا نشد.');
+const notFound = () => errorResponse(404, 'این نظر پیدا نشد.');
 
 /** What women and doctors answer, reply and feel about it. */
 export const communityComments = defineDomain<Comment[]>({
   name: 'communityComments',
   shared: true,
-  seed: (_seed, world) => makeComments(questionsOf(world), world.begun),
+  seed: (_seed, world) => makeComments(getQuestions(world), world.seededAt),
   routes: {
     'GET v2/community-v2/comment/question/'(request, comments) {
       const { question_id: question, sort = CommunityCommentSort.Newest, filter = '' } = request.query;
@@ -76,7 +76,7 @@ export const communityComments = defineDomain<Comment[]>({
           filter.split(',').every((name) => FILTERS[name]?.(comment, request.account) ?? true),
       );
       const show = seenBy(request.account, comments);
-      const shown = page(request, chosen.toSorted(ORDERS[sort]));
+      const shown = paginate(request, chosen.toSorted(ORDERS[sort]));
       const results = shown.results.map((head) => ({
         ...show(head),
         relatedComments: comments
@@ -94,14 +94,14 @@ export const communityComments = defineDomain<Comment[]>({
 
     'GET v2/community-v2/comment/:id/thread-list/'(request, comments) {
       const replies = comments.filter(({ threadId }) => String(threadId) === request.params.id);
-      const shown = page(request, replies.toSorted(ORDERS[CommunityCommentSort.Newest]));
+      const shown = paginate(request, replies.toSorted(ORDERS[CommunityCommentSort.Newest]));
       return { ...shown, results: shown.results.map(seenBy(request.account, comments)) };
     },
 
     'POST v2/community-v2/comment/create'({ body, account }, comments, world) {
       const { comment, threadCommentId, rootCommentId } = body;
-      const question = questionsOf(world).find(({ id }) => id === body.questionId);
-      if (!comment || !question) return refuse(400, 'متن نظر یا پرسش آن مشخص نیست.');
+      const question = getQuestions(world).find(({ id }) => id === body.questionId);
+      if (!comment || !question) return errorResponse(400, 'متن نظر یا پرسش آن مشخص نیست.');
       const now = new Date(world.now()).toISOString();
       const created: Comment = {
         id: Math.max(...comments.map(({ id }) => id)) + 1,
@@ -138,13 +138,13 @@ export const communityComments = defineDomain<Comment[]>({
       return {};
     },
 
-    'GET v2/community/comments/report/reasons/': (request) => page(request, REASONS),
+    'GET v2/community/comments/report/reasons/': (request) => paginate(request, REASONS),
 
     'POST v2/community/comments/report/'({ body }, comments) {
       const reason = REASONS.find(({ id }) => id === body.reason);
       if (!comments.some(({ id }) => id === body.comment)) return notFound();
       if (!reason || (reason.requiresDescription && !body.description))
-        return refuse(400, 'دلیل گزارش مشخص نیست.');
+        return errorResponse(400, 'دلیل گزارش مشخص نیست.');
       return {};
     },
   },

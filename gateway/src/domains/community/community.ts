@@ -1,9 +1,9 @@
 import { CommunityQuestionSort } from '@mirvela/data/src/community/enums';
 import type { CommunityCategoryItem, CommunityCollectionPayload } from '@mirvela/data/src/community/types';
-import { defineDomain, page, refuse } from '../../domain.ts';
+import { defineDomain, errorResponse, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
 import { BANNERS, COLLECTIONS, FAQ, LAYOUTS } from './pages.ts';
-import { CATEGORIES, cardOf, makeQuestions, type Question, wholeOf } from './questions.ts';
+import { CATEGORIES, makeQuestions, type Question, toQuestionCard, toQuestionDetail } from './questions.ts';
 
 const ORDERS: Record<string, (one: Question, other: Question) => number> = {
   [CommunityQuestionSort.Newest]: (one, other) => other.id - one.id,
@@ -11,7 +11,7 @@ const ORDERS: Record<string, (one: Question, other: Question) => number> = {
   [CommunityQuestionSort.Comments]: (one, other) => other.totalComments - one.totalComments,
 };
 
-const notFound = () => refuse(404, 'این صفحه پیدا نشد.');
+const notFound = () => errorResponse(404, 'این صفحه پیدا نشد.');
 
 /** What women ask each other, and their doctors. */
 export const community = defineDomain<Question[]>({
@@ -29,9 +29,9 @@ export const community = defineDomain<Question[]>({
     'GET v2/community/collection/:id/'({ params }, questions) {
       const collection = COLLECTIONS[params.id ?? ''];
       if (!collection) return notFound();
-      const members = questions.filter(collection.holds);
+      const members = questions.filter(collection.matches);
       const payload: CommunityCollectionPayload = {
-        questions: members.slice(0, 5).map(cardOf),
+        questions: members.slice(0, 5).map(toQuestionCard),
         showMore: members.length > 5,
       };
       return payload;
@@ -40,7 +40,10 @@ export const community = defineDomain<Question[]>({
     'GET v2/community/collection/:id/questions/'(request, questions) {
       const collection = COLLECTIONS[request.params.id ?? ''];
       if (!collection) return notFound();
-      return { title: collection.title, ...page(request, questions.filter(collection.holds).map(cardOf)) };
+      return {
+        title: collection.title,
+        ...paginate(request, questions.filter(collection.matches).map(toQuestionCard)),
+      };
     },
 
     'GET v2/community/questions/'(request, questions) {
@@ -48,15 +51,18 @@ export const community = defineDomain<Question[]>({
       const chosen = questions.filter(
         (question) => !category || category === 'all' || question.category === category,
       );
-      return page(request, chosen.toSorted(ORDERS[sort]).map(cardOf));
+      return paginate(request, chosen.toSorted(ORDERS[sort]).map(toQuestionCard));
     },
 
     'GET v2/community/questions/search/': (request, questions) =>
-      page(request, questions.filter(({ subject }) => subject.includes(request.query.q ?? '')).map(cardOf)),
+      paginate(
+        request,
+        questions.filter(({ subject }) => subject.includes(request.query.q ?? '')).map(toQuestionCard),
+      ),
 
     'GET v2/community/questions/:id/'({ params }, questions) {
       const question = questions.find(({ id }) => String(id) === params.id);
-      return question ? wholeOf(question) : notFound();
+      return question ? toQuestionDetail(question) : notFound();
     },
 
     'GET v1/community/question/:id/faq/:faq/'(request, questions) {
@@ -64,10 +70,10 @@ export const community = defineDomain<Question[]>({
       const isKnown = questions.some(
         (question) => String(question.id) === id && String(question.faq?.id) === faq,
       );
-      return isKnown ? page(request, FAQ) : notFound();
+      return isKnown ? paginate(request, FAQ) : notFound();
     },
   },
 });
 
 /** The questions themselves, for whatever answers them. */
-export const questionsOf = (world: World) => world.state(community);
+export const getQuestions = (world: World) => world.state(community);

@@ -11,9 +11,9 @@ const questionsOf = (category: string) => `/api/v2/community/questions?category=
 const collectionOf = (id: number) => `/api/v2/community/collection/${id}/`;
 
 /** They are opened by the id of their section. */
-export const COLLECTIONS: Record<string, { title: string; holds: (question: Question) => boolean }> = {
-  13: { title: 'پزشکان پاسخ داده‌اند', holds: ({ department }) => Boolean(department) },
-  14: { title: 'برای شروع', holds: ({ id }) => id < 104 },
+export const COLLECTIONS: Record<string, { title: string; matches: (question: Question) => boolean }> = {
+  13: { title: 'پزشکان پاسخ داده‌اند', matches: ({ department }) => Boolean(department) },
+  14: { title: 'برای شروع', matches: ({ id }) => id < 104 },
 };
 
 const HOME: CommunitySection[] = [

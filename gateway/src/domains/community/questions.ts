@@ -144,10 +144,10 @@ function makeQuestion(id: number, begun: number): Question {
 }
 
 /** The newest last. */
-export const makeQuestions = (_seed: string, { begun }: World): Question[] =>
-  Array.from({ length: LAST + 1 - FIRST }, (_, index) => makeQuestion(FIRST + index, begun));
+export const makeQuestions = (_seed: string, { seededAt }: World): Question[] =>
+  Array.from({ length: LAST + 1 - FIRST }, (_, index) => makeQuestion(FIRST + index, seededAt));
 
-export const cardOf = ({
+export const toQuestionCard = ({
   id,
   subject,
   totalComments,
@@ -155,4 +155,4 @@ export const cardOf = ({
   categoryInfo,
 }: Question): CommunityQuestionCard => ({ id, subject, totalComments, department, categoryInfo });
 
-export const wholeOf = ({ category: _, ...question }: Question): CommunityQuestion => question;
+export const toQuestionDetail = ({ category: _, ...question }: Question): CommunityQuestion => question;

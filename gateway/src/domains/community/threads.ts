@@ -1,9 +1,9 @@
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import { CommunityUserGroup } from '@mirvela/data/src/community/enums';
 import type { CommunityCommentItem } from '@mirvela/data/src/community/types';
-import { OWNER } from '../../world.ts';
+import { SEED_ACCOUNT } from '../../world.ts';
 import type { Question } from './questions.ts';
-import { ANSWERS, COMMENTS, CUP } from './texts.ts';
+import { COMMENTS, CUP_THREAD, DOCTOR_ANSWERS } from './texts.ts';
 
 type Counted =
   'replyCount' | 'userReactionCount' | 'selectedReactions' | 'relatedComments' | 'rootCommentText';
@@ -32,30 +32,30 @@ const SUPPORT = {
   accountId: 9000,
   avatar: '/pictures/team-200x200.png',
 };
-const HERS = { accountId: Number(OWNER), avatar: '' };
+const HERS = { accountId: Number(SEED_ACCOUNT), avatar: '' };
 const LINK = { url: '/doctors/12', urlType: LinkType.InApp };
 
 /** What single comments have of their own. */
 const KNOWN: Record<number, Partial<Comment>> = {
-  302: { ...DOCTOR, comment: pick(ANSWERS, 0), doctorTitle: 'دکتر مریم رضایی، متخصص زنان:' },
+  302: { ...DOCTOR, comment: pick(DOCTOR_ANSWERS, 0), doctorTitle: 'دکتر مریم رضایی، متخصص زنان:' },
   304: HERS,
-  305: { ...DOCTOR, comment: pick(ANSWERS, 1), doctorTitle: 'دکتر نرگس کریمی، متخصص زنان:' },
+  305: { ...DOCTOR, comment: pick(DOCTOR_ANSWERS, 1), doctorTitle: 'دکتر نرگس کریمی، متخصص زنان:' },
   307: HERS,
   308: {
     ...DOCTOR,
     ...LINK,
-    comment: pick(ANSWERS, 2),
+    comment: pick(DOCTOR_ANSWERS, 2),
     doctorTitle: 'دکتر مریم رضایی، متخصص زنان:',
     threadId: 301,
     rootId: 301,
   },
-  501: { comment: CUP.HEAD, reactions: { 1: accounts(12), 3: accounts(4) } },
+  501: { comment: CUP_THREAD.HEAD, reactions: { 1: accounts(12), 3: accounts(4) } },
   // The newest replies to it.
-  641: { comment: CUP.ASKED },
-  642: { comment: CUP.ANSWERED, rootId: 641, reactions: { 2: accounts(3) } },
-  643: { ...SUPPORT, ...LINK, url: '/articles', comment: CUP.SUPPORT },
-  644: { ...DOCTOR, comment: CUP.SECOND_DOCTOR },
-  645: { ...DOCTOR, ...LINK, comment: CUP.DOCTOR, doctorTitle: 'دکتر لیلا احمدی، متخصص زنان:' },
+  641: { comment: CUP_THREAD.ASKED },
+  642: { comment: CUP_THREAD.ANSWERED, rootId: 641, reactions: { 2: accounts(3) } },
+  643: { ...SUPPORT, ...LINK, url: '/articles', comment: CUP_THREAD.SUPPORT },
+  644: { ...DOCTOR, comment: CUP_THREAD.SECOND_DOCTOR },
+  645: { ...DOCTOR, ...LINK, comment: CUP_THREAD.DOCTOR, doctorTitle: 'دکتر لیلا احمدی، متخصص زنان:' },
 };
 
 type Run = { questionId: number; first: number; count: number; threadId?: number };

@@ -1,13 +1,13 @@
-import { dayOf, numberOf } from '../../days.ts';
-import { reportOf } from './analysis.ts';
+import { fromDayNumber, toDayNumber } from '../../days.ts';
+import { createReport } from './analysis.ts';
 import type { CycleFacts } from './rules.ts';
 
 const days = (first: string, length: number) =>
-  Array.from({ length }, (_, day) => dayOf(numberOf(first) + day));
+  Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(first) + day));
 
 const facts: CycleFacts = {
   today: '2025-12-22',
-  logged: [
+  bleedingDays: [
     ...days('2025-04-01', 5),
     ...days('2025-05-01', 5),
     ...days('2025-06-01', 5),
@@ -24,7 +24,7 @@ const facts: CycleFacts = {
 };
 
 test('the last six complete cycles, the newest first, with what is unusual about them', () => {
-  const { current, latests } = reportOf(facts).cycles;
+  const { current, latests } = createReport(facts).cycles;
   expect(current).toEqual({ start: '2025-11-02T00:00:00', periodLength: 5 });
   expect(
     latests.map((cycle) => [
@@ -45,13 +45,16 @@ test('the last six complete cycles, the newest first, with what is unusual about
 });
 
 test('a period that is logged ahead completes nothing, and in pregnancy no cycle runs', () => {
-  const ahead = reportOf({ ...facts, logged: [...facts.logged, ...days('2025-12-28', 5)] }).cycles;
+  const ahead = createReport({
+    ...facts,
+    bleedingDays: [...facts.bleedingDays, ...days('2025-12-28', 5)],
+  }).cycles;
   expect([ahead.current?.start, ahead.latests[0]?.start]).toEqual([
     '2025-11-02T00:00:00',
     '2025-10-05T00:00:00',
   ]);
-  expect(reportOf({ ...facts, pregnant: true }).cycles.current).toEqual({});
-  expect(reportOf({ ...facts, logged: [] })).toEqual({
+  expect(createReport({ ...facts, pregnant: true }).cycles.current).toEqual({});
+  expect(createReport({ ...facts, bleedingDays: [] })).toEqual({
     cycles: { current: {}, latests: [] },
     repetitiveSymptoms: [],
   });
@@ -64,7 +67,7 @@ test('frequent is what she chose on more than three days since the sixth last cy
     ['2025-05-01', { mood: [2] }],
     ['2025-04-30', { mood: [1] }],
   ]);
-  const { repetitiveSymptoms } = reportOf({ ...facts, symptoms });
+  const { repetitiveSymptoms } = createReport({ ...facts, symptoms });
   expect(
     repetitiveSymptoms.map(({ name, choices }) => [name, choices.map((item) => [item.value, item.count])]),
   ).toEqual([['حال و احوال', [[2, 4]]]]);

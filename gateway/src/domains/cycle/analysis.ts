@@ -1,19 +1,19 @@
 import { randomUUID } from 'node:crypto';
 import { toCamel } from '@mirvela/data/src/client/keyCase';
 import type { AnalysisReport, ReportCycle } from '@mirvela/data/src/cycle/analysis';
-import { dayOf, numberOf } from '../../days.ts';
-import { defineDomain, type GatewayRequest, plain, refuse } from '../../domain.ts';
-import { pdfOf } from '../../pdf.ts';
+import { fromDayNumber, toDayNumber } from '../../days.ts';
+import { defineDomain, errorResponse, type GatewayRequest, rawResponse } from '../../domain.ts';
+import { createPdf } from '../../pdf.ts';
 import type { World } from '../../world.ts';
-import { cycle, factsOf } from './cycle.ts';
-import { type Cycle, type CycleFacts, cyclesOf } from './rules.ts';
+import { cycle, getCycleFacts } from './cycle.ts';
+import { type Cycle, type CycleFacts, getCycles } from './rules.ts';
 import { symptomGroups } from './symptoms.ts';
 
 const REPORTED = 6;
 /** A symptom that was logged on more days is a frequent one. */
 const RARE = 3;
 
-const startOf = ({ start }: Cycle) => `${dayOf(start)}T00:00:00`;
+const startOf = ({ start }: Cycle) => `${fromDayNumber(start)}T00:00:00`;
 
 const judged = (cycle: Cycle): ReportCycle => ({
   start: startOf(cycle),
@@ -26,7 +26,7 @@ const judged = (cycle: Cycle): ReportCycle => ({
 /** The choices that she logged often since a day, in the order of the catalogue. */
 function frequentSymptoms(symptoms: CycleFacts['symptoms'], since: number) {
   const records = Object.entries(symptoms).flatMap(([day, record]) =>
-    numberOf(day) >= since ? [record] : [],
+    toDayNumber(day) >= since ? [record] : [],
   );
   return symptomGroups.flatMap((group) => {
     const choices = group.choices.flatMap((choice) => {
@@ -38,9 +38,9 @@ function frequentSymptoms(symptoms: CycleFacts['symptoms'], since: number) {
   });
 }
 
-export function reportOf(facts: CycleFacts): AnalysisReport {
-  const today = numberOf(facts.today);
-  const cycles = cyclesOf(facts);
+export function createReport(facts: CycleFacts): AnalysisReport {
+  const today = toDayNumber(facts.today);
+  const cycles = getCycles(facts);
   // The last one has no end yet, and one that she logged ahead may leave the one before it open.
   const complete = cycles.slice(0, -1).filter(({ start, length }) => start + length - 1 <= today);
   const latests = complete.slice(-REPORTED).reverse();
@@ -56,7 +56,7 @@ export function reportOf(facts: CycleFacts): AnalysisReport {
 }
 
 const reportFor = ({ account }: GatewayRequest, world: World) =>
-  reportOf(factsOf(world.state(cycle, account), world));
+  createReport(getCycleFacts(world.state(cycle, account), world));
 
 /** What her past cycles have in common, and the same for her doctor. */
 export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
@@ -75,15 +75,17 @@ export const cycleAnalysis = defineDomain<{ files: Map<string, Buffer> }>({
         ({ start, cycleLength, periodLength }) =>
           `${start.slice(0, 10)}: ${cycleLength} days, period ${periodLength} days`,
       );
-      files.set(name, pdfOf(['Mirvela: the latest cycles, by their first day', '', ...lines]));
+      files.set(name, createPdf(['Mirvela: the latest cycles, by their first day', '', ...lines]));
       return { download: `http://${request.headers.host}/reports/${name}` };
     },
 
     'GET /reports/:name': {
-      open: true,
+      isPublic: true,
       handle({ params }, { files }) {
         const file = files.get(params.name ?? '');
-        return file ? plain(file, { 'content-type': 'application/pdf' }) : refuse(404, 'این گزارش پیدا نشد.');
+        return file
+          ? rawResponse(file, { 'content-type': 'application/pdf' })
+          : errorResponse(404, 'این گزارش پیدا نشد.');
       },
     },
   },

@@ -1,6 +1,6 @@
 import { keysToCamel, keysToSnake } from '@mirvela/data/src/client/keyCase';
 import type { HomeData } from '@mirvela/data/src/cycle/types';
-import { Controls } from '../../control.ts';
+import { Controls } from '../../controls.ts';
 import type { GatewayRequest } from '../../domain.ts';
 import { cycle } from './cycle.ts';
 import { symptomGroups } from './symptoms.ts';

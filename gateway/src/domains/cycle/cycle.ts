@@ -1,15 +1,15 @@
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { toCamel } from '@mirvela/data/src/client/keyCase';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
-import { dayOf, isDay, numberOf, tehranDay } from '../../days.ts';
-import { defineDomain, refuse } from '../../domain.ts';
+import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import { type CycleFacts, homePayload } from './rules.ts';
+import { type CycleFacts, createHomeData } from './rules.ts';
 import { symptomGroups } from './symptoms.ts';
 
 export type CycleState = {
   /** The days on which she logged bleeding. */
-  logged: Set<string>;
+  bleedingDays: Set<string>;
   symptoms: Record<string, DaySymptomRecord>;
   inactiveGroups: number[];
   pregnant: boolean;
@@ -30,17 +30,17 @@ const seeds: Record<string, number[]> = {
 };
 
 function seed(name: string, now: number): CycleState {
-  const today = numberOf(tehranDay(now));
+  const today = toDayNumber(getTehranDate(now));
   const starts = (seeds[name] ?? seeds.cycle ?? []).map((distance) => today - distance);
   const days = starts.flatMap((start) => Array.from({ length: PERIOD_LENGTH }, (_, day) => start + day));
   const answers = {
-    onboardFirstDayLastPeriod: dayOf(starts[0] ?? today),
+    onboardFirstDayLastPeriod: fromDayNumber(starts[0] ?? today),
     onboardLastPeriodLength: String(PERIOD_LENGTH),
     onboardAverageCycleLength: String(CYCLE_LENGTH),
     onboardBirthdate: '1375',
   };
   return {
-    logged: new Set(days.map(dayOf)),
+    bleedingDays: new Set(days.map(fromDayNumber)),
     symptoms: {},
     inactiveGroups: symptomGroups.filter((group) => !group.isActive).map((group) => group.id),
     pregnant: name === 'pregnant',
@@ -60,16 +60,19 @@ function asListed(record: DaySymptomRecord): DaySymptomRecord {
 }
 
 /** What follows from her days is worked out from these. */
-export const factsOf = ({ answers, logged, symptoms, pregnant }: CycleState, world: World): CycleFacts => ({
-  logged,
+export const getCycleFacts = (
+  { answers, bleedingDays, symptoms, pregnant }: CycleState,
+  world: World,
+): CycleFacts => ({
+  bleedingDays,
   symptoms,
   pregnant,
-  today: tehranDay(world.now()),
+  today: getTehranDate(world.now()),
   periodLength: Number(answers.onboardLastPeriodLength) || PERIOD_LENGTH,
   cycleLength: Number(answers.onboardAverageCycleLength) || CYCLE_LENGTH,
 });
 
-const refuseDate = () => refuse(400, 'تاریخ درست نیست.');
+const refuseDate = () => errorResponse(400, 'تاریخ درست نیست.');
 
 /** Her cycle: what she logs, and the home page and calendar that follow from it. */
 export const cycle = defineDomain<CycleState>({
@@ -78,7 +81,7 @@ export const cycle = defineDomain<CycleState>({
   seed: (name, world) => seed(name, world.now()),
   routes: {
     'GET v2/period/': (_request, state, world) => {
-      const { homepage, calendar } = homePayload(factsOf(state, world));
+      const { homepage, calendar } = createHomeData(getCycleFacts(state, world));
       const symptoms = symptomGroups.map((group) => ({
         ...group,
         isActive: !state.inactiveGroups.includes(group.id),
@@ -88,14 +91,14 @@ export const cycle = defineDomain<CycleState>({
 
     'POST v2/period/': ({ body }, state) => {
       const { added = [], deleted = [] } = body;
-      if (![...added, ...deleted].every(isDay)) return refuseDate();
-      for (const day of deleted) state.logged.delete(day);
-      for (const day of added) state.logged.add(day);
+      if (![...added, ...deleted].every(isDateString)) return refuseDate();
+      for (const day of deleted) state.bleedingDays.delete(day);
+      for (const day of added) state.bleedingDays.add(day);
       state.pregnant = false;
     },
 
     'POST v2/period/symptom/': ({ body }, state) => {
-      if (!Object.keys(body).every(isDay)) return refuseDate();
+      if (!Object.keys(body).every(isDateString)) return refuseDate();
       for (const day of Object.keys(body)) state.symptoms[day] = asListed(body[day]);
     },
 

@@ -1,25 +1,26 @@
 import type { DayMap } from '@mirvela/data/src/cycle/types';
-import { dayOf, numberOf } from '../../days.ts';
-import { type CycleFacts, homePayload } from './rules.ts';
+import { fromDayNumber, toDayNumber } from '../../days.ts';
+import { type CycleFacts, createHomeData } from './rules.ts';
 
 const facts: CycleFacts = {
   today: '2025-12-22',
-  logged: [],
+  bleedingDays: [],
   symptoms: {},
   periodLength: 5,
   cycleLength: 28,
   pregnant: false,
 };
 
-const block = (first: string, length = 5) => Array.from({ length }, (_, day) => dayOf(numberOf(first) + day));
+const block = (first: string, length = 5) =>
+  Array.from({ length }, (_, day) => fromDayNumber(toDayNumber(first) + day));
 
 const SIGNS = { PERIOD: 'P', OVULATION: 'O', PMS: 'M', REGULAR: '.' };
 
 /** A letter a day: small for a prediction, "s" for spotting. */
 function draw(days: DayMap = {}, first: string, last: string) {
   const text: string[] = [];
-  for (let number = numberOf(first); number <= numberOf(last); number += 1) {
-    const day = days[dayOf(number)];
+  for (let number = toDayNumber(first); number <= toDayNumber(last); number += 1) {
+    const day = days[fromDayNumber(number)];
     const sign = day?.isSpotting ? 's' : day ? SIGNS[day.type] : ' ';
     text.push(day?.prediction ? sign.toLowerCase() : sign);
   }
@@ -31,82 +32,82 @@ const december = [...block('2025-11-15'), ...block('2025-12-13')];
 test.each<[string, Partial<CycleFacts>, first: string, last: string, days: string]>([
   [
     'the running cycle is predicted from tomorrow on',
-    { logged: december },
+    { bleedingDays: december },
     '2025-12-13',
     '2026-01-14',
     'PPPPP.....' + '.ooooo.......mmmmm' + 'ppppp',
   ],
   [
     'a past cycle lasts until the next',
-    { logged: [...block('2025-11-10'), ...block('2025-12-13')] },
+    { bleedingDays: [...block('2025-11-10'), ...block('2025-12-13')] },
     '2025-11-10',
     '2025-12-13',
     'PPPPP...........OOOOO.......MMMMMP',
   ],
   [
     'an overdue cycle goes on, and its period is expected tomorrow',
-    { logged: december, today: '2026-01-12' },
+    { bleedingDays: december, today: '2026-01-12' },
     '2025-12-13',
     '2026-01-17',
     'PPPPP......OOOOO.......MMMMM' + '...' + 'ppppp',
   ],
   [
     'a day by itself is spotting',
-    { logged: [...december, '2025-12-20'] },
+    { bleedingDays: [...december, '2025-12-20'] },
     '2025-12-13',
     '2025-12-22',
     'PPPPP..s..',
   ],
   [
     'unless her periods last a day',
-    { logged: ['2025-12-01', '2025-12-20'], periodLength: 1 },
+    { bleedingDays: ['2025-12-01', '2025-12-20'], periodLength: 1 },
     '2025-12-01',
     '2025-12-22',
     'P.OOOOO.......MMMMM' + 'P..',
   ],
   [
     'a block seven days after the last belongs to it',
-    { logged: [...block('2025-12-01'), ...block('2025-12-12', 2)] },
+    { bleedingDays: [...block('2025-12-01'), ...block('2025-12-12', 2)] },
     '2025-12-01',
     '2025-12-16',
     'PPPPP......ssOOO',
   ],
   [
     'one eight days after it is a new period',
-    { logged: [...block('2025-12-01'), ...block('2025-12-13', 2)] },
+    { bleedingDays: [...block('2025-12-01'), ...block('2025-12-13', 2)] },
     '2025-12-01',
     '2025-12-16',
     'PPPPP..MMMMM' + 'PP..',
   ],
   [
     'days logged ahead are no predictions',
-    { logged: [...block('2025-11-15'), ...block('2025-12-20')] },
+    { bleedingDays: [...block('2025-11-15'), ...block('2025-12-20')] },
     '2025-12-18',
     '2025-12-26',
     'MMPPPPP..',
   ],
   [
     'what she logged before her first period stays',
-    { logged: ['2025-11-02', ...december], symptoms: { '2025-11-04': { mood: [1] } } },
+    { bleedingDays: ['2025-11-02', ...december], symptoms: { '2025-11-04': { mood: [1] } } },
     '2025-11-01',
     '2025-11-16',
     ' s .          PP',
   ],
   [
     'in pregnancy nothing is expected',
-    { logged: december, pregnant: true },
+    { bleedingDays: december, pregnant: true },
     '2025-12-11',
     '2025-12-26',
     'MMPPPPP.....    ',
   ],
 ])('%s', (_, given, first, last, days) => {
-  const payload = homePayload({ ...facts, ...given });
+  const payload = createHomeData({ ...facts, ...given });
   expect(draw(payload.calendar.yearly, first, last)).toBe(days);
 });
 
 test('the ranges of the running cycle are its days, and one without a day is absent', () => {
-  const logged = block('2025-12-15', 7);
-  const { lastCycle } = homePayload({ ...facts, logged, cycleLength: 18 }).homepage;
+  const bleedingDays = block('2025-12-15', 7);
+  const { lastCycle } = createHomeData({ ...facts, bleedingDays, cycleLength: 18 }).homepage;
   expect(lastCycle).toMatchObject({
     period: { start: '2025-12-15', end: '2025-12-21' },
     pms: { start: '2025-12-28', end: '2026-01-01' },
@@ -118,6 +119,6 @@ test('the ranges of the running cycle are its days, and one without a day is abs
 });
 
 test('predictions reach the end of the last month of either calendar', () => {
-  const days = Object.keys(homePayload({ ...facts, logged: december }).calendar.yearly ?? {}).sort();
+  const days = Object.keys(createHomeData({ ...facts, bleedingDays: december }).calendar.yearly ?? {}).sort();
   expect([days[0], days.at(-1)]).toEqual(['2025-11-15', '2027-01-20']);
 });

@@ -6,13 +6,13 @@ import {
   type HomeData,
   type LastCycle,
 } from '@mirvela/data/src/cycle/types';
-import { dayOf, lastDayOfMonth, numberOf } from '../../days.ts';
+import { fromDayNumber, lastDayOfMonth, toDayNumber } from '../../days.ts';
 
 /** What the server knows of her. Days are written "YYYY-MM-DD". */
 export type CycleFacts = {
   today: string;
   /** The days on which she logged bleeding, some of them perhaps still to come. */
-  logged: Iterable<string>;
+  bleedingDays: Iterable<string>;
   symptoms: Record<string, DaySymptomRecord>;
   periodLength: number;
   cycleLength: number;
@@ -28,13 +28,13 @@ const STALE_THRESHOLD = 100;
 /** How far the calendar reaches back and forward. */
 const YEARS = 1;
 
-const inOrder = (days: Iterable<string>) => [...days].map(numberOf).sort((one, other) => one - other);
+const inOrder = (days: Iterable<string>) => [...days].map(toDayNumber).sort((one, other) => one - other);
 
 /**
  * A period is a block of days in a row. A day by itself is spotting, unless her periods last no longer than that.
  * A block soon after another one is the same bleeding going on, so it starts no cycle either.
  */
-export function cyclesOf({ logged: days, periodLength, cycleLength }: CycleFacts): Cycle[] {
+export function getCycles({ bleedingDays: days, periodLength, cycleLength }: CycleFacts): Cycle[] {
   const logged = inOrder(days);
   const blocks: { start: number; end: number }[] = [];
   for (const day of logged) {
@@ -67,11 +67,11 @@ function spanOf(dates: DayMap, phase: CyclePhase): CycleSpan | undefined {
   return start && end ? { start, end } : undefined;
 }
 
-export function homePayload(facts: CycleFacts): HomeData {
+export function createHomeData(facts: CycleFacts): HomeData {
   const { symptoms, pregnant } = facts;
-  const today = numberOf(facts.today);
-  const logged = inOrder(facts.logged);
-  const cycles = cyclesOf(facts);
+  const today = toDayNumber(facts.today);
+  const logged = inOrder(facts.bleedingDays);
+  const cycles = getCycles(facts);
   const running = cycles.at(-1);
   const bleeding = new Set(logged);
   const isPeriod = (number: number) =>
@@ -80,7 +80,7 @@ export function homePayload(facts: CycleFacts): HomeData {
   const yearly: DayMap = {};
 
   const write = (number: number, type: CyclePhase, day?: number) => {
-    const key = dayOf(number);
+    const key = fromDayNumber(number);
     yearly[key] = {
       day,
       type,
@@ -96,7 +96,7 @@ export function homePayload(facts: CycleFacts): HomeData {
 
   // What she logged before her first cycle stays hers to see.
   const first = cycles[0]?.start ?? Number.POSITIVE_INFINITY;
-  for (const number of [...logged, ...Object.keys(symptoms).map(numberOf)])
+  for (const number of [...logged, ...Object.keys(symptoms).map(toDayNumber)])
     if (number < first) write(number, CyclePhase.Regular);
 
   for (const cycle of cycles.slice(0, -1)) lay(cycle, cycle.length);
@@ -110,7 +110,7 @@ export function homePayload(facts: CycleFacts): HomeData {
     // An overdue cycle goes on until today, and its next period is expected from tomorrow on, never in the past.
     const length = Math.max(running.length, today - running.start + 1);
     lay(running, length);
-    const horizon = numberOf(lastDayOfMonth(facts.today, YEARS));
+    const horizon = toDayNumber(lastDayOfMonth(facts.today, YEARS));
     const next = { start: running.start + length, period: facts.periodLength, length: facts.cycleLength };
     for (; next.start <= horizon; next.start += next.length)
       lay(next, Math.min(next.length, horizon - next.start + 1));
@@ -138,14 +138,14 @@ function lastCycle(cycles: Cycle[], yearly: DayMap, today: number): Partial<Last
   if (!cycle) return {};
   const dates: DayMap = {};
   for (let day = 0; day < cycle.length; day += 1) {
-    const key = dayOf(cycle.start + day);
+    const key = fromDayNumber(cycle.start + day);
     if (yearly[key]) dates[key] = yearly[key];
   }
   return {
     period: spanOf(dates, CyclePhase.Period),
     ovulation: spanOf(dates, CyclePhase.Ovulation),
     pms: spanOf(dates, CyclePhase.PMS),
-    cycleEnd: dayOf(cycle.start + cycle.length - 1),
+    cycleEnd: fromDayNumber(cycle.start + cycle.length - 1),
     cycleLength: cycle.length,
     cycleNumber: index + 1,
     unusual: false,

@@ -1,8 +1,8 @@
 import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
 import type { AdBanner, AdBanners, HeaderBanner } from '@mirvela/data/src/frame/banners';
-import { defineDomain, plain, type Route } from '../../domain.ts';
-import { toWire } from '../../wire.ts';
-import { fonts, PICTURE, pages, write } from './pages.ts';
+import { defineDomain, type Route, rawResponse } from '../../domain.ts';
+import { keysToSnake } from '../../keyCase.ts';
+import { fonts, PICTURE, pages, renderPage } from './pages.ts';
 
 type Frame = {
   /** By the name of their screen, or `all`. */
@@ -13,8 +13,8 @@ type Frame = {
 
 // A page in a frame without an origin gets its font only if everyone may have it.
 const open = (content: string | Buffer, type: string): Route<Frame> => ({
-  open: true,
-  handle: () => plain(content, { 'content-type': type, 'access-control-allow-origin': '*' }),
+  isPublic: true,
+  handle: () => rawResponse(content, { 'content-type': type, 'access-control-allow-origin': '*' }),
 });
 
 /** "doctorDetail" is "doctor_detail" there, but "productPDP" has no words to part. */
@@ -22,14 +22,17 @@ const wireName = (name: string) =>
   name.replace(/(?<=[a-z])[A-Z](?=[a-z])/g, (letter) => `_${letter.toLowerCase()}`);
 
 const toRecord = (entries: object) =>
-  plain(Object.fromEntries(Object.entries(entries).map(([name, value]) => [wireName(name), toWire(value)])));
+  rawResponse(
+    Object.fromEntries(Object.entries(entries).map(([name, value]) => [wireName(name), keysToSnake(value)])),
+  );
 
 const pageRoutes = Object.entries(pages).flatMap(([path, read]): [string, Route<Frame>][] => [
   [
     `GET ${path}`,
     {
-      open: true,
-      handle: ({ params }) => plain(write(read(params.id)), { 'content-type': 'text/html; charset=utf-8' }),
+      isPublic: true,
+      handle: ({ params }) =>
+        rawResponse(renderPage(read(params.id)), { 'content-type': 'text/html; charset=utf-8' }),
     },
   ],
   [`GET ${path.replace(/[^/]*$/, '')}picture.svg`, open(PICTURE, 'image/svg+xml')],
@@ -65,7 +68,7 @@ export const frame = defineDomain<Frame>({
   routes: {
     'GET v2/banner/': (_request, { banners }) => toRecord(banners),
     'GET v2/ad_banner/': (_request, { adBanners }) => adBanners,
-    'GET v2/icon-badge/': { open: true, handle: (_request, { badges }) => toRecord(badges) },
+    'GET v2/icon-badge/': { isPublic: true, handle: (_request, { badges }) => toRecord(badges) },
     ...Object.fromEntries([...pageRoutes, ...fontRoutes]),
   },
   controls: {

@@ -1,5 +1,5 @@
-import { packageFile } from '../../packageFile.ts';
-import { titleOf } from '../articles/texts.ts';
+import { readPackageFile } from '../../readPackageFile.ts';
+import { getArticleTitle } from '../articles/texts.ts';
 
 type Written = {
   title: string;
@@ -17,7 +17,7 @@ const HOSTILE = `
   for (const height of ['abc', 1e9, -5, null]) parent.postMessage({ source: 'mirvela-webview', height }, '*');`;
 
 const article = (id = ''): Written => ({
-  title: titleOf(Number(id)),
+  title: getArticleTitle(Number(id)),
   text: 'در روزهای پیش از پریود، تغییر هورمون‌ها آب بیشتری در بدن نگه می‌دارد و حرکت روده را کند می‌کند.',
   // A phone's window three times over.
   length: id === '7' ? 24 : 1,
@@ -41,7 +41,7 @@ export const pages: Record<string, (id?: string) => Written> = {
   'v1/feedback/faq/:id/page': answer,
 };
 
-export const write = ({ title, text, length = 1, script }: Written) => `<!doctype html>
+export const renderPage = ({ title, text, length = 1, script }: Written) => `<!doctype html>
 <html lang="fa" dir="rtl">
 <head>
   <meta charset="utf-8">
@@ -79,8 +79,8 @@ const FONTS = 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD';
 
 /** The font of these pages, which is the app's own. */
 export const fonts = {
-  'regular.woff2': packageFile(`${FONTS}-Regular.woff2`),
-  'bold.woff2': packageFile(`${FONTS}-Bold.woff2`),
+  'regular.woff2': readPackageFile(`${FONTS}-Regular.woff2`),
+  'bold.woff2': readPackageFile(`${FONTS}-Bold.woff2`),
 };
 
 export const PICTURE = `<svg xmlns="http://www.w3.org/2000/svg" width="640" height="360" viewBox="0 0 64 36">

@@ -1,6 +1,6 @@
 import type { GeoAddress, GeoSearchItem } from '@mirvela/data/src/shop/geocoding';
-import { defineDomain, type GatewayRequest, plain, type Query, refuse } from '../../domain.ts';
-import { styleOf } from './style.ts';
+import { defineDomain, errorResponse, type GatewayRequest, type Query, rawResponse } from '../../domain.ts';
+import { createMapStyle } from './style.ts';
 import { drawTile } from './tile.ts';
 
 /** The middle of the town, and how many degrees around it belong to it. */
@@ -44,9 +44,9 @@ const find = (term: string, { lat, lng }: Query) =>
 
 /** The map's own servers answer only who brings a key. */
 const withKey = (answer: (request: GatewayRequest) => unknown) => ({
-  open: true as const,
+  isPublic: true as const,
   handle: (request: GatewayRequest) =>
-    request.headers['x-api-key'] ? answer(request) : refuse(403, 'دسترسی به نقشه ممکن نیست.'),
+    request.headers['x-api-key'] ? answer(request) : errorResponse(403, 'دسترسی به نقشه ممکن نیست.'),
 });
 
 /** A map of a town, and what lies where in it. */
@@ -54,9 +54,9 @@ export const map = defineDomain({
   name: 'map',
   seed: () => undefined,
   routes: {
-    'GET /map/style.json': withKey(({ headers }) => plain(styleOf(`http://${headers.host}`))),
+    'GET /map/style.json': withKey(({ headers }) => rawResponse(createMapStyle(`http://${headers.host}`))),
     'GET /map/tiles/:z/:x/:file': withKey(({ params: { z, x, file } }) =>
-      plain(drawTile({ z: Number(z), x: Number(x), y: Number.parseInt(file ?? '', 10) }), {
+      rawResponse(drawTile({ z: Number(z), x: Number(x), y: Number.parseInt(file ?? '', 10) }), {
         'content-type': 'application/x-protobuf',
         'cache-control': 'public, max-age=3600',
       }),

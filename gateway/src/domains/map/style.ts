@@ -33,7 +33,7 @@ const street = (kind: string, id: string, color: string, width: number) => ({
 });
 
 /** How the town is drawn. Its tiles lie on the gateway's own address. */
-export const styleOf = (origin: string) => ({
+export const createMapStyle = (origin: string) => ({
   version: 8,
   name: 'Town',
   sources: {

@@ -1,5 +1,5 @@
 import { VOUCHERS } from '../telehealth/order.ts';
-import { billOf } from './bill.ts';
+import { createBill } from './bill.ts';
 
 const order = (price: number) => ({
   invoice: { items: [], payableAmount: price, discountAmount: 0, originalAmount: price },
@@ -26,15 +26,15 @@ test.each([
     0,
     { use_wallet: 50_000, use_gift: 5_000 },
   ],
-])('%s', (_case, price, request, payableAmount, discountAmount, draws) => {
-  expect(billOf(order(price), request, balances)).toMatchObject({
+])('%s', (_case, price, request, payableAmount, discountAmount, walletAmounts) => {
+  expect(createBill(order(price), request, balances)).toMatchObject({
     payableAmount,
     discountAmount,
     originalAmount: price,
-    draws,
+    walletAmounts,
   });
 });
 
 test('no other code holds', () => {
-  expect(billOf(order(1000), { discount_code: 'off20' }, balances)).toBeUndefined();
+  expect(createBill(order(1000), { discount_code: 'off20' }, balances)).toBeUndefined();
 });

@@ -1,7 +1,7 @@
 import type { CheckoutSummary, InvoiceItem, UserVoucher } from '@mirvela/data/src/payment/types';
 
 /** What clinic and shop each say of something that is to be paid. */
-export type Order = {
+export type PayableOrder = {
   /** Before voucher and wallets. */
   invoice: CheckoutSummary;
   vouchers: UserVoucher[];
@@ -9,19 +9,19 @@ export type Order = {
   /** Makes it paid. Its answer is that to the payment, when nothing is left for the bank. */
   pay: (bill: CheckoutSummary) => { code?: string };
   /** Where in the app the bank leads back to, with what `pay` answered or without. */
-  pathBack: (paid?: { code?: string }) => string;
+  getReturnPath: (paid?: { code?: string }) => string;
 };
 
 /** By their flags. */
 export type Balances = Record<string, number>;
-export type Bill = CheckoutSummary & { /** What each wallet gives. */ draws: Balances };
+export type Bill = CheckoutSummary & { /** What each wallet gives. */ walletAmounts: Balances };
 
 const worth = ({ discountType, discountValue }: UserVoucher, amount: number) =>
   Math.min(amount, discountType === 'fixed' ? discountValue : Math.round((amount * discountValue) / 100));
 
 /** An order's invoice with the voucher and the wallets that a request names, or nothing when the code is refused. */
-export function billOf(
-  { invoice, vouchers }: Pick<Order, 'invoice' | 'vouchers'>,
+export function createBill(
+  { invoice, vouchers }: Pick<PayableOrder, 'invoice' | 'vouchers'>,
   request: Record<string, unknown>,
   balances: Balances,
 ): Bill | undefined {
@@ -34,14 +34,14 @@ export function billOf(
   if (voucher)
     items.push({ key: 'کد تخفیف', value: discountAmount, children: [{ key: 'کد', value: voucher.code }] });
 
-  const draws: Balances = {};
+  const walletAmounts: Balances = {};
   let payableAmount = invoice.payableAmount - discountAmount;
   for (const [flag, balance] of Object.entries(balances)) {
     if (String(request[flag]) !== 'true') continue;
-    draws[flag] = Math.min(balance, payableAmount);
-    payableAmount -= draws[flag];
+    walletAmounts[flag] = Math.min(balance, payableAmount);
+    payableAmount -= walletAmounts[flag];
   }
   const drawn = invoice.payableAmount - discountAmount - payableAmount;
   if (drawn) items.push({ key: 'پرداخت از کیف پول', value: String(drawn) });
-  return { ...invoice, items, payableAmount, discountAmount, draws };
+  return { ...invoice, items, payableAmount, discountAmount, walletAmounts };
 }

@@ -1,11 +1,11 @@
 import { CheckoutCreateDocument, CheckoutLinesAddDocument } from '@mirvela/shop/src/documents';
-import type { GatewayRequest, Handler, Reply } from '../../domain.ts';
-import { OWNER, World } from '../../world.ts';
+import type { GatewayRequest, GatewayResponse, Handler } from '../../domain.ts';
+import { SEED_ACCOUNT, World } from '../../world.ts';
 import { bank } from '../bank.ts';
-import { idOf } from '../shop/graphql/ids.ts';
-import { askShop, shop } from '../shop/graphql/server.ts';
+import { toGlobalId } from '../shop/graphql/ids.ts';
+import { queryShop, shop } from '../shop/graphql/server.ts';
 import { payment } from './payment.ts';
-import { balancesOf } from './wallets.ts';
+import { getWalletBalances } from './wallets.ts';
 
 const HOST = 'localhost:8080';
 const HOME = `http://${HOST}`;
@@ -17,7 +17,7 @@ function open() {
     const request = {
       params: { method: 'bank' },
       headers: { host: HOST },
-      account: OWNER,
+      account: SEED_ACCOUNT,
       raw,
       body: { ...rest, orderId, checkoutId },
     } as unknown as GatewayRequest;
@@ -28,7 +28,7 @@ function open() {
     const token = (reply as { url: string }).url.split('/').at(-1) ?? '';
     return world.state(bank).get(token)?.pay();
   };
-  return { world, post, payAt, wallet: () => balancesOf(world, OWNER).use_wallet };
+  return { world, post, payAt, wallet: () => getWalletBalances(world, SEED_ACCOUNT).use_wallet };
 }
 
 test('a visit is paid once, however many pages of the bank are open', () => {
@@ -39,15 +39,15 @@ test('a visit is paid once, however many pages of the bank are open', () => {
   // Nor does the bank lead to another site.
   expect(pages.map(payAt)).toEqual([`${HOME}/clinic-checkout/R1/1`, `${HOME}/clinic-checkout/R1/1`]);
   expect(wallet()).toBe(0);
-  expect((post(wish) as Reply).status).toBe(400);
+  expect((post(wish) as GatewayResponse).status).toBe(400);
 });
 
 test('a basket becomes an order once', async () => {
   const { world, post, payAt } = open();
-  const { checkoutCreate } = await askShop(world, OWNER, CheckoutCreateDocument, { channel: 'irr' });
+  const { checkoutCreate } = await queryShop(world, SEED_ACCOUNT, CheckoutCreateDocument, { channel: 'irr' });
   const checkoutId = checkoutCreate?.checkout?.id ?? '';
-  const line = { variantId: idOf('ProductVariant', 111), quantity: 1 };
-  await askShop(world, OWNER, CheckoutLinesAddDocument, { checkoutId, line });
+  const line = { variantId: toGlobalId('ProductVariant', 111), quantity: 1 };
+  await queryShop(world, SEED_ACCOUNT, CheckoutLinesAddDocument, { checkoutId, line });
   const wish = { checkout_id: checkoutId, origin: HOME };
   const pages = [post(wish), post(wish)];
   const before = world.state(shop).orders.length;
@@ -55,5 +55,5 @@ test('a basket becomes an order once', async () => {
   const { code } = world.state(shop).orders[0] ?? {};
   expect([first, second]).toEqual([`${HOME}/shop-checkout/${code}`, `${HOME}/shop-checkout`]);
   expect(world.state(shop).orders).toHaveLength(before + 1);
-  expect((post(wish) as Reply).status).toBe(400);
+  expect((post(wish) as GatewayResponse).status).toBe(400);
 });

@@ -1,19 +1,19 @@
 import { PaymentService } from '@mirvela/data/src/payment/enums';
 import type { PaymentMethod } from '@mirvela/data/src/payment/types';
-import { defineDomain, refuse } from '../../domain.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import { sendToBank } from '../bank.ts';
-import { basketOrder } from '../shop/payment.ts';
-import { visitOrder } from '../telehealth/order.ts';
-import { billOf, type Order } from './bill.ts';
-import { balancesOf, draw } from './wallets.ts';
+import { startBankPayment } from '../bank.ts';
+import { getBasketOrder } from '../shop/payment.ts';
+import { getVisitOrder } from '../telehealth/order.ts';
+import { createBill, type PayableOrder } from './bill.ts';
+import { chargeWallets, getWalletBalances } from './wallets.ts';
 
-type OrderOf = (world: World, account: string, id: string) => Order | undefined;
+type OrderOf = (world: World, account: string, id: string) => PayableOrder | undefined;
 
 /** Who can be paid here. */
 const ORDERS: Record<PaymentService, OrderOf> = {
-  [PaymentService.Telehealth]: visitOrder,
-  [PaymentService.ECommerce]: basketOrder,
+  [PaymentService.Telehealth]: getVisitOrder,
+  [PaymentService.ECommerce]: getBasketOrder,
 };
 
 const METHODS: PaymentMethod[] = [
@@ -55,35 +55,35 @@ export const payment = defineDomain({
       const method = METHODS.find(({ gatewayName }) => gatewayName === params.method);
       const id = String(body.orderId ?? body.checkoutId);
       const find = ORDERS[body.checkoutId ? PaymentService.ECommerce : PaymentService.Telehealth];
-      if (!method || !find(world, account, id)) return refuse(404, 'این سفارش پیدا نشد.');
+      if (!method || !find(world, account, id)) return errorResponse(404, 'این سفارش پیدا نشد.');
 
       /** What is due now, or why nothing is. */
       const due = () => {
         const order = find(world, account, id);
         if (!order || order.isPaid) return 'هزینه‌ی این سفارش پرداخت شده است.';
-        const balances = method.walletIsActive ? balancesOf(world, account) : {};
-        const bill = billOf(order, raw as Record<string, unknown>, balances);
+        const balances = method.walletIsActive ? getWalletBalances(world, account) : {};
+        const bill = createBill(order, raw as Record<string, unknown>, balances);
         return bill ? { order, bill } : 'کد تخفیف معتبر نیست.';
       };
       const settle = ({ order, bill }: Exclude<ReturnType<typeof due>, string>) => {
-        draw(world, account, bill.draws, id);
+        chargeWallets(world, account, bill.walletAmounts, id);
         return order.pay(bill);
       };
 
       const now = due();
-      if (typeof now === 'string') return refuse(400, now);
+      if (typeof now === 'string') return errorResponse(400, now);
       const amount = now.bill.payableAmount;
       if (!amount) return settle(now);
       const home = homeOf(body.origin, headers.host);
-      const back = home + now.order.pathBack();
-      const url = sendToBank(world, {
+      const cancelUrl = home + now.order.getReturnPath();
+      const url = startBankPayment(world, {
         amount,
-        back,
+        cancelUrl,
         pay() {
           // Paid elsewhere meanwhile, or for another amount: the bank takes nothing.
           const then = due();
-          if (typeof then === 'string' || then.bill.payableAmount !== amount) return back;
-          return home + then.order.pathBack(settle(then));
+          if (typeof then === 'string' || then.bill.payableAmount !== amount) return cancelUrl;
+          return home + then.order.getReturnPath(settle(then));
         },
       });
       return { url: `http://${headers.host}${url}` };

@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import { TransactionType } from '@mirvela/data/src/payment/enums';
 import type { PaymentWallet, WalletTransaction } from '@mirvela/data/src/payment/types';
-import { defineDomain, page } from '../../domain.ts';
+import { defineDomain, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
 import type { Balances } from './bill.ts';
 
@@ -50,16 +50,17 @@ export const paymentWallets = defineDomain<Wallets>({
   routes: {
     'GET payment/v1/wallets/': (_request, { balances }): PaymentWallet[] =>
       WALLETS.map((wallet) => ({ ...wallet, balance: balances[wallet.paymentParameter] })),
-    'GET payment/v1/wallet/transactions/': (request, { transactions }) => page(request, transactions),
+    'GET payment/v1/wallet/transactions/': (request, { transactions }) => paginate(request, transactions),
   },
 });
 
-export const balancesOf = (world: World, account: string) => world.state(paymentWallets, account).balances;
+export const getWalletBalances = (world: World, account: string) =>
+  world.state(paymentWallets, account).balances;
 
-/** Takes out what a payment draws on each wallet. */
-export function draw(world: World, account: string, draws: Balances, orderId: string) {
+/** Takes out what a payment walletAmounts on each wallet. */
+export function chargeWallets(world: World, account: string, walletAmounts: Balances, orderId: string) {
   const { balances, transactions } = world.state(paymentWallets, account);
-  for (const [flag, amount] of Object.entries(draws)) {
+  for (const [flag, amount] of Object.entries(walletAmounts)) {
     if (!amount) continue;
     balances[flag] = (balances[flag] ?? 0) - amount;
     transactions.unshift({

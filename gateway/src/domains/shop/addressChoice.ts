@@ -1,6 +1,6 @@
 import { defineDomain } from '../../domain.ts';
-import { addAddress, addressesOf, isSoundAddress, refuseAddress, refuseUnknownAddress } from './addresses.ts';
-import { deliveryOf, shippingOf } from './delivery.ts';
+import { addAddress, addressNotFound, getAddresses, invalidAddress, isValidAddress } from './addresses.ts';
+import { getDelivery, getShipping } from './delivery.ts';
 
 /** What sends a basket to an address of her book. */
 export const shopAddressChoice = defineDomain({
@@ -10,19 +10,19 @@ export const shopAddressChoice = defineDomain({
     /** The open basket goes to a new address. */
     'POST shop/v1/address/create-address/'({ body, account }, _state, world) {
       const { checkoutId, ...address } = body;
-      if (!isSoundAddress(address)) return refuseAddress();
+      if (!isValidAddress(address)) return invalidAddress();
       const { id } = addAddress(world, account, address);
-      const delivery = checkoutId && deliveryOf(world, account, checkoutId);
+      const delivery = checkoutId && getDelivery(world, account, checkoutId);
       if (delivery) delivery.addressId = id;
       return {};
     },
 
     'POST shop/v1/address/set/'({ body, account }, _state, world) {
-      const address = addressesOf(world, account).find(({ id }) => String(id) === body.address);
-      const delivery = deliveryOf(world, account, body.checkoutId);
-      if (!address || !delivery) return refuseUnknownAddress();
+      const address = getAddresses(world, account).find(({ id }) => String(id) === body.address);
+      const delivery = getDelivery(world, account, body.checkoutId);
+      if (!address || !delivery) return addressNotFound();
       delivery.addressId = address.id;
-      return shippingOf(world, account, body.checkoutId);
+      return getShipping(world, account, body.checkoutId);
     },
   },
 });

@@ -1,5 +1,5 @@
 import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
-import { defineDomain, type GatewayRequest, refuse } from '../../domain.ts';
+import { defineDomain, errorResponse, type GatewayRequest } from '../../domain.ts';
 import type { World } from '../../world.ts';
 
 /** What the server keeps with an address and no screen shows goes along all the same. */
@@ -55,14 +55,14 @@ const FIELDS = [
 ] as const;
 
 /** Whether nothing is missing, and no coordinate is longer than the shop keeps it. */
-export const isSoundAddress = (body: Record<string, unknown>) =>
+export const isValidAddress = (body: Record<string, unknown>) =>
   FIELDS.every((field) => typeof body[field] === 'string' && body[field] !== '') &&
   (body.city === 'تهران' || /^\d{10}$/.test(String(body.postalCode))) &&
   /^09\d{9}$/.test(String(body.phone)) &&
   [body.latitude, body.longitude].every((degrees) => String(degrees).length <= 9);
 
-export const refuseAddress = () => refuse(400, 'اطلاعات آدرس درست نیست.');
-export const refuseUnknownAddress = () => refuse(404, 'این آدرس پیدا نشد.');
+export const invalidAddress = () => errorResponse(400, 'اطلاعات آدرس درست نیست.');
+export const addressNotFound = () => errorResponse(404, 'این آدرس پیدا نشد.');
 
 const find = ({ params }: GatewayRequest, { addresses }: State) =>
   addresses.find(({ id }) => String(id) === params.id);
@@ -77,12 +77,12 @@ export const shopAddresses = defineDomain<State>({
   routes: {
     'GET shop/v1/address/': (_request, { addresses }) => addresses,
 
-    'GET shop/v1/address/:id/': (request, state) => find(request, state) ?? refuseUnknownAddress(),
+    'GET shop/v1/address/:id/': (request, state) => find(request, state) ?? addressNotFound(),
 
     'PUT shop/v1/address/:id/update/'(request, state) {
       const stored = find(request, state);
-      if (!stored) return refuseUnknownAddress();
-      if (!isSoundAddress(request.body)) return refuseAddress();
+      if (!stored) return addressNotFound();
+      if (!isValidAddress(request.body)) return invalidAddress();
       const { id } = stored;
       for (const key of Object.keys(stored)) delete stored[key as keyof StoredAddress];
       Object.assign(stored, request.body, { id });
@@ -91,7 +91,7 @@ export const shopAddresses = defineDomain<State>({
 
     'DELETE shop/v1/address/:id/delete/'(request, state) {
       const stored = find(request, state);
-      if (!stored) return refuseUnknownAddress();
+      if (!stored) return addressNotFound();
       state.addresses = state.addresses.filter((address) => address !== stored);
       return {};
     },
@@ -99,7 +99,7 @@ export const shopAddresses = defineDomain<State>({
 });
 
 /** The address book of an account, for the deliveries that go there. */
-export const addressesOf = (world: World, account: string): StoredAddress[] =>
+export const getAddresses = (world: World, account: string): StoredAddress[] =>
   world.state(shopAddresses, account).addresses;
 
 export function addAddress(world: World, account: string, address: Omit<ShopAddress, 'id'>): StoredAddress {

@@ -1,20 +1,20 @@
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import { MyOrdersDocument, OrderDetailsDocument } from '@mirvela/shop/src/documents';
-import { defineDomain, Reply } from '../../domain.ts';
+import { defineDomain, GatewayResponse } from '../../domain.ts';
 import type { World } from '../../world.ts';
 import { categories } from './graphql/categories.ts';
-import { askShop, listProducts, type ShopProduct } from './graphql/server.ts';
+import { listProducts, queryShop, type ShopProduct } from './graphql/server.ts';
 
 const HOUR = 60 * 60 * 1000;
 
 /** Begins two hours after the seed's time. Whether it runs is for the app to tell from these times. */
-export function saleOf(world: World): Partial<LayoutSection> {
+export function createFlashSale(world: World): Partial<LayoutSection> {
   const at = (time: number) => new Date(time).toISOString();
   return {
     time: at(world.now()),
-    startDatetime: at(world.begun + 2 * HOUR),
-    endDatetime: at(world.begun + 4 * HOUR),
+    startDatetime: at(world.seededAt + 2 * HOUR),
+    endDatetime: at(world.seededAt + 4 * HOUR),
     startTitle: 'حراج شب یلدا در راه است',
     startSubtitle: 'تا 40 درصد تخفیف برای مراقبت پوست و مو',
     activeTitle: 'حراج شب یلدا شروع شد',
@@ -76,11 +76,11 @@ const categoryRows = CATEGORY_NAMES.map((title, index) => ({
 
 /** The lines of her newest order that has come and that she hasn't rated. */
 async function feedbackRows(world: World, account: string) {
-  const { me } = await askShop(world, account, MyOrdersDocument);
+  const { me } = await queryShop(world, account, MyOrdersDocument);
   for (const { node } of me?.orders?.edges ?? []) {
     const code = node.metadata.find(({ key }) => key === 'code')?.value;
     if (node.status !== 'FULFILLED' || !code) continue;
-    const { orderByCode: order } = await askShop(world, account, OrderDetailsDocument, { code });
+    const { orderByCode: order } = await queryShop(world, account, OrderDetailsDocument, { code });
     if (!order || order.lines.some(({ userReview }) => userReview)) continue;
     return order.lines.map(({ id, productName, thumbnail }) => ({
       orderCode: code,
@@ -116,6 +116,6 @@ export const shopBlocks = defineDomain({
   seed: () => undefined,
   routes: {
     'GET shop/v1/blocks/:name/': ({ params, account }, _state, world) =>
-      BLOCKS[params.name ?? '']?.(world, account) ?? new Reply(404),
+      BLOCKS[params.name ?? '']?.(world, account) ?? new GatewayResponse(404),
   },
 });

@@ -1,11 +1,11 @@
 import type { ProductCategory } from '@mirvela/data/src/shop/categories';
-import { defineDomain, refuse } from '../../domain.ts';
-import { type Category, categories, childrenOf } from './graphql/categories.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
+import { type Category, categories, getSubcategories } from './graphql/categories.ts';
 
 const treeOf = ({ id, name }: Category): ProductCategory => ({
   id,
   name,
-  children: childrenOf(id).map(treeOf),
+  children: getSubcategories(id).map(treeOf),
 });
 
 /** What lies below a category of the shop. */
@@ -15,7 +15,7 @@ export const shopCategories = defineDomain({
   routes: {
     'GET shop/v1/saleor/categories/:id/'({ params }) {
       const category = categories.find(({ id }) => id === params.id);
-      return category ? treeOf(category) : refuse(404, 'این دسته‌بندی پیدا نشد.');
+      return category ? treeOf(category) : errorResponse(404, 'این دسته‌بندی پیدا نشد.');
     },
   },
 });

@@ -3,12 +3,12 @@ import type {
   CheckoutShippingMethod,
   ShipmentTimeSlot,
 } from '@mirvela/data/src/shop/delivery';
-import { dayOf, numberOf, tehranDay } from '../../days.ts';
-import { defineDomain, refuse } from '../../domain.ts';
+import { fromDayNumber, getTehranDate, toDayNumber } from '../../days.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import { addressesOf } from './addresses.ts';
-import { ownBasket } from './graphql/basket.ts';
-import { idOf } from './graphql/ids.ts';
+import { getAddresses } from './addresses.ts';
+import { findBasket } from './graphql/basket.ts';
+import { toGlobalId } from './graphql/ids.ts';
 import { shop } from './graphql/server.ts';
 
 /** What is settled about the way of one basket. */
@@ -46,10 +46,11 @@ const methodsTo = (city: string) =>
 /** On the next two days. Nobody but the courier comes at a time of her choice. */
 function slotsOf(world: World, method?: CheckoutShippingMethod): ShipmentTimeSlot[] {
   if (method?.metadata.cutoff !== false) return [];
-  const today = numberOf(tehranDay(world.now()));
+  const today = toDayNumber(getTehranDate(world.now()));
   return [1, 2].flatMap((days) =>
     [9, 12, 15].map((hour) => {
-      const at = (time: number) => `${dayOf(today + days)}T${String(time).padStart(2, '0')}:00:00+03:30`;
+      const at = (time: number) =>
+        `${fromDayNumber(today + days)}T${String(time).padStart(2, '0')}:00:00+03:30`;
       return { start: at(hour), end: at(hour + 3) };
     }),
   );
@@ -64,28 +65,28 @@ const times = (slot?: ShipmentTimeSlot) => ({
 });
 
 /** The delivery of one of her baskets. What is written into it holds. */
-export function deliveryOf(world: World, account: string, checkoutId: string): Delivery | undefined {
-  if (!ownBasket(world.state(shop), account, checkoutId)) return undefined;
+export function getDelivery(world: World, account: string, checkoutId: string): Delivery | undefined {
+  if (!findBasket(world.state(shop), account, checkoutId)) return undefined;
   const { deliveries } = world.state(shopDelivery, account);
-  const delivery = deliveries.get(checkoutId) ?? { addressId: addressesOf(world, account)[0]?.id };
+  const delivery = deliveries.get(checkoutId) ?? { addressId: getAddresses(world, account)[0]?.id };
   deliveries.set(checkoutId, delivery);
   return delivery;
 }
 
 /** The same with what her address book and the methods say now. */
-export function wayOf(world: World, account: string, checkoutId: string) {
-  const delivery = deliveryOf(world, account, checkoutId);
+export function getDeliveryDetails(world: World, account: string, checkoutId: string) {
+  const delivery = getDelivery(world, account, checkoutId);
   if (!delivery) return undefined;
   const { addressId, methodId, slot } = delivery;
-  const address = addressesOf(world, account).find(({ id }) => id === addressId);
+  const address = getAddresses(world, account).find(({ id }) => id === addressId);
   const methods = address ? methodsTo(address.city) : [];
   const method = methods.find(({ id, isActive }) => isActive && id === methodId);
   return { delivery, address, methods, method, slot };
 }
 
 /** A basket's delivery as the app reads it. */
-export function shippingOf(world: World, account: string, checkoutId: string): CheckoutShipping | undefined {
-  const way = wayOf(world, account, checkoutId);
+export function getShipping(world: World, account: string, checkoutId: string): CheckoutShipping | undefined {
+  const way = getDeliveryDetails(world, account, checkoutId);
   return (
     way && {
       address: way.address ?? null,
@@ -96,29 +97,29 @@ export function shippingOf(world: World, account: string, checkoutId: string): C
   );
 }
 
-const unknownBasket = () => refuse(404, 'سبد خرید پیدا نشد.');
+const unknownBasket = () => errorResponse(404, 'سبد خرید پیدا نشد.');
 
 /** Where a basket goes, how and when. */
 export const shopDelivery = defineDomain<State>({
   name: 'shopDelivery',
   // Whoever filled the basket of the link doesn't know where she lives.
-  seed: () => ({ deliveries: new Map([[idOf('Checkout', 9), {}]]) }),
+  seed: () => ({ deliveries: new Map([[toGlobalId('Checkout', 9), {}]]) }),
   routes: {
     'GET shop/v4/address/checkout-address/:id/': ({ params, account }, _state, world) =>
-      shippingOf(world, account, params.id ?? '') ?? unknownBasket(),
+      getShipping(world, account, params.id ?? '') ?? unknownBasket(),
 
     'POST shop/v1/shipment/shipping-method-selection/'({ body, account }, _state, world) {
-      const way = wayOf(world, account, body.checkoutId);
+      const way = getDeliveryDetails(world, account, body.checkoutId);
       if (!way) return unknownBasket();
       const method = way.methods.find(({ id }) => id === body.shippingMethodId);
-      if (!method?.isActive) return refuse(400, 'این روش ارسال در حال حاضر ممکن نیست.');
+      if (!method?.isActive) return errorResponse(400, 'این روش ارسال در حال حاضر ممکن نیست.');
       way.delivery.methodId = method.id;
       if (way.slot && !isOffered(slotsOf(world, method), way.slot)) way.delivery.slot = undefined;
       return {};
     },
 
     'GET shop/v2/shipment/time-slots/'({ query, account }, _state, world) {
-      const way = wayOf(world, account, query.checkout_id ?? '');
+      const way = getDeliveryDetails(world, account, query.checkout_id ?? '');
       if (!way) return unknownBasket();
       return slotsOf(
         world,
@@ -127,17 +128,17 @@ export const shopDelivery = defineDomain<State>({
     },
 
     'POST shop/v2/shipment/time-slots/'({ body, account }, _state, world) {
-      const way = wayOf(world, account, body.checkoutId);
+      const way = getDeliveryDetails(world, account, body.checkoutId);
       if (!way) return unknownBasket();
       const slot = { start: body.startTime, end: body.endTime };
       if (way.method?.id !== body.shippingMethodId || !isOffered(slotsOf(world, way.method), slot))
-        return refuse(400, 'این زمان دیگر آزاد نیست.');
+        return errorResponse(400, 'این زمان دیگر آزاد نیست.');
       way.delivery.slot = slot;
       return times(slot);
     },
 
     'PUT shop/v2/shipment/time-slots/'({ body, account }, _state, world) {
-      const delivery = deliveryOf(world, account, body.checkoutId);
+      const delivery = getDelivery(world, account, body.checkoutId);
       if (!delivery) return unknownBasket();
       delivery.slot = undefined;
       return times();

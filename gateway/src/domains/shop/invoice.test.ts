@@ -1,5 +1,5 @@
 import { makeProducts } from './graphql/products.ts';
-import { invoiceOf } from './invoice.ts';
+import { createInvoice } from './invoice.ts';
 
 const [, polish, , cup] = makeProducts();
 const line = (product = polish, place: number, quantity: number) => ({
@@ -32,7 +32,7 @@ test.each([
     245_000,
   ],
 ])('an invoice of %s', (_case, lines, method, rows, amount) => {
-  const { items, ...sums } = invoiceOf(lines, method);
+  const { items, ...sums } = createInvoice(lines, method);
   expect(items.map(({ key, value }) => [key, value])).toEqual(rows);
   expect(sums).toEqual({ payableAmount: amount, originalAmount: amount, discountAmount: 0 });
   // Each is known by its label.

@@ -1,11 +1,11 @@
 import type { CheckoutSummary, InvoiceItem } from '@mirvela/data/src/payment/types';
 import type { CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
-import { defineDomain, refuse } from '../../domain.ts';
-import { billOf } from '../payment/bill.ts';
-import { balancesOf } from '../payment/wallets.ts';
-import { wayOf } from './delivery.ts';
-import { type BasketLine, ownBasket } from './graphql/basket.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
+import { createBill } from '../payment/bill.ts';
+import { getWalletBalances } from '../payment/wallets.ts';
+import { getDeliveryDetails } from './delivery.ts';
+import { type BasketLine, findBasket } from './graphql/basket.ts';
 import { shop } from './graphql/server.ts';
 import { shopVouchers } from './vouchers.ts';
 
@@ -13,7 +13,7 @@ const nameOf = ({ product, variant, quantity }: BasketLine) =>
   `${[product.name, variant.name].filter(Boolean).join('، ')} (${quantity} عدد)`;
 
 /** What a basket costs. Before she has chosen how it comes, that isn't part of it. */
-export function invoiceOf(lines: BasketLine[], method?: CheckoutShippingMethod): CheckoutSummary {
+export function createInvoice(lines: BasketLine[], method?: CheckoutShippingMethod): CheckoutSummary {
   const sum = (price: 'price' | 'fullPrice') =>
     lines.reduce((total, { variant, quantity }) => total + variant[price] * quantity, 0);
   const goods = sum('fullPrice');
@@ -38,17 +38,17 @@ export const shopInvoice = defineDomain({
   seed: () => undefined,
   routes: {
     'GET shop/v1/shipment/checkouts/:id/invoice/'({ params, query, account }, _state, world) {
-      const basket = ownBasket(world.state(shop), account, params.id ?? '');
-      if (!basket) return refuse(404, 'سبد خرید پیدا نشد.');
+      const basket = findBasket(world.state(shop), account, params.id ?? '');
+      if (!basket) return errorResponse(404, 'سبد خرید پیدا نشد.');
       const isBasketStep = query.page === CheckoutSummaryType.Cart;
-      const method = isBasketStep ? undefined : wayOf(world, account, basket.id)?.method;
+      const method = isBasketStep ? undefined : getDeliveryDetails(world, account, basket.id)?.method;
       const order = {
-        invoice: invoiceOf(basket.lines, method),
+        invoice: createInvoice(basket.lines, method),
         vouchers: world.state(shopVouchers, account),
       };
-      const bill = billOf(order, query, balancesOf(world, account));
-      if (!bill) return refuse(400, 'کد تخفیف معتبر نیست.');
-      const { draws: _, ...invoice } = bill;
+      const bill = createBill(order, query, getWalletBalances(world, account));
+      if (!bill) return errorResponse(400, 'کد تخفیف معتبر نیست.');
+      const { walletAmounts: _, ...invoice } = bill;
       return invoice;
     },
   },

@@ -1,12 +1,12 @@
-import { dayOf, numberOf, tehranDay } from '../../days.ts';
+import { fromDayNumber, getTehranDate, toDayNumber } from '../../days.ts';
 import { defineDomain } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import type { Order } from '../payment/bill.ts';
-import { wayOf } from './delivery.ts';
-import { ownBasket, payBasket } from './graphql/basket.ts';
+import type { PayableOrder } from '../payment/bill.ts';
+import { getDeliveryDetails } from './delivery.ts';
+import { findBasket, payBasket } from './graphql/basket.ts';
 import type { Order as ShopOrder } from './graphql/orders.ts';
 import { shop } from './graphql/server.ts';
-import { invoiceOf } from './invoice.ts';
+import { createInvoice } from './invoice.ts';
 import { shopVouchers } from './vouchers.ts';
 
 /** What has become of baskets: the codes of their orders. */
@@ -23,7 +23,7 @@ export const shopPayment = defineDomain<Paid>({
   },
 });
 
-type Way = NonNullable<ReturnType<typeof wayOf>>;
+type Way = NonNullable<ReturnType<typeof getDeliveryDetails>>;
 
 /** Where an order goes and when, as the shop server keeps it. The post comes in three days. */
 function recordOf({ address, method, slot }: Way, now: number): Pick<ShopOrder, 'address' | 'delivery'> {
@@ -42,7 +42,7 @@ function recordOf({ address, method, slot }: Way, now: number): Pick<ShopOrder, 
     delivery: {
       method: method?.metadata.title ?? '',
       price: method?.price ?? 0,
-      date: slot?.start.slice(0, 10) ?? dayOf(numberOf(tehranDay(now)) + 3),
+      date: slot?.start.slice(0, 10) ?? fromDayNumber(toDayNumber(getTehranDate(now)) + 3),
       from: slot ? hour(slot.start) : '9',
       until: slot ? hour(slot.end) : '18',
     },
@@ -50,14 +50,14 @@ function recordOf({ address, method, slot }: Way, now: number): Pick<ShopOrder, 
 }
 
 /** What a basket costs, and what paying for it changes. */
-export function basketOrder(world: World, account: string, checkoutId: string): Order | undefined {
+export function getBasketOrder(world: World, account: string, checkoutId: string): PayableOrder | undefined {
   const paid = world.state(shopPayment, account);
   const state = world.state(shop);
-  const basket = ownBasket(state, account, checkoutId);
-  const way = wayOf(world, account, checkoutId);
+  const basket = findBasket(state, account, checkoutId);
+  const way = getDeliveryDetails(world, account, checkoutId);
   if (!basket && !paid.has(checkoutId)) return undefined;
   return {
-    invoice: invoiceOf(basket?.lines ?? [], way?.method),
+    invoice: createInvoice(basket?.lines ?? [], way?.method),
     vouchers: world.state(shopVouchers, account),
     isPaid: !basket,
     pay({ discountAmount }) {
@@ -70,6 +70,6 @@ export function basketOrder(world: World, account: string, checkoutId: string): 
       paid.set(checkoutId, code);
       return { code };
     },
-    pathBack: (done) => ['/shop-checkout', done?.code].filter(Boolean).join('/'),
+    getReturnPath: (done) => ['/shop-checkout', done?.code].filter(Boolean).join('/'),
   };
 }

@@ -1,10 +1,10 @@
 import type { ProductReview, ProductReviewList } from '@mirvela/data/src/shop/reviews';
 import type { ShippingMethodMetadata } from '@mirvela/data/src/shop/shippingMethods';
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
-import { defineDomain, page, refuse } from '../../domain.ts';
+import { defineDomain, errorResponse, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import { verdictOf } from '../survey.ts';
-import { idOf } from './graphql/ids.ts';
+import { getSurveyResult } from '../survey.ts';
+import { toGlobalId } from './graphql/ids.ts';
 import { shop } from './graphql/server.ts';
 
 const SHIPPING_METHODS: ShippingMethodMetadata[] = [
@@ -24,7 +24,7 @@ const TEXTS = [
 const SCORES = [5, 4, 5, 3.5, 4.5, 2, 5, 4];
 const HOUR = 60 * 60 * 1000;
 
-const COUNTS: Record<string, number> = { [idOf('Product', 12)]: 45, [idOf('Product', 101)]: 400 };
+const COUNTS: Record<string, number> = { [toGlobalId('Product', 12)]: 45, [toGlobalId('Product', 101)]: 400 };
 const OTHERWISE = 6;
 
 /** What buyers say of a product, the newest first. */
@@ -42,7 +42,11 @@ function purchaseOf(world: World, account: string, product: string) {
     const line = lines.find((item) => item.product.id === product);
     if (!line || status !== 'FULFILLED' || buyer !== account) continue;
     const about = { orderCode: code, productId: product, variantId: line.variant.id };
-    return { ...about, isRated: Boolean(line.rating), verdict: verdictOf(world, 'product', about, account) };
+    return {
+      ...about,
+      isRated: Boolean(line.rating),
+      verdict: getSurveyResult(world, 'product', about, account),
+    };
   }
   return undefined;
 }
@@ -59,8 +63,8 @@ export const shopProduct = defineDomain({
         .state(shop)
         .orders.find((item) => item.code === params.code && item.account === account);
       const line = order?.lines.find((item) => item.variant.id === body.variantId);
-      if (!line) return refuse(404, 'این کالا در سفارش شما پیدا نشد.');
-      if (!(body.rating >= 1 && body.rating <= 5)) return refuse(400, 'این امتیاز پذیرفته نشد.');
+      if (!line) return errorResponse(404, 'این کالا در سفارش شما پیدا نشد.');
+      if (!(body.rating >= 1 && body.rating <= 5)) return errorResponse(400, 'این امتیاز پذیرفته نشد.');
       line.rating = body.rating;
       return {};
     },
@@ -68,7 +72,7 @@ export const shopProduct = defineDomain({
     'GET shop/v1/review/products/:id/reviews/'(request, _state, world): ProductReviewList {
       const { params, query, account } = request;
       const product = params.id ?? '';
-      const reviews = reviewsOf(product, world.begun);
+      const reviews = reviewsOf(product, world.seededAt);
       const purchase = purchaseOf(world, account, product);
       if (purchase?.verdict) {
         const { rating = 0, text, time } = purchase.verdict;
@@ -81,7 +85,7 @@ export const shopProduct = defineDomain({
       }
       const canReview = Boolean(purchase && !purchase.isRated && !purchase.verdict);
       return {
-        ...page(request, query.sort === ItemsSortType.OLDEST ? reviews.toReversed() : reviews),
+        ...paginate(request, query.sort === ItemsSortType.OLDEST ? reviews.toReversed() : reviews),
         reviewCount: reviews.length,
         canReview,
         ...(canReview && {

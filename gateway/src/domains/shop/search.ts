@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { LinkType } from '@mirvela/core/src/linkTarget';
 import type { SearchBanners, SearchFacet } from '@mirvela/data/src/shop/search';
-import { defineDomain, type GatewayRequest, page } from '../../domain.ts';
+import { defineDomain, type GatewayRequest, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
 import { listProducts, type ShopProduct } from './graphql/server.ts';
 
@@ -45,7 +45,7 @@ async function search(request: GatewayRequest, state: State, world: World) {
   if (text && found.length)
     state.recent = [text, ...state.recent.filter((other) => other !== text)].slice(0, MOST_RECENT);
   const results = found.map((product, index) => ({ ...product, searchPosition: index + 1 }));
-  return { queryId: randomUUID(), ...page(request, results) };
+  return { queryId: randomUUID(), ...paginate(request, results) };
 }
 
 /** Finds products for the app, and remembers what was looked for. */

@@ -1,5 +1,5 @@
 import type { FaqCategory } from '@mirvela/data/src/support/types';
-import { defineDomain, plain, Reply, refuse } from '../../domain.ts';
+import { defineDomain, errorResponse, GatewayResponse, rawResponse } from '../../domain.ts';
 import { SUPPORT_SCRIPT } from './script.ts';
 
 const CATEGORIES: FaqCategory[] = [
@@ -60,13 +60,16 @@ export const support = defineDomain({
     'GET v1/feedback/faqs/per-category/': () => CATEGORIES,
 
     'POST v1/feedback/': ({ body }) =>
-      body.text && body.userEmail && body.category ? {} : refuse(400, 'متن پیام، ایمیل و موضوع را بنویسید.'),
+      body.text && body.userEmail && body.category
+        ? {}
+        : errorResponse(400, 'متن پیام، ایمیل و موضوع را بنویسید.'),
 
     'GET /gapify/sdk.js': {
-      open: true,
-      handle: () => plain(SUPPORT_SCRIPT, { ...headers, 'content-type': 'text/javascript; charset=utf-8' }),
+      isPublic: true,
+      handle: () =>
+        rawResponse(SUPPORT_SCRIPT, { ...headers, 'content-type': 'text/javascript; charset=utf-8' }),
     },
     // What the chat was asked to do, for journeys to read.
-    'POST /gapify/calls': { open: true, handle: () => new Reply(204, undefined, { headers }) },
+    'POST /gapify/calls': { isPublic: true, handle: () => new GatewayResponse(204, undefined, { headers }) },
   },
 });

@@ -4,12 +4,12 @@ import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/tele
 import type { RecommendedDoctorsLayout } from '@mirvela/data/src/telehealth/doctor';
 import { ItemsSortType } from '@mirvela/data/src/telehealth/enums';
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
-import { defineDomain, page, refuse } from '../../domain.ts';
+import { defineDomain, errorResponse, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import { admit } from '../chat/chat.ts';
-import { type Doctor, listed } from './doctors.ts';
-import { reviewsOf } from './reviews.ts';
-import { doctorOf, doctorsOf } from './telehealth.ts';
+import { addPaidVisit } from '../chat/chat.ts';
+import { type Doctor, toDoctorListItem } from './doctors.ts';
+import { makeReviews } from './reviews.ts';
+import { getDoctor, getDoctors } from './telehealth.ts';
 
 /** A visit that was asked for. */
 export type Booking = {
@@ -28,7 +28,7 @@ type Bookings = {
 };
 
 function book(world: World, code: string, doctorVisitType: unknown): Booking | undefined {
-  for (const doctor of doctorsOf(world)) {
+  for (const doctor of getDoctors(world)) {
     const visitType = doctor.visitTypes.find(({ id }) => id === doctorVisitType);
     if (visitType) return { code, doctor, visitType: { ...visitType } };
   }
@@ -40,7 +40,7 @@ const UNPAID: [code: string, visitType: number][] = [
   ['R2', 32],
 ];
 
-const unknown = () => refuse(404, 'این پزشک پیدا نشد.');
+const unknown = () => errorResponse(404, 'این پزشک پیدا نشد.');
 
 /** A doctor's own page, and the visits that are booked there. */
 export const telehealthBooking = defineDomain<Bookings>({
@@ -51,7 +51,7 @@ export const telehealthBooking = defineDomain<Bookings>({
   }),
   routes: {
     'GET telehealth/v3/doctors/:id/'({ params }, { awaited }, world) {
-      const doctor = doctorOf(world, params.id);
+      const doctor = getDoctor(world, params.id);
       if (!doctor) return unknown();
       const { categories: _, specialty: __, city: ___, ...record } = doctor;
       const detail: TelehealthDoctorDetail = {
@@ -62,10 +62,10 @@ export const telehealthBooking = defineDomain<Bookings>({
     },
 
     'GET telehealth/v2/doctors/:id/reviews/'(request, _state, world) {
-      const doctor = doctorOf(world, request.params.id);
+      const doctor = getDoctor(world, request.params.id);
       if (!doctor) return unknown();
-      const reviews = reviewsOf(doctor, world.now());
-      return page(request, request.query.order === ItemsSortType.OLDEST ? reviews.toReversed() : reviews);
+      const reviews = makeReviews(doctor, world.now());
+      return paginate(request, request.query.order === ItemsSortType.OLDEST ? reviews.toReversed() : reviews);
     },
 
     'GET telehealth/v3/categories/:category/doctors/:id/recommendation/layout/':
@@ -78,13 +78,13 @@ export const telehealthBooking = defineDomain<Bookings>({
       }),
 
     'GET telehealth/v1/blocks/recommended/': (_request, _state, world) => ({
-      items: doctorsOf(world)
+      items: getDoctors(world)
         .slice(8, 16)
-        .map((doctor) => ({ ...listed(doctor), categoryId: doctor.categories[0] })),
+        .map((doctor) => ({ ...toDoctorListItem(doctor), categoryId: doctor.categories[0] })),
     }),
 
     'POST telehealth/v3/doctors/online-notification-requests/'({ body }, { awaited }, world) {
-      const doctor = doctorOf(world, body.doctorId);
+      const doctor = getDoctor(world, body.doctorId);
       if (!doctor) return unknown();
       awaited.add(doctor.id);
       return {};
@@ -99,29 +99,29 @@ export const telehealthBooking = defineDomain<Bookings>({
       const { doctorVisitType } = body as ReservationBody;
       const booking = book(world, `R${randomInt(10_000, 100_000)}`, doctorVisitType);
       if (!booking?.visitType.isActive || !booking.doctor.isOnline)
-        return refuse(400, 'این مشاوره در حال حاضر ارائه نمی‌شود.');
+        return errorResponse(400, 'این مشاوره در حال حاضر ارائه نمی‌شود.');
       bookings.push(booking);
       const { code, visitType } = booking;
       const reply: CreatedReservation = { code };
-      if (visitType.price === 0) reply.session = pay(world, account, booking, 0);
+      if (visitType.price === 0) reply.session = payBooking(world, account, booking, 0);
       return reply;
     },
   },
 });
 
 /** A visit that she has booked, paid or not. */
-export const bookingOf = (world: World, account: string, code: string) =>
+export const findBooking = (world: World, account: string, code: string) =>
   world.state(telehealthBooking, account).bookings.find((booking) => booking.code === code);
 
 /** How often the app asks for a paid visit until it has a session: the waiting is always seen. */
 const READINGS = 3;
 
 /** Makes a booking one of the visits of the chat server. What was free has its session at once. */
-export function pay(world: World, account: string, booking: Booking, readings = READINGS) {
+export function payBooking(world: World, account: string, booking: Booking, readings = READINGS) {
   const { code, doctor, visitType } = booking;
   const now = world.now();
   booking.paidAt = now;
-  return admit(world, account, code, readings, {
+  return addPaidVisit(world, account, code, readings, {
     created: now,
     doctor: { firstName: doctor.firstName, lastName: doctor.lastName, departmentName: doctor.degree },
     waistUpProfilePicture: doctor.profilePicture,

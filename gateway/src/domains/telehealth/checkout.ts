@@ -1,16 +1,16 @@
 import type { CheckoutReservation } from '@mirvela/data/src/telehealth/checkout';
-import { defineDomain, refuse } from '../../domain.ts';
-import { billOf } from '../payment/bill.ts';
-import { balancesOf } from '../payment/wallets.ts';
-import { bookingOf } from './booking.ts';
-import { VOUCHERS, visitOrder } from './order.ts';
+import { defineDomain, errorResponse } from '../../domain.ts';
+import { createBill } from '../payment/bill.ts';
+import { getWalletBalances } from '../payment/wallets.ts';
+import { findBooking } from './booking.ts';
+import { getVisitOrder, VOUCHERS } from './order.ts';
 
 const PROMISES: CheckoutReservation['slaCheckout'] = [
   { icon: 'Timer', title: 'پاسخ به‌موقع', description: 'اگر پزشک به‌موقع شروع نکند، کل مبلغ برمی‌گردد.' },
   { icon: 'Lock', title: 'محرمانه', description: 'گفتگوی شما را تنها پزشک می‌بیند.' },
 ];
 
-const unknown = () => refuse(404, 'این مشاوره پیدا نشد.');
+const unknown = () => errorResponse(404, 'این مشاوره پیدا نشد.');
 
 /** A booked visit on its way to being paid. */
 export const telehealthCheckout = defineDomain({
@@ -18,7 +18,7 @@ export const telehealthCheckout = defineDomain({
   seed: () => undefined,
   routes: {
     'GET telehealth/v3/reservations/:code/detail/'({ params, account }, _state, world) {
-      const booking = bookingOf(world, account, params.code ?? '');
+      const booking = findBooking(world, account, params.code ?? '');
       if (!booking) return unknown();
       const { code, doctor, visitType, paidAt } = booking;
       const detail: CheckoutReservation = {
@@ -34,12 +34,12 @@ export const telehealthCheckout = defineDomain({
     },
 
     'GET telehealth/v2/reservations/:code/invoice'({ params, query, account }, _state, world) {
-      const order = visitOrder(world, account, params.code ?? '');
+      const order = getVisitOrder(world, account, params.code ?? '');
       if (!order) return unknown();
-      if (order.isPaid) return refuse(400, 'هزینه‌ی این مشاوره پرداخت شده است.');
-      const bill = billOf(order, query, balancesOf(world, account));
-      if (!bill) return refuse(400, 'کد تخفیف معتبر نیست.');
-      const { draws: _, ...invoice } = bill;
+      if (order.isPaid) return errorResponse(400, 'هزینه‌ی این مشاوره پرداخت شده است.');
+      const bill = createBill(order, query, getWalletBalances(world, account));
+      if (!bill) return errorResponse(400, 'کد تخفیف معتبر نیست.');
+      const { walletAmounts: _, ...invoice } = bill;
       return invoice;
     },
 

@@ -149,7 +149,7 @@ function makeDoctor(id: number): Doctor {
 export const makeDoctors = () => Array.from({ length: 87 }, (_, index) => makeDoctor(index + 1));
 
 /** A doctor as lists, search and blocks show her. */
-export const listed = (doctor: Doctor): DoctorListItem => ({
+export const toDoctorListItem = (doctor: Doctor): DoctorListItem => ({
   id: doctor.id,
   firstName: doctor.firstName,
   lastName: doctor.lastName,

@@ -1,7 +1,7 @@
 import type { UserVoucher } from '@mirvela/data/src/payment/types';
 import type { World } from '../../world.ts';
-import type { Order } from '../payment/bill.ts';
-import { bookingOf, pay } from './booking.ts';
+import type { PayableOrder } from '../payment/bill.ts';
+import { findBooking, payBooking } from './booking.ts';
 
 /** What the clinic has given every patient. */
 export const VOUCHERS: UserVoucher[] = [
@@ -24,8 +24,8 @@ export const VOUCHERS: UserVoucher[] = [
 ];
 
 /** What a visit costs, and what paying for it changes. */
-export function visitOrder(world: World, account: string, code: string): Order | undefined {
-  const booking = bookingOf(world, account, code);
+export function getVisitOrder(world: World, account: string, code: string): PayableOrder | undefined {
+  const booking = findBooking(world, account, code);
   if (!booking) return undefined;
   const { title, price } = booking.visitType;
   return {
@@ -41,9 +41,9 @@ export function visitOrder(world: World, account: string, code: string): Order |
     vouchers: VOUCHERS,
     isPaid: booking.paidAt !== undefined,
     pay() {
-      pay(world, account, booking);
+      payBooking(world, account, booking);
       return {};
     },
-    pathBack: () => `/clinic-checkout/${code}/1`,
+    getReturnPath: () => `/clinic-checkout/${code}/1`,
   };
 }

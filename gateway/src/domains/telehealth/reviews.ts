@@ -16,7 +16,7 @@ const TYPES = Object.values(DoctorVisitType);
 const DAY = 24 * 60 * 60 * 1000;
 
 /** What patients say about a doctor, the newest first: as many as the doctor's record counts. */
-export const reviewsOf = ({ id: doctor, statistics }: Doctor, now: number): DoctorReview[] =>
+export const makeReviews = ({ id: doctor, statistics }: Doctor, now: number): DoctorReview[] =>
   Array.from({ length: statistics.commentCount ?? 0 }, (_, index) => ({
     avatar: `/pictures/avatar-${(index % 12) + 1}.png?width=200&height=200`,
     comment: COMMENTS[(doctor + index) % COMMENTS.length] as string,

@@ -6,9 +6,16 @@ import type {
   DoctorVisitTypeOption,
   FilterSortMetadata,
 } from '@mirvela/data/src/telehealth/types';
-import { defineDomain, type GatewayRequest, page, plain, type Query, refuse } from '../../domain.ts';
+import {
+  defineDomain,
+  errorResponse,
+  type GatewayRequest,
+  paginate,
+  type Query,
+  rawResponse,
+} from '../../domain.ts';
 import type { World } from '../../world.ts';
-import { CATEGORIES, CITIES, type Doctor, listed, makeDoctors, SPECIALTIES } from './doctors.ts';
+import { CATEGORIES, CITIES, type Doctor, makeDoctors, SPECIALTIES, toDoctorListItem } from './doctors.ts';
 
 const METADATA: FilterSortMetadata = {
   filters: {
@@ -59,7 +66,7 @@ const MARKS = {
 };
 
 const mark = (color: string, path: string) =>
-  plain(
+  rawResponse(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="${color}" stroke-width="2" ` +
       `stroke-linejoin="round"><path d="${path}"/></svg>`,
     { 'content-type': 'image/svg+xml' },
@@ -87,14 +94,14 @@ function choose(doctors: Doctor[], query: Query) {
   return valueOf ? chosen.toSorted((one, other) => valueOf(other) - valueOf(one)) : chosen;
 }
 
-const COLLECTIONS: Record<string, { title: string; holds: (doctor: Doctor) => boolean }> = {
-  best: { title: 'برترین متخصصان', holds: ({ id }) => id > 9 && id <= 54 },
-  2025: { title: 'برگزیدگان سال', holds: ({ id }) => id % 14 === 5 },
+const COLLECTIONS: Record<string, { title: string; matches: (doctor: Doctor) => boolean }> = {
+  best: { title: 'برترین متخصصان', matches: ({ id }) => id > 9 && id <= 54 },
+  2025: { title: 'برگزیدگان سال', matches: ({ id }) => id % 14 === 5 },
 };
 
 const list = (request: GatewayRequest, title: string, doctors: Doctor[]) => ({
   title,
-  ...page(request, choose(doctors, request.query).map(listed)),
+  ...paginate(request, choose(doctors, request.query).map(toDoctorListItem)),
 });
 
 /** The clinic's doctors, by topic, by filter and by name. */
@@ -120,21 +127,21 @@ export const telehealth = defineDomain<Doctor[]>({
 
     'GET telehealth/v3/doctors/'(request, doctors) {
       const category = CATEGORIES.find(({ id }) => String(id) === request.query.category_id);
-      if (!category) return refuse(404, 'این دسته‌بندی پیدا نشد.');
+      if (!category) return errorResponse(404, 'این دسته‌بندی پیدا نشد.');
       const members = doctors.filter(({ categories }) => categories.includes(category.id));
       return list(request, category.name, members);
     },
 
     'GET telehealth/v3/doctors/collection/:slug/'(request, doctors) {
       const collection = COLLECTIONS[request.params.slug ?? ''];
-      if (!collection) return refuse(404, 'این مجموعه پیدا نشد.');
-      return list(request, collection.title, doctors.filter(collection.holds));
+      if (!collection) return errorResponse(404, 'این مجموعه پیدا نشد.');
+      return list(request, collection.title, doctors.filter(collection.matches));
     },
 
     'GET telehealth/v3/doctors/metadata/': () => METADATA,
 
     'GET telehealth/v3/cities/': (request) =>
-      page(
+      paginate(
         request,
         CITIES.map((label, index) => ({ value: index + 1, label })).filter(({ label }) =>
           label.includes(request.query.q ?? ''),
@@ -149,25 +156,25 @@ export const telehealth = defineDomain<Doctor[]>({
       });
       const results = found.map(
         (doctor, index): DoctorSearchItem => ({
-          ...listed(doctor),
+          ...toDoctorListItem(doctor),
           position: index + 1,
           defaultCategoryId: doctor.categories[0] as number,
         }),
       );
-      return { queryId: randomUUID(), ...page(request, results) };
+      return { queryId: randomUUID(), ...paginate(request, results) };
     },
 
     'POST telehealth/v1/search/click/': () => ({}),
 
-    'GET /pictures/visit-chat.svg': { open: true, handle: () => mark('#9a53c6', MARKS.chat) },
-    'GET /pictures/visit-phone.svg': { open: true, handle: () => mark('#2f7d6b', MARKS.phone) },
-    'GET /pictures/visit-instant.svg': { open: true, handle: () => mark('#d13438', MARKS.instant) },
+    'GET /pictures/visit-chat.svg': { isPublic: true, handle: () => mark('#9a53c6', MARKS.chat) },
+    'GET /pictures/visit-phone.svg': { isPublic: true, handle: () => mark('#2f7d6b', MARKS.phone) },
+    'GET /pictures/visit-instant.svg': { isPublic: true, handle: () => mark('#d13438', MARKS.instant) },
   },
   controls: {
     /** Changes a record, and of its visits those that are named: {id: 5, change: {visitTypes: [{id: 31, price: 0}]}}. */
     'POST doctor'({ body: { id, change } }, doctors) {
       const doctor = findDoctor(doctors, id);
-      if (!doctor) return refuse(404, 'این پزشک پیدا نشد.');
+      if (!doctor) return errorResponse(404, 'این پزشک پیدا نشد.');
       const changes: DoctorVisitTypeOption[] = change.visitTypes ?? [];
       const visitTypes = doctor.visitTypes.map((visit) => ({
         ...visit,
@@ -182,5 +189,5 @@ const findDoctor = (doctors: Doctor[], id: unknown) =>
   doctors.find((doctor) => String(doctor.id) === String(id));
 
 /** The clinic's records, for whatever else shows or books a doctor. */
-export const doctorsOf = (world: World) => world.state(telehealth);
-export const doctorOf = (world: World, id: unknown) => findDoctor(doctorsOf(world), id);
+export const getDoctors = (world: World) => world.state(telehealth);
+export const getDoctor = (world: World, id: unknown) => findDoctor(getDoctors(world), id);

@@ -1,8 +1,8 @@
 import { ReservationStatusType, SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
-import { defineDomain, page } from '../../domain.ts';
+import { defineDomain, paginate } from '../../domain.ts';
 import type { World } from '../../world.ts';
-import { chat, surveyOf } from '../chat/chat.ts';
+import { chat, getPendingSurvey } from '../chat/chat.ts';
 import type { Visit } from '../chat/visits.ts';
 
 const OVER: (SessionStatus | undefined)[] = [
@@ -49,20 +49,20 @@ export const telehealthVisits = defineDomain({
   routes: {
     'GET telehealth/v3/patients/me/reservations/'(request, _state, world) {
       const fits = FITS[request.query.status ?? ''] ?? (() => true);
-      return page(request, newestFirst(world, request.account).filter(fits).map(listed));
+      return paginate(request, newestFirst(world, request.account).filter(fits).map(listed));
     },
 
     /** Her newest finished visit that she hasn't rated. */
     'GET telehealth/v1/blocks/feedback/'({ account }, _state, world) {
       const visit = newestFirst(world, account).find(
-        (one) => one.status === SessionStatus.Finished && surveyOf(one, world),
+        (one) => one.status === SessionStatus.Finished && getPendingSurvey(one, world),
       );
       if (!visit) return {};
       const { code, doctor, waistUpProfilePicture } = visit.reservation;
       return {
         id: visit.channelId,
         code,
-        surveySlug: surveyOf(visit, world),
+        surveySlug: getPendingSurvey(visit, world),
         profilePicture: waistUpProfilePicture,
         categoryName: doctor.departmentName,
         doctorFirstName: doctor.firstName,

@@ -1,5 +1,5 @@
 import { numberToWords } from '@mirvela/core';
-import { factsOf } from '@mirvela/data/src/cycle/facts';
+import { getDayInfo } from '@mirvela/data/src/cycle/homeData';
 import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import { useHome } from '@mirvela/data/src/cycle/useHome';
 import { Date } from '@mirvela/date';
@@ -13,7 +13,7 @@ import {
   type BottomSheetHandle,
   type BottomSheetProps,
 } from '@mirvela/ui/src/overlay/BottomSheet';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -36,9 +36,9 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
   const { t } = useLanguage(Namespace.Calendar);
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const home = useHome();
-  const { type, symptoms, periodDay } = factsOf(home, date);
+  const { type, symptoms, periodDay } = getDayInfo(home, date);
   const isEmpty = !Object.keys(symptoms).length;
   const isFuture = date.isAfter(Date());
 

@@ -4,7 +4,7 @@ import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { useEffect, useRef, useState } from 'react';
 import type { CalendarMode } from '../grid/dimensions';
-import { type GridDay, isRefused } from '../grid/gridDays';
+import { type GridDay, isDayDisabled } from '../grid/gridDays';
 import { DayBottomSheet } from './DayBottomSheet';
 
 export type DayProps = {
@@ -30,8 +30,8 @@ export function useDayPress(mode: CalendarMode, isGregorian: boolean, dayProps: 
 
   const press = (day: GridDay) => {
     if (mode !== 'period') {
-      if (day.date && !isRefused(day, mode)) dayProps.onPress?.(day.date);
-    } else if (isRefused(day, mode)) Toast.show({ text: t('CALENDAR.DAY.ADD_SYMPTOM_REJECT') });
+      if (day.date && !isDayDisabled(day, mode)) dayProps.onPress?.(day.date);
+    } else if (isDayDisabled(day, mode)) Toast.show({ text: t('CALENDAR.DAY.ADD_SYMPTOM_REJECT') });
     else focus(day);
   };
 

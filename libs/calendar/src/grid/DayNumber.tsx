@@ -3,10 +3,10 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { arePropsEqual } from './arePropsEqual';
-import { stopAt } from './dayKeys';
+import { numberColor, numberOpacity } from './dayStyles';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 import type { GridDay } from './gridDays';
-import { numberColor, numberOpacity } from './looks';
+import { getTabStopProps } from './gridKeyboardProps';
 import type { DayPalette } from './palette';
 
 type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
@@ -15,8 +15,8 @@ type Props = Omit<GridDay, 'row' | 'col' | 'date' | 'api' | 'hasSymptoms'> & {
   /** What a screen reader calls it. */
   name?: string;
   /** The keyboard stops here. */
-  isStop: boolean;
-  isRefused: boolean;
+  isTabStop: boolean;
+  isDisabled: boolean;
   mode: CalendarMode;
   dayCircleDiameter: number;
   /** By which texts are enlarged, and their lines with them. */
@@ -30,17 +30,20 @@ export const DayNumber = memo(
     const { x, y, dayNumber, dayCircleDiameter: size, isGregorian, isToday, colors, textScale } = day;
     return (
       <Text
-        {...(day.name !== undefined && { ...spokenDay(day), ...stopAt(day.isStop) })}
+        {...(day.name !== undefined && {
+          ...getDayAccessibilityProps(day),
+          ...getTabStopProps(day.isTabStop),
+        })}
         style={[
           styles.number,
-          faceOf(isGregorian, isToday),
+          getNumberFont(isGregorian, isToday),
           {
             left: x,
             top: y + DIMENSIONS.TODAY.HEIGHT + DIMENSIONS.MARGIN.TOP,
             height: size,
             lineHeight: size / textScale,
             // What is disabled would swallow the tap in some browsers.
-            pointerEvents: day.isRefused ? 'none' : 'auto',
+            pointerEvents: day.isDisabled ? 'none' : 'auto',
             color: numberColor(day, colors),
             opacity: numberOpacity(day),
           },
@@ -60,14 +63,14 @@ const ROLES = {
   'day-select': 'radio',
 } as const;
 
-type Spoken = { mode: CalendarMode; name?: string; isSelected: boolean; isRefused: boolean };
+type Spoken = { mode: CalendarMode; name?: string; isSelected: boolean; isDisabled: boolean };
 
 /** What a day is to screen readers. */
-export const spokenDay = ({ mode, name, isSelected, isRefused }: Spoken) => ({
+export const getDayAccessibilityProps = ({ mode, name, isSelected, isDisabled }: Spoken) => ({
   role: ROLES[mode],
   'aria-label': name,
   'aria-checked': mode === 'period' ? undefined : isSelected,
-  'aria-disabled': isRefused,
+  'aria-disabled': isDisabled,
 });
 
 const styles = StyleSheet.create({
@@ -97,5 +100,5 @@ const faces = {
 };
 
 /** The face of a day's number. */
-export const faceOf = (isGregorian: boolean, isToday: boolean) =>
+export const getNumberFont = (isGregorian: boolean, isToday: boolean) =>
   faces[isGregorian ? 'gregorian' : 'jalali'][isToday ? 'today' : 'day'];

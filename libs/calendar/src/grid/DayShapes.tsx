@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { Circle, G, Path, Rect } from 'react-native-svg';
 import { arePropsEqual } from './arePropsEqual';
+import { shapeColors, shapeOpacity } from './dayStyles';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 import type { GridDay } from './gridDays';
-import { shapeColors, shapeOpacity } from './looks';
 import type { DayPalette } from './palette';
 
 type Props = Omit<GridDay, 'row' | 'col' | 'api' | 'dayNumber'> & {

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
@@ -9,10 +9,10 @@ import { Gesture, GestureDetector, PointerType } from 'react-native-gesture-hand
 import { Rect, Svg } from 'react-native-svg';
 import { DayNumber } from './DayNumber';
 import { DayShapes } from './DayShapes';
-import { dayKeys } from './dayKeys';
-import { type CalendarMode, DIMENSIONS, LONGEST_TAP, MOST_TEXT_SCALE, measuresOf } from './dimensions';
-import { type GridDay, isRefused } from './gridDays';
-import { paletteOf } from './palette';
+import { type CalendarMode, DIMENSIONS, MAX_TAP_DURATION, MAX_TEXT_SCALE, measuresOf } from './dimensions';
+import { type GridDay, isDayDisabled } from './gridDays';
+import { getGridKeyboardProps } from './gridKeyboardProps';
+import { getPalette } from './palette';
 import { useDayNames } from './useDayNames';
 
 type Props = {
@@ -36,17 +36,17 @@ const within = (place: number, last: number) => Math.min(Math.max(0, Math.floor(
 export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focusedIso, onPress }: Props) {
   const { t } = useLanguage(Namespace.Calendar);
   const nameOf = useDayNames(isGregorian);
-  const colors = paletteOf(useTheme().tokens);
+  const colors = getPalette(useTheme().tokens);
   const { variant, dayCircleDiameter, rowHeight } = measuresOf(mode);
   const height = rows * rowHeight;
-  const textScale = useTextScale(MOST_TEXT_SCALE);
+  const textScale = useTextScale(MAX_TEXT_SCALE);
   const today = days.find(({ isToday }) => isToday);
   const own = days.filter(({ dayPlace }) => dayPlace === 'current');
   // A day that takes no press takes no focus either.
-  const stop = own.find(({ isToday }) => isToday) ?? own.find((day) => !isRefused(day, mode)) ?? own[0];
+  const stop = own.find(({ isToday }) => isToday) ?? own.find((day) => !isDayDisabled(day, mode)) ?? own[0];
 
   const tap = Gesture.Tap()
-    .maxDuration(LONGEST_TAP)
+    .maxDuration(MAX_TAP_DURATION)
     .maxDistance(FARTHEST_TAP)
     .runOnJS(true)
     .onEnd(({ x, y, pointerType }, isTap) => {
@@ -65,7 +65,7 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
 
   return (
     <GestureDetector gesture={tap} touchAction="pan-y">
-      <View collapsable={false} style={{ height }} {...dayKeys(isGregorian, pressAt)}>
+      <View collapsable={false} style={{ height }} {...getGridKeyboardProps(isGregorian, pressAt)}>
         <Svg width={width} height={height}>
           <Rect width={width} height={height} fill={colors.background} />
           {days.map(({ row, col, api, dayNumber, ...day }) => (
@@ -78,7 +78,7 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
             />
           ))}
         </Svg>
-        <TextLimit value={MOST_TEXT_SCALE}>
+        <MaxTextScale value={MAX_TEXT_SCALE}>
           {today && !isGregorian && (
             <Text
               aria-hidden
@@ -106,12 +106,12 @@ export function Grid({ days, rows, width, mode, isGregorian, selectedSet, focuse
                 isSelected={selectedSet.has(day.iso ?? '')}
                 isGregorian={isGregorian}
                 name={nameOf(day, mode === 'period')}
-                isStop={day === stop}
-                isRefused={isRefused(day, mode)}
+                isTabStop={day === stop}
+                isDisabled={isDayDisabled(day, mode)}
               />
             );
           })}
-        </TextLimit>
+        </MaxTextScale>
       </View>
     </GestureDetector>
   );

@@ -1,6 +1,6 @@
 import { MONTH_DAYS_COUNT } from '@mirvela/date';
-import { monthsOn } from '../months';
-import { cellsOf, daysOf, placeInWeek, weeksOf } from './cells';
+import { addMonths } from '../months';
+import { cellsOf, daysOf, getWeekDayIndex, weeksOf } from './cells';
 
 const ENDS = { isFirst: false, isLast: false };
 
@@ -8,7 +8,7 @@ function grid(year: number, monthIndex: number, filling = {}) {
   const isGregorian = year > 1600;
   const month = { year, monthIndex };
   const days = daysOf(month, isGregorian);
-  const start = placeInWeek(days[0] as (typeof days)[0], isGregorian);
+  const start = getWeekDayIndex(days[0] as (typeof days)[0], isGregorian);
   return cellsOf(month, days, start, isGregorian, { fillMode: 'adjacent', ...ENDS, ...filling });
 }
 
@@ -23,7 +23,7 @@ test.each([
   expect(places.map((place) => cells.filter((cell) => cell?.dayPlace === place).length)).toEqual(counts);
   expect(weeksOf(cells)).toHaveLength(rows);
   const days = cells.map((cell) => cell?.date.date() ?? 0);
-  const before = monthsOn({ year, monthIndex }, -1);
+  const before = addMonths({ year, monthIndex }, -1);
   const last = MONTH_DAYS_COUNT(before.year, before.monthIndex, year > 1600);
   expect(days.slice(0, counts[0])).toEqual(
     Array.from({ length: counts[0] ?? 0 }, (__, index) => last - (counts[0] ?? 0) + index + 1),

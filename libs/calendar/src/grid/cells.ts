@@ -1,5 +1,5 @@
 import { type Date, MONTH_DAYS_COUNT } from '@mirvela/date';
-import { dayOf, type Month, monthsOn } from '../months';
+import { addMonths, dayOf, type Month } from '../months';
 
 export type DayPlace = 'current' | 'prev-adjacent' | 'next-adjacent';
 
@@ -15,7 +15,7 @@ export function daysOf(month: Month, isGregorian: boolean, from = 1, to?: number
 }
 
 /** The place of a day in its week, which begins on Saturday or, in the Gregorian calendar, on Sunday. */
-export const placeInWeek = (date: Date, isGregorian: boolean) =>
+export const getWeekDayIndex = (date: Date, isGregorian: boolean) =>
   isGregorian ? date.day() : (date.day() + 1) % 7;
 
 type Filling = { fillMode: FillMode; isFirst: boolean; isLast: boolean };
@@ -34,14 +34,14 @@ export function cellsOf(
   if (fillMode === 'spacer') return [...blanks(startIndex), ...own];
 
   const after = (7 - ((startIndex + days.length) % 7)) % 7;
-  const previous = monthsOn(month, -1);
+  const previous = addMonths(month, -1);
   const lastBefore = MONTH_DAYS_COUNT(previous.year, previous.monthIndex, isGregorian);
   return [
     ...(isFirst
       ? blanks(startIndex)
       : placed(daysOf(previous, isGregorian, lastBefore - startIndex + 1), 'prev-adjacent')),
     ...own,
-    ...(isLast ? blanks(after) : placed(daysOf(monthsOn(month, 1), isGregorian, 1, after), 'next-adjacent')),
+    ...(isLast ? blanks(after) : placed(daysOf(addMonths(month, 1), isGregorian, 1, after), 'next-adjacent')),
   ];
 }
 

@@ -1,15 +1,15 @@
 import { isWeb } from '@mirvela/core';
-import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { PixelRatio } from 'react-native';
 
 /** What a month is shown for: to read, to correct the days of bleeding, or to choose a day. */
 export type CalendarMode = 'period' | 'edit-period' | 'period-select' | 'day-select';
 
 /** A finger that stays longer, in milliseconds, presses nothing. */
-export const LONGEST_TAP = 220;
+export const MAX_TAP_DURATION = 220;
 
 /** How many times their size the texts of a month may grow: its columns can't. */
-export const MOST_TEXT_SCALE = 1.3;
+export const MAX_TEXT_SCALE = 1.3;
 
 const whole = PixelRatio.roundToNearestPixel;
 

@@ -1,5 +1,5 @@
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
-import { Date, isoOf } from '@mirvela/date';
+import { Date, toIsoDate } from '@mirvela/date';
 import type { Cell, DayPlace } from './cells';
 import { type CalendarMode, DIMENSIONS } from './dimensions';
 
@@ -39,7 +39,7 @@ const BLANK = {
 };
 
 /** Whether a tap on the day leads nowhere. To read, only a plain day to come is refused; no one is asked. */
-export const isRefused = ({ isFuture, isSelectable, periodType }: GridDay, mode: CalendarMode) =>
+export const isDayDisabled = ({ isFuture, isSelectable, periodType }: GridDay, mode: CalendarMode) =>
   mode === 'period' ? isFuture && periodType === CyclePhase.Regular : !isSelectable;
 
 type Facts = {
@@ -58,14 +58,14 @@ export function gridDays(
 ): GridDay[] {
   const offset = Math.max(0, (columnWidth - DIMENSIONS.NUMBER_CONTAINER.WIDTH) / 2);
   // Without one no day is in the past of it.
-  const currentPeriod = lastPeriodStart ? isoOf(Date(lastPeriodStart)) : '';
+  const currentPeriod = lastPeriodStart ? toIsoDate(Date(lastPeriodStart)) : '';
 
   const recordOf = (cell: Cell, row: number, place: number): GridDay => {
     const col = isGregorian ? place : 6 - place;
     const box = { row, col, x: col * columnWidth + offset, y: row * rowHeight };
     if (!cell) return { ...BLANK, ...box };
     const { date, dayPlace } = cell;
-    const iso = isoOf(date);
+    const iso = toIsoDate(date);
     const api = iso.replaceAll('-', '');
     const day = days?.[api];
     return {

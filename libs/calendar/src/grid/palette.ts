@@ -1,9 +1,9 @@
 import { themed } from '@mirvela/ui/src/theme/themed';
 
-export type DayPalette = ReturnType<typeof paletteOf>;
+export type DayPalette = ReturnType<typeof getPalette>;
 
 /** The colours of a grid by what they mean there. */
-export const paletteOf = themed(
+export const getPalette = themed(
   ({ BACKGROUND, CYCLE, DEACTIVE, DIVIDER, ON_COLOR, PRIMARY, SEMANTIC, TEXT }) => ({
     divider: DIVIDER,
     period: CYCLE.PERIOD.REGULAR,

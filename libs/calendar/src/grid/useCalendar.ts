@@ -1,6 +1,6 @@
-import { Date, isoOf, useToday } from '@mirvela/date';
+import { Date, toIsoDate, useToday } from '@mirvela/date';
 import { type CalendarId, calendarOf, type DateRange, isSameMonth, monthOf } from '../months';
-import { cellsOf, daysOf, type FillMode, placeInWeek, weeksOf } from './cells';
+import { cellsOf, daysOf, type FillMode, getWeekDayIndex, weeksOf } from './cells';
 
 type Options = {
   /** In the chosen calendar. */
@@ -19,7 +19,7 @@ export function useCalendar({ year, monthIndex, type, fillMode = 'spacer', selec
   const isFirst = Boolean(range && isSameMonth({ year, monthIndex }, monthOf(range[0], isGregorian)));
   const isLast = Boolean(range && isSameMonth({ year, monthIndex }, monthOf(range[1], isGregorian)));
   const days = daysOf({ year, monthIndex }, isGregorian);
-  const startIndex = days[0] ? placeInWeek(days[0], isGregorian) : 0;
+  const startIndex = days[0] ? getWeekDayIndex(days[0], isGregorian) : 0;
   const calendarDays = cellsOf({ year, monthIndex }, days, startIndex, isGregorian, {
     fillMode,
     isFirst,
@@ -32,7 +32,7 @@ export function useCalendar({ year, monthIndex, type, fillMode = 'spacer', selec
     calendarDays,
     weeks: weeksOf(calendarDays),
     startIndex,
-    selectedSet: new Set(selectedDays?.map(isoOf)),
+    selectedSet: new Set(selectedDays?.map(toIsoDate)),
     todayKey: useToday(),
   };
 }

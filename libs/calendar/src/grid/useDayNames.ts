@@ -1,7 +1,7 @@
 import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { monthKey, weekDayKeys } from '../names';
-import { placeInWeek } from './cells';
+import { getWeekDayIndex } from './cells';
 import type { GridDay } from './gridDays';
 
 /** What a screen reader calls the days of a grid: all that their colours say. */
@@ -21,7 +21,7 @@ export function useDayNames(isGregorian: boolean) {
 
   return ({ date, dayNumber, periodType, ...day }: GridDay, isReading: boolean) => {
     if (!date) return undefined;
-    const name = `${weekDays[placeInWeek(date, isGregorian)]} ${dayNumber}`;
+    const name = `${weekDays[getWeekDayIndex(date, isGregorian)]} ${dayNumber}`;
     const phase = isReading && periodType && phases[periodType];
     return [
       `${name} ${t(`CALENDAR.${monthKey(date.month(), isGregorian)}`)}`,

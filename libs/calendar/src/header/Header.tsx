@@ -4,15 +4,15 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { MOST_TEXT_SCALE } from '../grid/dimensions';
-import { type DateRange, dayOf, type Month, monthsOn } from '../months';
+import { MAX_TEXT_SCALE } from '../grid/dimensions';
+import { addMonths, type DateRange, dayOf, type Month } from '../months';
 import { monthKey } from '../names';
 import { MonthPickerBottomSheet } from './MonthPickerBottomSheet';
 
@@ -44,7 +44,7 @@ export const Header = memo(function Header({
   const turnTo = (to: number) => angle.set(withTiming(to, { duration: still ? 0 : TURN_MS }));
 
   const month = { year, monthIndex };
-  const next = monthsOn(month, 1);
+  const next = addMonths(month, 1);
   const hasNext = !range || range[1].isAfter(dayOf(next, 1, isGregorian));
   const hasPrevious = !range || range[0].isBefore(dayOf(month, 1, isGregorian).subtract(1, 'millisecond'));
 
@@ -68,7 +68,7 @@ export const Header = memo(function Header({
         isGregorian ? 'ArrowBack' : 'ArrowForward',
         t('SPOKEN.PREVIOUS_MONTH'),
         hasPrevious,
-        monthsOn(month, -1),
+        addMonths(month, -1),
       )}
       <Press
         role={hasPicker ? 'button' : undefined}
@@ -85,11 +85,11 @@ export const Header = memo(function Header({
             <Icon name="ExpandMore" size={20} />
           </Animated.View>
         )}
-        <TextLimit value={MOST_TEXT_SCALE}>
+        <MaxTextScale value={MAX_TEXT_SCALE}>
           <Text style={isGregorian ? styles.gregorianName : styles.name}>
             {t(`CALENDAR.${monthKey(monthIndex, isGregorian)}`)} {year}
           </Text>
-        </TextLimit>
+        </MaxTextScale>
       </Press>
       {arrow(isGregorian ? 'ArrowForward' : 'ArrowBack', t('SPOKEN.NEXT_MONTH'), hasNext, next)}
       {hasPicker && range && (

@@ -9,7 +9,7 @@ import {
   type BottomSheetProps,
 } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -18,7 +18,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DateRange, isSameMonth, type Month } from '../months';
 import { monthKey } from '../names';
-import { reachOf } from './reach';
+import { getSelectableMonths } from './getSelectableMonths';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
@@ -43,14 +43,14 @@ export function MonthPickerBottomSheet({
 }: Props) {
   const { t } = useLanguage(Namespace.Calendar, { keyPrefix: 'PICKER_BOTTOM_SHEET' });
   const styles = stylesOf(useTheme().tokens);
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const [shown, setShown] = useState<Month>({ year, monthIndex });
   const [selected, select] = useState(shown);
   if (!isSameMonth(shown, { year, monthIndex })) {
     setShown({ year, monthIndex });
     select({ year, monthIndex });
   }
-  const reach = reachOf(range, isGregorian);
+  const reach = getSelectableMonths(range, isGregorian);
 
   return (
     <BottomSheet
@@ -87,7 +87,7 @@ export function MonthPickerBottomSheet({
             <Chip
               key={one}
               isSelected={one === selected.year}
-              onPress={() => select(reach.inYear(one, selected.monthIndex))}
+              onPress={() => select(reach.clampToYear(one, selected.monthIndex))}
             >
               <Text style={isGregorian ? styles.gregorianYear : styles.year}>{one}</Text>
             </Chip>

@@ -4,13 +4,13 @@ import { Gesture } from 'react-native-gesture-handler';
 import { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import {
+  addMonths,
   type CalendarId,
   calendarOf,
   type DateRange,
   dayOf,
   isSameMonth,
   type Month,
-  monthsOn,
 } from '../months';
 import {
   ACTIVE_OFFSET_X,
@@ -18,14 +18,14 @@ import {
   FADE_IN_MS,
   FADE_OUT_MS,
   FAIL_OFFSET_Y,
+  getRevealedDirection,
+  getStripOffset,
+  getSwipeDirection,
   INITIAL_FADE_IN_MS,
+  type PageDirection,
   SLIDE_MS,
   SNAP_MS,
-  stripAt,
-  turnOf,
-  uncovered,
-  type Way,
-} from './turning';
+} from './pagerMath';
 
 type State = {
   type: CalendarId;
@@ -66,11 +66,11 @@ export function usePaging({
   const [width, setWidth] = useState(initialWidth);
   const { type, center, headerCenter, showingPageIndex, isCopyReady } = state;
   const isGregorian = type === 'gregory';
-  const hasNext = dayOf(monthsOn(center, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
+  const hasNext = dayOf(addMonths(center, 1), 1, isGregorian).isBefore(range[1].endOf('day'));
   const hasPrevious = dayOf(center, 1, isGregorian)
     .subtract(1, 'millisecond')
     .isAfter(range[0].startOf('day'));
-  const middle = stripAt(CENTER, width, isGregorian);
+  const middle = getStripOffset(CENTER, width, isGregorian);
 
   const translation = useSharedValue(middle);
   const opacity = useSharedValue(0);
@@ -94,7 +94,7 @@ export function usePaging({
     return move;
   };
 
-  const finishSlide = (move: number, target: Month, way: Way) => {
+  const finishSlide = (move: number, target: Month, way: PageDirection) => {
     if (move !== lastMove.get()) return;
     // A browser draws the copy in the same frame.
     setState((now) => ({
@@ -105,16 +105,16 @@ export function usePaging({
     }));
   };
 
-  const slide = (way: Way) => {
+  const slide = (way: PageDirection) => {
     if (sliding.get() || !width || !(way === 1 ? hasNext : hasPrevious)) return;
-    const target = monthsOn(center, way);
+    const target = addMonths(center, way);
     const move = begin(target, type);
     sliding.set(true);
     // Takes over from a jump that was fading out.
     opacity.set(withTiming(1, timing(FADE_IN_MS)));
     translation.set(
       // Also when it is cut short, or the pager would stay deaf.
-      withTiming(stripAt(CENTER + way, width, isGregorian), timing(SLIDE_MS), () => {
+      withTiming(getStripOffset(CENTER + way, width, isGregorian), timing(SLIDE_MS), () => {
         scheduleOnRN(finishSlide, move, target, way);
       }),
     );
@@ -150,8 +150,8 @@ export function usePaging({
     const target = { year, monthIndex };
     const isSettled = headerCenter.isGregorian === isGregorian && isSameMonth(headerCenter, center);
     if (headerCenter.isGregorian !== isGregorian) jump(target, calendarOf(headerCenter.isGregorian));
-    else if (isSameMonth(target, monthsOn(center, 1))) slide(1);
-    else if (isSameMonth(target, monthsOn(center, -1))) slide(-1);
+    else if (isSameMonth(target, addMonths(center, 1))) slide(1);
+    else if (isSameMonth(target, addMonths(center, -1))) slide(-1);
     else if (!isSettled || !isSameMonth(target, center)) jump(target);
   };
 
@@ -187,7 +187,7 @@ export function usePaging({
     if (isShown) appear();
   }, [isShown]);
 
-  const canTurn = (way: Way) => {
+  const canTurn = (way: PageDirection) => {
     'worklet';
     return way === 1 ? hasNext : hasPrevious;
   };
@@ -209,13 +209,13 @@ export function usePaging({
     .onUpdate(({ absoluteX }) => {
       const travel = travelTo(absoluteX);
       if (travel === null) return;
-      const reach = canTurn(uncovered(travel < 0, isGregorian)) ? width : 0;
+      const reach = canTurn(getRevealedDirection(travel < 0, isGregorian)) ? width : 0;
       translation.set(middle + Math.min(Math.max(-reach, travel), reach));
     })
     .onEnd(({ absoluteX, velocityX }, wasLifted) => {
       const travel = travelTo(absoluteX);
       if (travel === null) return;
-      const way = wasLifted ? turnOf(travel, velocityX, width, isGregorian) : 0;
+      const way = wasLifted ? getSwipeDirection(travel, velocityX, width, isGregorian) : 0;
       if (way && canTurn(way)) scheduleOnRN(slide, way);
       else translation.set(withTiming(middle, timing(SNAP_MS)));
     });
@@ -228,7 +228,7 @@ export function usePaging({
     slide,
     jump,
     choose,
-    copyIsReady: () =>
+    markCopyReady: () =>
       setState((now) =>
         now.showingPageIndex === CENTER || now.isCopyReady ? now : { ...now, isCopyReady: true },
       ),

@@ -28,7 +28,7 @@ const invalidateAfterFetch = (cache: Cache, queryKey: QueryKey) =>
   afterFetch(cache, queryKey, () => invalidateChannels(cache));
 
 /** Counts a post that has come, or with a negative number one that has gone. */
-export function countPost(cache: Cache, channelId: string, delta = 1) {
+export function updatePostCount(cache: Cache, channelId: string, delta = 1) {
   cache.setQueryData<Channel[]>(CHANNELS_KEY, (channels) => {
     const channel = channels.find(({ id }) => id === channelId);
     if (channel && channel.totalMsgCount + delta >= 0) channel.totalMsgCount += delta;
@@ -37,7 +37,7 @@ export function countPost(cache: Cache, channelId: string, delta = 1) {
 }
 
 /** Counts posts as seen: some, or without a number all there are. */
-export function countSeen(cache: Cache, channelId: string, delta = 0) {
+export function markPostsAsSeen(cache: Cache, channelId: string, delta = 0) {
   const channel = cache.getQueryData<Channel[]>(CHANNELS_KEY)?.find(({ id }) => id === channelId);
   cache.setQueryData<ChannelMember[]>(MEMBERS_KEY, (members) => {
     const member = members.find((item) => item.channelId === channelId);

@@ -8,10 +8,10 @@ import {
   CHANNELS_KEY,
   type Channel,
   type ChannelMember,
-  countPost,
-  countSeen,
   invalidateChannels,
   MEMBERS_KEY,
+  markPostsAsSeen,
+  updatePostCount,
 } from './cache';
 import { countUnread } from './unread';
 
@@ -44,7 +44,7 @@ export function useInvalidateMattermostChannelsAndMembers() {
 export function useUpdateMattermostChannel() {
   const cache = useQueryClient();
   return {
-    callback: (channelId: string, delta?: number) => countPost(cache, channelId, delta),
+    callback: (channelId: string, delta?: number) => updatePostCount(cache, channelId, delta),
   };
 }
 
@@ -52,7 +52,7 @@ export function useUpdateMattermostChannel() {
 export function useUpdateMattermostChannelMember() {
   const cache = useQueryClient();
   return {
-    callback: (channelId: string, delta?: number) => countSeen(cache, channelId, delta),
+    callback: (channelId: string, delta?: number) => markPostsAsSeen(cache, channelId, delta),
   };
 }
 
@@ -62,7 +62,7 @@ export function useViewChannelMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     mutationFn: async (body: { channelId: string }) => (await instance()).post(URLS.VIEW_CHANNEL, body),
     onSuccess(_reply, { channelId }) {
-      countSeen(cache, channelId);
+      markPostsAsSeen(cache, channelId);
       onSuccess?.();
     },
   });

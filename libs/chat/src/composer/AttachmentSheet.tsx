@@ -4,7 +4,7 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { Ref } from 'react';
@@ -29,7 +29,7 @@ export function AttachmentSheet({ ref, onChoose }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS',
   });
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const choose = (source: AttachmentSource) => {
     sheet.current?.dismiss();
     if (isWeb) onChoose(source);
@@ -44,7 +44,7 @@ export function AttachmentSheet({ ref, onChoose }: Props) {
     >
       <View style={styles.options}>
         {OPTIONS.map(({ source, icon }) => (
-          <Press key={source} fades role="button" style={styles.option} onPress={() => choose(source)}>
+          <Press key={source} fadeOnPress role="button" style={styles.option} onPress={() => choose(source)}>
             <View style={[styles.icon, { backgroundColor: tokens.PRIMARY.LIGHT }]}>
               <Icon name={icon} size={26} color={tokens.PRIMARY.REGULAR} />
             </View>

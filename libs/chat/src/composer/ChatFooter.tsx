@@ -8,18 +8,18 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { SurveyDoctorHeaderData } from '@mirvela/survey/src/SurveyDoctorHeaderComponent';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import type { Sent } from '@mirvela/ui/src/inputs/unsent';
+import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { latePostWatcher } from '../posts/findPosted';
+import { createLatePostWatcher } from '../posts/postOnce';
 import { useCreatePostMutation } from '../posts/posts';
 import { useMattermost } from '../session';
 import type { ReplyTarget } from '../types';
+import { ChatClosedNotice, ChatClosedText } from './ChatClosedNotice';
 import { ChatFooterFeedback } from './ChatFooterFeedback';
 import { ChatInput, type ChatInputHandle } from './ChatInput';
-import { ClosingNote, ClosingText } from './ClosingNote';
 import { useUploadContext } from './UploadContext';
-import { uploadItemOf } from './uploadItems';
+import { createUploadItem } from './uploadItems';
 import { useReplyTarget } from './useReplyTarget';
 
 export type ChatFooterHandle = {
@@ -64,7 +64,7 @@ export function ChatFooter({
   const { mutate: startChat, isLoading: isStarting } = useStartChatMutation();
   const cache = useQueryClient();
   const input = useRef<ChatInputHandle>(null);
-  const { unsent, replyTo, setReplyTo } = useReplyTarget(channelId);
+  const { messageDraft, replyTo, setReplyTo } = useReplyTarget(channelId);
 
   useImperativeHandle(
     ref,
@@ -82,8 +82,8 @@ export function ChatFooter({
     [setReplyTo],
   );
 
-  async function send(message: string, sent: Sent) {
-    sent.whenFound = latePostWatcher(cache, { channelId, message, rootId: replyTo?.id });
+  async function send(message: string, sent: SentMessage) {
+    sent.watchForLateDelivery = createLatePostWatcher(cache, { channelId, message, rootId: replyTo?.id });
     await createPost({
       channelId,
       message,
@@ -101,7 +101,7 @@ export function ChatFooter({
     onMessageSent?.();
   }
   const upload = (files: (Omit<PickedFile, 'data'> & { data: string | Blob })[]) => {
-    uploadItems(files.map((file) => uploadItemOf(file, replyTo)));
+    uploadItems(files.map((file) => createUploadItem(file, replyTo)));
     setReplyTo(undefined);
   };
   const sendVoice = ({ data, type, ending }: Recording) =>
@@ -111,15 +111,15 @@ export function ChatFooter({
     switch (status) {
       case SessionStatus.Canceled:
         return (
-          <ClosingNote title={t('CANCELED')}>
-            <ClosingText>{t(isSpecialist ? 'SPECIALIST_CANCEL' : 'CANCELED_DESCRIPTION')}</ClosingText>
-          </ClosingNote>
+          <ChatClosedNotice title={t('CANCELED')}>
+            <ChatClosedText>{t(isSpecialist ? 'SPECIALIST_CANCEL' : 'CANCELED_DESCRIPTION')}</ChatClosedText>
+          </ChatClosedNotice>
         );
       case SessionStatus.Finished:
         return (
-          <ClosingNote title={t('EXPIRED')}>
+          <ChatClosedNotice title={t('EXPIRED')}>
             {isSpecialist ? (
-              <ClosingText>{t('EXPIRED_DESCRIPTION')}</ClosingText>
+              <ChatClosedText>{t('EXPIRED_DESCRIPTION')}</ChatClosedText>
             ) : (
               <ChatFooterFeedback
                 surveySlug={surveySlug}
@@ -127,7 +127,7 @@ export function ChatFooter({
                 surveyHeaderData={surveyHeaderData}
               />
             )}
-          </ClosingNote>
+          </ChatClosedNotice>
         );
       default:
         if (isSpecialist && status === SessionStatus.WaitingForDoctor)
@@ -144,7 +144,7 @@ export function ChatFooter({
           <ChatInput
             ref={input}
             channelId={channelId}
-            unsent={unsent}
+            messageDraft={messageDraft}
             isSpecialist={isSpecialist}
             replyTo={replyTo}
             onCancelReply={() => setReplyTo(undefined)}

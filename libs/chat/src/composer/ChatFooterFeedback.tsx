@@ -7,7 +7,7 @@ import { SurveyModal } from '@mirvela/survey/src/SurveyModal';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { useState } from 'react';
-import { ClosingText } from './ClosingNote';
+import { ChatClosedText } from './ChatClosedNotice';
 
 type Props = {
   /** Absent once she has rated the visit. */
@@ -31,7 +31,7 @@ export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderDa
   };
   return (
     <>
-      <ClosingText>{t(isRated ? 'FEEDBACK_DONE' : 'PATIENT_EXPIRED_DESCRIPTION')}</ClosingText>
+      <ChatClosedText>{t(isRated ? 'FEEDBACK_DONE' : 'PATIENT_EXPIRED_DESCRIPTION')}</ChatClosedText>
       {!isRated && <Button fullWidth type="outlined" label={t('ADD_MEDICAL_FEEDBACK')} onPress={open} />}
       <SurveyModal
         isOpen={isOpen}

@@ -4,8 +4,8 @@ import type { Recording } from '@mirvela/core/src/device/sound';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
-import type { Sent } from '@mirvela/ui/src/inputs/unsent';
-import type { UnsentPlace } from '@mirvela/ui/src/inputs/useUnsent';
+import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
+import type { DraftStore } from '@mirvela/ui/src/inputs/useMessageDraft';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -13,7 +13,13 @@ import { StyleSheet, View } from 'react-native';
 import { ReplyBanner } from '../items/ReplyBanner';
 import type { ReplyTarget } from '../types';
 import { AttachmentSheet, type AttachmentSource } from './AttachmentSheet';
-import { MAX_FILE_SIZE, pickFile, pickImageFromCamera, pickImageFromGallery, takeLeftImage } from './pickers';
+import {
+  MAX_FILE_SIZE,
+  pickFile,
+  pickImageFromCamera,
+  pickImageFromGallery,
+  recoverCameraPhoto,
+} from './pickers';
 import { RecordingBar } from './RecordingBar';
 
 export type ChatInputHandle = GrowingInputHandle;
@@ -22,9 +28,9 @@ type Props = {
   ref?: Ref<ChatInputHandle>;
   channelId: string;
   /** From `useUnsent`. */
-  unsent?: UnsentPlace;
+  messageDraft?: DraftStore;
   /** When it fails, the text is in the field again. */
-  onSend: (message: string, sent: Sent) => Promise<unknown>;
+  onSend: (message: string, sent: SentMessage) => Promise<unknown>;
   /** Gets one file at least and `MAX_UPLOAD_FILES` at most. */
   onPickFile: (files: PickedFile[]) => void;
   /** What the message will answer. */
@@ -50,7 +56,7 @@ const PICKERS: Record<
 export function ChatInput({
   ref,
   channelId,
-  unsent,
+  messageDraft,
   onSend,
   onPickFile,
   replyTo,
@@ -73,7 +79,7 @@ export function ChatInput({
   };
   const sendLeft = useEffectEvent((photo?: PickedFile) => photo && onPickFile([photo]));
   useEffect(() => {
-    takeLeftImage(channelId).then(
+    recoverCameraPhoto(channelId).then(
       (photo) => sendLeft(photo),
       (failure) => console.error('[pickers]', failure),
     );
@@ -89,7 +95,7 @@ export function ChatInput({
       ) : (
         <GrowingInput
           ref={ref}
-          unsent={unsent}
+          messageDraft={messageDraft}
           enterSends
           placeholder={t('FOOTER.CHAT_INPUT.PLACEHOLDER')}
           onSend={onSend}

@@ -1,11 +1,11 @@
-import { download, openAddress, showToast } from '@mirvela/core';
+import { download, openUrl, showToast } from '@mirvela/core';
 import { useDownloadChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { OptionsBottomSheet } from '@mirvela/ui/src/sheets/OptionsBottomSheet';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import type { Ref } from 'react';
 
 type Props = {
@@ -19,14 +19,14 @@ type Props = {
 /** What she can do with a visit beside talking. */
 export function ChatOptionsBottomSheet({ ref, supportPhone, orderNumber, sessionStatus }: Props) {
   const { t } = useLanguage(Namespace.Mobile);
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const { mutate: exportChat, isLoading } = useDownloadChatMutation(async ({ data }) => {
     sheet.current?.dismiss();
     if (!(await download(data.url))) showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') });
   });
   const call = () => {
     sheet.current?.dismiss();
-    openAddress(`tel:${supportPhone}`);
+    openUrl(`tel:${supportPhone}`);
     Analytics.logEvent(AnalyticsEvents.TelehealthPatientCallSupport);
   };
   const save = () => {

@@ -33,7 +33,7 @@ const sentAs = ({ data }: ChatItem) => ('name' in data && 'message' in data ? da
 /** Sends the files that she chooses, and hands out those whose posts aren't there yet. */
 export function UploadContextProvider({ channelId, posts, onError, children }: Props) {
   const cache = useQueryClient();
-  const pending = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.of(channelId));
+  const pending = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.get(channelId));
   // The event of a post may come before its answer.
   const sent = new Set(pending.length ? posts.map(sentAs) : []);
   const items = pending.filter(({ data }) => !sent.has(data.identifier));

@@ -9,7 +9,7 @@ const pending = new Map<string, UploadItem[]>();
 const listeners = new Set<() => void>();
 
 function change(channelId: string, edit: (items: UploadItem[]) => UploadItem[]) {
-  const items = edit(pendingUploads.of(channelId));
+  const items = edit(pendingUploads.get(channelId));
   if (items.length) pending.set(channelId, items);
   else pending.delete(channelId);
   for (const changed of [...listeners]) changed();
@@ -19,7 +19,7 @@ type Sending = { cache: Cache; channelId: string; onError: (name: string) => voi
 
 /** The files that she has chosen and whose posts aren't there yet. */
 export const pendingUploads = {
-  of: (channelId: string) => pending.get(channelId) ?? NONE,
+  get: (channelId: string) => pending.get(channelId) ?? NONE,
 
   subscribe(changed: () => void) {
     listeners.add(changed);

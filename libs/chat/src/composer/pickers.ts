@@ -1,6 +1,6 @@
 import { abbreviateNumber, showToast } from '@mirvela/core';
 import type { PhotoSource, PickedFile } from '@mirvela/core/src/device/photo';
-import { leftPhoto, pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
+import { getPendingPhoto, pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
 import i18n, { Namespace } from '@mirvela/i18n';
 
 /** The largest file that the chat takes, in bytes. */
@@ -60,8 +60,8 @@ export const pickImageFromCamera = (channelId: string) => pickSmallPhoto('camera
 export const pickImageFromGallery = (channelId: string) => pickSmallPhoto('gallery', channelId);
 
 /** The photo that she was taking for this chat when her phone ended the app. */
-export async function takeLeftImage(channelId: string) {
-  const photo = await leftPhoto(channelId);
+export async function recoverCameraPhoto(channelId: string) {
+  const photo = await getPendingPhoto(channelId);
   if (photo) checkFileSizes([photo], MAX_FILE_SIZE);
   return photo;
 }

@@ -18,7 +18,7 @@ function kindOf(type: string): UploadItem['type'] {
 type Sent = Pick<PickedFile, 'name' | 'type'> & { data: string | Blob };
 
 /** What the chat shows of a file until its post is there. */
-export const uploadItemOf = ({ data, name, type }: Sent, replyTo?: ReplyTarget): UploadItem => ({
+export const createUploadItem = ({ data, name, type }: Sent, replyTo?: ReplyTarget): UploadItem => ({
   type: kindOf(type),
   data: {
     data,

@@ -2,17 +2,17 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import Animated, { useAnimatedProps, useSharedValue, withTiming } from 'react-native-reanimated';
 import Svg, { Circle } from 'react-native-svg';
-import { type ArcProps, ringOf } from './progressProps';
+import { type ArcProps, getRingGeometry } from './progressProps';
 
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
-export function Arc({ size, color, thickness, share, isReverse, animationDuration }: ArcProps) {
-  const { r, round } = ringOf(thickness);
+export function Arc({ size, color, thickness, fraction, isReverse, animationDuration }: ArcProps) {
+  const { r, circumference } = getRingGeometry(thickness);
   const shown = useSharedValue(isReverse ? 1 : 0);
   useEffect(() => {
-    shown.set(withTiming(share, { duration: animationDuration }));
-  }, [shown, share, animationDuration]);
-  const dash = useAnimatedProps(() => ({ strokeDashoffset: round * (1 - shown.get()) }));
+    shown.set(withTiming(fraction, { duration: animationDuration }));
+  }, [shown, fraction, animationDuration]);
+  const dash = useAnimatedProps(() => ({ strokeDashoffset: circumference * (1 - shown.get()) }));
   return (
     <View style={{ transform: [{ scaleX: isReverse ? -1 : 1 }] }}>
       <Svg width={size} height={size} viewBox="0 0 100 100" fill="none">
@@ -23,7 +23,7 @@ export function Arc({ size, color, thickness, share, isReverse, animationDuratio
           stroke={color}
           strokeWidth={thickness}
           strokeLinecap="round"
-          strokeDasharray={[round, round]}
+          strokeDasharray={[circumference, circumference]}
           rotation={-90}
           origin="50, 50"
           animatedProps={dash}

@@ -1,16 +1,16 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useState } from 'react';
-import { type ArcProps, ringOf } from './progressProps';
+import { type ArcProps, getRingGeometry } from './progressProps';
 
 /** The browser itself moves the dash. */
-export function Arc({ size, color, thickness, share, isReverse, animationDuration }: ArcProps) {
+export function Arc({ size, color, thickness, fraction, isReverse, animationDuration }: ArcProps) {
   const still = useReducedMotion();
-  const { r, round } = ringOf(thickness);
+  const { r, circumference } = getRingGeometry(thickness);
   const [shown, show] = useState(isReverse ? 1 : 0);
   useEffect(() => {
-    const frame = requestAnimationFrame(() => show(share));
+    const frame = requestAnimationFrame(() => show(fraction));
     return () => cancelAnimationFrame(frame);
-  }, [share]);
+  }, [fraction]);
   return (
     <svg
       aria-hidden
@@ -27,10 +27,10 @@ export function Arc({ size, color, thickness, share, isReverse, animationDuratio
         stroke={color}
         strokeWidth={thickness}
         strokeLinecap="round"
-        strokeDasharray={round}
+        strokeDasharray={circumference}
         transform="rotate(-90 50 50)"
         style={{
-          strokeDashoffset: round * (1 - shown),
+          strokeDashoffset: circumference * (1 - shown),
           transition: still ? undefined : `stroke-dashoffset ${animationDuration}ms ease`,
         }}
       />

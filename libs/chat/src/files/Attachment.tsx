@@ -6,7 +6,7 @@ import { SYSTEM_FONT } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { Bubble, type BubbleProps, MAX_WIDTH } from '../items/Bubble';
+import { Bubble, type BubbleProps, MAX_BUBBLE_WIDTH } from '../items/Bubble';
 import { TransferRing } from './TransferRing';
 import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
 
@@ -35,7 +35,7 @@ export function Attachment({ icon, label, open, ...props }: Props) {
   return (
     <Bubble {...props} style={styles.bubble} onPress={handlePress}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={45} room={48} thickness={6} hide={!isBusy}>
+        <TransferRing transfer={transfer} size={45} space={48} thickness={6} hide={!isBusy}>
           <Press
             role="button"
             aria-label={isBusy ? t('CANCEL_TRANSFER') : label}
@@ -54,7 +54,7 @@ export function Attachment({ icon, label, open, ...props }: Props) {
 }
 
 const styles = StyleSheet.create({
-  bubble: { width: MAX_WIDTH },
+  bubble: { width: MAX_BUBBLE_WIDTH },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 10 },
   action: { alignItems: 'center', justifyContent: 'center' },
   busy: { width: 40, height: 40, borderRadius: 20 },

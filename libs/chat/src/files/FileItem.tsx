@@ -1,4 +1,4 @@
-import { saveFile } from '@mirvela/core/src/device/files';
+import { saveFile } from '@mirvela/core/src/device/saveFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { memo } from 'react';
 import { Attachment, type AttachmentProps } from './Attachment';

@@ -1,9 +1,9 @@
-import { saveFile } from '@mirvela/core/src/device/files';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { saveFile } from '@mirvela/core/src/device/saveFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
-import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
+import { HiddenFromSessionReplay } from '@mirvela/ui/src/page/HiddenFromSessionReplay';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { createContext, type ReactNode, useMemo, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -42,9 +42,9 @@ export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
       >
         {shown && (
           <>
-            <Unrecorded>
+            <HiddenFromSessionReplay>
               <PreviewImage file={shown.file} name={shown.name} />
-            </Unrecorded>
+            </HiddenFromSessionReplay>
             <View style={styles.actions}>
               <Icon name="Close" color={white} aria-label={t('CLOSE')} onPress={close} />
               <Icon

@@ -4,11 +4,11 @@ import { useAsyncMemo } from '@mirvela/ui/src/hooks/useAsyncMemo';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { StyleSheet, View } from 'react-native';
-import { displayable } from './displayable';
+import { getDisplayableUri } from './getDisplayableUri';
 
 /** A picture as large as its place, whole. */
 export function PreviewImage({ file, name }: { file: ReceivedFile; name: string }) {
-  const [source, isLoading] = useAsyncMemo(() => displayable(file), [file]);
+  const [source, isLoading] = useAsyncMemo(() => getDisplayableUri(file), [file]);
   return (
     <View style={styles.place}>
       {source && (

@@ -47,7 +47,7 @@ export function Progress({
           size={size}
           color={color ?? tokens.PRIMARY.REGULAR}
           thickness={thickness}
-          share={max ? Math.min(1, value / max) : 0}
+          fraction={max ? Math.min(1, value / max) : 0}
           isReverse={isReverse}
           animationDuration={animationDuration}
         />

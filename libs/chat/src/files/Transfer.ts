@@ -26,7 +26,7 @@ export class Transfer {
     return this.controller.signal;
   }
 
-  report = (done: number, total?: number) => {
+  updateProgress = (done: number, total?: number) => {
     if (total) this.change(this.status, Math.min(100, Math.floor((done / total) * 100)));
   };
 

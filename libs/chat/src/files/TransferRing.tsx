@@ -7,17 +7,17 @@ type Props = {
   transfer: Transfer;
   size: number;
   /** The side of the place that it keeps, with and without a ring. */
-  room: number;
+  space: number;
   thickness?: number;
   hide: boolean;
   children: ReactNode;
 };
 
 /** The progress of a file. It re-renders without its bubble. */
-export function TransferRing({ transfer, room, hide, children, ...ring }: Props) {
+export function TransferRing({ transfer, space, hide, children, ...ring }: Props) {
   const value = useSyncExternalStore(transfer.subscribe, transfer.getProgress, transfer.getProgress);
   return (
-    <View style={[styles.room, { width: room, height: room }]}>
+    <View style={[styles.room, { width: space, height: space }]}>
       {children}
       {/* Laid over the button and not around it: that would make a new one, which doesn't have the keyboard. */}
       {!hide && (

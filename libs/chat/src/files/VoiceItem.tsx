@@ -1,7 +1,7 @@
 import { isIos } from '@mirvela/core';
 import { PlayStatus } from '@mirvela/core/src/device/AudioController';
-import { saveFile } from '@mirvela/core/src/device/files';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
+import { saveFile } from '@mirvela/core/src/device/saveFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -11,9 +11,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Bubble, type BubbleProps, useBubbleWidth } from '../items/Bubble';
+import { useAudioPlayer } from './AudioPlayersProvider';
 import { keyOf } from './keyOf';
-import { usePlayer } from './Players';
-import { PlayPosition } from './PlayPosition';
+import { PlaybackPosition } from './PlaybackPosition';
 import { TransferRing } from './TransferRing';
 import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
 
@@ -31,7 +31,7 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { t: texts } = useLanguage(Namespace.Audio);
   const width = useBubbleWidth();
-  const audio = usePlayer(keyOf(props) ?? '');
+  const audio = useAudioPlayer(keyOf(props) ?? '');
   const playState = useSyncExternalStore(audio.addPlayListener, () => audio.playback.playState);
   const isUnplayable = useSyncExternalStore(audio.addPlayListener, () => audio.playback.isUnplayable);
 
@@ -82,7 +82,7 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
   return (
     <Bubble {...props} style={[{ width }, style]}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={50} room={50} hide={!isLoading || canceled}>
+        <TransferRing transfer={transfer} size={50} space={50} hide={!isLoading || canceled}>
           <Press
             role="button"
             aria-label={look.label}
@@ -98,7 +98,7 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
             {texts('UNPLAYABLE')}
           </Text>
         ) : (
-          <PlayPosition audio={audio} ground={itemType === 'received' ? 'light' : 'white'} />
+          <PlaybackPosition audio={audio} background={itemType === 'received' ? 'light' : 'white'} />
         )}
       </View>
     </Bubble>

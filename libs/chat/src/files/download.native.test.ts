@@ -1,5 +1,5 @@
-import { deleteFiles } from '@mirvela/core/src/device/deleteFiles';
-import { HER_FILES } from '@mirvela/core/src/device/storageKeys';
+import { deleteCachedFiles } from '@mirvela/core/src/device/deleteCachedFiles';
+import { USER_FILE_PREFIXES } from '@mirvela/core/src/device/storageKeys';
 import { CHAT_FILE_CACHE_TTL_MS, download } from './download.native';
 
 /** What lies in the phone's cache: how old it is, by its name. */
@@ -37,7 +37,7 @@ test('a voice is kept under the ending that players go by, and leaves the phone 
   expect((await fetchFile('1', 'voice-1405.m4a')).uri).toBe('/mirvela-chat-1.m4a');
   expect((await fetchFile('2', 'a.b/../گزارش')).uri).toBe('/mirvela-chat-2');
   expect([...mockAges.keys()]).toEqual(['mirvela-chat-new', 'mirvela-chat-1.m4a', 'mirvela-chat-2']);
-  await deleteFiles(HER_FILES);
+  await deleteCachedFiles(USER_FILE_PREFIXES);
   expect(mockAges.size).toBe(0);
 });
 

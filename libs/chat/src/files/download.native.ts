@@ -12,7 +12,7 @@ export async function download({ id, path, info, signal, onProgress }: Download)
   const ending = /\.[a-z\d]{1,9}$/i.exec(info.name)?.[0] ?? '';
   return fetchThroughCache({
     name: `${PREFIX}${id}${ending}`,
-    address: MattermostFetchApi.baseURL + path,
+    url: MattermostFetchApi.baseURL + path,
     headers: { ...MattermostFetchApi.getAuthorizationHeader() },
     mimeType: info.mimeType ?? '',
     size: info.size,

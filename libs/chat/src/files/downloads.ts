@@ -22,7 +22,7 @@ function fetchFile(id: string): Promise<ReceivedFile> {
     const path = `${URLS.CHAT_UPLOAD}/${encodeURIComponent(id)}`;
     const options = { signal, timeout: 0 };
     const { data: info } = await MattermostFetchApi.instance.get<FileInfo>(`${path}/info`, options);
-    const onProgress = (loaded: number) => transfer.report(loaded, info.size);
+    const onProgress = (loaded: number) => transfer.updateProgress(loaded, info.size);
     return download({ id, path, info, signal, onProgress });
   }, signal);
 }

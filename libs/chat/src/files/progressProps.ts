@@ -4,13 +4,13 @@ export type ArcProps = {
   /** In units of a box of 100. */
   thickness: number;
   /** The share of a full turn. */
-  share: number;
+  fraction: number;
   isReverse: boolean;
   animationDuration: number;
 };
 
 /** A ring in a box of 100, of which as much shows as its dash reaches. */
-export const ringOf = (thickness: number) => {
+export const getRingGeometry = (thickness: number) => {
   const r = 50 - thickness / 2;
-  return { r, round: 2 * Math.PI * r };
+  return { r, circumference: 2 * Math.PI * r };
 };

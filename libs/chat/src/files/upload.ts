@@ -2,7 +2,7 @@ import { keysToCamel } from '@mirvela/data/src/client/keyCase';
 import { checkToken, MattermostFetchApi } from '../client';
 import type { FileInfo, PendingUpload } from '../types';
 import { URLS } from '../urls';
-import { uploadForm } from './uploadForm';
+import { createUploadForm } from './createUploadForm';
 
 type Sent = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
 type Answer = { fileInfos?: FileInfo[] };
@@ -29,7 +29,7 @@ function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: 
     request.onerror = () => reject(new Error('File upload failed'));
     request.onabort = abort;
     request.onloadend = () => signal.removeEventListener('abort', stop);
-    request.send(uploadForm(data, name));
+    request.send(createUploadForm(data, name));
   });
 }
 

@@ -1,5 +1,5 @@
 import { whileSignedIn } from '@mirvela/data/src/store/whileSignedIn';
-import { createPost, takeBackPost } from '../posts/posts';
+import { cancelPost, createPost } from '../posts/posts';
 import type { Cache } from '../socket/afterFetch';
 import type { PendingUpload } from '../types';
 import { chatUploadLimiter } from './limits';
@@ -27,7 +27,7 @@ export async function uploadOnce(cache: Cache, pending: Pending, { onSuccess, on
   let hasLeft = false;
   try {
     if (!data) throw new Error('"uploadData" Prop should be provided in "upload" mode.');
-    const send = () => uploadFile({ ...pending, data }, signal, transfer.report);
+    const send = () => uploadFile({ ...pending, data }, signal, transfer.updateProgress);
     // Its post would go out in the next user's name.
     const leave = () => {
       hasLeft = true;
@@ -38,7 +38,7 @@ export async function uploadOnce(cache: Cache, pending: Pending, { onSuccess, on
     const body = { channelId, message: identifier, fileIds: [fileId], rootId };
     const sending = createPost(cache, body);
     signal.addEventListener('abort', () => {
-      takeBackPost(cache, body, sending);
+      cancelPost(cache, body, sending);
       onCancel?.();
     });
     await sending;

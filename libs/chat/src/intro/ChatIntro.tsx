@@ -67,7 +67,7 @@ export const ChatIntro = memo(function ChatIntro({
             <Text style={[styles.text, styles.request]}>{t('PLEASE_ENTER_INFO')}</Text>
           </View>
           <Text style={styles.text}>{medicalFileTemplate}</Text>
-          <Press fades role="button" style={[styles.row, styles.copy]} onPress={onCopyPress}>
+          <Press fadeOnPress role="button" style={[styles.row, styles.copy]} onPress={onCopyPress}>
             <Icon name="Copy" color={tokens.PRIMARY.REGULAR} />
             <Text style={styles.copyText}>{t('COPY')}</Text>
           </Press>

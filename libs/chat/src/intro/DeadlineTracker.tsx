@@ -2,8 +2,8 @@ import { appState } from '@mirvela/core';
 import { Date } from '@mirvela/date';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -52,11 +52,11 @@ export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
     >
       <View style={[styles.middle, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
         <Icon name="HourglassFilled" size={24} color={tokens.PRIMARY.REGULAR} />
-        <TextLimit value={MOST_TEXT_SCALE}>
+        <MaxTextScale value={MOST_TEXT_SCALE}>
           <Text role="timer" style={styles.time}>
             {secondsToFullCounter(left)}
           </Text>
-        </TextLimit>
+        </MaxTextScale>
       </View>
     </Progress>
   );

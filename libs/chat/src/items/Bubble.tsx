@@ -10,19 +10,19 @@ import type { ReactNode } from 'react';
 import { Keyboard, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import type { ReplyTarget } from '../types';
 import { ChatItemOptionsBottomSheet, type ItemOptions } from './ChatItemOptionsBottomSheet';
+import { getBubbleAccessibilityProps } from './getBubbleAccessibilityProps';
 import { MenuButton } from './MenuButton';
 import { QuotedMessage } from './QuotedMessage';
-import { spokenBubble } from './spokenBubble';
 import { useChatItemMenu } from './useChatItemMenu';
 import { WebContextMenu } from './WebContextMenu';
 
-export const MAX_WIDTH = 300;
+export const MAX_BUBBLE_WIDTH = 300;
 
 /** Whose side an entry stands on: hers is the right one. */
-export type Side = { itemType: 'sent' | 'received'; time: string; hasMoreGap?: boolean };
+export type ChatItemCommonProps = { itemType: 'sent' | 'received'; time: string; hasMoreGap?: boolean };
 
 /** What all bubbles are told. */
-export type BubbleProps = Side &
+export type BubbleProps = ChatItemCommonProps &
   ItemOptions & {
     /** Quoted above the content. */
     replyTo?: ReplyTarget;
@@ -40,12 +40,12 @@ type Props = BubbleProps & {
   style?: StyleProp<ViewStyle>;
 };
 
-export const isRunning = (status?: SessionStatus) =>
+export const isSessionActive = (status?: SessionStatus) =>
   status === SessionStatus.Chatting || status === SessionStatus.WaitingForDoctor;
 
 /** The width that the page leaves to a bubble. */
 export const useBubbleWidth = () =>
-  Math.min(MAX_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
+  Math.min(MAX_BUBBLE_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
 
 export function Bubble({
   itemType,
@@ -65,10 +65,10 @@ export function Bubble({
 }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH' });
-  const styles = stylesOf(tokens);
+  const styles = getBubbleStyles(tokens);
   const maxWidth = useBubbleWidth();
   const { sheetRef, selected, openMenu, onMenuDismiss } = useChatItemMenu();
-  const removal = itemType === 'sent' && isRunning(chatStatus) ? deletePress : undefined;
+  const removal = itemType === 'sent' && isSessionActive(chatStatus) ? deletePress : undefined;
   const hasMenu = isText || Boolean(replyPress || removal);
   const open = () => {
     Keyboard.dismiss();
@@ -78,8 +78,8 @@ export function Bubble({
     <>
       <WebContextMenu enabled={hasMenu} isOpen={selected} onOpen={open}>
         <Press
-          tight
-          {...spokenBubble({
+          disableHitSlop
+          {...getBubbleAccessibilityProps({
             author: t(itemType === 'sent' ? 'CHAT.REPLY.AUTHOR_YOU' : 'CHAT.REPLY.AUTHOR_OTHER'),
             text: isText ? text : undefined,
             quoted: replyTo?.preview,
@@ -125,7 +125,7 @@ export function Bubble({
 }
 
 /** The ground on which an entry of the chat stands. */
-export const stylesOf = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
+export const getBubbleStyles = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
   StyleSheet.create({
     bubble: { gap: 4, padding: 10, paddingBottom: 6, borderRadius: 12 },
     sent: {

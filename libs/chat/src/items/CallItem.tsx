@@ -5,9 +5,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CallRecord } from '../types';
-import { type Side, stylesOf, useBubbleWidth } from './Bubble';
+import { type ChatItemCommonProps, getBubbleStyles, useBubbleWidth } from './Bubble';
 
-type Props = Side & Omit<CallRecord, 'date'>;
+type Props = ChatItemCommonProps & Omit<CallRecord, 'date'>;
 type Look = { role: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
 
 const LOOKS: Partial<Record<string, Look>> = {
@@ -19,7 +19,7 @@ const ANSWERED: Look = { role: 'SUCCESS', icon: 'CallReceive' };
 /** The record of a phone call, told to either side in its own words. */
 export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = false, ...call }: Props) {
   const { tokens } = useTheme();
-  const bubble = stylesOf(tokens);
+  const bubble = getBubbleStyles(tokens);
   const maxWidth = useBubbleWidth();
   const { role, icon } = LOOKS[call.status] ?? ANSWERED;
   const { REGULAR, LIGHT } = tokens.SEMANTIC[role];

@@ -4,7 +4,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { ConfirmBottomSheet } from '@mirvela/ui/src/sheets/ConfirmBottomSheet';
 import { OptionsBottomSheet, type SheetOption } from '@mirvela/ui/src/sheets/OptionsBottomSheet';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import { type Ref, useRef } from 'react';
 
 export type DeletePress = {
@@ -29,7 +29,7 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET',
   });
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const question = useRef<BottomSheetHandle>(null);
   const isDeleting = useRef(false);
   const isAnswering = useRef(false);

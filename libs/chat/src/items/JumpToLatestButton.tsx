@@ -24,7 +24,7 @@ export function JumpToLatestButton({ visible, onPress }: Props) {
   return (
     <Animated.View style={[styles.place, { pointerEvents: visible ? 'auto' : 'none' }, look]}>
       <Press
-        fades
+        fadeOnPress
         role="button"
         aria-label={t('TO_LATEST')}
         aria-hidden={!visible}

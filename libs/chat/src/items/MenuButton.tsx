@@ -12,7 +12,7 @@ export function MenuButton({ onPress }: { onPress: () => void }) {
   const [isFocused, setFocused] = useState(false);
   return (
     <Press
-      tight
+      disableHitSlop
       role="button"
       aria-label={t('MESSAGE_OPTIONS')}
       style={[styles.button, isFocused ? { backgroundColor: tokens.BACKGROUND.WHITE } : styles.unseen]}

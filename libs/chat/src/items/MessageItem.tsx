@@ -1,5 +1,5 @@
-import { findLinks } from '@mirvela/core/src/links';
-import { pressKeys } from '@mirvela/ui/src/basics/pressKeys';
+import { splitByLinks } from '@mirvela/core/src/splitByLinks';
+import { keyboardPressProps } from '@mirvela/ui/src/basics/keyboardPressProps';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
@@ -9,7 +9,12 @@ import { Bubble, type BubbleProps } from './Bubble';
 type Props = BubbleProps & { message: string; onLinkPress: (url: string) => void };
 
 // A held link opens no menu: the browser would follow it all the same when the finger lifts.
-const link: object = { dir: 'ltr', tabIndex: 0, onStartShouldSetResponder: () => true, ...pressKeys };
+const link: object = {
+  dir: 'ltr',
+  tabIndex: 0,
+  onStartShouldSetResponder: () => true,
+  ...keyboardPressProps,
+};
 
 /** What somebody has written. */
 export const MessageItem = memo(function MessageItem({ message, onLinkPress, ...bubble }: Props) {
@@ -17,8 +22,8 @@ export const MessageItem = memo(function MessageItem({ message, onLinkPress, ...
   return (
     <Bubble {...bubble} isText text={message}>
       <Text style={styles.text}>
-        {findLinks(message).map(({ text, matched }, index) =>
-          matched ? (
+        {splitByLinks(message).map(({ text, isLink }, index) =>
+          isLink ? (
             <Text
               // biome-ignore lint/suspicious/noArrayIndexKey: pieces of a text have no other name
               key={index}

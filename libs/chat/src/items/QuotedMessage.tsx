@@ -44,7 +44,7 @@ export const QuotedMessage = memo(function QuotedMessage({ type, preview, isMine
   );
   if (!onPress) return <View style={styles.quote}>{quote}</View>;
   return (
-    <Press tight fades role="button" style={styles.quote} onPress={onPress}>
+    <Press disableHitSlop fadeOnPress role="button" style={styles.quote} onPress={onPress}>
       {quote}
     </Press>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 
 /** What a screen reader may tell of a bubble. */
-export type SpokenBubble = {
+export type BubbleDescription = {
   author: string;
   /** Absent for files. */
   text?: string;

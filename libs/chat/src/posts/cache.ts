@@ -1,24 +1,24 @@
-import type { QueryKey, Reply } from '@mirvela/data/src/query/types';
+import type { ApiResponse, QueryKey } from '@mirvela/data/src/query/types';
 import type { InfiniteData } from '@tanstack/react-query';
 import { afterFetch, type Cache } from '../socket/afterFetch';
 import type { Post, PostList } from '../types';
 import { URLS } from '../urls';
 
-type Edit = (pages: Reply<PostList>[]) => void;
+type Edit = (pages: ApiResponse<PostList>[]) => void;
 
 export const postsKey = (channelId: string) => [URLS.CHAT, channelId];
 
 const loadedPages = ({ queryClient }: Cache, channelId: string) =>
-  queryClient.getQueryData<InfiniteData<Reply<PostList>>>(postsKey(channelId))?.pages;
+  queryClient.getQueryData<InfiniteData<ApiResponse<PostList>>>(postsKey(channelId))?.pages;
 
 /** The loaded posts of a channel, in no order, with those that are only quoted. */
-export const loadedPosts = (cache: Cache, channelId: string) =>
+export const getLoadedPosts = (cache: Cache, channelId: string) =>
   loadedPages(cache, channelId)?.flatMap(({ data }) => Object.values(data.posts));
 
 /** Shows the loaded posts of a channel now and after each change, until that is enough. Returns how to stop earlier. */
 export function watchPosts(cache: Cache, channelId: string, isEnough: (posts: Post[]) => boolean) {
   const look = () => {
-    if (isEnough(loadedPosts(cache, channelId) ?? [])) stop();
+    if (isEnough(getLoadedPosts(cache, channelId) ?? [])) stop();
   };
   const stop = cache.queryClient.getQueryCache().subscribe(({ type }) => {
     if (type === 'updated') look();
@@ -28,8 +28,8 @@ export function watchPosts(cache: Cache, channelId: string, isEnough: (posts: Po
 }
 
 /** Calls back once a loaded post has been deleted, by its event or by a reading that doesn't bring it any more. */
-export function whenDeleted(cache: Cache, channelId: string, id: string, onDeleted: () => void) {
-  const post = loadedPosts(cache, channelId)?.find((item) => item.id === id);
+export function subscribeToPostDeletion(cache: Cache, channelId: string, id: string, onDeleted: () => void) {
+  const post = getLoadedPosts(cache, channelId)?.find((item) => item.id === id);
   if (!post) return () => undefined;
   return watchPosts(cache, channelId, (posts) => {
     const oldest = loadedPages(cache, channelId)?.at(-1)?.data;

@@ -1,8 +1,8 @@
-import { withRecord } from '@mirvela/data/src/errors/withRecord';
+import { requireField } from '@mirvela/data/src/errors/requireField';
 import { extendResult } from '@mirvela/data/src/query/extendResult';
-import { fetchStatus, toQueryOptions, useFetchHandlers } from '@mirvela/data/src/query/fetching';
-import { callStatus } from '@mirvela/data/src/query/status';
-import type { FetchOptions, FetchStatus, QueryKey, Reply } from '@mirvela/data/src/query/types';
+import { getFetchStatus, toQueryOptions, useFetchHandlers } from '@mirvela/data/src/query/fetching';
+import { getCallStatus } from '@mirvela/data/src/query/status';
+import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from '@mirvela/data/src/query/types';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import {
@@ -16,14 +16,14 @@ import type { Cache } from '../socket/afterFetch';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
 import { postsKey, removePost, upsertPost, watchPosts } from './cache';
-import { postOnce } from './findPosted';
 import { toItems } from './items';
 import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
+import { postOnce } from './postOnce';
 
-type PostPages = InfiniteData<Reply<PostList>, PostsParam>;
+type PostPages = InfiniteData<ApiResponse<PostList>, PostsParam>;
 
 type PostsOptions = FetchOptions<PostPages> & {
-  queryFn: (context: { pageParam: PostsParam; signal: AbortSignal }) => Promise<Reply<PostList>>;
+  queryFn: (context: { pageParam: PostsParam; signal: AbortSignal }) => Promise<ApiResponse<PostList>>;
 };
 
 type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchStatus | 'data'> &
@@ -53,7 +53,7 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
     ...toQueryOptions(options),
     queryFn: options.queryFn,
     initialPageParam: FIRST_PAGE,
-    getNextPageParam: (last: Reply<PostList>, pages: Reply<PostList>[], param: PostsParam) =>
+    getNextPageParam: (last: ApiResponse<PostList>, pages: ApiResponse<PostList>[], param: PostsParam) =>
       nextPage(last, pages, param),
   });
   const list = {
@@ -66,8 +66,8 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
   };
   return extendResult(
     result,
-    callStatus(result),
-    fetchStatus(result, client, options.queryKey),
+    getCallStatus(result),
+    getFetchStatus(result, client, options.queryKey),
     list,
     options,
   );
@@ -111,9 +111,9 @@ export function useInvalidateChannelPosts(channelId: string) {
 const LATER = { refetchType: 'none' } as const;
 
 const create = async (body: CreatePostBody) =>
-  withRecord(await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body), 'id').data;
+  requireField(await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body), 'id').data;
 
-async function send(cache: Cache, body: CreatePostBody): Promise<Reply<Post>> {
+async function send(cache: Cache, body: CreatePostBody): Promise<ApiResponse<Post>> {
   const data = await postOnce(cache, body, () => create(body));
   return { data, status: 201, statusText: '', headers: {} };
 }
@@ -122,7 +122,7 @@ type Created = (post: Post, body: CreatePostBody) => void;
 
 const creation = (cache: Cache, onSuccess?: Created) => ({
   mutationFn: (body: CreatePostBody) => send(cache, body),
-  onSuccess({ data }: Reply<Post>, body: CreatePostBody) {
+  onSuccess({ data }: ApiResponse<Post>, body: CreatePostBody) {
     upsertPost(cache, data);
     onSuccess?.(data, body);
   },
@@ -140,12 +140,12 @@ export function createPost(cache: Cache, body: CreatePostBody) {
   return queryClient.getMutationCache().build(queryClient, creation(cache)).execute(body);
 }
 
-type Deleted = (reply: Reply<unknown>, postId: string) => void;
+type Deleted = (reply: ApiResponse<unknown>, postId: string) => void;
 
 const deletion = (cache: Cache, onSuccess?: Deleted) => ({
-  mutationFn: (postId: string): Promise<Reply<unknown>> =>
+  mutationFn: (postId: string): Promise<ApiResponse<unknown>> =>
     MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
-  onSuccess(reply: Reply<unknown>, postId: string) {
+  onSuccess(reply: ApiResponse<unknown>, postId: string) {
     for (const { queryKey } of cache.queryClient.getQueryCache().findAll({ queryKey: [URLS.CHAT] }))
       removePost(cache, queryKey, postId);
     onSuccess?.(reply, postId);
@@ -162,11 +162,7 @@ export const useDeletePostMutation = (onSuccess?: Deleted) =>
  * Deletes a post that is still on its way, as soon as its answer, its event or the next reading brings it. She doesn't
  * see it, unless it can't be deleted.
  */
-export function takeBackPost(
-  cache: Cache,
-  { channelId, message }: CreatePostBody,
-  sending: Promise<unknown>,
-) {
+export function cancelPost(cache: Cache, { channelId, message }: CreatePostBody, sending: Promise<unknown>) {
   const { queryClient } = cache;
   let isDeleting = false;
   let isOver = false;

@@ -12,9 +12,9 @@ const TIMEOUT = 10_000;
 type Handlers = {
   onEvent: (message: SocketMessage) => void;
   /** There may have been events that didn't come. */
-  onMissed: () => void;
+  onEventsMissed: () => void;
   /** The server hung up on the token. */
-  onRefused: () => void;
+  onTokenRejected: () => void;
 };
 
 /** A stream of events. It reconnects by itself, with exponential backoff, until it is closed. */
@@ -77,7 +77,7 @@ export class Connection {
     this.disconnect();
     this.schedule(this.backoff, this.open);
     this.backoff = Math.min(2 * this.backoff, MAX_BACKOFF);
-    if (isRefused) this.handlers.onRefused();
+    if (isRefused) this.handlers.onTokenRejected();
   }
 
   /** Network or app are back: no reason to wait for the backoff, nor to trust what was open before. */
@@ -114,10 +114,10 @@ export class Connection {
     if (message.event === 'hello') {
       this.stage = 'authenticated';
       this.backoff = MIN_BACKOFF;
-      this.handlers.onMissed();
+      this.handlers.onEventsMissed();
       return;
     }
-    if (!isExpected) this.handlers.onMissed();
+    if (!isExpected) this.handlers.onEventsMissed();
     this.handlers.onEvent(message);
   }
 }

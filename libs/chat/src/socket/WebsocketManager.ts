@@ -37,10 +37,10 @@ export class WebsocketManager {
       onEvent: (message) => {
         for (const handle of [...(this.handlers.get(message.event) ?? [])]) handle(message);
       },
-      onMissed: () => {
+      onEventsMissed: () => {
         for (const handle of [...this.missedHandlers]) handle();
       },
-      onRefused: checkToken,
+      onTokenRejected: checkToken,
     });
   }
 
@@ -58,7 +58,7 @@ export class WebsocketManager {
     };
   }
 
-  listenForMissed(handler: () => void) {
+  listenForMissedEvents(handler: () => void) {
     this.missedHandlers.add(handler);
     return () => {
       this.missedHandlers.delete(handler);
@@ -77,7 +77,7 @@ export class WebsocketManager {
   withMattermostMissedMessageListener() {
     return (handler: () => void) => {
       const latest = useEffectEvent(handler);
-      useEffect(() => this.listenForMissed(() => latest()), []);
+      useEffect(() => this.listenForMissedEvents(() => latest()), []);
     };
   }
 }

@@ -1,14 +1,20 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { VISIT_KEY, VISIT_KEYS } from '@mirvela/data/src/telehealth/reservation';
-import { CHANNELS_KEY, type Channel, type ChannelMember, countPost, MEMBERS_KEY } from '../channels/cache';
+import {
+  CHANNELS_KEY,
+  type Channel,
+  type ChannelMember,
+  MEMBERS_KEY,
+  updatePostCount,
+} from '../channels/cache';
 import { countUnread } from '../channels/unread';
 import { MattermostFetchApi } from '../client';
-import { loadedPosts, postsKey, removePost, upsertPost } from '../posts/cache';
+import { getLoadedPosts, postsKey, removePost, upsertPost } from '../posts/cache';
 import type { Post } from '../types';
 import { URLS } from '../urls';
 import { afterFetch, type Cache } from './afterFetch';
-import { CHAT_STARTED, isPayloadPost, parseText, type SocketMessage, WebsocketEvents } from './events';
+import { CHAT_STARTED, isPayloadPost, parseEventData, type SocketMessage, WebsocketEvents } from './events';
 
 function refetch(cache: Cache, keys: QueryKey[]) {
   const { queryClient } = cache;
@@ -33,11 +39,11 @@ function applyPosted(cache: Cache, post: Post) {
   const { channelId, rootId } = post;
   upsertPost(cache, post);
   // An event brings the answer alone. The list also has what it quotes, however old that is.
-  if (rootId && loadedPosts(cache, channelId)?.every(({ id }) => id !== rootId))
+  if (rootId && getLoadedPosts(cache, channelId)?.every(({ id }) => id !== rootId))
     cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId) });
   if (post.message === CHAT_STARTED) refetch(cache, VISIT_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
-  if (post.message !== CHAT_STARTED && !isPayloadPost(post)) countPost(cache, channelId);
+  if (post.message !== CHAT_STARTED && !isPayloadPost(post)) updatePostCount(cache, channelId);
   // Nobody has to read these. The server would take all that came before for read, too. She hasn't asked for it, so she
   // isn't told when it fails.
   else if (isRead(cache, channelId))
@@ -47,7 +53,7 @@ function applyPosted(cache: Cache, post: Post) {
 /** Brings the cache up to date with an event: the posts that are loaded, how many are unread, how far a visit is. */
 export function applyEvent(cache: Cache, { event, data }: SocketMessage) {
   if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return refetch(cache, [VISIT_KEY]);
-  const post = parseText<Post>(data.post);
+  const post = parseEventData<Post>(data.post);
   if (!post) return;
   if (event === WebsocketEvents.POSTED) applyPosted(cache, post);
   else removePost(cache, postsKey(post.channelId), post.id);

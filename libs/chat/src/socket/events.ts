@@ -28,7 +28,7 @@ export type SocketMessage = {
 };
 
 /** What a JSON text of an event holds, with camelCase keys. Nothing when it can't be read. */
-export function parseText<Content>(text = ''): Content | undefined {
+export function parseEventData<Content>(text = ''): Content | undefined {
   try {
     const content = JSON.parse(text);
     return typeof content === 'object' && content

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { ReplyMark, styles } from './ReplyMark';
+import { SwipeReplyIcon, styles } from './SwipeReplyIcon';
 import { REPLY_DISTANCE, rubberBand, START_DISTANCE, type SwipeProps } from './swipeProps';
 
 /** Up or down, the finger scrolls the list. */
@@ -39,7 +39,7 @@ export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: 
     <GestureDetector gesture={pan}>
       <Animated.View>
         <Animated.View style={[styles.place, mark]}>
-          <ReplyMark />
+          <SwipeReplyIcon />
         </Animated.View>
         <Animated.View style={bubble}>{children}</Animated.View>
       </Animated.View>

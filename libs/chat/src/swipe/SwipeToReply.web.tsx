@@ -2,7 +2,7 @@ import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { listenForSwipe } from './listenForSwipe';
-import { styles as mark, ReplyMark } from './ReplyMark';
+import { styles as mark, SwipeReplyIcon } from './SwipeReplyIcon';
 import { REPLY_DISTANCE, type SwipeProps } from './swipeProps';
 
 /**
@@ -36,7 +36,7 @@ export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: 
   return (
     <View ref={place}>
       <View ref={icon} style={[mark.place, styles.unseen]}>
-        <ReplyMark />
+        <SwipeReplyIcon />
       </View>
       <View ref={bubble}>{children}</View>
     </View>

@@ -1,7 +1,7 @@
 import { GlobalEvent, GlobalEvents } from '../events';
-import { dropAudio, openSound, saveAudio } from './audio';
-import { record } from './recorder';
-import type { Recorder, Recording, Sound } from './sound';
+import { createSoundPlayer, releaseAudio, saveAudio } from './audio';
+import { startRecording } from './recorder';
+import type { Recorder, Recording, SoundPlayer } from './sound';
 
 export const PlayStatus = { Stopped: 'stopped', Playing: 'playing', Paused: 'paused' } as const;
 export type PlayStatus = (typeof PlayStatus)[keyof typeof PlayStatus];
@@ -35,7 +35,7 @@ export class AudioController {
   recording = SILENT;
   /** The sound that is open. */
   source?: string;
-  private sound?: Sound;
+  private sound?: SoundPlayer;
   private readonly listeners = new Set<(playback: Playback) => void>();
   private recorder?: Promise<Recorder>;
   private clock?: ReturnType<typeof setInterval>;
@@ -100,7 +100,7 @@ export class AudioController {
   release() {
     if (heard === this) heard = undefined;
     this.sound?.close();
-    if (this.source) dropAudio(this.source);
+    if (this.source) releaseAudio(this.source);
     this.sound = this.source = undefined;
     this.change(STILL);
   }
@@ -116,7 +116,7 @@ export class AudioController {
   async startRecord() {
     if (this.recorder) return;
     heard?.pause();
-    const recorder = record();
+    const recorder = startRecording();
     this.recorder = recorder;
     let getTime: Recorder['getTime'];
     try {
@@ -150,11 +150,11 @@ export class AudioController {
     if (this.source === source) return;
     this.release();
     this.source = source;
-    this.sound = openSound(source, {
-      onTime: (playTime, duration) => this.change({ playTime, duration, isUnplayable: false }),
-      onHalt: () => this.pause(),
+    this.sound = createSoundPlayer(source, {
+      onProgress: (playTime, duration) => this.change({ playTime, duration, isUnplayable: false }),
+      onInterrupted: () => this.pause(),
       onEnd: () => this.stop(),
-      onFail: () => this.change({ ...STILL, isUnplayable: true }),
+      onError: () => this.change({ ...STILL, isUnplayable: true }),
     });
   }
 

@@ -1,5 +1,5 @@
 import { dataURItoBlob } from './dataUri';
-import type { Sound, SoundListener } from './sound';
+import type { SoundPlayer, SoundPlayerListener } from './sound';
 
 const TICK = 100;
 const FAR = 1e7;
@@ -8,20 +8,23 @@ const PROOF = 300;
 /** Makes a received sound playable: Safari plays nothing out of an address that holds it. */
 export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
 
-export const dropAudio = (source: string) => URL.revokeObjectURL(source);
+export const releaseAudio = (source: string) => URL.revokeObjectURL(source);
 
-export function openSound(source: string, { onTime, onHalt, onEnd, onFail }: SoundListener): Sound {
+export function createSoundPlayer(
+  source: string,
+  { onProgress, onInterrupted, onEnd, onError }: SoundPlayerListener,
+): SoundPlayer {
   const audio = new Audio(source);
   // A browser tells the time four times a second: the thumb would limp.
   let clock: ReturnType<typeof setInterval> | undefined;
   let failing: ReturnType<typeof setTimeout> | undefined;
   const tell = () => {
-    if (Number.isFinite(audio.duration)) onTime(audio.currentTime, audio.duration);
+    if (Number.isFinite(audio.duration)) onProgress(audio.currentTime, audio.duration);
   };
   const stopClock = () => clearInterval(clock);
   // What she has started again meanwhile hasn't halted.
   const halt = () => {
-    if (audio.paused && !audio.ended) onHalt();
+    if (audio.paused && !audio.ended) onInterrupted();
   };
 
   audio.preload = 'metadata';
@@ -53,7 +56,7 @@ export function openSound(source: string, { onTime, onHalt, onEnd, onFail }: Sou
       // Without a loudspeaker Firefox tells of a fault, and plays on.
       if (audio.currentTime !== currentTime) return;
       stopClock();
-      onFail();
+      onError();
     }, PROOF);
   };
   return {

@@ -11,4 +11,4 @@ export type PositionOptions = {
 export type PositionPermission = { fine: boolean; coarse: boolean };
 
 /** Why there is no position, as browsers number it. */
-export const PositionFailure = { PermissionDenied: 1, PositionUnavailable: 2, Timeout: 3 } as const;
+export const PositionErrorCode = { PermissionDenied: 1, PositionUnavailable: 2, Timeout: 3 } as const;

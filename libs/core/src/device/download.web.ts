@@ -1,7 +1,7 @@
 import { GlobalEvent, GlobalEvents } from '../events';
 import { isIos, isPWAInstalled } from '../platform';
-import { isWebAddress } from './addresses';
 import { shareFile } from './share';
+import { isWebUrl } from './urls';
 
 /** Safari reads a file some time after the click that saves it. */
 const READ_BY = 60_000;
@@ -59,7 +59,7 @@ function nameOf(address: string) {
 /** Saves a file under the last part of its address. Answers false when that failed; the reason is logged. */
 export async function blobDownload(address: string): Promise<boolean> {
   try {
-    if (!isWebAddress(address)) throw new Error('File download refused');
+    if (!isWebUrl(address)) throw new Error('File download refused');
     const answer = await fetch(address, { headers: { 'Content-Type': 'application/octet-stream' } });
     if (!answer.ok) throw new Error('File download failed');
     await save(await answer.blob(), nameOf(address));

@@ -7,7 +7,7 @@ import {
   readDirectoryAsync,
 } from 'expo-file-system/legacy';
 import type { ReceivedFile } from './receivedFile';
-import type { HerFile } from './storageKeys';
+import type { UserFileName } from './storageKeys';
 
 const drop = (uri: string) => deleteAsync(uri, { idempotent: true }).catch(() => undefined);
 
@@ -43,8 +43,8 @@ async function sweep(prefix: string, age: number, now: number) {
 
 type Wanted = {
   /** Under which it lies in the cache until she signs out. */
-  name: HerFile;
-  address: string;
+  name: UserFileName;
+  url: string;
   headers: Record<string, string>;
   /** What the server says of it. */
   mimeType: string;
@@ -55,13 +55,13 @@ type Wanted = {
 
 /** Returns a file of the cache, fetched if it isn't there in its full size. A failure leaves nothing behind. */
 export async function fetchThroughCache(wanted: Wanted): Promise<ReceivedFile> {
-  const { name, address, headers, mimeType, size, signal, onProgress } = wanted;
+  const { name, url, headers, mimeType, size, signal, onProgress } = wanted;
   const uri = cacheDirectory + name;
   const kept = await getInfoAsync(uri);
   if (kept.exists && kept.size === size) return { uri, mimeType, size };
   await drop(uri);
 
-  const transfer = createDownloadResumable(address, uri, { headers }, ({ totalBytesWritten }) =>
+  const transfer = createDownloadResumable(url, uri, { headers }, ({ totalBytesWritten }) =>
     onProgress(totalBytesWritten),
   );
   const cancel = () => void transfer.cancelAsync().catch(() => undefined);

@@ -1,4 +1,4 @@
-import { freeFileName, safeFileName, safeFileType } from './fileNames';
+import { getUniqueFileName, sanitizeFileName, toSafeMimeType } from './fileNames';
 
 test.each([
   ['../../report.html', 'report.html'],
@@ -10,7 +10,7 @@ test.each([
   ['photo\u202egnp.exe\n', 'photognp.exe'],
   ['آزمایش & نتیجه‌ها #2.pdf', 'آزمایش & نتیجه‌ها #2.pdf'],
 ])('%s is stored as %s', (name, stored) => {
-  expect(safeFileName(name)).toBe(stored);
+  expect(sanitizeFileName(name)).toBe(stored);
 });
 
 test.each([
@@ -21,7 +21,7 @@ test.each([
   ['report', ['report'], 'report (1)'],
   [`${'آ'.repeat(200)}.pdf`, [`${'آ'.repeat(118)}.pdf`], `${'آ'.repeat(118)} (1).pdf`],
 ])('%s beside %j is %s', (name, taken, free) => {
-  expect(freeFileName(name, taken)).toBe(free);
+  expect(getUniqueFileName(name, taken)).toBe(free);
 });
 
 test.each([
@@ -32,5 +32,5 @@ test.each([
   ['image/svg+xml', 'application/octet-stream'],
   ['', 'application/octet-stream'],
 ])('%s lies in the page as %s', (type, safe) => {
-  expect(safeFileType(type)).toBe(safe);
+  expect(toSafeMimeType(type)).toBe(safe);
 });

@@ -2,7 +2,7 @@
 const UNSEEN = /[\p{Cc}\u200e\u200f\u202a-\u202e\u2066-\u2069]/gu;
 
 /** What of a name that somebody else gave may become a file's name here: no folder, and nothing unseen. */
-export function safeFileName(name: string): string {
+export function sanitizeFileName(name: string): string {
   const own = name.replace(UNSEEN, '').split(/[/\\]/).at(-1)?.trim() ?? '';
   return /^\.*$/.test(own) ? 'file' : own;
 }
@@ -21,7 +21,7 @@ function cut(text: string, room: number) {
 }
 
 /** "report.pdf" is "report (1).pdf" when the first is taken. A long name loses its last words, but not its ending. */
-export function freeFileName(name: string, taken: string[]): string {
+export function getUniqueFileName(name: string, taken: string[]): string {
   const names = new Set(taken.map(alike));
   const [, whole = name, ending = ''] = /^(.+?)(\.[^.]{0,9})?$/.exec(name) ?? [];
   const stem = cut(whole, LONGEST - bytesOf(ending));
@@ -34,5 +34,5 @@ export function freeFileName(name: string, taken: string[]): string {
 const STILL = /^(image\/(?!svg)|audio\/|application\/pdf\b)/i;
 
 /** Under which type a file that somebody else sent may lie in the app's own page. */
-export const safeFileType = (mimeType = ''): string =>
+export const toSafeMimeType = (mimeType = ''): string =>
   STILL.test(mimeType) ? mimeType : 'application/octet-stream';

@@ -10,7 +10,7 @@ export type LocalNotification = { title?: string; body?: string; data?: Record<s
 const CHANNEL = 'default';
 
 /** Android's channel of all messages, where she sets how loud they are. */
-export async function createChannel(): Promise<string> {
+export async function createNotificationChannel(): Promise<string> {
   await setNotificationChannelAsync(CHANNEL, {
     name: 'Default Channel',
     importance: AndroidImportance.HIGH,

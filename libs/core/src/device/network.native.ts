@@ -4,7 +4,7 @@ import * as Network from 'expo-network';
 export const network = {
   isOnline: async () => (await Network.getNetworkStateAsync()).isConnected !== false,
   /** Some networks have a connection and no way out. */
-  async reachesInternet() {
+  async isInternetReachable() {
     const { isConnected, isInternetReachable } = await Network.getNetworkStateAsync();
     return Boolean(isConnected && isInternetReachable);
   },

@@ -2,7 +2,7 @@
 export const network = {
   isOnline: async () => window.navigator.onLine,
   /** A browser knows no more. */
-  reachesInternet: async () => window.navigator.onLine,
+  isInternetReachable: async () => window.navigator.onLine,
   subscribe(handler: (online: boolean) => void) {
     const report = () => handler(window.navigator.onLine);
     window.addEventListener('online', report);

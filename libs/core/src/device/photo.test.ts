@@ -1,4 +1,4 @@
-import { photoName, photoScale } from './photo';
+import { createPhotoName, photoScale } from './photo';
 
 const TAKEN = new globalThis.Date(2025, 2, 7, 9, 5, 3);
 
@@ -9,7 +9,7 @@ test.each<[type: string, name: string | undefined, ending: string]>([
   ['image/svg+xml', 'a.b/c', 'svg'],
   ['', undefined, 'jpg'],
 ])('a photo of the type "%s" that is called "%s" ends in %s', (type, name, ending) => {
-  expect(photoName(TAKEN, type, name)).toBe(`2025-03-07_09-05-03.${ending}`);
+  expect(createPhotoName(TAKEN, type, name)).toBe(`2025-03-07_09-05-03.${ending}`);
 });
 
 test('only large photos shrink', () => {

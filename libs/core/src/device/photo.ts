@@ -12,15 +12,15 @@ export type PickedFile = {
 export type PhotoSource = 'camera' | 'gallery';
 
 /** The longer side of a photo that is sent. */
-export const PHOTO_SIDE = 1600;
+export const MAX_PHOTO_SIDE = 1600;
 export const PHOTO_QUALITY = 0.7;
 
 /** What a photo's sides are multiplied with. */
 export const photoScale = (width: number, height: number) =>
-  Math.min(1, PHOTO_SIDE / Math.max(width, height));
+  Math.min(1, MAX_PHOTO_SIDE / Math.max(width, height));
 
 /** Cameras number their photos. One is named after the moment in which it was chosen. */
-export function photoName(now: globalThis.Date, type: string, name = ''): string {
+export function createPhotoName(now: globalThis.Date, type: string, name = ''): string {
   const ending =
     /\.([a-z\d]+)$/i.exec(name)?.[1] ?? /\/([a-z\d]+)/i.exec(type)?.[1]?.replace('jpeg', 'jpg') ?? 'jpg';
   const local = new globalThis.Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString();

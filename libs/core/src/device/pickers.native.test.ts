@@ -1,4 +1,4 @@
-import { leftPhoto, pickDocuments, pickPhoto } from './pickers';
+import { getPendingPhoto, pickDocuments, pickPhoto } from './pickers';
 
 const mockDocuments = jest.fn();
 const mockCamera = jest.fn();
@@ -50,13 +50,13 @@ test('a photo under which the app was ended reaches the chat that it was taken f
   mockCamera.mockResolvedValue({ canceled: true, assets: null });
   await pickPhoto('camera', 'chat');
   mockLeft = { canceled: false, assets: [photo] };
-  expect(await leftPhoto('another chat')).toBeUndefined();
-  expect(await leftPhoto('chat')).toMatchObject({ data: photo.uri, type: 'image/jpeg' });
-  expect(await leftPhoto('chat')).toBeUndefined();
+  expect(await getPendingPhoto('another chat')).toBeUndefined();
+  expect(await getPendingPhoto('chat')).toMatchObject({ data: photo.uri, type: 'image/jpeg' });
+  expect(await getPendingPhoto('chat')).toBeUndefined();
 
   mockLeft = { canceled: false, assets: [photo] };
   await pickPhoto('camera', 'another chat');
-  expect(await leftPhoto('another chat')).toBeUndefined();
+  expect(await getPendingPhoto('another chat')).toBeUndefined();
 });
 
 test('without her leave there is no photo, and the caller hears of it', async () => {

@@ -7,7 +7,7 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
-import { PHOTO_QUALITY, type PhotoSource, type PickedFile, photoName, photoScale } from './photo';
+import { createPhotoName, PHOTO_QUALITY, type PhotoSource, type PickedFile, photoScale } from './photo';
 import { storage } from './storage';
 
 /** Lets her choose files of the given types, and copies them to where the app may read them later. */
@@ -37,7 +37,7 @@ async function recordOf(photo?: ImagePickerAsset): Promise<PickedFile | undefine
   if (!uri) return undefined;
   return {
     data: uri,
-    name: photoName(new globalThis.Date(), mimeType, fileName ?? ''),
+    name: createPhotoName(new globalThis.Date(), mimeType, fileName ?? ''),
     type: mimeType,
     size: fileSize,
   };
@@ -55,7 +55,7 @@ async function takeLeft() {
 }
 
 /** The photo that she took for this place when the app was ended. No other place gets it. */
-export async function leftPhoto(place: string): Promise<PickedFile | undefined> {
+export async function getPendingPhoto(place: string): Promise<PickedFile | undefined> {
   return (await storage.getItem('PHOTO_FOR')) === place ? recordOf(await takeLeft()) : undefined;
 }
 

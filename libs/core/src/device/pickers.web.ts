@@ -1,4 +1,4 @@
-import { PHOTO_QUALITY, type PhotoSource, type PickedFile, photoName, photoScale } from './photo';
+import { createPhotoName, PHOTO_QUALITY, type PhotoSource, type PickedFile, photoScale } from './photo';
 
 type Choice = { accept: string; multiple?: boolean; capture?: boolean };
 
@@ -55,9 +55,9 @@ export async function pickPhoto(from: PhotoSource, _place: string): Promise<Pick
   if (!photo) return undefined;
   // What the browser can't draw goes as it is.
   const sent = await shrink(photo).catch(() => photo);
-  const name = photoName(new globalThis.Date(), sent.type, sent === photo ? photo.name : undefined);
+  const name = createPhotoName(new globalThis.Date(), sent.type, sent === photo ? photo.name : undefined);
   return recordOf(new File([sent], name, { type: sent.type }));
 }
 
 /** A browser's camera ends no page. */
-export const leftPhoto = async (_place: string): Promise<PickedFile | undefined> => undefined;
+export const getPendingPhoto = async (_place: string): Promise<PickedFile | undefined> => undefined;

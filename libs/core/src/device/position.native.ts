@@ -7,7 +7,7 @@ import {
 } from 'expo-location';
 import {
   type DevicePosition,
-  PositionFailure,
+  PositionErrorCode,
   type PositionOptions,
   type PositionPermission,
 } from './devicePosition';
@@ -22,7 +22,7 @@ export const checkPositionPermission = async () => permissionOf(await getForegro
 /** Asks her, unless she has answered before. */
 export const requestPositionPermission = async () => permissionOf(await requestForegroundPermissionsAsync());
 
-const { PermissionDenied, PositionUnavailable, Timeout } = PositionFailure;
+const { PermissionDenied, PositionUnavailable, Timeout } = PositionErrorCode;
 
 /** Each system has its own names for what went wrong. */
 function codeOf(failure: unknown) {
@@ -32,8 +32,8 @@ function codeOf(failure: unknown) {
   return code;
 }
 
-/** Asks for a position of now. Rejects with a `code` of `PositionFailure`, or with the system's own. */
-export function readPosition({ timeout, enableHighAccuracy }: PositionOptions) {
+/** Asks for a position of now. Rejects with a `code` of `PositionErrorCode`, or with the system's own. */
+export function getCurrentPosition({ timeout, enableHighAccuracy }: PositionOptions) {
   return new Promise<DevicePosition>((resolve, reject) => {
     // The systems wait as long as it takes.
     const late = setTimeout(() => reject({ code: Timeout }), timeout);

@@ -1,6 +1,6 @@
 import {
   type DevicePosition,
-  PositionFailure,
+  PositionErrorCode,
   type PositionOptions,
   type PositionPermission,
 } from './devicePosition';
@@ -18,10 +18,10 @@ export const requestPositionPermission = async (): Promise<PositionPermission> =
   coarse: true,
 });
 
-/** Asks for a position of now. Rejects with a `code` of `PositionFailure`. */
-export const readPosition = (options: PositionOptions) =>
+/** Asks for a position of now. Rejects with a `code` of `PositionErrorCode`. */
+export const getCurrentPosition = (options: PositionOptions) =>
   new Promise<DevicePosition>((resolve, reject) => {
     if (navigator.geolocation)
       navigator.geolocation.getCurrentPosition(resolve, reject, { ...options, maximumAge: 0 });
-    else reject({ code: PositionFailure.PositionUnavailable });
+    else reject({ code: PositionErrorCode.PositionUnavailable });
   });

@@ -7,7 +7,7 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 import { firebaseApp } from './firebase';
-import { createChannel, showNotification } from './localNotification';
+import { createNotificationChannel, showNotification } from './localNotification';
 import { checkPermission, requestPermission } from './notificationPermission';
 import type { OpenHandler, PushPayload } from './pushPayload';
 
@@ -60,7 +60,7 @@ function pressed() {
 /** Push messages on phones. Firebase brings them; the system shows them while the app is closed. */
 export const PushNotification = {
   unsubscribes: [] as (() => void)[],
-  channelId: createChannel(),
+  channelId: createNotificationChannel(),
 
   async init(_environment: string, onOpen: OpenHandler) {
     let isOver = false;

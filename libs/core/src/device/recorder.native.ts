@@ -6,7 +6,7 @@ import {
   requestRecordingPermissionsAsync,
 } from 'expo-audio';
 import { Platform } from 'react-native';
-import { takeSession, yieldSession } from './audio.native';
+import { activateAudioSession, deactivateAudioSession } from './audio.native';
 import type { Recorder } from './sound';
 
 /** The library describes it as it is in browsers. */
@@ -19,7 +19,7 @@ const { ios, android, ...preset } = RecordingPresets.HIGH_QUALITY;
 const OPTIONS = { ...preset, ...Platform.select<object>({ ios, android }) };
 
 async function begin() {
-  await takeSession(true);
+  await activateAudioSession(true);
   const recorder = new Device(OPTIONS);
   await recorder.prepareToRecordAsync();
   recorder.record();
@@ -28,12 +28,12 @@ async function begin() {
 
 async function end() {
   // During a call the phone may refuse: what was spoken before is there all the same.
-  await takeSession(false).catch(() => undefined);
-  yieldSession();
+  await activateAudioSession(false).catch(() => undefined);
+  deactivateAudioSession();
 }
 
 /** Asks for the microphone and records until it is stopped. */
-export async function record(): Promise<Recorder> {
+export async function startRecording(): Promise<Recorder> {
   const { granted } = await requestRecordingPermissionsAsync();
   if (!granted) throw new Error('No access to the microphone');
   const recorder = await begin().catch(async (failure) => {

@@ -4,7 +4,7 @@ import type { Recorder } from './sound';
 const TYPES = ['audio/mp4', 'audio/webm'];
 
 /** Asks for the microphone and records until it is stopped. */
-export async function record(): Promise<Recorder> {
+export async function startRecording(): Promise<Recorder> {
   const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
   const mimeType = TYPES.find((type) => MediaRecorder.isTypeSupported(type));
   const recorder = new MediaRecorder(stream, { mimeType });

@@ -8,7 +8,7 @@ const TIMEOUT = 'Timeout Error.';
 const CODE = /\b\d{4}\b/;
 
 export const smsCode = {
-  async getSign(): Promise<string> {
+  async getAppHash(): Promise<string> {
     try {
       const [sign = ''] = await (await reader()).getHash();
       return sign;

@@ -18,7 +18,7 @@ test('reads the code of a message, and listens again after a pause', async () =>
     changes.push(change as (state: string) => void);
     return { remove: jest.fn() };
   });
-  await expect(smsCode.getSign()).resolves.toBe('FA+9qCX9VSu');
+  await expect(smsCode.getAppHash()).resolves.toBe('FA+9qCX9VSu');
   const found = jest.fn();
   const stop = smsCode.subscribe(found);
   await waitFor(() => expect(mockListeners).toHaveLength(1));

@@ -1,5 +1,5 @@
 /** One sound on the device's own player. */
-export type Sound = {
+export type SoundPlayer = {
   /** Must be called within the press that asks for it: browsers on iPhones play nothing otherwise. */
   play: () => void;
   pause: () => void;
@@ -12,11 +12,11 @@ export type Sound = {
  * What a sound tells: that it stands elsewhere or has become known, that it halted by itself, that it has ended, that
  * the device can't play it.
  */
-export type SoundListener = {
-  onTime: (time: number, duration: number) => void;
-  onHalt: () => void;
+export type SoundPlayerListener = {
+  onProgress: (time: number, duration: number) => void;
+  onInterrupted: () => void;
   onEnd: () => void;
-  onFail: () => void;
+  onError: () => void;
 };
 
 /** What was spoken: a local address on phones, bytes in browsers. */

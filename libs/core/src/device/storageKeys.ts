@@ -40,7 +40,7 @@ const KEYS = {
 } as const satisfies Record<string, 'hers' | 'device'>;
 
 /** What lies in a phone's cache of what she has sent and received, by how the names of files and folders begin. */
-export const HER_FILES = [
+export const USER_FILE_PREFIXES = [
   'mirvela-chat-',
   'Audio',
   'DocumentPicker',
@@ -48,7 +48,7 @@ export const HER_FILES = [
   'ImageManipulator',
   'ImagePicker',
 ] as const;
-export type HerFile = `${(typeof HER_FILES)[number]}${string}`;
+export type UserFileName = `${(typeof USER_FILE_PREFIXES)[number]}${string}`;
 
 type Key = keyof typeof KEYS;
 type HerKey = { [Name in Key]: (typeof KEYS)[Name] extends 'hers' ? Name : never }[Key];
@@ -56,5 +56,5 @@ export type StoredKey = Key | `${HerKey}:${string}`;
 
 const HERS = Object.entries(KEYS).flatMap(([key, owner]) => (owner === 'hers' ? key : []));
 
-export const isHers = (key: string): key is StoredKey =>
+export const isUserKey = (key: string): key is StoredKey =>
   HERS.some((hers) => key === hers || key.startsWith(`${hers}:`));

@@ -40,8 +40,8 @@ export function useJoinAnswerOnboardingQuestions(callback: () => void, loadsAnew
   return useFetchApiMutation({
     mutationFn: (answers: OnboardingAnswer[]) =>
       FetchApi.instance.post(URLS.ANSWER_ONBOARDING_QUESTIONS, answers),
-    changes: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
-    updatesCache: loadsAnew,
+    invalidates: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
+    invalidatesOnlyOnError: loadsAnew,
     onSuccess(_reply, answers) {
       const given = answers.map(({ modelKey, answer }) => [toCamel(modelKey), String(answer)]);
       setQueryData<AccountProfile>([URLS.PROFILE], (profile) => {

@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -10,7 +10,7 @@ import type { AccountProfile, FeatureFlags } from './types';
 const PROFILE = [URLS.PROFILE];
 
 /** The national form "0912…" as the international "+98912…". */
-export const internationalPhone = (phone?: string) => phone?.replace(/^09/, '+989') || undefined;
+export const toInternationalPhone = (phone?: string) => phone?.replace(/^09/, '+989') || undefined;
 
 /** Whom events and crash reports speak of. Nothing of her health goes along. */
 function nameUser(profile: AccountProfile) {
@@ -18,7 +18,7 @@ function nameUser(profile: AccountProfile) {
   const email = profile.email || undefined;
   const year = onboardingQuestions?.onboardBirthdate;
   const birthday = year ? String(year) : undefined;
-  const mobile = internationalPhone(profile.phone);
+  const mobile = toInternationalPhone(profile.phone);
   Analytics.setUser(accountId, { ...(email && { email }), mobile, firstName, lastName, birthday });
   setCrashlyticsUser({ id: accountId, email });
 }
@@ -38,13 +38,13 @@ export function useInvalidateProfile() {
 }
 
 /** The avatar goes by its id. What is left out stays. All screens show the change at once. */
-export function useUpdateProfileMutation(onSuccess?: (reply: Reply<unknown>) => void) {
+export function useUpdateProfileMutation(onSuccess?: (reply: ApiResponse<unknown>) => void) {
   const { setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (fields: { firstName?: string; lastName?: string; avatar?: number | string }) =>
       FetchApi.instance.patch(URLS.UPDATE_PROFILE, fields),
-    changes: [PROFILE],
-    onSuccess(reply: Reply<unknown>, { avatar, ...names }) {
+    invalidates: [PROFILE],
+    onSuccess(reply: ApiResponse<unknown>, { avatar, ...names }) {
       setQueryData<AccountProfile>(PROFILE, (profile) => {
         Object.assign(profile, names);
         const chosen = profile.avatars?.find(({ avatarId }) => avatarId === avatar);

@@ -2,11 +2,11 @@ import { isWeb } from '@mirvela/core';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { FetchApiError, getErrorCode } from '../errors/errors';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import type { LoginResponse } from './types';
 
-type Done<Body = unknown> = (reply: Reply<Body>) => void;
+type Done<Body = unknown> = (reply: ApiResponse<Body>) => void;
 
 /** Trades the token of a launch link for a session. */
 export function useTempTokenAuthenticateMutation(onSuccess?: Done<LoginResponse>) {

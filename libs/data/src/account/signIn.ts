@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useInvalidateProfile } from './profile';
 import type { LoginResponse } from './types';
@@ -12,7 +12,7 @@ export type Recipient = { phone: string } | { email: string };
 export type CodeRequest = Recipient & { deviceToken?: string; otpReaderSign?: string };
 
 /** Sends a code to sign in with. A phone number or address that nobody has yet signs up. */
-export function useAuthenticateMutation(onSuccess?: (reply: Reply<{ signUp: boolean }>) => void) {
+export function useAuthenticateMutation(onSuccess?: (reply: ApiResponse<{ signUp: boolean }>) => void) {
   return useFetchApiMutation({
     mutationFn: (request: CodeRequest & { deviceType: number }) =>
       FetchApi.instance.post<{ signUp: boolean }>(URLS.AUTHENTICATE, request),
@@ -35,7 +35,7 @@ export type ContactChange = CodeRequest & { otpCode?: string; delete?: true };
 
 /** Adds or removes the phone number or the e-mail address of the account. */
 export function useAuthenticateFieldMutation(
-  onSuccess?: (reply: Reply<unknown>, change: ContactChange) => void,
+  onSuccess?: (reply: ApiResponse<unknown>, change: ContactChange) => void,
 ) {
   const { invalidate } = useInvalidateProfile();
   return useFetchApiMutation({

@@ -7,6 +7,6 @@ import type { AccountProfile } from './types';
 export function useAccount() {
   const { getQueryData } = useQueryClient();
   const read = () => getQueryData<AccountProfile>([URLS.PROFILE])?.accountId;
-  const [account] = useState(read);
-  return { account, isHere: () => read() === account };
+  const [accountId] = useState(read);
+  return { accountId, isSameAccount: () => read() === accountId };
 }

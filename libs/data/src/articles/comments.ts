@@ -32,8 +32,8 @@ export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
   return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_COMMENT_REPORT, String(commentId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_COMMENT_REPORT, { comment: commentId }),
-    shownIn: { queryKey: keyOf(articleId), exact: true },
-    patch: useArticleCommentsReportUpdate(commentId, articleId).callback,
+    affectedQueries: { queryKey: keyOf(articleId), exact: true },
+    updateCache: useArticleCommentsReportUpdate(commentId, articleId).callback,
   });
 }
 

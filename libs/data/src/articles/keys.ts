@@ -9,7 +9,7 @@ import { URLS } from '../client/urls';
 export const detailsKey = (id: Id) => [URLS.ARTICLE_DETAILS, String(id)];
 
 /** All lists and the details of one article. */
-export const showing = (id: Id) => ({
+export const articleQueries = (id: Id) => ({
   queryKey: [URLS.ARTICLES],
   predicate: ({ queryKey }: Pick<Query, 'queryKey'>) => queryKey.length > 2 || queryKey[1] === String(id),
 });

@@ -1,13 +1,13 @@
 import { useMemo } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { withRecord } from '../errors/withRecord';
+import { requireField } from '../errors/requireField';
 import { fetchPath } from '../query/prefetch';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { keepMarks } from './marks';
-import type { AssistAnswer, AssistNode, AssistReply, AssistSession } from './types';
+import { mergeSession } from './mergeSession';
+import type { AssistAnswer, AssistNode, AssistResponse, AssistSession } from './types';
 
 const KEY = [URLS.ASSIST_FLOWS_SESSIONS];
 
@@ -18,7 +18,7 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
     queryKey: KEY,
     async queryFn() {
       const reply = await fetchPath<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
-      return { ...reply, data: keepMarks(getQueryData<AssistSession>(KEY), reply.data) };
+      return { ...reply, data: mergeSession(getQueryData<AssistSession>(KEY), reply.data) };
     },
     enabled,
     silent,
@@ -37,7 +37,7 @@ export function useSetAssistFlowSessionQuery() {
     return {
       getSession: () => getQueryData<AssistSession>(KEY),
       /** Whether the server may have gone on: the last reading has failed, or is still to come. */
-      isDue: () => Boolean(queryClient.getQueryState(KEY)?.isInvalidated),
+      isInvalidated: () => Boolean(queryClient.getQueryState(KEY)?.isInvalidated),
       addNode,
       updateNode: (id: number, patch: Partial<AssistNode>) =>
         edit(({ nodes }) => {
@@ -61,7 +61,7 @@ export function useInvalidateAssistFlowSessions() {
   return {
     invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }),
     /** Ends with the fetch in flight, or with a new one. */
-    settle: () => queryClient.refetchQueries({ queryKey: KEY }, { cancelRefetch: false }),
+    refetch: () => queryClient.refetchQueries({ queryKey: KEY }, { cancelRefetch: false }),
   };
 }
 
@@ -73,12 +73,12 @@ export function useAssistFlowAnswerMutation() {
   const { updateSession } = useSetAssistFlowSessionQuery();
   return useFetchApiMutation({
     mutationFn: async ({ sessionId, ...answer }: Session & AssistAnswer & { nodeId: number }) =>
-      withRecord(
-        await FetchApi.instance.post<AssistReply>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
+      requireField(
+        await FetchApi.instance.post<AssistResponse>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
         'node',
       ),
-    changes: [KEY],
-    updatesCache: true,
+    invalidates: [KEY],
+    invalidatesOnlyOnError: true,
     async onSuccess({ data }) {
       // A reading from before the answer would undo it.
       await queryClient.cancelQueries({ queryKey: KEY });
@@ -94,8 +94,8 @@ export function useAssistFlowRestartSessionMutation() {
   return useFetchApiMutation({
     mutationFn: ({ sessionId }: Session) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_SESSIONS_RESTART(sessionId)),
-    changes: [KEY],
-    updatesCache: true,
+    invalidates: [KEY],
+    invalidatesOnlyOnError: true,
     onSuccess: invalidate,
   });
 }
@@ -108,8 +108,8 @@ export function useAssistFlowRatingSessionMutation() {
   return useFetchApiMutation({
     mutationFn: ({ sessionId, value }: Session & { value: AssistRating }) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_RATING(sessionId), { value }),
-    changes: [KEY],
-    updatesCache: true,
+    invalidates: [KEY],
+    invalidatesOnlyOnError: true,
     onSuccess: invalidate,
   });
 }

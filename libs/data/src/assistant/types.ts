@@ -19,10 +19,10 @@ export type AssistNode = {
   textAnswer?: string | null;
   options?: AssistOption[] | null;
   uiPayload?: { link?: AssistLink | null; image?: AssistImage | null } | null;
-} & NodeMarks;
+} & NodeClientState;
 
 /** What the app alone knows of a step. */
-export type NodeMarks = {
+export type NodeClientState = {
   /** Names its bubble, which stays when the answer takes a placeholder's place. */
   key?: number;
   /** It has just come and is still to write itself. */
@@ -43,18 +43,18 @@ export type AssistSession = {
   finished: boolean;
   rating?: string | null;
   characterLimit?: number;
-} & SessionMarks;
+} & SessionClientState;
 
 /** What the app alone knows of a conversation. */
-export type SessionMarks = {
+export type SessionClientState = {
   /** Names what she has sent and is under way. Nothing else can be sent meanwhile. */
-  busy?: number;
+  pendingActionId?: number;
   /** What she wrote and couldn't be sent. It stands in the field. */
-  unsent?: string;
+  messageDraft?: string;
 };
 
 export type AssistAnswer = { optionId: number } | { textAnswer: string };
 
-export type AssistReply = Pick<AssistSession, 'sessionId' | 'chatRemaining' | 'finished'> & {
+export type AssistResponse = Pick<AssistSession, 'sessionId' | 'chatRemaining' | 'finished'> & {
   node: AssistNode;
 };

@@ -9,18 +9,18 @@ import axios, {
   isCancel,
 } from 'axios';
 import { FetchApiError } from '../errors/errors';
-import { refusalIn } from '../errors/refusal';
+import { findErrorInBody } from '../errors/findErrorInBody';
 import { errorText } from '../errors/texts';
 import type { AuthState } from '../store/slices';
 import { captureSentryException } from '../telemetry';
 import { REFRESH_TIMEOUT, TIMEOUT } from './constants';
-import { type AppFacts, defaultHeaders } from './headers';
-import { namesToSnake, readBody, writeBody } from './keyCase';
+import { type AppInfo, getDefaultHeaders } from './headers';
+import { paramsToSnake, parseBody, serializeBody } from './keyCase';
 import { withoutNull } from './nulls';
-import { newerPair, renewOnce, runningRenewal } from './renewal';
 import { sendWithRetries } from './retries';
 import type { ServerCache } from './serverCache';
 import { isExpired } from './token';
+import { getPendingRefresh, readNewerTokens, refreshOnce } from './tokenRefresh';
 import { URLS } from './urls';
 
 /** What a request may carry besides the options of the HTTP client. */
@@ -30,9 +30,9 @@ export type FetchApiRequestOptions = {
   /** Sends the token as it is; a 401 doesn't end the session. */
   ignoreRefreshToken?: boolean;
   /** Set by the client when it sends a request again with a new token. */
-  isSecondTry?: boolean;
+  isRetry?: boolean;
   /** Marks a POST that only reads, so that it may be retried. */
-  isRead?: boolean;
+  isReadOnly?: boolean;
   /** The answer arrives with its null: it goes back whole, or is laid over what is cached. */
   keepsNull?: boolean;
   /** Seconds for which a web server that renders pages may keep the reply. */
@@ -43,7 +43,7 @@ declare module 'axios' {
   interface AxiosRequestConfig extends FetchApiRequestOptions {}
 }
 
-export type FetchApiOptions = AppFacts & {
+export type FetchApiOptions = AppInfo & {
   env?: string;
   getAccess?: () => string | undefined;
   getRefresh?: () => string | undefined;
@@ -120,7 +120,7 @@ export class FetchApiClass {
     this.refreshURL = options.refreshURL ?? this.refreshURL;
     this.authorizationPrefix = options.authorizationPrefix ?? 'Bearer ';
     this.cache = isServer ? options.serverCache : undefined;
-    const headers = await defaultHeaders(options);
+    const headers = await getDefaultHeaders(options);
     const adapter = this.cache
       ? (await import('./serverCache')).sendThroughCache(this.cache, sendWithRetries)
       : sendWithRetries;
@@ -131,7 +131,7 @@ export class FetchApiClass {
       timeout: TIMEOUT,
       adapter,
       headers: this.disableCustomHeaders ? {} : { ...headers, ...this.customHeaders },
-      ...(!this.noTransform && { transformRequest: writeBody, transformResponse: readBody }),
+      ...(!this.noTransform && { transformRequest: serializeBody, transformResponse: parseBody }),
     });
     this.instance.interceptors.request.use((request) => this.prepare(request));
     this.instance.interceptors.response.use(
@@ -144,7 +144,7 @@ export class FetchApiClass {
   }
 
   /** The time on the server's clock. */
-  now() {
+  getServerTime() {
     return globalThis.Date.now() + this.ahead;
   }
 
@@ -159,12 +159,12 @@ export class FetchApiClass {
 
   /** The renewal in flight. All clients of the session share it. */
   get isRefreshing() {
-    return runningRenewal();
+    return getPendingRefresh();
   }
 
   /** Renews the session, or joins the renewal in flight. */
   async refreshToken(): Promise<AuthState | undefined> {
-    return this.isInitialized ? renewOnce(() => this.renew()) : undefined;
+    return this.isInitialized ? refreshOnce(() => this.renew()) : undefined;
   }
 
   /** What a 401 means to this client. */
@@ -200,7 +200,7 @@ export class FetchApiClass {
   }
 
   private async takeNewerPair() {
-    const pair = await newerPair(this.getAccess?.());
+    const pair = await readNewerTokens(this.getAccess?.());
     if (pair) this.onUpdateAuth?.(pair);
     return pair;
   }
@@ -218,7 +218,7 @@ export class FetchApiClass {
     // Else a client that speaks JSON would write the names of the files in place of the files.
     if (this.noTransform && request.data instanceof FormData)
       request.headers.setContentType('multipart/form-data');
-    request.params = namesToSnake(request.params);
+    request.params = paramsToSnake(request.params);
     return request;
   }
 
@@ -252,7 +252,7 @@ export class FetchApiClass {
       return this.instance.request({
         ...failure.config,
         transformRequest: (written) => written,
-        isSecondTry: true,
+        isRetry: true,
       });
     if (isUnauthorized(failure) && !failure.config?.ignoreRefreshToken && !this.isOutdated(failure.config))
       this.handleUnauthorized();
@@ -263,12 +263,12 @@ export class FetchApiClass {
 
   /** Sets the clock by the `Date` of an answer. */
   private syncClock(date: unknown) {
-    const now = globalThis.Date.parse(String(date));
-    if (now) this.ahead = now - globalThis.Date.now();
+    const serverTime = globalThis.Date.parse(String(date));
+    if (serverTime) this.ahead = serverTime - globalThis.Date.now();
   }
 
   private canRenewFor(request?: InternalAxiosRequestConfig) {
-    if (!request || request.ignoreRefreshToken || request.isSecondTry || !this.getRefresh?.()) return false;
+    if (!request || request.ignoreRefreshToken || request.isRetry || !this.getRefresh?.()) return false;
     const sent = String(request.headers.get('Authorization') ?? '');
     return sent !== '' && isExpired(sent, this.ahead);
   }
@@ -284,7 +284,7 @@ export class FetchApiClass {
 class MainClient extends FetchApiClass {
   protected override accept(reply: AxiosResponse) {
     const { config, data, request } = reply;
-    const fa = refusalIn(data);
+    const fa = findErrorInBody(data);
     if (!fa || (config.method === 'get' && Object.keys(withoutNull(data)).length > 1))
       return super.accept(reply);
     const refusal = { ...reply, status: FetchApiError.BadRequest, data: { errors: { fa } } };

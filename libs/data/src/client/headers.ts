@@ -1,19 +1,19 @@
 import {
-  type DeviceFacts,
-  getDeviceFacts,
+  type DeviceInfo,
   getDeviceId,
+  getDeviceInfo,
   isPWAInstalled,
   isWeb,
   versionToBuildNumber,
 } from '@mirvela/core';
 import { Platform } from 'react-native';
 
-export type AppFacts = { version?: string; storeName?: string; projectName?: string };
+export type AppInfo = { version?: string; storeName?: string; projectName?: string };
 
 async function deviceHeaders(version?: string) {
   if (isWeb) return { 'fingerprint-web': await getDeviceId(), 'pwa-installed': isPWAInstalled };
   // A phone that keeps something to itself must reach the servers all the same.
-  const facts: Partial<DeviceFacts> = await getDeviceFacts().catch(() => ({}));
+  const facts: Partial<DeviceInfo> = await getDeviceInfo().catch(() => ({}));
   return {
     'build-number': version && versionToBuildNumber(version),
     'native-build-number': facts.buildNumber,
@@ -28,7 +28,7 @@ async function deviceHeaders(version?: string) {
 }
 
 /** What every request tells of the device and the app. A header without a value is left out. */
-export async function defaultHeaders({ version, storeName, projectName }: AppFacts) {
+export async function getDefaultHeaders({ version, storeName, projectName }: AppInfo) {
   const headers = {
     'Content-Type': 'application/json;charset=utf-8',
     version,

@@ -1,4 +1,4 @@
-import { keysToCamel, keysToSnake, namesToSnake, readBody, writeBody } from './keyCase';
+import { keysToCamel, keysToSnake, paramsToSnake, parseBody, serializeBody } from './keyCase';
 
 test('keys change at every depth on their way out and back, values never', () => {
   const body = {
@@ -7,7 +7,7 @@ test('keys change at every depth on their way out and back, values never', () =>
     days: [{ isSpotting: true, note: 'camelCase stays', at: new globalThis.Date(0) }],
     '2025-12-22': { periodFlow: null },
   };
-  expect(JSON.parse(writeBody(body) ?? '')).toEqual({
+  expect(JSON.parse(serializeBody(body) ?? '')).toEqual({
     cycle_number: 3,
     inactive_symptoms: [1],
     days: [{ is_spotting: true, note: 'camelCase stays', at: '1970-01-01T00:00:00.000Z' }],
@@ -30,10 +30,10 @@ test.each([
 });
 
 test('what is no record', () => {
-  expect(readBody('')).toEqual({});
-  expect(readBody('[{"user_id":1}]')).toEqual([{ userId: 1 }]);
-  expect(readBody('<p>Bad gateway</p>')).toBe('<p>Bad gateway</p>');
-  expect(writeBody(undefined)).toBeUndefined();
-  expect(namesToSnake({ categoryId: { innerName: 1 } })).toEqual({ category_id: { innerName: 1 } });
-  expect(namesToSnake(undefined)).toEqual({});
+  expect(parseBody('')).toEqual({});
+  expect(parseBody('[{"user_id":1}]')).toEqual([{ userId: 1 }]);
+  expect(parseBody('<p>Bad gateway</p>')).toBe('<p>Bad gateway</p>');
+  expect(serializeBody(undefined)).toBeUndefined();
+  expect(paramsToSnake({ categoryId: { innerName: 1 } })).toEqual({ category_id: { innerName: 1 } });
+  expect(paramsToSnake(undefined)).toEqual({});
 });

@@ -34,16 +34,16 @@ export const keysToSnake = (value: unknown) => renameKeys(value, toSnake);
 export const keysToCamel = (value: unknown) => renameKeys(value, toCamel);
 
 /** The names of query parameters, without what they hold. */
-export const namesToSnake = (params: object = {}) =>
+export const paramsToSnake = (params: object = {}) =>
   isRecord(params)
     ? Object.fromEntries(Object.entries(params).map(([name, value]) => [toSnake(name), value]))
     : params;
 
-export const writeBody = (body: unknown) =>
+export const serializeBody = (body: unknown) =>
   body === undefined ? undefined : JSON.stringify(keysToSnake(body));
 
 /** An empty reply counts as an empty record. What isn't JSON stays as it came. */
-export function readBody(body: unknown) {
+export function parseBody(body: unknown) {
   if (typeof body !== 'string') return body;
   try {
     return keysToCamel(JSON.parse(body || '{}'));

@@ -26,7 +26,7 @@ const send: AxiosAdapter = async (config) => {
 };
 
 /** Only reads: a write may have reached the server although no answer came. */
-const isRead = ({ method, isRead: marked }: InternalAxiosRequestConfig) =>
+const isRead = ({ method, isReadOnly: marked }: InternalAxiosRequestConfig) =>
   method === 'get' || (method === 'post' && marked === true);
 
 /** Asked too often. Nothing is wrong with the request itself. */

@@ -8,11 +8,11 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CommentFilterItem } from './commentChoices';
+import { createComment } from './createComment';
 import { CommunityCommentSort } from './enums';
-import { createComment } from './findComment';
-import { COMMENTS, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
+import { COMMENTS_KEY, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
 import type { CommunityCommentItem, NewComment } from './types';
-import { COUNTING, useCountComment } from './useCountComment';
+import { COMMENT_COUNT_QUERIES, useIncrementCommentCount } from './useIncrementCommentCount';
 
 type Comments = PagedList<CommunityCommentItem>;
 
@@ -53,23 +53,23 @@ export const useCommunityThreadList = (commentId: Id, enabled = true) =>
     enabled,
   });
 
-export type Place = { callback: (comment: CommunityCommentItem) => Promise<void> };
+export type CommentListUpdater = { callback: (comment: CommunityCommentItem) => Promise<void> };
 
 /** Sends a comment or a reply. It then stands in the list that one of the two hooks below knows. */
 export function useCreateCommentMutation(
-  { callback: show }: Place,
+  { callback: show }: CommentListUpdater,
   onSuccess?: (comment: CommunityCommentItem) => void,
 ) {
   const cache = useQueryClient();
-  const count = useCountComment();
+  const count = useIncrementCommentCount();
   return useFetchApiMutation({
     mutationFn: (comment: NewComment) => createComment(cache, comment),
-    changes: [[COMMENTS], [URLS.COMMUNITY_QUESTIONS]],
-    updatesCache: true,
-    async onSuccess({ data, wasLost }, { questionId }) {
+    invalidates: [[COMMENTS_KEY], [URLS.COMMUNITY_QUESTIONS]],
+    invalidatesOnlyOnError: true,
+    async onSuccess({ data, wasResponseLost }, { questionId }) {
       await show(data);
       // What has been read since may count it already.
-      if (wasLost) cache.queryClient.invalidateQueries(COUNTING);
+      if (wasResponseLost) cache.queryClient.invalidateQueries(COMMENT_COUNT_QUERIES);
       else count(questionId);
       onSuccess?.(data);
     },
@@ -96,7 +96,7 @@ export function useUpdateQuestionComments(
   questionId: Id,
   sort: CommunityCommentSort | undefined,
   filters: CommentFilterItem[],
-): Place {
+): CommentListUpdater {
   const change = useAddToList(commentListKey(questionId, sort, valuesOf(filters)));
   return {
     callback: (comment) =>
@@ -108,7 +108,7 @@ export function useUpdateQuestionComments(
 }
 
 /** Puts a new reply first into its thread. The question's own lists count it when they are refetched. */
-export function useUpdateThreadComments(commentId: Id): Place {
+export function useUpdateThreadComments(commentId: Id): CommentListUpdater {
   const { queryClient } = useQueryClient();
   const change = useAddToList(threadListKey(commentId));
   return {

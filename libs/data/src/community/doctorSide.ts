@@ -1,9 +1,9 @@
-import { type Date, isoOf } from '@mirvela/date';
+import { type Date, toIsoDate } from '@mirvela/date';
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PageParam } from '../query/pages';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -12,7 +12,7 @@ import { useQueryClient } from '../query/useQueryClient';
 const QUESTIONS = [URLS.DOCTOR_QUESTIONS];
 const ANSWER_COUNT = [URLS.DOCTOR_ANSWER_COUNT];
 
-type OnSuccess = (reply: Reply<unknown>) => void;
+type OnSuccess = (reply: ApiResponse<unknown>) => void;
 
 /** What waits for this doctor's answer. It stays as it is while she writes, also when she looks elsewhere. */
 export const useQuestionsQuery = (enabled = true, silent = false) =>
@@ -39,14 +39,14 @@ export function useRemoveQuestion() {
 export const useAddAnswerMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (answer: Record<string, unknown>) => FetchApi.instance.post(URLS.DOCTOR_ANSWER, answer),
-    changes: [QUESTIONS, ANSWER_COUNT],
+    invalidates: [QUESTIONS, ANSWER_COUNT],
     onSuccess,
   });
 
 export const useSkipQuestion = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (skip: Record<string, unknown>) => FetchApi.instance.post(URLS.DOCTOR_SKIP_QUESTION, skip),
-    changes: [QUESTIONS],
+    invalidates: [QUESTIONS],
     onSuccess,
   });
 
@@ -91,7 +91,7 @@ export const useTopicsQuery = (enabled = true) =>
 
 /** Her work from one day to another, always refetched. */
 export function useDoctorPerformanceReport(start: Date, end: Date) {
-  const days = { start: isoOf(start), end: isoOf(end) };
+  const days = { start: toIsoDate(start), end: toIsoDate(end) };
   return useFetchApiInfiniteQuery<unknown>({
     queryKey: [URLS.DOCTOR_REPORT, days.start, days.end],
     queryFn: ({ pageParam }) =>

@@ -3,13 +3,13 @@ import { URLS } from '../client/urls';
 import type { CommunityCommentSort } from './enums';
 
 /** Opens the key of whatever holds comments, so that a reaction reaches them all. */
-export const COMMENTS = 'community-comment';
+export const COMMENTS_KEY = 'community-comment';
 
 export const questionKey = (questionId: Id) => [URLS.COMMUNITY_QUESTIONS, String(questionId)];
 
 /** All lists of a question's comments. */
 export const commentListsKey = (questionId: Id) => [
-  COMMENTS,
+  COMMENTS_KEY,
   URLS.COMMUNITY_QUESTION_COMMENTS,
   String(questionId),
 ];
@@ -22,6 +22,6 @@ export const commentListKey = (questionId: Id, sort?: CommunityCommentSort, filt
 ];
 
 /** The comment that a thread hangs on. */
-export const threadKey = (commentId: Id) => [COMMENTS, URLS.COMMUNITY_COMMENT, String(commentId)];
+export const threadKey = (commentId: Id) => [COMMENTS_KEY, URLS.COMMUNITY_COMMENT, String(commentId)];
 
 export const threadListKey = (commentId: Id) => [...threadKey(commentId), 'thread-list'];

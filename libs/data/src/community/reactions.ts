@@ -4,9 +4,9 @@ import type { PagedList } from '../query/pages';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
+import { applyReaction, findComment } from './applyReaction';
 import { EmojiReactions } from './enums';
-import { COMMENTS } from './keys';
-import { findComment, react } from './react';
+import { COMMENTS_KEY } from './keys';
 import type { CommunityCommentItem, CommunityEmoji } from './types';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -31,8 +31,8 @@ export function useEmojiReactionMutation(commentId: number, emojiId: number, onA
         ? FetchApi.instance.post(URLS.COMMUNITY_EMOJI_REACTION, data)
         : FetchApi.instance.delete(URLS.COMMUNITY_EMOJI_REACTION, { data });
     },
-    shownIn: { queryKey: [COMMENTS] },
-    patch: useUpdateReactions(commentId, emojiId).callback,
+    affectedQueries: { queryKey: [COMMENTS_KEY] },
+    updateCache: useUpdateReactions(commentId, emojiId).callback,
     onSuccess(reaction) {
       if (reaction === EmojiReactions.Add) onAdded?.();
     },
@@ -43,14 +43,14 @@ function useUpdateReactions(commentId: number, emojiId: number) {
   const { setQueriesData, setInfiniteQueriesData } = useQueryClient();
   return {
     callback(reaction: EmojiReactions) {
-      setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS], (pages) => {
+      setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS_KEY], (pages) => {
         for (const { data } of pages) {
           const comment = findComment(data.results, commentId);
-          if (comment) react(comment, emojiId, reaction);
+          if (comment) applyReaction(comment, emojiId, reaction);
         }
       });
-      setQueriesData<CommunityCommentItem>([COMMENTS], (head) => {
-        if (head.id === commentId) react(head, emojiId, reaction);
+      setQueriesData<CommunityCommentItem>([COMMENTS_KEY], (head) => {
+        if (head.id === commentId) applyReaction(head, emojiId, reaction);
       });
     },
   };

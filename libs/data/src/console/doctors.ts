@@ -1,14 +1,14 @@
 import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
-import { readBody } from '../client/keyCase';
+import { parseBody } from '../client/keyCase';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { filterParams } from '../telehealth/filterParams';
-import { TRANSACTIONS } from './wallets';
+import { toFilterParams } from '../telehealth/toFilterParams';
+import { TRANSACTIONS_KEY } from './wallets';
 
 type Fields = Record<string, unknown>;
 
@@ -22,7 +22,7 @@ export function useConsoleDoctorsQuery(
   filters: Fields = {},
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = filterParams(filters);
+  const chosen = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
     queryKey: [...LISTS, chosen, pageSize],
     queryFn: () => FetchApi.instance.get(URLS.CONSOLE_DOCTORS, { params: { ...chosen, limit: pageSize } }),
@@ -54,12 +54,12 @@ export function useInvalidateDoctor(doctorId: Id) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: doctorKey(doctorId) }) };
 }
 
-type OnSuccess = (reply: Reply<unknown>) => void;
+type OnSuccess = (reply: ApiResponse<unknown>) => void;
 
 const useSwitch = (address: string, onSuccess?: OnSuccess, silent = false) =>
   useFetchApiMutation({
     mutationFn: (doctor: Fields) => FetchApi.instance.post(address, doctor),
-    changes: [LISTS, [URLS.CONSOLE_DOCTOR]],
+    invalidates: [LISTS, [URLS.CONSOLE_DOCTOR]],
     silent,
     onSuccess,
   });
@@ -72,16 +72,16 @@ export const useConsoleOfflineDoctorMutation = (onSuccess?: OnSuccess, silent = 
 
 /** The answer is a file and stays as it is. A refusal is a record like any other. */
 const readFile = (bytes: ArrayBuffer, _headers: unknown, status = 200) =>
-  status < 400 ? bytes : readBody(new TextDecoder().decode(bytes));
+  status < 400 ? bytes : parseBody(new TextDecoder().decode(bytes));
 
 /** Pays out what many doctors have earned, and answers with the list of it as a file. */
-export const useConsoleDoctorBulkWithdrawMutation = (onSuccess?: (reply: Reply<ArrayBuffer>) => void) =>
+export const useConsoleDoctorBulkWithdrawMutation = (onSuccess?: (reply: ApiResponse<ArrayBuffer>) => void) =>
   useFetchApiMutation({
     mutationFn: (withdrawal: Fields) =>
       FetchApi.instance.post<ArrayBuffer>(URLS.CONSOLE_BULK_WITHDRAW, withdrawal, {
         responseType: 'arraybuffer',
         transformResponse: readFile,
       }),
-    changes: [TRANSACTIONS],
+    invalidates: [TRANSACTIONS_KEY],
     onSuccess,
   });

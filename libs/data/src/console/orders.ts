@@ -2,11 +2,11 @@ import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { filterParams } from '../telehealth/filterParams';
+import { toFilterParams } from '../telehealth/toFilterParams';
 import { OrderSortType } from './enums';
 
 /** Opens the keys of all lists. */
@@ -20,7 +20,7 @@ export function useConsoleOrdersQuery(
   ordering: OrderSortType = OrderSortType.DESCEND,
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = filterParams(filters);
+  const chosen = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
     queryKey: [...LISTS, chosen, pageSize, ordering],
     queryFn: () =>
@@ -80,10 +80,10 @@ export const useConsoleActionQuery = (enabled = true, silent = false) =>
   });
 
 /** Starts, ends, resumes or cancels a visit. */
-export const useConsoleOrderActionMutation = (onSuccess?: (reply: Reply<unknown>) => void) =>
+export const useConsoleOrderActionMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (action: Record<string, unknown>) =>
       FetchApi.instance.patch(URLS.CONSOLE_ACTION_ORDER, action),
-    changes: [LISTS, [URLS.CONSOLE_ORDERS]],
+    invalidates: [LISTS, [URLS.CONSOLE_ORDERS]],
     onSuccess,
   });

@@ -2,11 +2,11 @@ import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { filterParams } from '../telehealth/filterParams';
+import { toFilterParams } from '../telehealth/toFilterParams';
 
 export function useConsoleUsersQuery(
   enabled = true,
@@ -14,7 +14,7 @@ export function useConsoleUsersQuery(
   filters: Record<string, unknown> = {},
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = filterParams(filters);
+  const chosen = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
     queryKey: [URLS.CONSOLE_USERS, chosen, pageSize],
     queryFn: () => FetchApi.instance.get(URLS.CONSOLE_USERS, { params: { ...chosen, limit: pageSize } }),
@@ -41,7 +41,7 @@ export function useInvalidateUser(userId: Id) {
 export const useConsoleSmsTemplatesQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({ queryKey: [URLS.CONSOLE_TEMPLATES_SMS], enabled, silent });
 
-export const useConsoleSendSmsMutation = (onSuccess?: (reply: Reply<unknown>) => void) =>
+export const useConsoleSendSmsMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (message: Record<string, unknown>) => FetchApi.instance.post(URLS.CONSOLE_SEND_SMS, message),
     onSuccess,

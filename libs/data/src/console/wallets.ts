@@ -2,14 +2,14 @@ import { PAGE_SIZE_CONSOLE } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { filterParams } from '../telehealth/filterParams';
+import { toFilterParams } from '../telehealth/toFilterParams';
 
 /** Opens the keys of what moved in any wallet. */
-export const TRANSACTIONS = ['console-transactions', URLS.CONSOLE_TRANSACTIONS];
+export const TRANSACTIONS_KEY = ['console-transactions', URLS.CONSOLE_TRANSACTIONS];
 
 /** What moved in a wallet, always refetched. */
 export function useConsoleTransactionsQuery(
@@ -19,9 +19,9 @@ export function useConsoleTransactionsQuery(
   filters: Record<string, unknown> = {},
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = filterParams(filters);
+  const chosen = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
-    queryKey: [...TRANSACTIONS, String(accountId), chosen, pageSize],
+    queryKey: [...TRANSACTIONS_KEY, String(accountId), chosen, pageSize],
     queryFn: () =>
       FetchApi.instance.get(URLS.CONSOLE_TRANSACTIONS + path`${accountId}/transactions/`, {
         params: { ...chosen, limit: pageSize },
@@ -35,13 +35,13 @@ export function useConsoleTransactionsQuery(
 /** Reaches the wallet's lists of the usual size, whatever their filters. */
 export function useInvalidateTransactions(accountId: Id) {
   const { queryClient } = useQueryClient();
-  const queryKey = [...TRANSACTIONS, String(accountId), {}, PAGE_SIZE_CONSOLE];
+  const queryKey = [...TRANSACTIONS_KEY, String(accountId), {}, PAGE_SIZE_CONSOLE];
   return { invalidate: () => queryClient.invalidateQueries({ queryKey }) };
 }
 
 type Withdrawal = { accountId: Id; amount: number; description: string; crmDescription: string };
 
-export const useConsoleWithdrawMutation = (onSuccess?: (reply: Reply<unknown>) => void) =>
+export const useConsoleWithdrawMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: ({ accountId, amount, description, crmDescription }: Withdrawal) =>
       FetchApi.instance.post(URLS.CONSOLE_WITHDRAW + path`${accountId}/withdraw/`, {
@@ -49,6 +49,6 @@ export const useConsoleWithdrawMutation = (onSuccess?: (reply: Reply<unknown>) =
         description,
         crmDescription,
       }),
-    changes: [TRANSACTIONS],
+    invalidates: [TRANSACTIONS_KEY],
     onSuccess,
   });

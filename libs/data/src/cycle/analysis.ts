@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -48,7 +48,7 @@ export const useAnalysisQuery = (enabled = true, silent = false) =>
  * until `onSuccess` has ended, too.
  */
 export function useAnalysisPDFMutation(
-  onSuccess?: (reply: Reply<{ download?: string }>) => void | Promise<void>,
+  onSuccess?: (reply: ApiResponse<{ download?: string }>) => void | Promise<void>,
 ) {
   return useFetchApiMutation({
     mutationFn: () => FetchApi.instance.get<{ download?: string }>(URLS.ANALYSIS_PDF),

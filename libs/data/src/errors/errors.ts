@@ -35,7 +35,7 @@ export const getErrorCode = (failure: unknown): number | '' =>
   (failure as { response?: { status?: number } } | undefined)?.response?.status ?? '';
 
 /** The server has refused a request and done nothing. One that breaks down may have done it before. */
-export function isRefusal(failure: unknown) {
+export function isRejectedRequest(failure: unknown) {
   const status = Number(getErrorCode(failure));
   return status >= 400 && status < 500;
 }
@@ -44,8 +44,8 @@ export function isRefusal(failure: unknown) {
 const BESIDES = [401, 408, 429];
 
 /** The server has refused the very thing that it was asked for. */
-export const isJudgement = (failure: unknown) =>
-  isRefusal(failure) && !BESIDES.includes(Number(getErrorCode(failure)));
+export const isDefinitiveRejection = (failure: unknown) =>
+  isRejectedRequest(failure) && !BESIDES.includes(Number(getErrorCode(failure)));
 
 /** These speak to developers, in English. */
 const FAULTS = [TypeError, RangeError, ReferenceError, SyntaxError];

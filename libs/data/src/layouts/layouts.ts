@@ -1,8 +1,8 @@
-import type { FetchOptions, Reply } from '../query/types';
+import type { ApiResponse, FetchOptions } from '../query/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { LayoutType } from './enums';
-import { fetchRows, pathOf } from './paths';
+import { fetchRows, getLayoutPath } from './paths';
 import type { LayoutSection } from './types';
 
 /** Whatever else a server answers, a page without sections is better than none. */
@@ -17,7 +17,7 @@ export function useLayoutQuery(
   refetchOnWindowFocus = true,
   staleTime?: number,
 ) {
-  const path = pathOf(layoutType, slug);
+  const path = getLayoutPath(layoutType, slug);
   return useFetchApiQuery<LayoutSection[]>({
     queryKey: [path],
     isList: true,
@@ -32,11 +32,11 @@ export function useLayoutQuery(
 
 export function useInvalidateLayoutQuery(layoutType: LayoutType, slug: string) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: [pathOf(layoutType, slug)] }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: [getLayoutPath(layoutType, slug)] }) };
 }
 
 type BlockAddress = Pick<LayoutSection, 'fetchUrl'>;
-export type BlockQueryOptions = Omit<FetchOptions<Reply<unknown>>, 'queryKey' | 'enabled' | 'silent'>;
+export type BlockQueryOptions = Omit<FetchOptions<ApiResponse<unknown>>, 'queryKey' | 'enabled' | 'silent'>;
 
 /** What stands at the address of a section: its rows, in one of several wrappings. */
 export const useLayoutBlockQuery = (

@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { askAhead, takeAhead } from '../query/prefetch';
+import { prefetchRequest, takePrefetched } from '../query/prefetch';
 import type { LayoutType } from './enums';
 
 const PATHS: Record<LayoutType, (slug: string) => string> = {
@@ -11,7 +11,7 @@ const PATHS: Record<LayoutType, (slug: string) => string> = {
 };
 
 /** Where the sections of a page stand. */
-export const pathOf = (layoutType: LayoutType, slug: string) => PATHS[layoutType]?.(slug) ?? '';
+export const getLayoutPath = (layoutType: LayoutType, slug: string) => PATHS[layoutType]?.(slug) ?? '';
 
 type Params = Record<string, unknown>;
 
@@ -19,9 +19,9 @@ const nameOf = (path: string, params?: Params) => JSON.stringify([path, params])
 const read = (path: string, params?: Params) => () => FetchApi.instance.get(path, { params });
 
 /** Prefetches the rows of a section. */
-export const rowsAhead = (path: string, params?: Params) =>
-  askAhead(nameOf(path, params), read(path, params));
+export const prefetchRows = (path: string, params?: Params) =>
+  prefetchRequest(nameOf(path, params), read(path, params));
 
 /** Fetches the rows of a section, or takes the prefetched ones. */
 export const fetchRows = (path: string, params?: Params) =>
-  takeAhead(nameOf(path, params), read(path, params));
+  takePrefetched(nameOf(path, params), read(path, params));

@@ -1,14 +1,14 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 
 // What the partner's own app asks for.
 
-type Done = (reply: Reply<unknown>) => void;
+type Done = (reply: ApiResponse<unknown>) => void;
 
 const CONNECTIONS = [URLS.PARTNER_APP_CONNECTIONS];
 const CYCLE_DATA = [URLS.PARTNER_APP_CYCLE_DATA];
@@ -24,7 +24,7 @@ export function useInvalidatePartnerAppConnections() {
 export const useDeletePartnerAppConnectionMutation = (onSuccess?: Done) =>
   useFetchApiMutation({
     mutationFn: (connectionId: Id) => FetchApi.instance.delete(URLS.PARTNER_APP_CONNECTION(connectionId)),
-    changes: [CONNECTIONS, CYCLE_DATA],
+    invalidates: [CONNECTIONS, CYCLE_DATA],
     onSuccess,
   });
 
@@ -32,7 +32,7 @@ export const useUpdatePartnerAppConnectionGivenNameMutation = (onSuccess?: Done)
   useFetchApiMutation({
     mutationFn: ({ connectionId, givenName }: { connectionId: Id; givenName: string }) =>
       FetchApi.instance.patch(URLS.PARTNER_APP_CONNECTION_GIVEN_NAME(connectionId), { givenName }),
-    changes: [CONNECTIONS],
+    invalidates: [CONNECTIONS],
     onSuccess,
   });
 
@@ -55,6 +55,6 @@ export const useAcceptPartnerAppInvitationMutation = (onSuccess?: Done) =>
   useFetchApiMutation({
     mutationFn: (invitation: { code: string }) =>
       FetchApi.instance.post(URLS.PARTNER_APP_INVITATION_ACCEPT, invitation),
-    changes: [CONNECTIONS, CYCLE_DATA],
+    invalidates: [CONNECTIONS, CYCLE_DATA],
     onSuccess,
   });

@@ -1,14 +1,14 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import { withRecord } from '../errors/withRecord';
-import type { Reply } from '../query/types';
+import { requireField } from '../errors/requireField';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { LegacyPartner, NewInvitation, PartnerConnections, PartnerInvitations } from './types';
 
-type Done = (reply: Reply<unknown>) => void;
+type Done = (reply: ApiResponse<unknown>) => void;
 
 const PARTNER = [URLS.PARTNER];
 const CONNECTIONS = [URLS.PARTNER_CONNECTIONS];
@@ -48,11 +48,11 @@ export function useInvalidatePartnerInvitations() {
 export function useCreatePartnerInvitationMutation(callback?: (invitation: NewInvitation) => void) {
   return useFetchApiMutation({
     mutationFn: async (partner: { mirvelaGivenName: string }) =>
-      withRecord(
+      requireField(
         await FetchApi.instance.post<NewInvitation>(URLS.PARTNER_INVITATION_CREATE, partner),
         'code',
       ),
-    changes: [INVITATIONS],
+    invalidates: [INVITATIONS],
     onSuccess: ({ data }) => callback?.(data),
   });
 }
@@ -64,8 +64,8 @@ export function useDeletePartnerMutation(onSuccess?: Done, connectionId?: Id) {
   return useFetchApiMutation({
     mutationFn: () =>
       FetchApi.instance.delete(isLegacy ? URLS.PARTNER : URLS.PARTNER_CONNECTION(connectionId)),
-    changes: [PARTNER, CONNECTIONS],
-    onSuccess(reply: Reply<unknown>) {
+    invalidates: [PARTNER, CONNECTIONS],
+    onSuccess(reply: ApiResponse<unknown>) {
       // What is over must not seem to go on, also when it can't be read again.
       if (isLegacy)
         setQueryData<LegacyPartner>(PARTNER, (partner) => {
@@ -84,7 +84,7 @@ export function useDeletePartnerMutation(onSuccess?: Done, connectionId?: Id) {
 export const useAddPartnerMutation = (onSuccess?: Done) =>
   useFetchApiMutation({
     mutationFn: (partner: object) => FetchApi.instance.post(URLS.PARTNER, partner),
-    changes: [PARTNER],
+    invalidates: [PARTNER],
     onSuccess,
   });
 

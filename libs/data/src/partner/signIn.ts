@@ -1,12 +1,12 @@
 import type { LoginResponse } from '../account/types';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 
 // How the partner signs in to the companion app, and out of it.
 
-type Done = (reply: Reply<unknown>) => void;
+type Done = (reply: ApiResponse<unknown>) => void;
 
 export const usePartnerAuthenticateMutation = (onSuccess?: Done) =>
   useFetchApiMutation({

@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { FetchApiError, getErrorCode, isJudgement } from '../errors/errors';
-import { refusalIn } from '../errors/refusal';
+import { FetchApiError, getErrorCode, isDefinitiveRejection } from '../errors/errors';
+import { findErrorInBody } from '../errors/findErrorInBody';
 import { errorText } from '../errors/texts';
 import type { CheckoutReservation } from '../telehealth/checkout';
 import type { PatientReservation } from '../telehealth/visits';
@@ -29,7 +29,7 @@ export type SentOrder = Order & {
 /** Reads a record. What a host answers in a server's place, a page for one, says nothing about a payment. */
 async function readRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
   const { data } = await FetchApi.instance.get<Body>(path, { params });
-  if (!data || typeof data !== 'object' || refusalIn(data)) throw new Error(errorText('SERVER_ERROR'));
+  if (!data || typeof data !== 'object' || findErrorInBody(data)) throw new Error(errorText('SERVER_ERROR'));
   return data;
 }
 
@@ -72,12 +72,12 @@ async function whereKnown<Said>(reading: Promise<Said>) {
  * Reads what became of an order: the code of the paid visit or of the shop's order, or nothing while it isn't paid.
  * Fails when that can't be known. What no server knows of, nobody has paid for.
  */
-export const readOutcome = async (order: SentOrder): Promise<string | undefined> =>
+export const fetchPaidOrderCode = async (order: SentOrder): Promise<string | undefined> =>
   (await whereKnown(READERS[order.kind](order))) || undefined;
 
 /** The id of the visit type that was booked under a code. A visit that is gone has none. */
-export const readVisitType = async (code: string) => (await whereKnown(readVisit(code)))?.visitTypes?.id;
+export const fetchVisitTypeId = async (code: string) => (await whereKnown(readVisit(code)))?.visitTypes?.id;
 
 /** Whether the clinic refuses to say what a visit costs: it can't be paid any more. */
 export const isUnpayable = (code: string) =>
-  FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(code)).then(() => false, isJudgement);
+  FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(code)).then(() => false, isDefinitiveRejection);

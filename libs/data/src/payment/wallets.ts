@@ -1,5 +1,5 @@
 import { URLS } from '../client/urls';
-import { listOf } from '../query/listOf';
+import { toList } from '../query/toList';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentWallet, WalletTransaction } from './types';
@@ -10,7 +10,7 @@ export const usePaymentWallets = (enabled = true) =>
     queryKey: [URLS.PAYMENT_WALLETS],
     enabled,
     staleTime: 0,
-    select: listOf,
+    select: toList,
   });
 
 /** What came into her wallets and went out of them, the newest first. */

@@ -7,8 +7,8 @@ import {
 } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { listenForFocus } from './appFocus';
-import { createQueryClient } from './client';
 import { DevPanel } from './DevPanel';
+import { createQueryClient } from './queryClient';
 
 type Props = { children: ReactNode; serverDehydratedState?: DehydratedState };
 

@@ -20,7 +20,7 @@ export const toQueryOptions = <Fetched>({
 
 type Result = { status: string; error: unknown; isPending: boolean; isLoading: boolean };
 
-export const fetchStatus = (result: Result, client: QueryClient, queryKey: QueryKey) => ({
+export const getFetchStatus = (result: Result, client: QueryClient, queryKey: QueryKey) => ({
   get isLoading() {
     return result.isPending;
   },

@@ -1,6 +1,6 @@
 import type { InfiniteData } from '@tanstack/react-query';
 import { PAGE_SIZE } from '../client/constants';
-import type { Reply } from './types';
+import type { ApiResponse } from './types';
 
 export type PageParam = { limit: number; offset: number };
 
@@ -14,7 +14,7 @@ export type PagedList<Item> = {
 
 /** A page comes in its envelope, which may hold more than the list, or as a bare list. */
 export type PageBody<Item> = PagedList<Item> | Item[];
-export type Pages<Item> = InfiniteData<Reply<PageBody<Item>>, PageParam>;
+export type Pages<Item> = InfiniteData<ApiResponse<PageBody<Item>>, PageParam>;
 
 export const FIRST_PAGE: PageParam = { limit: PAGE_SIZE, offset: 0 };
 
@@ -25,19 +25,19 @@ const isPage = (body: unknown) =>
   isList((body as PagedList<unknown>).results);
 
 /** Anything but what is due, such as {}, is a failed reading. */
-function checked<Body>(reply: Reply<Body>, isDue: (body: unknown) => boolean) {
+function checked<Body>(reply: ApiResponse<Body>, isDue: (body: unknown) => boolean) {
   if (!isDue(reply.data)) throw new TypeError('Unexpected body');
   return reply;
 }
-export const checkedList = <Body>(reply: Reply<Body>) => checked(reply, isList);
+export const validateList = <Body>(reply: ApiResponse<Body>) => checked(reply, isList);
 /** Null says that there is no such record any more. */
-export const checkedRecord = <Item extends { id: unknown }>(reply: Reply<Item>) =>
+export const validateRecord = <Item extends { id: unknown }>(reply: ApiResponse<Item>) =>
   checked(reply, (body) => body == null || Boolean((body as Item).id));
-export const checkedPage = <Item>(reply: Reply<PageBody<Item>>) =>
+export const validatePage = <Item>(reply: ApiResponse<PageBody<Item>>) =>
   checked(reply, (body) => isList(body) || isPage(body));
 
 /** The server's own link decides how a list goes on. A bare list has no further page. */
-export function nextPage<Item>({ data }: Reply<PageBody<Item>>): PageParam | undefined {
+export function getNextPageParam<Item>({ data }: ApiResponse<PageBody<Item>>): PageParam | undefined {
   const next = !Array.isArray(data) && data?.next;
   if (!next || typeof next !== 'string') return undefined;
   const query = new URLSearchParams(next.split('?')[1]);

@@ -1,14 +1,17 @@
 import { FetchApi } from '../client/FetchApi';
-import type { Reply } from './types';
+import type { ApiResponse } from './types';
 
 /** Milliseconds that a prefetched answer waits for its query. Afterwards it would be stale. */
 const KEPT = 10_000;
 
-const asked = new Map<string, Promise<Reply<unknown>>>();
+const asked = new Map<string, Promise<ApiResponse<unknown>>>();
 
 /** Asks for what a query will want in a moment. The first one that takes the name gets the answer, or the failure. */
-export function askAhead<Body>(name: string, ask: () => Promise<Reply<Body>>): Promise<Reply<Body>> {
-  const earlier = asked.get(name) as Promise<Reply<Body>> | undefined;
+export function prefetchRequest<Body>(
+  name: string,
+  ask: () => Promise<ApiResponse<Body>>,
+): Promise<ApiResponse<Body>> {
+  const earlier = asked.get(name) as Promise<ApiResponse<Body>> | undefined;
   if (earlier) return earlier;
   const reply = ask();
   const forget = () => {
@@ -21,17 +24,20 @@ export function askAhead<Body>(name: string, ask: () => Promise<Reply<Body>>): P
 }
 
 /** Takes what was asked ahead under a name, or asks now. */
-export function takeAhead<Body>(name: string, ask: () => Promise<Reply<Body>>): Promise<Reply<Body>> {
-  const reply = asked.get(name) as Promise<Reply<Body>> | undefined;
+export function takePrefetched<Body>(
+  name: string,
+  ask: () => Promise<ApiResponse<Body>>,
+): Promise<ApiResponse<Body>> {
+  const reply = asked.get(name) as Promise<ApiResponse<Body>> | undefined;
   asked.delete(name);
   return reply ?? ask();
 }
 
-const read = <Body>(path: string) => FetchApi.instance.get<Body, Reply<Body>>(path);
+const read = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);
 
 /** Prefetches what the queries of these paths will want in a moment. */
 export const prefetch = <Body>(paths: string[]) =>
-  paths.map((path) => askAhead(path, () => read<Body>(path)));
+  paths.map((path) => prefetchRequest(path, () => read<Body>(path)));
 
 /** Fetches a path, or takes what was prefetched for it. */
-export const fetchPath = <Body>(path: string) => takeAhead(path, () => read<Body>(path));
+export const fetchPath = <Body>(path: string) => takePrefetched(path, () => read<Body>(path));

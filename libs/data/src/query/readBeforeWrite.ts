@@ -1,11 +1,11 @@
 import type { AxiosRequestConfig } from 'axios';
 import { FetchApi, type FetchApiClass } from '../client/FetchApi';
-import { withRecord } from '../errors/withRecord';
+import { requireField } from '../errors/requireField';
 import { whileSignedIn } from '../store/whileSignedIn';
 
 type Options<Body> = AxiosRequestConfig & {
   /** One that the answer always has. Without it there is nothing to build upon: {} is no empty record. */
-  field?: keyof Body;
+  requiredField?: keyof Body;
 };
 
 /**
@@ -14,11 +14,11 @@ type Options<Body> = AxiosRequestConfig & {
  */
 export async function readBeforeWrite<Body>(
   path: string,
-  { field, ...options }: Options<Body> = {},
+  { requiredField, ...options }: Options<Body> = {},
   client: FetchApiClass = FetchApi,
 ): Promise<Body> {
   const session = new AbortController();
   const read = () => client.instance.get<Body>(path, { ...options, signal: session.signal });
   const reply = await whileSignedIn(() => session.abort(), read);
-  return (field ? withRecord(reply, field) : reply).data;
+  return (requiredField ? requireField(reply, requiredField) : reply).data;
 }

@@ -1,6 +1,6 @@
 import type { InfiniteData } from '@tanstack/react-query';
 import { FetchApi } from '../client/FetchApi';
-import type { Reply } from './types';
+import type { ApiResponse } from './types';
 import { type FetchApiQueryOptions, useFetchApiQuery } from './useFetchApiQuery';
 import { type PagedQueryOptions, usePagedQuery } from './usePagedQuery';
 
@@ -25,10 +25,10 @@ export type ServerPrefetchInfiniteQueryOptions<Body, Param> = PagedQueryOptions<
     /** What the first page is asked with. */
     initialPageParam?: Param;
     /** What the next one is asked with. There is none after the last page. */
-    getNextPageParam: (page: Reply<Body>) => Param | undefined;
+    getNextPageParam: (page: ApiResponse<Body>) => Param | undefined;
   };
 
-const readBodies = <Body, Param>({ pages }: InfiniteData<Reply<Body>, Param>) => ({
+const readBodies = <Body, Param>({ pages }: InfiniteData<ApiResponse<Body>, Param>) => ({
   items: pages.map(({ data }) => data),
 });
 
@@ -39,7 +39,7 @@ export const useServerPrefetchInfiniteQuery = <Body, Param>({
   ...options
 }: ServerPrefetchInfiniteQueryOptions<Body, Param>) =>
   usePagedQuery<Body, Param | undefined, Body, never>(options, {
-    first: initialPageParam,
-    next: getNextPageParam,
-    read: readBodies,
+    initialPageParam: initialPageParam,
+    getNextPageParam: getNextPageParam,
+    select: readBodies,
   });

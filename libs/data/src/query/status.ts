@@ -1,15 +1,15 @@
 import { FetchApiError, type ParsedError, parseError } from '../errors/errors';
 
-export type FailureStatus = {
+export type ErrorStatus = {
   /** What went wrong, ready to be shown. Its message is empty while nothing has. */
   error: ParsedError;
   isNetworkError: boolean;
   isExpectationError: boolean;
 };
 
-const known = new WeakMap<object, FailureStatus>();
+const known = new WeakMap<object, ErrorStatus>();
 
-function parse(failure: unknown): FailureStatus {
+function parse(failure: unknown): ErrorStatus {
   const error = parseError(failure);
   return {
     error,
@@ -21,7 +21,7 @@ function parse(failure: unknown): FailureStatus {
 const none = parse(undefined);
 
 /** Memoised: the same failure gives the same object, so that nothing re-renders for it. */
-export function statusOf(failure: unknown): FailureStatus {
+export function getErrorStatus(failure: unknown): ErrorStatus {
   if (!failure) return none;
   if (typeof failure !== 'object') return parse(failure);
   const status = known.get(failure) ?? parse(failure);
@@ -29,20 +29,20 @@ export function statusOf(failure: unknown): FailureStatus {
   return status;
 }
 
-export const useFetchApiStatus = statusOf;
+export const useFetchApiStatus = getErrorStatus;
 
 /** The state of a call under the names that screens use. Getters, so that the library sees which are read. */
-export const callStatus = (result: { status: string; error: unknown }) => ({
+export const getCallStatus = (result: { status: string; error: unknown }) => ({
   get status() {
     return result.status === 'pending' ? 'loading' : result.status;
   },
   get error() {
-    return statusOf(result.error).error;
+    return getErrorStatus(result.error).error;
   },
   get isNetworkError() {
-    return statusOf(result.error).isNetworkError;
+    return getErrorStatus(result.error).isNetworkError;
   },
   get isExpectationError() {
-    return statusOf(result.error).isExpectationError;
+    return getErrorStatus(result.error).isExpectationError;
   },
 });

@@ -1,12 +1,12 @@
 import type { AxiosResponse } from 'axios';
-import type { FailureStatus } from './status';
+import type { ErrorStatus } from './status';
 
 /** The path that is read, then what it is asked with, ids as texts. */
 // biome-ignore lint/suspicious/noExplicitAny: a hook takes its own arguments back out of its key
 export type QueryKey = readonly any[];
 
 /** What the cache keeps of a response. */
-export type Reply<Body> = Pick<AxiosResponse<Body>, 'data' | 'status' | 'statusText' | 'headers'>;
+export type ApiResponse<Body> = Pick<AxiosResponse<Body>, 'data' | 'status' | 'statusText' | 'headers'>;
 
 export type CallOptions = {
   /** Shows no toast when this call fails. */
@@ -35,7 +35,7 @@ export type FetchOptions<Fetched> = CallOptions & {
 };
 
 /** `Read` is what `refetch` resolves to. */
-export type FetchStatus<Read = unknown> = FailureStatus & {
+export type FetchStatus<Read = unknown> = ErrorStatus & {
   status: 'loading' | 'error' | 'success';
   /** There is no data yet, whether or not it is on its way. */
   isLoading: boolean;

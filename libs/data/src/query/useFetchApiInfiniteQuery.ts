@@ -1,14 +1,14 @@
 import { FetchApi } from '../client/FetchApi';
 import {
-  checkedPage,
   FIRST_PAGE,
   flattenPages,
-  nextPage,
+  getNextPageParam,
   type PageBody,
   type PagedList,
   type PageParam,
+  validatePage,
 } from './pages';
-import type { Reply } from './types';
+import type { ApiResponse } from './types';
 import {
   type PageContext,
   type PagedQueryOptions,
@@ -30,10 +30,10 @@ export type FetchApiInfiniteQueryResult<Item, Envelope> = PagedQueryResult<Item,
 const readPage = <Item>({
   queryKey: [path],
   pageParam,
-}: PageContext<PageParam>): Promise<Reply<PageBody<Item>>> =>
+}: PageContext<PageParam>): Promise<ApiResponse<PageBody<Item>>> =>
   FetchApi.instance.get<PageBody<Item>>(path, { params: pageParam });
 
-const BY_LINK = { first: FIRST_PAGE, next: nextPage, read: flattenPages };
+const BY_LINK = { initialPageParam: FIRST_PAGE, getNextPageParam: getNextPageParam, select: flattenPages };
 
 /** Reads a list page by page. `data` holds the items of all pages so far. */
 export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(
@@ -41,6 +41,6 @@ export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(
 ): FetchApiInfiniteQueryResult<Item, Envelope> {
   const paging = BY_LINK as Paging<PageBody<Item>, PageParam, Item, Envelope>;
   const { queryFn = readPage<Item> } = options;
-  const read = async (context: PageContext<PageParam>) => checkedPage(await queryFn(context));
+  const read = async (context: PageContext<PageParam>) => validatePage(await queryFn(context));
   return usePagedQuery({ ...options, queryFn: read }, paging);
 }

@@ -5,7 +5,7 @@ import {
   useQueryClient,
 } from '@tanstack/react-query';
 import { extendResult } from './extendResult';
-import { callStatus, type FailureStatus } from './status';
+import { type ErrorStatus, getCallStatus } from './status';
 import type { CallOptions, QueryKey } from './types';
 
 export type FetchApiMutationOptions<Result, Variables> = CallOptions &
@@ -14,16 +14,16 @@ export type FetchApiMutationOptions<Result, Variables> = CallOptions &
      * What the write changes on the server, as the beginnings of keys. It is invalidated after each call, also after a
      * failure: a write whose answer was lost may have taken effect.
      */
-    changes?: QueryKey[];
+    invalidates?: QueryKey[];
     /** The hook's own `onSuccess` brings the cache up to date, so that only a failure invalidates it. */
-    updatesCache?: boolean;
+    invalidatesOnlyOnError?: boolean;
   };
 
 export type FetchApiMutationResult<Result, Variables> = Omit<
   UseMutationResult<Result, unknown, Variables>,
   'status' | 'error' | 'isPending'
 > &
-  FailureStatus & {
+  ErrorStatus & {
     status: 'idle' | 'loading' | 'error' | 'success';
     isLoading: boolean;
   } & FetchApiMutationOptions<Result, Variables>;
@@ -35,16 +35,17 @@ export type FetchApiMutationResult<Result, Variables> = Omit<
 export function useFetchApiMutation<Result, Variables = void>(
   options: FetchApiMutationOptions<Result, Variables>,
 ): FetchApiMutationResult<Result, Variables> {
-  const { silent, meta, changes = [], updatesCache = false, ...rest } = options;
+  const { silent, meta, invalidates = [], invalidatesOnlyOnError = false, ...rest } = options;
   const client = useQueryClient();
   const result = useMutation({
     ...rest,
     meta: { ...meta, silent },
     onSettled(...settled) {
       const [, failure] = settled;
-      if (failure || !updatesCache) for (const queryKey of changes) client.invalidateQueries({ queryKey });
+      if (failure || !invalidatesOnlyOnError)
+        for (const queryKey of invalidates) client.invalidateQueries({ queryKey });
       return rest.onSettled?.(...settled);
     },
   });
-  return extendResult(result, callStatus(result), { isLoading: result.isPending }, options);
+  return extendResult(result, getCallStatus(result), { isLoading: result.isPending }, options);
 }

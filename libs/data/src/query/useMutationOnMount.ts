@@ -1,6 +1,6 @@
 import { useMutationState, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
-import { statusOf } from './status';
+import { getErrorStatus } from './status';
 import type { QueryKey } from './types';
 
 /**
@@ -38,6 +38,6 @@ export function useMutationOnMount<Result>(
     data: state?.data as Result | undefined,
     isLoading: !isError && state?.status !== 'success',
     isError,
-    error: statusOf(state?.error).error,
+    error: getErrorStatus(state?.error).error,
   };
 }

@@ -10,11 +10,11 @@ type Options<Value> = {
   mutationKey: QueryKey;
   mutationFn: (to: Value) => Promise<unknown>;
   /** The cached queries that show it. */
-  shownIn: QueryFilters;
+  affectedQueries: QueryFilters;
   /** Writes a value into those of them that are cached. */
-  patch: (value: Value) => void;
+  updateCache: (value: Value) => void;
   /** Also after a success: the server makes more of a press than the app can know. */
-  refetches?: boolean;
+  refetchOnSuccess?: boolean;
   onSuccess?: (value: Value) => void;
 };
 
@@ -25,9 +25,9 @@ type Options<Value> = {
 export function useOptimisticMutation<Value>({
   mutationKey,
   mutationFn,
-  shownIn,
-  patch,
-  refetches = false,
+  affectedQueries,
+  updateCache,
+  refetchOnSuccess = false,
   onSuccess,
 }: Options<Value>) {
   const client = useQueryClient();
@@ -35,10 +35,10 @@ export function useOptimisticMutation<Value>({
   const rollback = useRef<{ value: Value; isSure: boolean }>(undefined);
 
   function show(value: Value) {
-    patch(value);
-    for (const query of client.getQueryCache().findAll({ ...shownIn, fetchStatus: 'fetching' }))
+    updateCache(value);
+    for (const query of client.getQueryCache().findAll({ ...affectedQueries, fetchStatus: 'fetching' }))
       query.promise?.then(
-        () => patch(value),
+        () => updateCache(value),
         () => {},
       );
   }
@@ -62,7 +62,7 @@ export function useOptimisticMutation<Value>({
       }
       rollback.current = undefined;
       show(now.value);
-      if (refetches || !now.isSure) client.invalidateQueries(shownIn);
+      if (refetchOnSuccess || !now.isSure) client.invalidateQueries(affectedQueries);
     },
   });
 }

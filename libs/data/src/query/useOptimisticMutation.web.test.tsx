@@ -36,8 +36,8 @@ function Light() {
   const { mutate } = useOptimisticMutation<boolean>({
     mutationKey: KEY,
     mutationFn: (to) => writes.call(to),
-    shownIn: { queryKey: KEY, exact: true },
-    patch: (isOn) =>
+    affectedQueries: { queryKey: KEY, exact: true },
+    updateCache: (isOn) =>
       setQueryData<{ isOn: boolean }>(KEY, (light) => {
         light.isOn = isOn;
       }),

@@ -8,22 +8,22 @@ import {
 } from '@tanstack/react-query';
 import { useState } from 'react';
 import { extendResult } from './extendResult';
-import { fetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
-import { callStatus } from './status';
-import type { FetchOptions, FetchStatus, QueryKey, Reply } from './types';
+import { getFetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
+import { getCallStatus } from './status';
+import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
 /** How a server divides a list. All three keep their identity: with new ones each render would build the list again. */
 export type Paging<Body, Param, Item, Envelope> = {
-  first: Param;
+  initialPageParam: Param;
   /** What to ask the next page with. There is none after the last page. */
-  next: (page: Reply<Body>) => Param | undefined;
-  read: (entry: InfiniteData<Reply<Body>, Param>) => { items: Item[]; pagingInfo?: Envelope };
+  getNextPageParam: (page: ApiResponse<Body>) => Param | undefined;
+  select: (entry: InfiniteData<ApiResponse<Body>, Param>) => { items: Item[]; pagingInfo?: Envelope };
 };
 
 export type PageContext<Param> = { queryKey: QueryKey; pageParam: Param; signal: AbortSignal };
 
-export type PagedQueryOptions<Body, Param> = FetchOptions<InfiniteData<Reply<Body>, Param>> & {
-  queryFn: (context: PageContext<Param>) => Promise<Reply<Body>>;
+export type PagedQueryOptions<Body, Param> = FetchOptions<InfiniteData<ApiResponse<Body>, Param>> & {
+  queryFn: (context: PageContext<Param>) => Promise<ApiResponse<Body>>;
 };
 
 export type PagedQueryResult<Item, Envelope> = Omit<
@@ -52,16 +52,16 @@ function deduplicateRequests() {
 /** A list that comes page by page, however its server counts them. */
 export function usePagedQuery<Body, Param, Item, Envelope>(
   options: PagedQueryOptions<Body, Param>,
-  { first, next, read }: Paging<Body, Param, Item, Envelope>,
+  { initialPageParam, getNextPageParam, select }: Paging<Body, Param, Item, Envelope>,
 ): PagedQueryResult<Item, Envelope> & PagedQueryOptions<Body, Param> {
   useFetchHandlers(options);
   const client = useQueryClient();
   const result = useInfiniteQuery({
     ...toQueryOptions(options),
     queryFn: (context) => options.queryFn(context as PageContext<Param>),
-    initialPageParam: first,
-    getNextPageParam: next,
-    select: read,
+    initialPageParam,
+    getNextPageParam,
+    select,
   });
   const [nextPage] = useState(deduplicateRequests);
   const list = {
@@ -84,8 +84,8 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
   };
   return extendResult(
     result,
-    callStatus(result),
-    fetchStatus(result, client, options.queryKey),
+    getCallStatus(result),
+    getFetchStatus(result, client, options.queryKey),
     list,
     options,
   );

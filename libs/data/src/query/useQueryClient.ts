@@ -6,14 +6,14 @@ import {
 } from '@tanstack/react-query';
 import { enableMapSet, produce } from 'immer';
 import { useMemo } from 'react';
-import type { QueryKey, Reply } from './types';
+import type { ApiResponse, QueryKey } from './types';
 
 // Cached bodies may hold maps and sets.
 enableMapSet();
 
 type Edit<Draft> = (draft: Draft) => void;
-type Entry = Reply<unknown> | undefined;
-type PagedEntry = InfiniteData<Reply<unknown>> | undefined;
+type Entry = ApiResponse<unknown> | undefined;
+type PagedEntry = InfiniteData<ApiResponse<unknown>> | undefined;
 
 /** Edits a copy. What the edit returns is ignored, so that it may be an arrow function of one line. */
 const edited = <Value>(value: Value, edit: Edit<Value>): Value =>
@@ -27,9 +27,9 @@ const patchBody =
     reply?.data === undefined ? undefined : { ...reply, data: edited(reply.data as Body, edit) };
 
 const patchPages =
-  <Body>(edit: Edit<Reply<Body>[]>) =>
+  <Body>(edit: Edit<ApiResponse<Body>[]>) =>
   (entry: PagedEntry) =>
-    entry?.pages && { ...entry, pages: edited(entry.pages as Reply<Body>[], edit) };
+    entry?.pages && { ...entry, pages: edited(entry.pages as ApiResponse<Body>[], edit) };
 
 /** A patch says nothing of what the server has: an entry that was to be read again still is. */
 function patch<Kept>(queryClient: QueryClient, filters: QueryFilters, change: (kept: Kept) => Kept) {
@@ -42,7 +42,7 @@ function patch<Kept>(queryClient: QueryClient, filters: QueryFilters, change: (k
 
 const patches = (queryClient: QueryClient) => ({
   queryClient,
-  getQueryData: <Body>(queryKey: QueryKey) => queryClient.getQueryData<Reply<Body>>(queryKey)?.data,
+  getQueryData: <Body>(queryKey: QueryKey) => queryClient.getQueryData<ApiResponse<Body>>(queryKey)?.data,
   /** Edits the cached body of exactly this key. Where nothing is cached, nothing is created. */
   setQueryData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
     patch(queryClient, { queryKey, exact: true }, patchBody(edit));
@@ -52,10 +52,10 @@ const patches = (queryClient: QueryClient) => ({
     patch(queryClient, { queryKey }, patchBody(edit));
   },
   /** Edits the cached pages of a list. */
-  setInfiniteQueryData<Body>(queryKey: QueryKey, edit: Edit<Reply<Body>[]>) {
+  setInfiniteQueryData<Body>(queryKey: QueryKey, edit: Edit<ApiResponse<Body>[]>) {
     patch(queryClient, { queryKey, exact: true }, patchPages(edit));
   },
-  setInfiniteQueriesData<Body>(queryKey: QueryKey, edit: Edit<Reply<Body>[]>) {
+  setInfiniteQueriesData<Body>(queryKey: QueryKey, edit: Edit<ApiResponse<Body>[]>) {
     patch(queryClient, { queryKey }, patchPages(edit));
   },
 });

@@ -2,13 +2,13 @@ import { useMutationState } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { checkedRecord } from '../query/pages';
+import { validateRecord } from '../query/pages';
 import { fetchPath } from '../query/prefetch';
 import { readBeforeWrite } from '../query/readBeforeWrite';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { findMade, type Tries } from './findMade';
+import { findCreatedReminder, type SaveAttempts } from './findCreatedReminder';
 import type { PillReminder, PillReminderBody } from './types';
 
 type Id = number | string;
@@ -24,7 +24,7 @@ export function useReminder(enabled = true) {
 export function useReminderDetails(enabled: boolean, id: Id) {
   return useFetchApiQuery<PillReminder>({
     queryKey: keyOf(id),
-    queryFn: async () => checkedRecord(await fetchPath<PillReminder>(URLS.REMINDER_DETAILS(id))),
+    queryFn: async () => validateRecord(await fetchPath<PillReminder>(URLS.REMINDER_DETAILS(id))),
     enabled,
   });
 }
@@ -37,7 +37,7 @@ export function useInvalidateReminders() {
 
 type NewReminder = PillReminderBody & {
   /** The same object for all saves of a form that may close between them. */
-  tries?: Tries;
+  attempts?: SaveAttempts;
 };
 const ADD = [URLS.REMINDER, 'add'];
 
@@ -47,19 +47,19 @@ const ADD = [URLS.REMINDER, 'add'];
  */
 export function useAddReminderMutation(onSuccess?: () => void) {
   const { getQueryData, setQueryData } = useQueryClient();
-  const own = useRef<Tries>({});
+  const own = useRef<SaveAttempts>({});
   return useFetchApiMutation({
     mutationKey: ADD,
-    async mutationFn({ tries = own.current, ...item }: NewReminder) {
-      tries.knownBefore ??= getQueryData<PillReminder[]>(KEY)?.map(({ id }) => id) ?? [];
-      const reminders = tries.sent ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
-      const made = findMade(reminders, tries);
-      tries.sent = [...(tries.sent ?? []), item];
+    async mutationFn({ attempts = own.current, ...item }: NewReminder) {
+      attempts.existingIds ??= getQueryData<PillReminder[]>(KEY)?.map(({ id }) => id) ?? [];
+      const reminders = attempts.sent ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
+      const made = findCreatedReminder(reminders, attempts);
+      attempts.sent = [...(attempts.sent ?? []), item];
       return made
         ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(made.id), item)
         : FetchApi.instance.post<PillReminder>(URLS.REMINDER, item);
     },
-    changes: [KEY],
+    invalidates: [KEY],
     onSuccess({ data }) {
       // Until the list has been read again, it would be missing there.
       setQueryData<PillReminder[]>(KEY, (reminders) => {
@@ -71,7 +71,7 @@ export function useAddReminderMutation(onSuccess?: () => void) {
 }
 
 /** New reminders that the server hasn't answered yet. */
-export const useRemindersOnTheirWay = () =>
+export const usePendingReminders = () =>
   useMutationState({
     filters: { mutationKey: ADD, status: 'pending' },
     select: ({ state }) => state.variables as NewReminder,
@@ -86,10 +86,10 @@ type Edit = {
 export function useEditReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     async mutationFn({ id, edit }: Edit) {
-      const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id), { field: 'id' });
+      const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id), { requiredField: 'id' });
       return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(stored));
     },
-    changes: [KEY],
+    invalidates: [KEY],
     onSuccess: () => onSuccess?.(),
   });
 }
@@ -100,8 +100,8 @@ export function useDeleteReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) =>
       FetchApi.instance.patch(URLS.REMINDER_DETAILS(id), { has_deleted: true }),
-    changes: [KEY],
-    updatesCache: true,
+    invalidates: [KEY],
+    invalidatesOnlyOnError: true,
     async onSuccess(_reply, { id }) {
       await takeOff(id);
       onSuccess?.();

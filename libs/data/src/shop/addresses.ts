@@ -1,14 +1,14 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import { checkedRecord } from '../query/pages';
+import { validateRecord } from '../query/pages';
 import { readBeforeWrite } from '../query/readBeforeWrite';
-import type { QueryKey, Reply } from '../query/types';
+import type { ApiResponse, QueryKey } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { type CheckoutShipping, useMergeShipping } from './delivery';
-import { useForgetInvoices } from './invoice';
+import { useResetInvoices } from './invoice';
 
 /** A door to deliver to, with whoever opens it. */
 export type ShopAddress = {
@@ -29,28 +29,28 @@ export type ShopAddress = {
   longitude: string;
 };
 
-export const LIST = [URLS.ADDRESS_LIST];
-export const LATEST = [URLS.LATEST_ADDRESS];
+export const ADDRESS_LIST_KEY = [URLS.ADDRESS_LIST];
+export const LATEST_ADDRESS_KEY = [URLS.LATEST_ADDRESS];
 const keyOf = (id: Id) => [URLS.GET_ADDRESS(id)];
 
 export const useAddressListQuery = (enabled = true, silent = false) =>
-  useFetchApiQuery<ShopAddress[]>({ queryKey: LIST, isList: true, enabled, silent });
+  useFetchApiQuery<ShopAddress[]>({ queryKey: ADDRESS_LIST_KEY, isList: true, enabled, silent });
 
 export function useInvalidateAddressList() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: LIST }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: ADDRESS_LIST_KEY }) };
 }
 
 /** Also holds what the server keeps with an address and no screen shows. */
 export const useAddressDetailQuery = (
   id: Id = '',
   enabled = true,
-  onSuccess?: (reply: Reply<ShopAddress>) => void,
+  onSuccess?: (reply: ApiResponse<ShopAddress>) => void,
 ) =>
   useFetchApiQuery<ShopAddress>({
     queryKey: keyOf(id),
     queryFn: async ({ queryKey: [path] }) =>
-      checkedRecord(await FetchApi.instance.get<ShopAddress>(path, { keepsNull: true })),
+      validateRecord(await FetchApi.instance.get<ShopAddress>(path, { keepsNull: true })),
     enabled: enabled && String(id) !== '',
     onSuccess,
   });
@@ -62,11 +62,11 @@ export function useInvalidateAddressDetail(id: Id) {
 
 /** The address that was used last. */
 export const useLatestAddressQuery = (enabled = true) =>
-  useFetchApiQuery<ShopAddress>({ queryKey: LATEST, enabled });
+  useFetchApiQuery<ShopAddress>({ queryKey: LATEST_ADDRESS_KEY, enabled });
 
 export function useInvalidateLatestAddress() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: LATEST }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: LATEST_ADDRESS_KEY }) };
 }
 
 type Cached = { queryKey: QueryKey; state: { data?: unknown } };
@@ -74,7 +74,7 @@ type Cached = { queryKey: QueryKey; state: { data?: unknown } };
 const goesTo =
   (id: Id) =>
   ({ state }: Cached) => {
-    const address = (state.data as Reply<CheckoutShipping | undefined> | undefined)?.data?.address;
+    const address = (state.data as ApiResponse<CheckoutShipping | undefined> | undefined)?.data?.address;
     return address?.id !== undefined && String(address.id) === String(id);
   };
 const isInvoice = ({ queryKey: [path] }: Cached) => /\/checkouts\/[^/]+\/invoice\/$/.test(String(path));
@@ -101,12 +101,12 @@ export function useUpdateAddressMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
     async mutationFn({ id, edit }: Edit) {
       const stored = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), {
-        field: 'id',
+        requiredField: 'id',
         keepsNull: true,
       });
       return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(stored));
     },
-    changes: [LIST, LATEST],
+    invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
     onSettled: (_reply, _failure, { id }) => refresh(id),
   });
@@ -116,7 +116,7 @@ export function useDeleteAddressMutation(onSuccess?: () => void) {
   const refresh = useRefreshAddress();
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) => FetchApi.instance.delete(URLS.DELETE_ADDRESS(id)),
-    changes: [LIST, LATEST],
+    invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
     onSettled: (_reply, _failure, { id }) => refresh(id),
   });
@@ -128,7 +128,7 @@ type Destination = { addressId: Id; checkoutId: string };
 export function useSetAddressMutation() {
   const { queryClient } = useQueryClient();
   const mergeShipping = useMergeShipping();
-  const forgetInvoices = useForgetInvoices();
+  const forgetInvoices = useResetInvoices();
   return useFetchApiMutation({
     mutationFn: ({ addressId, checkoutId }: Destination) =>
       FetchApi.instance.post<Partial<CheckoutShipping>>(
@@ -139,7 +139,7 @@ export function useSetAddressMutation() {
     onSuccess: ({ data }, { checkoutId }) => mergeShipping(checkoutId, data),
     onError(_failure, { checkoutId }) {
       // Another device may have deleted it.
-      queryClient.invalidateQueries({ queryKey: LIST });
+      queryClient.invalidateQueries({ queryKey: ADDRESS_LIST_KEY });
       queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] });
     },
     onSettled: (_reply, _failure, { checkoutId }) => void forgetInvoices(checkoutId),

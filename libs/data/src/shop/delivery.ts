@@ -4,12 +4,12 @@ import { URLS } from '../client/urls';
 import { errorText } from '../errors/texts';
 import { merge } from '../query/merge';
 import { fetchPath } from '../query/prefetch';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { ShopAddress } from './addresses';
-import { useForgetInvoices } from './invoice';
+import { useResetInvoices } from './invoice';
 
 /** A way in which a basket can reach its address. */
 export type CheckoutShippingMethod = {
@@ -98,7 +98,7 @@ export const useShipmentTimeListQuery = (
     staleTime: 0,
   });
 
-type ShippingReply = Reply<Partial<CheckoutShipping>>;
+type ShippingReply = ApiResponse<Partial<CheckoutShipping>>;
 type SlotChoice = { checkoutId: string; shippingMethodId: Id; startTime: string; endTime: string };
 
 /** Chooses when a basket comes. After a refusal the slots are refetched: the one that she wanted is gone. */
@@ -106,8 +106,8 @@ export function useShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => vo
   const { queryClient } = useQueryClient();
   const mergeShipping = useMergeShipping();
   return useFetchApiMutation({
-    changes: [[URLS.TIME_SLOTS]],
-    updatesCache: true,
+    invalidates: [[URLS.TIME_SLOTS]],
+    invalidatesOnlyOnError: true,
     mutationFn: (choice: SlotChoice) =>
       FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice, { keepsNull: true }),
     async onSuccess(reply, { checkoutId }) {
@@ -133,14 +133,14 @@ export function useUnsetShipmentTimeMutation(onSuccess?: (reply: ShippingReply) 
 
 type MethodChoice = { shippingMethodId: Id; checkoutId: string };
 type MethodOptions = {
-  onSuccess?: (reply: Reply<unknown>, choice: MethodChoice) => void;
+  onSuccess?: (reply: ApiResponse<unknown>, choice: MethodChoice) => void;
   onError?: (failure: unknown, choice: MethodChoice) => void;
 };
 
 /** Chooses how a basket comes. One choice waits for the other: the last one must also be the last for the shop. */
 export function useUpdateShippingMethodSelection({ onSuccess, onError }: MethodOptions = {}) {
   const { queryClient } = useQueryClient();
-  const forgetInvoices = useForgetInvoices();
+  const forgetInvoices = useResetInvoices();
   return useFetchApiMutation({
     scope: { id: URLS.SET_SHIPPING_METHOD_SELECTION },
     mutationFn: (choice: MethodChoice) =>

@@ -32,7 +32,7 @@ export function useCheckoutInvoice(
 }
 
 /** For what changes the price of a basket: its invoices are refetched, and the old amounts are gone at once. */
-export function useForgetInvoices() {
+export function useResetInvoices() {
   const { queryClient } = useQueryClient();
   return (checkoutId: string) => {
     const queryKey = [addressOf(URLS.GET_CHECKOUT_INVOICE(checkoutId, ''))];

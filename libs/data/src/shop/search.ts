@@ -7,16 +7,16 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
 /** A found product: the shop's own record, with its rank in this search. */
-export type Found<Product> = Product & { searchPosition: number; category?: { id: string } };
+export type FoundProduct<Product> = Product & { searchPosition: number; category?: { id: string } };
 
-type Search<Product> = PagedList<Found<Product>> & {
+type Search<Product> = PagedList<FoundProduct<Product>> & {
   /** Names this search when a result is pressed. */
   queryId?: string;
 };
 
 /** Finds products by words, all or those of a facet such as "category:…". */
 export const useProductSearchQuery = <Product>(q = '', facetFilter = '', enabled = true, silent = false) =>
-  useFetchApiInfiniteQuery<Found<Product>, Search<Product>>({
+  useFetchApiInfiniteQuery<FoundProduct<Product>, Search<Product>>({
     queryKey: [URLS.PRODUCT_SEARCH, q, facetFilter],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.PRODUCT_SEARCH, {

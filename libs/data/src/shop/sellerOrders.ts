@@ -2,11 +2,11 @@ import { PAGE_SIZE_SELLER } from '../client/constants';
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { filterParams } from '../telehealth/filterParams';
+import { toFilterParams } from '../telehealth/toFilterParams';
 
 type Fields = Record<string, unknown>;
 
@@ -22,7 +22,7 @@ export const useSellerOrdersQuery = (
   filters: Fields = {},
   pageSize = PAGE_SIZE_SELLER,
 ) => {
-  const chosen = filterParams(filters);
+  const chosen = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
     queryKey: [...LISTS, URLS.SELLER_ORDERS, chosen, pageSize],
     queryFn: () => FetchApi.instance.get(URLS.SELLER_ORDERS, { params: { ...chosen, limit: pageSize } }),
@@ -52,13 +52,13 @@ export function useInvalidateSellerOrderDetail(orderId: Id) {
 export const useSellerOrderUpdateMutation = (orderId: Id) =>
   useFetchApiMutation({
     mutationFn: (order: Fields) => FetchApi.instance.put(URLS.SELLER_ORDER_DETAIL(orderId), order),
-    changes: [detailOf(orderId), LISTS],
+    invalidates: [detailOf(orderId), LISTS],
   });
 
 /** The courier has taken orders along. */
-export const useSellerOrderPickedUpActionMutation = (onSuccess?: (reply: Reply<unknown>) => void) =>
+export const useSellerOrderPickedUpActionMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (orders: Fields) => FetchApi.instance.post(URLS.SELLER_PICKED_UP_ORDERS, orders),
-    changes: [LISTS],
+    invalidates: [LISTS],
     onSuccess,
   });

@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import type { CheckoutSummary, UserVoucher } from '../payment/types';
-import { listOf } from '../query/listOf';
+import { toList } from '../query/toList';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { CheckoutSummaryType } from './enums';
@@ -11,7 +11,7 @@ export const useDiscountUserVouchersECommerce = (enabled = true) =>
   useFetchApiQuery<UserVoucher[]>({
     queryKey: [URLS.E_COMMERCE_DISCOUNT_USER_VOUCHERS],
     enabled,
-    select: listOf,
+    select: toList,
   });
 
 type InvoiceCheck = {

@@ -1,2 +1,2 @@
 /** A phone has no other tab. */
-export function onSessionElsewhere(_changed: () => void) {}
+export function onSessionChangeInOtherTab(_changed: () => void) {}

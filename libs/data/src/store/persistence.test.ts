@@ -1,8 +1,8 @@
 import { storage } from '@mirvela/core';
-import { persist, restore } from './persistence';
+import { persist, restoreState } from './persistence';
 import { resetAuth, updateAuth, updateHeaderBanner, updateMattermostAuth } from './slices';
-import { createStore, reportedAction } from './store';
-import { storedWrites } from './stored';
+import { createStore, redactAction } from './store';
+import { waitForStorageWrites } from './storedState';
 
 const KEY = 'persist:root';
 const KEPT = { auth: '{"access":"a","refresh":"r"}', partner: '{"selectedPartnerId":4}', older: '"mine"' };
@@ -38,7 +38,7 @@ test('a sign-in during the first read wins, and writes only what is its own', as
   const { restored, store } = await start(300);
   store.dispatch(updateAuth({ access: 'new', refresh: 'newer' }));
   await jest.advanceTimersByTimeAsync(600);
-  await Promise.all([restored, storedWrites()]);
+  await Promise.all([restored, waitForStorageWrites()]);
   expect(store.getState().auth).toEqual({ access: 'new', refresh: 'newer' });
   expect(JSON.parse((await getItem(KEY)) ?? '')).toEqual({
     ...KEPT,
@@ -61,12 +61,12 @@ test('a storage that never answers holds the start up for five seconds', async (
 
 test('no token reaches a crash report', () => {
   const banner = updateHeaderBanner({ status: 'closed' });
-  expect(reportedAction(banner)).toBe(banner);
+  expect(redactAction(banner)).toBe(banner);
   for (const action of [
     resetAuth(),
     updateMattermostAuth({ token: 't' }),
-    restore({ auth: { access: 'a' } }),
+    restoreState({ auth: { access: 'a' } }),
     { type: 'other/saved', payload: { refresh: 'r' } },
   ])
-    expect(reportedAction(action)).toBeNull();
+    expect(redactAction(action)).toBeNull();
 });

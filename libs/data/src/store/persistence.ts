@@ -1,5 +1,5 @@
 import { createAction, type Dispatch } from '@reduxjs/toolkit';
-import { readStored, type StoredSlices, writeStored } from './stored';
+import { readStoredState, type StoredSlices, writeStoredState } from './storedState';
 
 type PersistedStore = {
   getState: () => StoredSlices;
@@ -8,7 +8,7 @@ type PersistedStore = {
 };
 
 /** Puts what the device kept in the place of the slices. */
-export const restore = createAction<Partial<StoredSlices>>('store/restore');
+export const restoreState = createAction<Partial<StoredSlices>>('store/restore');
 
 /** Keeps two slices of a store on the device, from the store's first moment on. */
 export function persist(store: PersistedStore) {
@@ -17,11 +17,11 @@ export function persist(store: PersistedStore) {
   let restoring = false;
 
   async function read() {
-    const stored = await readStored();
+    const stored = await readStoredState();
     // Who has signed in or out meanwhile knows better than the device.
     if (store.getState().auth !== untouched) return;
     restoring = true;
-    store.dispatch(restore(stored));
+    store.dispatch(restoreState(stored));
     restoring = false;
   }
 
@@ -32,7 +32,7 @@ export function persist(store: PersistedStore) {
       ...(partner !== known.partner && { partner }),
     };
     known = { auth, partner };
-    if (Object.keys(changed).length && !restoring) writeStored(changed, known);
+    if (Object.keys(changed).length && !restoring) writeStoredState(changed, known);
   });
 
   return { restored: read() };

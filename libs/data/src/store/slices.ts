@@ -104,7 +104,7 @@ export const reducers = {
 };
 
 export const updateAuth = auth.actions.updateAuth;
-export const beginAuth = (tokens: AuthState) => updateAuth({ ...tokens, signIn: Math.random() });
+export const startSession = (tokens: AuthState) => updateAuth({ ...tokens, signIn: Math.random() });
 export const resetAuth = auth.actions.resetAuth;
 export const setInitialRouteName = router.actions.setInitialRouteName;
 export const setCallbackUrl = router.actions.setCallbackUrl;

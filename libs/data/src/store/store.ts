@@ -7,7 +7,7 @@ import {
 } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics, createCrashlyticsStoreEnhancer, setCrashlyticsUser } from '../telemetry';
-import { persist, restore } from './persistence';
+import { persist, restoreState } from './persistence';
 import { reducers, resetAuth } from './slices';
 
 const slices = combineReducers(reducers);
@@ -18,15 +18,15 @@ export const resetState = createAction('store/reset');
 
 function reducer(state: RootState | undefined, action: UnknownAction): RootState {
   if (resetState.match(action)) return slices(undefined, action);
-  if (restore.match(action) && state) return { ...state, ...action.payload };
+  if (restoreState.match(action) && state) return { ...state, ...action.payload };
   return slices(state, action);
 }
 
 /** Tokens never reach a crash report: no action that may carry one is told. */
-export function reportedAction(action: UnknownAction): UnknownAction | null {
+export function redactAction(action: UnknownAction): UnknownAction | null {
   const payload = (action.payload ?? {}) as { token?: unknown; access?: unknown; refresh?: unknown };
   const secret = payload.token || payload.access || payload.refresh;
-  return secret || /auth/i.test(action.type) || restore.match(action) ? null : action;
+  return secret || /auth/i.test(action.type) || restoreState.match(action) ? null : action;
 }
 
 const reportedState = ({ headerBanner }: RootState) => ({ headerBanner });
@@ -48,7 +48,7 @@ export const createStore = () =>
     enhancers: (defaults) =>
       defaults().concat(
         createCrashlyticsStoreEnhancer<RootState, UnknownAction>({
-          actionTransformer: reportedAction,
+          actionTransformer: redactAction,
           stateTransformer: reportedState,
         }),
       ),

@@ -3,7 +3,7 @@ import { store } from './store';
 let underWay = 0;
 
 /** Whether any such work is going on. */
-export const isAtWork = () => underWay > 0;
+export const hasSessionTasks = () => underWay > 0;
 
 /** Does something in her name, and tells the work to stop when she has signed out. */
 export async function whileSignedIn<Result>(stop: () => void, work: () => Promise<Result>): Promise<Result> {

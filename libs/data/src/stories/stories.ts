@@ -51,8 +51,8 @@ export function useStorySeenMutation() {
   const { callback: markSeen } = useSeenStory();
   return useFetchApiMutation({
     mutationFn: (slide: Report & { storyId: Id }) => report(URLS.STORY_CONTEXT_SEEN, slide),
-    changes: [KEY],
-    updatesCache: true,
+    invalidates: [KEY],
+    invalidatesOnlyOnError: true,
     onMutate({ storyId }) {
       markSeen(storyId);
       return queryClient.isFetching({ queryKey: KEY }) > 0;

@@ -12,7 +12,7 @@ export type FaqCategory = { name: string; description: string; faqs: FaqEntry[] 
 export type SupportMessage = {
   text: string;
   userEmail: string;
-  category: Subject;
+  category: SupportSubject;
   /** Where in the app the problem is. */
   project?: AppSection;
   version: string;
@@ -25,5 +25,5 @@ export type SupportMessage = {
   notificationPermission: boolean;
 };
 
-export type Subject = 'suggest' | 'report_problem' | 'criticism' | 'other';
+export type SupportSubject = 'suggest' | 'report_problem' | 'criticism' | 'other';
 export type AppSection = 'home' | 'community' | 'clinic' | 'calendar' | 'articles' | 'profile' | 'other';

@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { unwrap } from '../layouts/unwrap';
-import type { Reply } from '../query/types';
+import { unwrapItems } from '../layouts/unwrapItems';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
@@ -20,7 +20,7 @@ type Told = { code?: unknown; orderCode?: unknown } | null | undefined;
 
 /** Whether an answer tells of that visit, or has the lines of that order, about which a page asks her. */
 function tellsOf(body: unknown, { reservationCode, orderCode }: IntegrationMeta) {
-  const told = [body, unwrap(body)].flat() as Told[];
+  const told = [body, unwrapItems(body)].flat() as Told[];
   return told.some((one) =>
     reservationCode ? one?.code === reservationCode : orderCode && one?.orderCode === orderCode,
   );
@@ -36,7 +36,7 @@ function useReadRated() {
     }
     // The server chooses the addresses under which they ask.
     queryClient.invalidateQueries({
-      predicate: ({ state }) => tellsOf((state.data as Reply<unknown> | undefined)?.data, about),
+      predicate: ({ state }) => tellsOf((state.data as ApiResponse<unknown> | undefined)?.data, about),
     });
   };
 }

@@ -1,11 +1,11 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import { withRecord } from '../errors/withRecord';
-import type { QueryKey, Reply } from '../query/types';
+import { requireField } from '../errors/requireField';
+import type { ApiResponse, QueryKey } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useMutationOnMount } from '../query/useMutationOnMount';
-import { useReadDoctor } from './doctor';
+import { useRefreshDoctor } from './doctor';
 
 export type ReservationBody = {
   /** Absent for who comes from no category. */
@@ -21,20 +21,20 @@ export type CreatedReservation = {
   session?: object;
 };
 
-type OnCreated = (reply: Reply<CreatedReservation>) => void;
+type OnCreated = (reply: ApiResponse<CreatedReservation>) => void;
 
 /** Decides whether a booking goes out. */
 type Send = (
   body: ReservationBody,
-  post: () => Promise<Reply<CreatedReservation>>,
-) => Promise<Reply<CreatedReservation>>;
+  post: () => Promise<ApiResponse<CreatedReservation>>,
+) => Promise<ApiResponse<CreatedReservation>>;
 
 const sendAtOnce: Send = (_body, post) => post();
 
 async function create(body: ReservationBody) {
   const reply = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
   // Without its code nobody can pay for it or open it.
-  return withRecord(reply, 'code');
+  return requireField(reply, 'code');
 }
 
 export function useCreateReservationMutation(
@@ -42,13 +42,13 @@ export function useCreateReservationMutation(
   mutationKey?: QueryKey,
   send = sendAtOnce,
 ) {
-  const readDoctor = useReadDoctor();
+  const readDoctor = useRefreshDoctor();
   return useFetchApiMutation({
     mutationKey,
     // What a page may ask for later is kept.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
     mutationFn: (body: ReservationBody) => send(body, () => create(body)),
-    changes: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
+    invalidates: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
     // A refusal means that the doctor's page offers what has changed. It goes on until that is known.
     onSettled: (_reply, _failure, { doctorId }) =>
@@ -57,7 +57,7 @@ export function useCreateReservationMutation(
 }
 
 /** Books as soon as a page opens, and once for each opening, however often the page is drawn or mounted. */
-export function useReservationOnOpening(
+export function useCreateReservationOnMount(
   opening: string,
   { categoryId, doctorVisitType }: ReservationBody,
   onSuccess: OnCreated,

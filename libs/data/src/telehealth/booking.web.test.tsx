@@ -1,10 +1,10 @@
 import { act, render, screen } from '@testing-library/react';
 import { FetchApi } from '../client/FetchApi';
 import { QueryClientProvider } from '../query/QueryClientProvider';
-import { useReservationOnOpening } from './booking';
+import { useCreateReservationOnMount } from './booking';
 
 function Opened({ opening, onSuccess }: { opening: string; onSuccess: () => void }) {
-  const { isLoading, isError } = useReservationOnOpening(opening, { doctorVisitType: 41 }, onSuccess);
+  const { isLoading, isError } = useCreateReservationOnMount(opening, { doctorVisitType: 41 }, onSuccess);
   return <p>{isError ? 'refused' : isLoading ? 'waits' : 'booked'}</p>;
 }
 

@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { VISIT_KEYS } from './reservation';
 
@@ -10,7 +10,7 @@ export const useStartChatMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
     mutationFn: (code: Id) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/start_chat/`),
-    changes: VISIT_KEYS,
+    invalidates: VISIT_KEYS,
     onSuccess,
   });
 
@@ -18,7 +18,7 @@ export const useStartChatMutation = (onSuccess?: () => void) =>
 export type ChatExport = { url: string };
 
 /** Asks for a file of a visit that is over. */
-export const useDownloadChatMutation = (onSuccess?: (reply: Reply<ChatExport>) => void) =>
+export const useDownloadChatMutation = (onSuccess?: (reply: ApiResponse<ChatExport>) => void) =>
   useFetchApiMutation({
     mutationFn: (code: Id) => FetchApi.instance.get<ChatExport>(URLS.TELEHEALTH_DOWNLOAD_RESERVATION(code)),
     onSuccess,

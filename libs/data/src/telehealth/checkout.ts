@@ -2,7 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { CheckoutSummary, UserVoucher } from '../payment/types';
-import { listOf } from '../query/listOf';
+import { toList } from '../query/toList';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { DoctorSlaItem, DoctorVisitTypeOption } from './types';
@@ -29,7 +29,7 @@ export const useTelehealthReservationDetail = (code: Id) =>
   });
 
 /** What the invoices of all visits begin with: a wallet that pays for one changes the others. */
-export const VISIT_INVOICES = [URLS.TELEHEALTH_CREATE_RESERVATION];
+export const VISIT_INVOICES_KEY = [URLS.TELEHEALTH_CREATE_RESERVATION];
 
 /**
  * What a visit costs with the code and the wallets that she uses. Each combination is cached for itself, and refetched
@@ -43,7 +43,7 @@ export const useTelehealthCheckoutInvoice = (
 ) => {
   const path = URLS.TELEHEALTH_CHECKOUT_INVOICE(code, discountCode, paymentParameter);
   return useFetchApiQuery<CheckoutSummary>({
-    queryKey: [...VISIT_INVOICES, path],
+    queryKey: [...VISIT_INVOICES_KEY, path],
     queryFn: () => FetchApi.instance.get(path),
     enabled: enabled && Boolean(code),
     staleTime: 0,
@@ -73,5 +73,5 @@ export const useDiscountUserVouchersTelehealth = (enabled = true) =>
   useFetchApiQuery<UserVoucher[]>({
     queryKey: [URLS.TELEHEALTH_DISCOUNT_USER_VOUCHERS],
     enabled,
-    select: listOf,
+    select: toList,
   });

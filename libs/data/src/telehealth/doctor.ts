@@ -47,20 +47,20 @@ export const useRecommendedDoctorsLayout = (categoryId: Id, doctorId: Id, enable
   });
 
 /** Invalidates a doctor. */
-export function useReadDoctor() {
+export function useRefreshDoctor() {
   const { queryClient } = useQueryClient();
   return (doctorId: Id) =>
     queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)] });
 }
 
 export function useInvalidateDoctorDetail(doctorId: Id) {
-  const readDoctor = useReadDoctor();
+  const readDoctor = useRefreshDoctor();
   return { invalidate: () => readDoctor(doctorId) };
 }
 
 /** Asks for a message when the doctor comes online. It goes on until the doctor's record says so. */
 export function useDoctorNotification(silent = true, onSuccess?: () => void) {
-  const readDoctor = useReadDoctor();
+  const readDoctor = useRefreshDoctor();
   return useFetchApiMutation({
     mutationFn: (doctor: { doctorId: Id }) =>
       FetchApi.instance.post(URLS.TELEHEALTH_ONLINE_NOTIFICATION, doctor),
@@ -72,7 +72,7 @@ export function useDoctorNotification(silent = true, onSuccess?: () => void) {
 
 /** Takes that back. */
 export function useDoctorCancelNotification(silent = true, onSuccess?: () => void) {
-  const readDoctor = useReadDoctor();
+  const readDoctor = useRefreshDoctor();
   return useFetchApiMutation({
     mutationFn: (doctorId: Id) =>
       FetchApi.instance.delete(URLS.TELEHEALTH_CANCEL_ONLINE_NOTIFICATION(doctorId)),

@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
@@ -14,7 +14,7 @@ export { useInvalidateReservationDetail as useInvalidateTelehealthReservation } 
 
 const PROFILE = [URLS.TELEHEALTH_DOCTOR_PROFILE];
 
-type OnSuccess = (reply: Reply<unknown>) => void;
+type OnSuccess = (reply: ApiResponse<unknown>) => void;
 type DoctorProfile = { accountId: Id; iban?: string };
 
 /** Who is signed in as a doctor. Crash reports speak of her from then on. */
@@ -45,7 +45,7 @@ export function useUpdateDoctorIban() {
 export const useDoctorIbanMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (iban: string) => FetchApi.instance.put(URLS.TELEHEALTH_UPDATE_IBAN, { iban }),
-    changes: [PROFILE],
+    invalidates: [PROFILE],
     onSuccess,
   });
 
@@ -54,7 +54,7 @@ export const useDoctorIsOnlineMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ id, isOnline }: { id: Id; isOnline: boolean }) =>
       FetchApi.instance.patch(URLS.TELEHEALTH_IS_ONLINE_DOCTOR(id), { isOnline }),
-    changes: [PROFILE],
+    invalidates: [PROFILE],
   });
 
 const LIMIT = 50;
@@ -95,7 +95,7 @@ export const useEndChatMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (code: Id) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/end_chat/`),
-    changes: VISIT_KEYS,
+    invalidates: VISIT_KEYS,
     onSuccess,
   });
 
@@ -105,7 +105,7 @@ export const useCancelChatMutation = (onSuccess?: OnSuccess) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/cancel_chat/`, {
         cancellationReason: reason,
       }),
-    changes: VISIT_KEYS,
+    invalidates: VISIT_KEYS,
     onSuccess,
   });
 

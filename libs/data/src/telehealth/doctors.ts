@@ -7,7 +7,7 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import { type DoctorFilters, filterParams } from './filterParams';
+import { type DoctorFilters, toFilterParams } from './toFilterParams';
 import type { DoctorCategory, DoctorListItem, DoctorSearchItem, FilterSortMetadata } from './types';
 
 export const useDoctorCategoriesQuery = (departmentId: Id = 0, enabled = true, silent = false) =>
@@ -23,7 +23,7 @@ type TitledList = PagedList<DoctorListItem> & { title?: string };
 
 /** The doctors of a category. */
 export function useDoctorsList(categoryId: Id, enabled = true, filters: DoctorFilters = {}) {
-  const chosen = filterParams(filters);
+  const chosen = toFilterParams(filters);
   return useFetchApiInfiniteQuery<DoctorListItem, TitledList>({
     queryKey: [URLS.TELEHEALTH_DOCTORS_LIST, String(categoryId), chosen],
     queryFn: ({ pageParam }) =>
@@ -37,7 +37,7 @@ export function useDoctorsList(categoryId: Id, enabled = true, filters: DoctorFi
 /** The doctors that the server has put together under a name. */
 export function useCollectionDoctorsList(slug: Id, enabled = true, filters: DoctorFilters = {}) {
   const path = URLS.TELEHEALTH_COLLECTION_DOCTORS_LIST(slug);
-  const chosen = filterParams(filters);
+  const chosen = toFilterParams(filters);
   return useFetchApiInfiniteQuery<DoctorListItem, TitledList>({
     queryKey: [path, chosen],
     queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { ...pageParam, ...chosen } }),

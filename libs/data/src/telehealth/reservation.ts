@@ -1,7 +1,7 @@
 import { FetchApi } from '../client/FetchApi';
 import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { SessionStatus } from './enums';
@@ -39,7 +39,7 @@ export const useReservationDetail = (code: Id, enabled = true) =>
     queryFn: () => FetchApi.instance.get(URLS.TELEHEALTH_RESERVATION + path`${code}/`),
     enabled,
     staleTime: 0,
-    refetchInterval: ({ state: { data } }: { state: { data?: Reply<Reservation> } }) =>
+    refetchInterval: ({ state: { data } }: { state: { data?: ApiResponse<Reservation> } }) =>
       data?.data && !data.data.session ? POLLING : false,
   });
 

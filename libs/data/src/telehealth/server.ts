@@ -3,7 +3,7 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
 import { useServerPrefetchQuery } from '../query/serverPrefetch';
-import type { Reply } from '../query/types';
+import type { ApiResponse } from '../query/types';
 import type { DoctorReview, RecommendedDoctorsLayout } from './doctor';
 import type { ItemsSortType } from './enums';
 import type { DoctorCategory, DoctorListItem, TelehealthDoctorDetail } from './types';
@@ -34,7 +34,7 @@ export const useAllDoctorsServerQuery = (enabled = true) =>
 
 export const useDoctorDetailServerQuery = (
   doctorId: Id,
-  onSuccess?: (reply: Reply<TelehealthDoctorDetail>) => void,
+  onSuccess?: (reply: ApiResponse<TelehealthDoctorDetail>) => void,
 ) => useServerPrefetchQuery({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)], onSuccess });
 
 /** One long page, which is kept apart from the list that the app reads page by page. */

@@ -1,10 +1,10 @@
 import { mobile, sharedComponents } from './app';
+import { flattenTranslations } from './flattenTranslations';
 import { fa } from './index';
-import { textsOf } from './textsOf';
 
 test('every key has a text of its own', () => {
-  const app = textsOf(mobile);
-  const shared = textsOf(sharedComponents);
+  const app = flattenTranslations(mobile);
+  const shared = flattenTranslations(sharedComponents);
   // Features add texts of their own; none of the first ones may get lost.
   expect(app.length).toBeGreaterThanOrEqual(825);
   expect(shared.length).toBeGreaterThanOrEqual(74);
@@ -28,5 +28,7 @@ const glued = (text: string) =>
 
 test('no word has lost its joiner', () => {
   expect(glued('میشود نمیشه می شود دورهها پاسخهای قدیمیترین دورههات')).toHaveLength(7);
-  expect(textsOf(fa).flatMap(({ path, text }) => glued(text).map((word) => `${path}: ${word}`))).toEqual([]);
+  expect(
+    flattenTranslations(fa).flatMap(({ path, text }) => glued(text).map((word) => `${path}: ${word}`)),
+  ).toEqual([]);
 });

@@ -5,7 +5,7 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { useWindowDimensions } from 'react-native';
 import { BlockRow } from '../BlockRow';
-import { useOpenItem } from '../clicks';
+import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
 import { bannerSize } from '../sizes';
 import type { BlockProps } from '../types';
@@ -40,7 +40,7 @@ export function BannerCollectionBlock({
           );
           if (!link.url) return picture;
           return (
-            <Press key={id} role="link" fades onPress={() => open(item, index)}>
+            <Press key={id} role="link" fadeOnPress onPress={() => open(item, index)}>
               {picture}
             </Press>
           );

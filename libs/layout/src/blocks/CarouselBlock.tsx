@@ -5,9 +5,9 @@ import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { Swiper } from '@mirvela/ui/src/swiper/Swiper';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockBody } from '../BlockBody';
-import { useOpenItem } from '../clicks';
+import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
-import { CAROUSEL_FOOT, carouselSize } from '../sizes';
+import { CAROUSEL_DOTS_HEIGHT, carouselSize } from '../sizes';
 import type { BlockProps } from '../types';
 
 const EVENTS = {
@@ -74,7 +74,7 @@ const CarouselSkeleton = ({ height }: { height: number }) => (
 );
 
 const styles = StyleSheet.create({
-  box: { alignSelf: 'center', marginBottom: CAROUSEL_FOOT },
+  box: { alignSelf: 'center', marginBottom: CAROUSEL_DOTS_HEIGHT },
   error: { flex: 1 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 4, marginTop: 21 },
   dot: { width: 6, height: 6, borderRadius: 3 },

@@ -6,7 +6,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { BlockRow } from '../BlockRow';
-import { useOpenItem } from '../clicks';
+import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
 import { CATEGORY } from '../sizes';
 import type { BlockProps } from '../types';
@@ -32,7 +32,7 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
           <Press
             key={item.id}
             role="link"
-            fades
+            fadeOnPress
             disabled={!item.link}
             onPress={() => open(item, index)}
             style={styles.item}

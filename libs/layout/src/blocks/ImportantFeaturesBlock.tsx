@@ -3,7 +3,7 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockRow } from '../BlockRow';
@@ -21,7 +21,7 @@ export function ImportantFeaturesBlock({
 }: BlockProps['importantFeatures']) {
   const styles = stylesOf(useTheme().tokens);
   const width = featureWidth(useWindowDimensions().width);
-  const lines = useLines(1);
+  const lines = useScaledLineCount(1);
   return (
     <DefaultBlock {...block}>
       <BlockRow

@@ -6,7 +6,7 @@ import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { useEffect, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { texts } from '../clicks';
+import { toEventParameters } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
 import { bodyWidth } from '../sizes';
 import type { BlockProps } from '../types';
@@ -37,7 +37,10 @@ export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps
   const open = () => {
     deepLink(link);
     if (layoutType === 'telehealth')
-      Analytics.logEvent(AnalyticsEvents.THLargeImageClick, texts({ blockIndex: index, blockId: id }));
+      Analytics.logEvent(
+        AnalyticsEvents.THLargeImageClick,
+        toEventParameters({ blockIndex: index, blockId: id }),
+      );
   };
   const picture = <Image source={{ uri: address }} alt={title ?? ''} style={size} />;
   return (
@@ -48,7 +51,13 @@ export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps
             <Skeleton style={{ width, height: (width * 328) / 360, borderRadius: 8 }} />
           </SkeletonContainer>
         ) : link.url ? (
-          <Press role="link" fades aria-label={title || block.action?.label} onPress={open} style={size}>
+          <Press
+            role="link"
+            fadeOnPress
+            aria-label={title || block.action?.label}
+            onPress={open}
+            style={size}
+          >
             {picture}
           </Press>
         ) : (

@@ -1,5 +1,13 @@
 import type { SentOrder } from '@mirvela/data/src/payment/outcome';
-import { isGivenUp, isSought, isUnderWay, nextAfter, type Outcome, pauseAfter, whileUnpaid } from './rules';
+import {
+  getNextStep,
+  getRetryDelay,
+  getUnpaidOutcome,
+  isExpired,
+  isPending,
+  mayStillBePaid,
+  type Outcome,
+} from './rules';
 
 test.each<[Outcome, number, number, number | undefined]>([
   ['unpaid', 1, 1, 2],
@@ -12,7 +20,7 @@ test.each<[Outcome, number, number, number | undefined]>([
   ['paid', 1, 1, undefined],
 ])('%s at attempt %d, %d minutes after her return: asked again in %s seconds', (...row) => {
   const [outcome, attempt, minutes, seconds] = row;
-  const pause = pauseAfter(outcome, attempt, minutes * 60_000);
+  const pause = getRetryDelay(outcome, attempt, minutes * 60_000);
   expect(pause).toBe(seconds && seconds * 1000);
 });
 
@@ -23,7 +31,9 @@ test.each<[number | undefined, Outcome]>([
   [5, 'unpaid'],
 ])('the record says "unpaid" %s minutes after the payment was accepted: %s', (minutes, expected) => {
   const acceptedAt = minutes === undefined ? undefined : 0;
-  expect(whileUnpaid({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000)).toBe(expected);
+  expect(getUnpaidOutcome({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000)).toBe(
+    expected,
+  );
 });
 
 test.each<[Outcome, number, boolean]>([
@@ -34,7 +44,7 @@ test.each<[Outcome, number, boolean]>([
   ['unknown', 25, false],
 ])('%s after %d hours it is given up: %s', (outcome, hours, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0 } as const;
-  expect(isGivenUp(order, outcome, hours * 3_600_000)).toBe(expected);
+  expect(isExpired(order, outcome, hours * 3_600_000)).toBe(expected);
 });
 
 test.each<[Outcome, number | undefined, boolean]>([
@@ -45,7 +55,7 @@ test.each<[Outcome, number | undefined, boolean]>([
   ['paid', 1, false],
   ['unknown', undefined, false],
 ])('%s, accepted at %s: still looked for: %s', (outcome, acceptedAt, expected) => {
-  expect(isSought({ order: { kind: 'visit', id: 'R1', at: 0, acceptedAt }, outcome })).toBe(expected);
+  expect(isPending({ order: { kind: 'visit', id: 'R1', at: 0, acceptedAt }, outcome })).toBe(expected);
 });
 
 test.each<[string, [id: string, outcome: Outcome, hours: number][], string]>([
@@ -79,7 +89,7 @@ test.each<[string, [id: string, outcome: Outcome, hours: number][], string]>([
     order: { kind: 'visit' as const, id, at: now - hours * 3_600_000 },
     outcome,
   }));
-  expect(nextAfter(answers, now, 'R1')).toBe(expected);
+  expect(getNextStep(answers, now, 'R1')).toBe(expected);
 });
 
 test.each<[string, Partial<SentOrder>, Outcome, number, boolean]>([
@@ -90,5 +100,5 @@ test.each<[string, Partial<SentOrder>, Outcome, number, boolean]>([
   ["is a basket's", { kind: 'basket' }, 'unpaid', 1, false],
 ])('a payment that %s may still arrive for a visit, or not', (_case, sent, outcome, minutes, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0, ...sent } as const;
-  expect(isUnderWay({ order, outcome }, minutes * 60_000)).toBe(expected);
+  expect(mayStillBePaid({ order, outcome }, minutes * 60_000)).toBe(expected);
 });

@@ -13,7 +13,7 @@ const DAY = 24 * 60 * 60 * SECOND;
 const SETTLING = 5 * 60 * SECOND;
 
 /** What it means that an order's record says "unpaid". An answer that sounds accepted may also have meant nothing. */
-export const whileUnpaid = ({ acceptedAt }: SentOrder, now: number): Outcome =>
+export const getUnpaidOutcome = ({ acceptedAt }: SentOrder, now: number): Outcome =>
   acceptedAt !== undefined && now - acceptedAt < SETTLING ? 'accepted' : 'unpaid';
 
 /** Asking again tells nothing new, unless something else has changed. */
@@ -23,13 +23,13 @@ const isFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'withh
  * Milliseconds until an order is asked for again, although nothing says that something has changed, so long after she
  * has come back to the app. A dead line is retried until it lives.
  */
-export function pauseAfter(outcome: Outcome, attempt: number, sinceReturn: number): number | undefined {
+export function getRetryDelay(outcome: Outcome, attempt: number, sinceReturn: number): number | undefined {
   if (outcome === 'paid' || (isFinal(outcome) && sinceReturn > SETTLING)) return undefined;
   return Math.min(2 ** attempt, 30) * SECOND;
 }
 
 /** Nobody pays for it any more, or will ever be told of it. */
-export const isGivenUp = ({ at }: SentOrder, outcome: Outcome, now: number) =>
+export const isExpired = ({ at }: SentOrder, outcome: Outcome, now: number) =>
   isFinal(outcome) && now - at > DAY;
 
 type Answer = { order: SentOrder; outcome: Outcome };
@@ -38,14 +38,14 @@ type Answer = { order: SentOrder; outcome: Outcome };
  * The server has taken the payment, and nobody can read yet what has become of it. That is no failure, and she pays no
  * second time.
  */
-export const isSought = ({ order: { acceptedAt }, outcome }: Answer) =>
+export const isPending = ({ order: { acceptedAt }, outcome }: Answer) =>
   acceptedAt !== undefined && outcome !== 'paid' && outcome !== 'unpaid';
 
 /**
  * What a press on PAY, or on the button that books, leads to after those that were sent before it have been asked for.
  * One that no server can tell of keeps her from paying for something else for a day, not for good.
  */
-export function nextAfter(answers: Answer[], now: number, id?: string): 'send' | 'stop' | 'fail' {
+export function getNextStep(answers: Answer[], now: number, id?: string): 'send' | 'stop' | 'fail' {
   // She has just been told, and decides anew.
   if (answers.some(({ outcome }) => outcome === 'paid')) return 'stop';
   const isOpen = ({ order, outcome }: Answer) =>
@@ -54,5 +54,5 @@ export function nextAfter(answers: Answer[], now: number, id?: string): 'send' |
 }
 
 /** Whether a visit's payment may still arrive. Who books the visit again would pay for another one as well. */
-export const isUnderWay = ({ order: { kind, at, acceptedAt = at }, outcome }: Answer, now: number) =>
+export const mayStillBePaid = ({ order: { kind, at, acceptedAt = at }, outcome }: Answer, now: number) =>
   kind === 'visit' && outcome !== 'withheld' && now - acceptedAt < SETTLING;

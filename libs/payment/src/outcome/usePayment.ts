@@ -1,30 +1,40 @@
 import { showToast } from '@mirvela/core';
-import { leaveFor, stayHere } from '@mirvela/core/src/device/leaveFor';
+import { cancelPendingSite, openExternalSite } from '@mirvela/core/src/device/openExternalSite';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
-import { getErrorMessage, isRefusal, parseError } from '@mirvela/data/src/errors/errors';
+import { getErrorMessage, isRejectedRequest, parseError } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
 import type { Order } from '@mirvela/data/src/payment/outcome';
-import type { PaymentReply } from '@mirvela/data/src/payment/pay';
-import type { Reply } from '@mirvela/data/src/query/types';
-import { useInFront } from '@mirvela/navigation';
+import type { PaymentResponse } from '@mirvela/data/src/payment/pay';
+import type { ApiResponse } from '@mirvela/data/src/query/types';
+import { useIsScreenFocused } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { isStillHere, type Payer, usePayer } from './account';
-import { findSent, keepSent, orderKey } from './kept';
-import { type Answer, ask, askAll, conclude, hearAnswers, sendOnce, takeBack, whyNot } from './outcome';
-import { isSought, nextAfter } from './rules';
-import { usePageOf } from './tell';
+import {
+  type Answer,
+  checkOrder,
+  checkOrders,
+  getBlockingError,
+  markAsPaid,
+  sendOnce,
+  stopTracking,
+  subscribeToResults,
+} from './checkOrders';
+import { isStillSignedIn, type Payer, usePayer } from './payer';
+import { getNextStep, isPending } from './rules';
+import { useRegisterPaymentPage } from './showOrderResult';
+import { findSentOrder, getOrderKey, saveSentOrder } from './storedPayments';
 
 type Wish = {
-  post: () => Promise<Reply<PaymentReply>>;
+  post: () => Promise<ApiResponse<PaymentResponse>>;
   /** Asks whether what she has seen still holds. What has changed has been told by then. */
-  isAsShown: () => Promise<boolean>;
+  isUnchanged: () => Promise<boolean>;
   /** The server has agreed. Without a bank nothing was left to pay. */
   onAccepted: (hasBank: boolean) => void;
 };
 
-const bankOf = ({ data }: Reply<PaymentReply>) => (typeof data?.url === 'string' && data.url) || undefined;
+const bankOf = ({ data }: ApiResponse<PaymentResponse>) =>
+  (typeof data?.url === 'string' && data.url) || undefined;
 
 const say = (text: string) => text && showToast({ text });
 
@@ -40,7 +50,7 @@ export function usePayment(
   isMine: (order: Order) => boolean = () => false,
 ) {
   const payer = usePayer();
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   // Who steps back and forth has another page of the same name in front of her, where PAY is open again.
   const isHere = useRef(false);
   useEffect(() => {
@@ -54,7 +64,7 @@ export function usePayment(
   const own = useRef(new Set<string>());
   const isOwn = (order: Order) =>
     order.kind === kind && (order.id === id || own.current.has(order.id) || isMine(order));
-  usePageOf(isOwn);
+  useRegisterPaymentPage(isOwn);
 
   const [unclear, setUnclear] = useState<Answer>();
   /** An accepted payment of this page whose end can't be read yet. */
@@ -71,8 +81,8 @@ export function usePayment(
     const gone = id ? [...own.current].filter((other) => other !== id) : [];
     if (id) own.current.add(id);
     const answers = await Promise.all([
-      askAll(by, isOwn),
-      ...gone.map((other) => ask(by, { kind, id: other, at: FetchApi.now() })),
+      checkOrders(by, isOwn),
+      ...gone.map((other) => checkOrder(by, { kind, id: other, at: FetchApi.getServerTime() })),
     ]);
     learn(answers.flat());
     // Until the basket had come, it might have been the one that was paid for.
@@ -93,13 +103,13 @@ export function usePayment(
   /** Whether nothing stands against another payment. */
   async function isFree(by: Payer) {
     const isRelated = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
-    const answers = await askAll(by, isRelated);
+    const answers = await checkOrders(by, isRelated);
     // The basket is read before each payment anyway, and is another one once it is paid.
     if (kind === 'visit' && !answers.some(({ order }) => order.id === id))
-      answers.push(await ask(by, { kind, id, at: FetchApi.now() }));
+      answers.push(await checkOrder(by, { kind, id, at: FetchApi.getServerTime() }));
     learn(answers);
-    const next = nextAfter(answers, FetchApi.now(), id);
-    if (next === 'fail') say(getErrorMessage(whyNot(answers)));
+    const next = getNextStep(answers, FetchApi.getServerTime(), id);
+    if (next === 'fail') say(getErrorMessage(getBlockingError(answers)));
     return next === 'send';
   }
 
@@ -109,19 +119,19 @@ export function usePayment(
     const back = new Promise<void>((resolve) => {
       come = resolve;
     });
-    if (await leaveFor(address, come)) await back;
+    if (await openExternalSite(address, come)) await back;
     else say(errorText('SERVER_ERROR'));
   }
 
-  async function send(by: Payer, { post, isAsShown, onAccepted }: Wish) {
+  async function send(by: Payer, { post, isUnchanged, onAccepted }: Wish) {
     if (!(await isFree(by))) return;
-    const isSame = await isAsShown();
+    const isSame = await isUnchanged();
     // A wallet may have paid for something else.
     if (!isSame) by.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
     // Who has gone on meanwhile pays nothing.
     if (!isSame || !isHere.current || !isInFront()) return;
-    const order = { kind, id, at: FetchApi.now() };
-    const earlier = await findSent(by.account, order);
+    const order = { kind, id, at: FetchApi.getServerTime() };
+    const earlier = await findSentOrder(by.account, order);
     let message = errorText('SERVER_ERROR');
     let isRefused = false;
     let orderCode: string | undefined;
@@ -130,23 +140,23 @@ export function usePayment(
       const bank = bankOf(reply);
       onAccepted(Boolean(bank));
       if (!bank && kind === 'basket') orderCode = reply.data?.code;
-      if (bank) await keepSent(by.account, { ...order, hasBank: true });
+      if (bank) await saveSentOrder(by.account, { ...order, hasBank: true });
       // Nor is she taken away from elsewhere.
       if (bank && isInFront()) await visitBank(bank);
       if (bank) message = '';
     } catch (failure) {
       message = getErrorMessage(failure);
-      isRefused = isRefusal(failure);
+      isRefused = isRejectedRequest(failure);
     }
     // The shop has named what the basket has become.
-    const isNamed = orderCode && isStillHere(by);
-    if (isNamed) await conclude(by, order, String(orderCode));
-    const answer: Answer = isNamed ? { order, outcome: 'paid' } : await ask(by, order);
+    const isNamed = orderCode && isStillSignedIn(by);
+    if (isNamed) await markAsPaid(by, order, String(orderCode));
+    const answer: Answer = isNamed ? { order, outcome: 'paid' } : await checkOrder(by, order);
     learn([answer]);
     const { outcome } = answer;
     if (outcome === 'paid') return;
-    if (isRefused && outcome === 'unpaid') await takeBack(by, order, earlier);
-    if (!isSought(answer)) say(message);
+    if (isRefused && outcome === 'unpaid') await stopTracking(by, order, earlier);
+    if (!isPending(answer)) say(message);
   }
 
   const isPaying = useRef(false);
@@ -157,7 +167,7 @@ export function usePayment(
     isPaying.current = true;
     setBusy(true);
     // The bank's page of the payment before may be slow, and would take money for the same thing.
-    stayHere();
+    cancelPendingSite();
     // What kept it from being sent has been told.
     await send(payer, wish).catch(() => undefined);
     isPaying.current = false;
@@ -166,26 +176,26 @@ export function usePayment(
 
   const hear = useEffectEvent((answer: Answer) => {
     const { order, outcome } = answer;
-    if (isSought(answer)) {
+    if (isPending(answer)) {
       if (isOwn(order)) setSought(order);
       return;
     }
     // Once it is paid the page gives way.
-    if (!sought || orderKey(order) !== orderKey(sought) || outcome === 'paid') return;
+    if (!sought || getOrderKey(order) !== getOrderKey(sought) || outcome === 'paid') return;
     setSought(undefined);
     if (!isPaying.current) say(errorText('SERVER_ERROR'));
   });
-  useEffect(() => hearAnswers((answer) => hear(answer)), []);
+  useEffect(() => subscribeToResults((answer) => hear(answer)), []);
 
   return {
     pay,
     isBusy: isBusy || isPaid || known !== id || sought !== undefined,
-    isSought: sought !== undefined,
+    isPending: sought !== undefined,
     /** What became of the payments before. As any other reading it may fail, and can be tried again. */
-    outcome: {
+    statusQuery: {
       data: unclear ? undefined : true,
       isError: unclear !== undefined,
-      error: parseError(unclear?.failure),
+      error: parseError(unclear?.error),
       refetch() {
         setKnown(undefined);
         setUnclear(undefined);

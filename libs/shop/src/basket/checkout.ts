@@ -1,7 +1,7 @@
 import { withoutNull } from '@mirvela/data/src/client/nulls';
 import { merge } from '@mirvela/data/src/query/merge';
 import type { CheckoutUpdateFragment, LastCheckoutQuery, LineFragment } from '../documents';
-import type { GraphqlBody } from '../graphql/call';
+import type { GraphqlBody } from '../graphql/requests';
 
 export type Line = LineFragment;
 
@@ -38,7 +38,7 @@ export const sumOf = (price: 'price' | 'priceUndiscounted' | 'discount', lines?:
 export const isSoldOut = ({ variant }: Line) => variant.quantityInStock === 0;
 
 /** The quantity is above what there is, or above what one customer may buy. */
-export const exceeds = ({ quantity, variant }: Line) =>
+export const exceedsLimit = ({ quantity, variant }: Line) =>
   [variant.quantityAvailable, variant.quantityLimitPerCustomer].some(
     (most) => typeof most === 'number' && quantity > most,
   );

@@ -9,17 +9,17 @@ import {
   CheckoutLinesAddDocument,
   CheckoutLineUpdateDocument,
 } from '../documents';
-import type { GraphqlBody } from '../graphql/call';
-import { ShopRefusal } from '../graphql/refusal';
+import type { GraphqlBody } from '../graphql/requests';
+import { ShopError } from '../graphql/ShopError';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
-import { BASKET_WRITE, useCheckoutCache } from './useCheckoutCache';
+import { BASKET_MUTATION_KEY, useCheckoutCache } from './useCheckoutCache';
 
 /** A new basket. Whoever has none gets one from the query too. */
 export function useCheckoutCreateMutation() {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutCreateDocument,
-    ...cache.write,
+    ...cache.mutationOptions,
     onSuccess: cache.refresh,
   });
 }
@@ -29,9 +29,9 @@ export function useCheckoutLineAddMutation() {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutLinesAddDocument,
-    consentOf: 'checkoutLinesAdd',
-    ...cache.write,
-    onSuccess: ({ data }, _variables, write) => cache.accept(write, data?.checkoutLinesAdd?.checkout),
+    payloadField: 'checkoutLinesAdd',
+    ...cache.mutationOptions,
+    onSuccess: ({ data }, _variables, write) => cache.applyResponse(write, data?.checkoutLinesAdd?.checkout),
   });
 }
 
@@ -39,9 +39,10 @@ export function useCheckoutLineUpdateMutation() {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutLineUpdateDocument,
-    consentOf: 'checkoutLinesUpdate',
-    ...cache.write,
-    onSuccess: ({ data }, _variables, write) => cache.accept(write, data?.checkoutLinesUpdate?.checkout),
+    payloadField: 'checkoutLinesUpdate',
+    ...cache.mutationOptions,
+    onSuccess: ({ data }, _variables, write) =>
+      cache.applyResponse(write, data?.checkoutLinesUpdate?.checkout),
   });
 }
 
@@ -49,9 +50,10 @@ export function useCheckoutLineDeleteMutation() {
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutLineDeleteDocument,
-    consentOf: 'checkoutLinesDelete',
-    ...cache.write,
-    onSuccess: ({ data }, _variables, write) => cache.accept(write, data?.checkoutLinesDelete?.checkout),
+    payloadField: 'checkoutLinesDelete',
+    ...cache.mutationOptions,
+    onSuccess: ({ data }, _variables, write) =>
+      cache.applyResponse(write, data?.checkoutLinesDelete?.checkout),
   });
 }
 
@@ -63,24 +65,24 @@ export function useCheckoutAssignMutation(onSuccess?: (reply: AssignReply) => vo
   const cache = useCheckoutCache();
   return useGraphqlMutation({
     query: CheckoutAssignDocument,
-    ...cache.write,
+    ...cache.mutationOptions,
     // What a page may ask for later is kept.
     ...(mutationKey && { mutationKey, gcTime: Number.POSITIVE_INFINITY }),
     onSuccess(reply) {
-      cache.forget();
+      cache.reset();
       onSuccess?.(reply);
     },
   });
 }
 
 /** Does so as soon as a page opens, and once for each opening. */
-export function useAssignOnOpening(opening: string, checkoutId: string, onAssigned: () => void) {
-  const mutationKey = [...BASKET_WRITE, opening, checkoutId];
+export function useAssignCheckoutOnMount(opening: string, checkoutId: string, onAssigned: () => void) {
+  const mutationKey = [...BASKET_MUTATION_KEY, opening, checkoutId];
   const arrive = (reply: AssignReply) => {
     if (assigned(reply)) onAssigned();
   };
   const { mutate } = useCheckoutAssignMutation(arrive, mutationKey);
   const { data, ...status } = useMutationOnMount(mutationKey, () => mutate({ checkoutId }), arrive);
   if (data === undefined || assigned(data)) return status;
-  return { ...status, isError: true, error: parseError(new ShopRefusal(data.errors)) };
+  return { ...status, isError: true, error: parseError(new ShopError(data.errors)) };
 }

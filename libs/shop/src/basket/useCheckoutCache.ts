@@ -1,14 +1,14 @@
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { LastCheckoutQuery } from '../documents';
-import type { GraphqlBody } from '../graphql/call';
-import { ALL_DETAILS } from '../products/products';
+import type { GraphqlBody } from '../graphql/requests';
+import { PRODUCT_DETAILS_KEY } from '../products/products';
 import { type Checkout, type CheckoutPart, checkoutOf, mergeCheckout } from './checkout';
 import { CHECKOUT, CHECKOUT_KEY } from './useCheckoutQuery';
 
 type Body = GraphqlBody<LastCheckoutQuery>;
 
 /** Begins the key of every write to the basket. */
-export const BASKET_WRITE = ['basket'];
+export const BASKET_MUTATION_KEY = ['basket'];
 
 /** Writes so far, and the latest of them whose answer the basket shows. */
 let begun = 0;
@@ -31,7 +31,7 @@ export function useCheckoutCache() {
 
   /** Reads it again. While other writes are under way the last of them does it. */
   function refresh() {
-    const isLast = queryClient.isMutating({ mutationKey: BASKET_WRITE }) <= 1;
+    const isLast = queryClient.isMutating({ mutationKey: BASKET_MUTATION_KEY }) <= 1;
     queryClient.invalidateQueries({ queryKey: CHECKOUT_KEY, refetchType: isLast ? 'active' : 'none' });
   }
 
@@ -41,22 +41,22 @@ export function useCheckoutCache() {
     refresh,
 
     /** Another basket has taken its place: nothing of the old one is shown any more. */
-    forget: () => queryClient.resetQueries({ queryKey: CHECKOUT_KEY }),
+    reset: () => queryClient.resetQueries({ queryKey: CHECKOUT_KEY }),
 
     /** Reads it where nobody has yet, or joins the fetch in flight. A failure is shown as any other. */
-    async untilRead() {
+    async ensureLoaded() {
       if (!read()) await queryClient.fetchQuery(CHECKOUT).catch(() => undefined);
     },
 
     /** Takes over the answer to a write, unless it has been overtaken by that to a later one. */
-    async accept(write: unknown, part?: CheckoutPart | null) {
+    async applyResponse(write: unknown, part?: CheckoutPart | null) {
       const state = queryClient.getQueryState(CHECKOUT_KEY);
       if (!state?.data) return;
       // A fetch in flight may be older than the write, and the shop may have taken two writes in any order.
       const isUncertain =
         state.isInvalidated ||
         state.fetchStatus === 'fetching' ||
-        queryClient.isMutating({ mutationKey: BASKET_WRITE }) > 1;
+        queryClient.isMutating({ mutationKey: BASKET_MUTATION_KEY }) > 1;
       await queryClient.cancelQueries({ queryKey: CHECKOUT_KEY });
       if (part && Number(write) > shown) {
         shown = Number(write);
@@ -66,14 +66,14 @@ export function useCheckoutCache() {
     },
 
     /** What each write to the basket needs. */
-    write: {
-      mutationKey: BASKET_WRITE,
+    mutationOptions: {
+      mutationKey: BASKET_MUTATION_KEY,
       requestOptions: { keepsNull: true },
       onMutate: () => ++begun,
       /** What got no answer may have taken effect. What was refused has changed elsewhere: the stock, or the basket. */
       onError() {
         refresh();
-        queryClient.invalidateQueries({ queryKey: ALL_DETAILS });
+        queryClient.invalidateQueries({ queryKey: PRODUCT_DETAILS_KEY });
       },
     },
   };

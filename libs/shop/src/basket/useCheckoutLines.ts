@@ -2,7 +2,7 @@ import { showToast } from '@mirvela/core';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import type { CheckoutLineInput } from '../documents';
-import { exceeds, isSoldOut, type Line } from './checkout';
+import { exceedsLimit, isSoldOut, type Line } from './checkout';
 import { useCheckoutLineAddMutation, useCheckoutLineDeleteMutation } from './mutations';
 import { useCheckoutCache } from './useCheckoutCache';
 
@@ -33,7 +33,7 @@ export function useCheckoutLines() {
 
   /** One more of a line, or a quantity of a variant. She may press before the basket has come, or where none was read. */
   async function add(target: string | CheckoutLineInput) {
-    await cache.untilRead();
+    await cache.ensureLoaded();
     const line = typeof target === 'string' ? { variantId: lineOf(target).variant.id, quantity: 1 } : target;
     await change(line);
     Analytics.logEvent(AnalyticsEvents.ECommerceAddToBasket, { variantId: line.variantId });
@@ -55,7 +55,7 @@ export function useCheckoutLines() {
       showToast({ text: text('BASKET_NEED_EDIT') });
       return false;
     }
-    const excessive = lines.filter(exceeds);
+    const excessive = lines.filter(exceedsLimit);
     for (const line of excessive) {
       await takeOneOff(line);
       if (showsToast) showToast({ text: text('REMOVE_QUANTITY', { name: line.variant.product.name }) });

@@ -2,30 +2,30 @@ import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { DEFAULT_CHANNEL } from '../client';
 import { CheckoutCreateDocument, LastCheckoutDocument, type LastCheckoutQuery } from '../documents';
-import { call, type GraphqlBody, read } from '../graphql/call';
-import { ShopRefusal } from '../graphql/refusal';
-import { withData } from '../graphql/useGraphqlQuery';
+import { fetchGraphql, type GraphqlBody, postGraphql } from '../graphql/requests';
+import { ShopError } from '../graphql/ShopError';
+import { unwrapData } from '../graphql/useGraphqlQuery';
 import { type Checkout, checkoutOf, hasNoCheckout } from './checkout';
 
 export const CHECKOUT_KEY = [LastCheckoutDocument.toString(), CheckoutCreateDocument.toString()];
 
-const readLast = () => read({ query: LastCheckoutDocument });
+const readLast = () => fetchGraphql({ query: LastCheckoutDocument });
 
 /** Her basket. Where the shop says that there is none, a new one. */
 async function findOrCreate() {
   let reply = await readLast();
   if (hasNoCheckout(reply.data)) {
-    await call({ query: CheckoutCreateDocument, variables: { channel: DEFAULT_CHANNEL } });
+    await postGraphql({ query: CheckoutCreateDocument, variables: { channel: DEFAULT_CHANNEL } });
     reply = await readLast();
   }
-  if (!checkoutOf(reply.data)?.id) throw new ShopRefusal(reply.data.errors);
+  if (!checkoutOf(reply.data)?.id) throw new ShopError(reply.data.errors);
   return reply;
 }
 
 export const CHECKOUT = { queryKey: CHECKOUT_KEY, queryFn: findOrCreate, staleTime: 200 };
 
 export const useCheckoutQuery = (enabled = true) =>
-  withData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...CHECKOUT, enabled }));
+  unwrapData(useFetchApiQuery<GraphqlBody<LastCheckoutQuery>>({ ...CHECKOUT, enabled }));
 
 /**
  * What a component needs of the basket that another one has loaded, such as the count of one product. It

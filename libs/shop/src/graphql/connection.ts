@@ -1,7 +1,7 @@
 import { PAGE_SIZE } from '@mirvela/data/src/client/constants';
-import type { Reply } from '@mirvela/data/src/query/types';
+import type { ApiResponse } from '@mirvela/data/src/query/types';
 import type { Paging } from '@mirvela/data/src/query/usePagedQuery';
-import type { GraphqlBody } from './call';
+import type { GraphqlBody } from './requests';
 
 /** What a page is asked with. */
 export type Cursor = { first: number; after: string };
@@ -18,27 +18,27 @@ type At<Data, Path> = Path extends `${infer Key}.${infer Rest}`
 /** What the list at a dotted path holds. */
 export type NodeAt<Data, Path> = At<Data, Path> extends { edges: { node: infer Node }[] } ? Node : never;
 
-export function connectionAt<Node>(data: unknown, path: string): Connection<Node> | undefined {
+export function getConnection<Node>(data: unknown, path: string): Connection<Node> | undefined {
   let found = data as Record<string, unknown> | null | undefined;
   for (const key of path.split('.')) found = found?.[key] as typeof found;
   return found ?? undefined;
 }
 
 /** The nodes of all pages. One without the list adds nothing. */
-export const nodesAt = <Node>(pages: GraphqlBody<unknown>[], path: string) =>
-  pages.flatMap(({ data }) => (connectionAt<Node>(data, path)?.edges ?? []).map(({ node }) => node));
+export const getNodes = <Node>(pages: GraphqlBody<unknown>[], path: string) =>
+  pages.flatMap(({ data }) => (getConnection<Node>(data, path)?.edges ?? []).map(({ node }) => node));
 
 /** The rules of a list that stands at a dotted path ("me.orders") and goes on by cursor. */
-export const pagingAt = <Data, Node>(
+export const createCursorPaging = <Data, Node>(
   path: string,
 ): Paging<GraphqlBody<Data>, Cursor, Node, GraphqlBody<Data>> => ({
-  first: { first: PAGE_SIZE, after: '' },
-  next({ data }: Reply<GraphqlBody<Data>>) {
-    const { hasNextPage, endCursor } = connectionAt(data?.data, path)?.pageInfo ?? {};
+  initialPageParam: { first: PAGE_SIZE, after: '' },
+  getNextPageParam({ data }: ApiResponse<GraphqlBody<Data>>) {
+    const { hasNextPage, endCursor } = getConnection(data?.data, path)?.pageInfo ?? {};
     return hasNextPage && endCursor ? { first: PAGE_SIZE, after: endCursor } : undefined;
   },
-  read: ({ pages }) => ({
-    items: nodesAt<Node>(
+  select: ({ pages }) => ({
+    items: getNodes<Node>(
       pages.map(({ data }) => data),
       path,
     ),

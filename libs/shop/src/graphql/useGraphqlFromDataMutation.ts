@@ -4,7 +4,7 @@ import {
 } from '@mirvela/data/src/query/useFetchApiMutation';
 import { DEFAULT_CHANNEL, SaleorFetchApi } from '../client';
 import { URLS } from '../urls';
-import type { GraphqlBody, Operation } from './call';
+import type { GraphqlBody, Operation } from './requests';
 
 type PostOptions = NonNullable<Parameters<typeof SaleorFetchApi.instance.post>[2]>;
 

@@ -1,12 +1,12 @@
-import type { Reply } from '@mirvela/data/src/query/types';
+import type { ApiResponse } from '@mirvela/data/src/query/types';
 import {
   type PagedQueryOptions,
   type PagedQueryResult,
   usePagedQuery,
 } from '@mirvela/data/src/query/usePagedQuery';
 import { useMemo } from 'react';
-import { type GraphqlBody, keyOf, type Operation, read } from './call';
-import { type Cursor, type NodeAt, pagingAt } from './connection';
+import { type Cursor, createCursorPaging, type NodeAt } from './connection';
+import { fetchGraphql, type GraphqlBody, keyOf, type Operation } from './requests';
 
 export type GraphqlInfiniteQueryOptions<Data, Variables, Path extends string> = Omit<
   PagedQueryOptions<GraphqlBody<Data>, Cursor>,
@@ -36,14 +36,14 @@ export function useGraphqlInfiniteQuery<Data, Variables, Path extends string>({
   NodeAt<Data, Path>,
   GraphqlBody<Data>
 > {
-  const paging = useMemo(() => pagingAt<Data, NodeAt<Data, Path>>(listKey), [listKey]);
+  const paging = useMemo(() => createCursorPaging<Data, NodeAt<Data, Path>>(listKey), [listKey]);
   const operation = { operationName, query, variables } as Operation<Data, Variables>;
   return usePagedQuery<GraphqlBody<Data>, Cursor, NodeAt<Data, Path>, GraphqlBody<Data>>(
     {
       ...options,
       queryKey: keyOf(operation),
-      queryFn: ({ pageParam }): Promise<Reply<GraphqlBody<Data>>> =>
-        read({ ...operation, variables: pageVariables(variables, pageParam) }, { listKey }),
+      queryFn: ({ pageParam }): Promise<ApiResponse<GraphqlBody<Data>>> =>
+        fetchGraphql({ ...operation, variables: pageVariables(variables, pageParam) }, { listKey }),
     },
     paging,
   );

@@ -4,12 +4,12 @@ import {
   useFetchApiMutation,
 } from '@mirvela/data/src/query/useFetchApiMutation';
 import { DEFAULT_CHANNEL } from '../client';
-import { call, type GraphqlBody, type Operation } from './call';
-import { refuseErrors } from './refusal';
+import { type GraphqlBody, type Operation, postGraphql } from './requests';
+import { throwPayloadErrors } from './ShopError';
 
 export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Variables>, 'variables'> & {
   /** The root field whose payload says whether the shop agreed: without its consent the mutation fails. */
-  consentOf?: keyof Data;
+  payloadField?: keyof Data;
   requestOptions?: FetchApiRequestOptions;
   /** What goes along where the call says nothing else. */
   defaultVariables?: Partial<Variables>;
@@ -19,7 +19,7 @@ export type GraphqlMutationOptions<Data, Variables> = Omit<Operation<Data, Varia
 export function useGraphqlMutation<Data, Variables>({
   query,
   operationName,
-  consentOf,
+  payloadField,
   requestOptions,
   defaultVariables,
   ...options
@@ -28,8 +28,8 @@ export function useGraphqlMutation<Data, Variables>({
     ...options,
     async mutationFn(given) {
       const variables = { ...defaultVariables, ...given, channel: DEFAULT_CHANNEL } as Variables;
-      const { data } = await call({ operationName, query, variables }, requestOptions);
-      if (consentOf) refuseErrors(data, consentOf);
+      const { data } = await postGraphql({ operationName, query, variables }, requestOptions);
+      if (payloadField) throwPayloadErrors(data, payloadField);
       return data;
     },
   });

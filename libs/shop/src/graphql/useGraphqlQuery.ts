@@ -4,7 +4,7 @@ import {
   type FetchApiQueryResult,
   useFetchApiQuery,
 } from '@mirvela/data/src/query/useFetchApiQuery';
-import { type GraphqlBody, keyOf, type Operation, takeRead } from './call';
+import { fetchUnlessPrefetched, type GraphqlBody, keyOf, type Operation } from './requests';
 
 export type GraphqlQueryOptions<Data, Variables> = Operation<Data, Variables> &
   Omit<FetchApiQueryOptions<GraphqlBody<Data>>, 'queryKey' | 'queryFn' | 'select'>;
@@ -21,17 +21,17 @@ export function useGraphqlQuery<Data, Variables>({
   ...options
 }: GraphqlQueryOptions<Data, Variables>): GraphqlQueryResult<Data> {
   const operation = { operationName, query, variables };
-  return withData(
+  return unwrapData(
     useFetchApiQuery<GraphqlBody<Data>>({
       ...options,
       queryKey: keyOf(operation),
-      queryFn: () => takeRead(operation),
+      queryFn: () => fetchUnlessPrefetched(operation),
     }),
   );
 }
 
 /** The answer's content in place of its envelope. */
-export const withData = <Data>(result: FetchApiQueryResult<GraphqlBody<Data>>) =>
+export const unwrapData = <Data>(result: FetchApiQueryResult<GraphqlBody<Data>>) =>
   extendResult<GraphqlQueryResult<Data>>(result, {
     get data() {
       return result.data?.data;

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { MyOrdersDocument, OrderDetailsDocument, type OrderDetailsQuery } from '../documents';
-import { keyOf } from '../graphql/call';
+import { keyOf } from '../graphql/requests';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 

@@ -10,7 +10,7 @@ import {
   type ProductOrder,
   ProductsListDocument,
 } from '../documents';
-import { keyOf } from '../graphql/call';
+import { keyOf } from '../graphql/requests';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlQueryOptions, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
@@ -19,23 +19,25 @@ export type ProductDetail = ProductDetailFragment;
 
 const channel = DEFAULT_CHANNEL;
 
-export const detailsOf = (id: string) => ({
+export const getProductDetailsOperation = (id: string) => ({
   query: ProductDetailsDocument,
   operationName: 'ProductDetails',
   variables: { id, channel },
 });
 
 /** Opens the keys of all products' details. */
-export const ALL_DETAILS = [detailsOf('').operationName];
+export const PRODUCT_DETAILS_KEY = [getProductDetailsOperation('').operationName];
 
 type OnSuccess = GraphqlQueryOptions<ProductDetailsQuery, unknown>['onSuccess'];
 
 export const useProductDetails = (id: string, enabled = true, onSuccess?: OnSuccess) =>
-  useGraphqlQuery({ ...detailsOf(id), enabled, onSuccess, staleTime: 200 });
+  useGraphqlQuery({ ...getProductDetailsOperation(id), enabled, onSuccess, staleTime: 200 });
 
 export function useInvalidateProductDetails(id: string) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(detailsOf(id)) }) };
+  return {
+    invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(getProductDetailsOperation(id)) }),
+  };
 }
 
 export const useCollectionProductsQuery = (collectionId: string, order?: ProductOrder, enabled = true) =>

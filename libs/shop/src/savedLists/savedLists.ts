@@ -7,7 +7,7 @@ import {
   WishListAddProductDocument,
   WishListRemoveProductDocument,
 } from '../documents';
-import { isRefused } from '../graphql/refusal';
+import { isRejectedByShop } from '../graphql/ShopError';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { useGraphqlMutation } from '../graphql/useGraphqlMutation';
 import { invalidateList, keyOfList, type SavedList } from './invalidateList';
@@ -31,7 +31,7 @@ function useListChange(list: SavedList) {
   const { queryClient } = useQueryClient();
   return {
     onSettled(_body: unknown, failure: unknown, { productId }: Change) {
-      if (!isRefused(failure)) invalidateList(queryClient, list, productId);
+      if (!isRejectedByShop(failure)) invalidateList(queryClient, list, productId);
     },
   };
 }
@@ -61,7 +61,7 @@ export const useWishListAddProductMutation = () =>
   useGraphqlMutation({
     query: WishListAddProductDocument,
     operationName: 'WishListAddProduct',
-    consentOf: 'wishListAddProduct',
+    payloadField: 'wishListAddProduct',
     ...useListChange('wishList'),
   });
 
@@ -69,7 +69,7 @@ export const useWishListRemoveProductMutation = () =>
   useGraphqlMutation({
     query: WishListRemoveProductDocument,
     operationName: 'WishListRemoveProduct',
-    consentOf: 'wishListRemoveProduct',
+    payloadField: 'wishListRemoveProduct',
     ...useListRemoval('wishList'),
   });
 
@@ -77,7 +77,7 @@ export const useWaitListAddProductMutation = () =>
   useGraphqlMutation({
     query: WaitListAddProductDocument,
     operationName: 'WaitListAddProduct',
-    consentOf: 'waitListAddProduct',
+    payloadField: 'waitListAddProduct',
     ...useListChange('waitList'),
   });
 
@@ -85,6 +85,6 @@ export const useWaitListRemoveProductMutation = () =>
   useGraphqlMutation({
     query: WaitListRemoveProductDocument,
     operationName: 'WaitListRemoveProduct',
-    consentOf: 'waitListRemoveProduct',
+    payloadField: 'waitListRemoveProduct',
     ...useListRemoval('waitList'),
   });

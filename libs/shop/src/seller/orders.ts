@@ -22,7 +22,7 @@ import {
   SendOrderToSnappBoxDocument,
   type TypedDocumentString,
 } from '../documents';
-import { keyOf } from '../graphql/call';
+import { keyOf } from '../graphql/requests';
 import { type GraphqlUploadOptions, useGraphqlFromDataMutation } from '../graphql/useGraphqlFromDataMutation';
 import { useGraphqlInfiniteQuery } from '../graphql/useGraphqlInfiniteQuery';
 import { type GraphqlMutationOptions, useGraphqlMutation } from '../graphql/useGraphqlMutation';

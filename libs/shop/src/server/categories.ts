@@ -7,7 +7,7 @@ import {
   type ProductsCategoryAllLevelChildrenQuery,
   ProductsCategoryChildrenParentsDocument,
 } from '../documents';
-import { type GraphqlBody, read } from '../graphql/call';
+import { fetchGraphql, type GraphqlBody } from '../graphql/requests';
 import type { GraphqlQueryOptions } from '../graphql/useGraphqlQuery';
 import { useSaleorSSRQuery } from './queries';
 
@@ -40,11 +40,14 @@ type Tree = Pick<GraphqlBody<ProductsCategoryAllLevelChildrenQuery>, 'data' | 'e
 
 /** The categories on top, and the tree of each that could be had. */
 async function readTrees() {
-  const top = await read({ operationName: 'ProductCategories', query: ProductCategoriesDocument }, KEPT);
+  const top = await fetchGraphql(
+    { operationName: 'ProductCategories', query: ProductCategoriesDocument },
+    KEPT,
+  );
   const categories = top.data.data?.categories?.edges ?? [];
   const answers = await Promise.allSettled(
     categories.map(({ node }) =>
-      read(
+      fetchGraphql(
         {
           operationName: 'ProductsCategoryAllLevelChildren',
           query: ProductsCategoryAllLevelChildrenDocument,

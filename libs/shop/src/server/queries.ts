@@ -4,14 +4,14 @@ import {
   useServerPrefetchQuery,
 } from '@mirvela/data/src/query/serverPrefetch';
 import { useMemo } from 'react';
-import { type GraphqlBody, keyOf, type Operation, read } from '../graphql/call';
-import { type Cursor, type NodeAt, nodesAt, pagingAt } from '../graphql/connection';
+import { type Cursor, createCursorPaging, getNodes, type NodeAt } from '../graphql/connection';
+import { fetchGraphql, type GraphqlBody, keyOf, type Operation } from '../graphql/requests';
 import {
   type GraphqlInfiniteQueryOptions,
   pageVariables,
   useGraphqlInfiniteQuery,
 } from '../graphql/useGraphqlInfiniteQuery';
-import { type GraphqlQueryOptions, useGraphqlQuery, withData } from '../graphql/useGraphqlQuery';
+import { type GraphqlQueryOptions, unwrapData, useGraphqlQuery } from '../graphql/useGraphqlQuery';
 
 // For the pages that a web server renders.
 
@@ -28,11 +28,11 @@ export function useSaleorPrefetchGraphqlQuery<Data, Variables>({
   ...options
 }: GraphqlQueryOptions<Data, Variables> & Lifetime) {
   const operation = { operationName, query, variables };
-  return withData(
+  return unwrapData(
     useServerPrefetchQuery<GraphqlBody<Data>>({
       ...options,
       queryKey: keyOf(operation),
-      queryFn: () => read(operation, { serverCacheTtl }),
+      queryFn: () => fetchGraphql(operation, { serverCacheTtl }),
     }),
   );
 }
@@ -46,16 +46,19 @@ export function useSaleorPrefetchGraphqlInfiniteQuery<Data, Variables, Path exte
   ...options
 }: GraphqlInfiniteQueryOptions<Data, Variables, Path> & Lifetime) {
   const operation = { operationName, query, variables } as Operation<Data, Variables>;
-  const { first, next } = pagingAt(listKey);
+  const { initialPageParam, getNextPageParam } = createCursorPaging(listKey);
   const { data: pages, ...result } = useServerPrefetchInfiniteQuery<GraphqlBody<Data>, Cursor>({
     ...(options as object),
     queryKey: keyOf(operation),
-    initialPageParam: first,
-    getNextPageParam: next,
-    queryFn: ({ pageParam = first }) =>
-      read({ ...operation, variables: pageVariables(variables, pageParam) }, { listKey, serverCacheTtl }),
+    initialPageParam,
+    getNextPageParam,
+    queryFn: ({ pageParam = initialPageParam }) =>
+      fetchGraphql(
+        { ...operation, variables: pageVariables(variables, pageParam) },
+        { listKey, serverCacheTtl },
+      ),
   });
-  const data = useMemo(() => nodesAt<NodeAt<Data, Path>>(pages, listKey), [pages, listKey]);
+  const data = useMemo(() => getNodes<NodeAt<Data, Path>>(pages, listKey), [pages, listKey]);
   return { ...result, data };
 }
 

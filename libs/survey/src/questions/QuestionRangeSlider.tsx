@@ -9,7 +9,7 @@ type Props = {
   value: number;
   name: string;
   /** The value in words. */
-  spoken: string;
+  valueText: string;
   /** Called on the way. */
   onSlide: (value: number) => void;
   /** Called where it ends. */
@@ -17,7 +17,7 @@ type Props = {
 };
 
 /** A slider from 0 at the right, with a number for each step. */
-export function QuestionRangeSlider({ max, value, name, spoken, onSlide, onChange }: Props) {
+export function QuestionRangeSlider({ max, value, name, valueText, onSlide, onChange }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { WARNING } = tokens.SEMANTIC;
@@ -35,7 +35,7 @@ export function QuestionRangeSlider({ max, value, name, spoken, onSlide, onChang
         trackStyle={styles.track}
         thumbStyle={styles.thumb}
         aria-label={name}
-        aria-valuetext={spoken}
+        aria-valuetext={valueText}
         onValueChange={onSlide}
         onSlidingComplete={onChange}
       />

@@ -17,7 +17,7 @@ export function SurveyQuestionChoiceItem({ data, role, isSelected, onPress }: Pr
   const styles = stylesOf(tokens);
   return (
     <Press
-      fades
+      fadeOnPress
       role={role}
       aria-checked={isSelected}
       style={[styles.pill, isSelected && styles.selectedPill]}

@@ -34,7 +34,7 @@ export function SurveyRangeQuestion({ question, value, onChange, name }: Questio
         max={max}
         value={score}
         name={name}
-        spoken={spoken}
+        valueText={spoken}
         onSlide={slide}
         onChange={(numericAnswer) => {
           slide(undefined);

@@ -1,6 +1,6 @@
 import { Analytics } from './Analytics';
 import { UTMAttribution } from './attribution';
-import { localMetrix } from './clients/local';
+import { createMetrixSinkClient } from './clients/sinkClients';
 import { AnalyticsEvents } from './events';
 import { FirebaseAnalytics } from './providers/firebase';
 import { Metrix } from './providers/metrix';
@@ -69,7 +69,7 @@ test('a service that throws is not the caller’s trouble', async () => {
 });
 
 test('Metrix gets its own events in production alone, and the user everywhere', async () => {
-  const client = { ...localMetrix(), sendEvent: jest.fn(), setUser: jest.fn() };
+  const client = { ...createMetrixSinkClient(), sendEvent: jest.fn(), setUser: jest.fn() };
   jest.spyOn(Metrix, 'init').mockImplementation(async () => {
     Metrix.client = client;
   });

@@ -1,10 +1,10 @@
 import { Environment, isDev } from '@mirvela/core';
 import { isSecret } from '../secrets';
 import { UTMAttribution } from './attribution';
-import type { Properties } from './clients/roles';
+import type { AnalyticsProperties } from './clients/types';
 import type { EventName } from './events';
+import { GoogleTag, Tapsel, Zebline } from './providers/disabled';
 import { FirebaseAnalytics } from './providers/firebase';
-import { GoogleTag, Tapsel, Zebline } from './providers/idle';
 import { Metrix } from './providers/metrix';
 import { Pulsora } from './providers/pulsora';
 import { Yandex } from './providers/yandex';
@@ -25,13 +25,17 @@ const SWITCHES = {
 };
 type Switch = keyof typeof SWITCHES;
 
-export type Target = 'firebase' | 'yandex' | 'zebline' | 'pulsora' | 'metrix';
+export type AnalyticsTarget = 'firebase' | 'yandex' | 'zebline' | 'pulsora' | 'metrix';
 
 type LogEvent = {
   /** An event without a name, as from a key that the table lacks, is dropped. */
-  (name: EventName | undefined, parameters?: Properties, targets?: 'all' | readonly Target[]): void;
+  (
+    name: EventName | undefined,
+    parameters?: AnalyticsProperties,
+    targets?: 'all' | readonly AnalyticsTarget[],
+  ): void;
   /** The server names the metrics of its experiments. They go to our own pipeline alone. */
-  (metric: string, parameters: Properties, targets: readonly ['pulsora']): void;
+  (metric: string, parameters: AnalyticsProperties, targets: readonly ['pulsora']): void;
 };
 
 /** Ends with the work, with its failure or with the time, whichever comes first. */
@@ -101,10 +105,14 @@ export const Analytics = {
   getLastTouchUTM: () => UTMAttribution.getLastTouch(),
   resetUTMAttribution: () => UTMAttribution.reset(),
 
-  logEvent: ((name: string | undefined, parameters: Properties = {}, targets: 'all' | Target[] = 'all') => {
+  logEvent: ((
+    name: string | undefined,
+    parameters: AnalyticsProperties = {},
+    targets: 'all' | AnalyticsTarget[] = 'all',
+  ) => {
     if (!Analytics.initialized || !name) return;
     const payload = payloadOf(parameters);
-    const wants = (target: Target) => targets === 'all' || targets.includes(target);
+    const wants = (target: AnalyticsTarget) => targets === 'all' || targets.includes(target);
     try {
       if (wants('firebase')) FirebaseAnalytics.logEvent(name, payload);
       if (wants('yandex')) Yandex.logEvent(name, payload);
@@ -142,7 +150,7 @@ export const Analytics = {
     else callbacks.push(callback);
   },
 
-  trackScreenView(screen: string, parameters: Properties = {}) {
+  trackScreenView(screen: string, parameters: AnalyticsProperties = {}) {
     if (!Analytics.initialized) return;
     // A link that opens the app leaves its whole query in the first screen's parameters, tokens included.
     const open = Object.entries(parameters).filter(([key]) => !isSecret(key));
@@ -156,7 +164,7 @@ export const Analytics = {
   },
 };
 
-const payloadOf = (parameters: Properties): Properties => ({
+const payloadOf = (parameters: AnalyticsProperties): AnalyticsProperties => ({
   ...parameters,
   ...UTMAttribution.getFlattenedContext(),
   project: Analytics.project,

@@ -3,8 +3,8 @@ import { Linking } from 'react-native';
 import { INTERNAL_UTM_KEYS, UTM_EXPIRY_MS, UTM_PARAM_KEYS, UTM_STORAGE_KEYS } from './config';
 
 export type Touch = keyof typeof UTM_STORAGE_KEYS;
-export type Parameters = Record<string, string>;
-type Stored = { at: number; expiresAt?: number; params?: Parameters };
+export type UtmParameters = Record<string, string>;
+type Stored = { at: number; expiresAt?: number; params?: UtmParameters };
 
 const TOUCHES = Object.keys(UTM_STORAGE_KEYS) as Touch[];
 
@@ -14,8 +14,8 @@ const pascalCase = (text: string) =>
     .replace(/^./, (letter) => letter.toUpperCase());
 const camelCase = (text: string) => pascalCase(text).replace(/^./, (letter) => letter.toLowerCase());
 
-function read(address: string | null | undefined, keys: string[]): Parameters {
-  const found: Parameters = {};
+function read(address: string | null | undefined, keys: string[]): UtmParameters {
+  const found: UtmParameters = {};
   const collect = (query: string) => {
     const values = new URLSearchParams(query);
     for (const key of keys) {
@@ -34,7 +34,7 @@ function read(address: string | null | undefined, keys: string[]): Parameters {
   return found;
 }
 
-async function load(touch: Touch, now: number): Promise<Parameters | null> {
+async function load(touch: Touch, now: number): Promise<UtmParameters | null> {
   try {
     const record: Stored | null = JSON.parse((await storage.getItem(UTM_STORAGE_KEYS[touch])) ?? 'null');
     if (record?.expiresAt && record.expiresAt < now) {
@@ -49,10 +49,10 @@ async function load(touch: Touch, now: number): Promise<Parameters | null> {
 
 /** Which campaign brought the user here: the first one, and the last start that came from one. Never fails. */
 export const UTMAttribution = {
-  firstTouch: null as Parameters | null,
-  lastTouch: null as Parameters | null,
-  internalFirstTouch: null as Parameters | null,
-  internalLastTouch: null as Parameters | null,
+  firstTouch: null as UtmParameters | null,
+  lastTouch: null as UtmParameters | null,
+  internalFirstTouch: null as UtmParameters | null,
+  internalLastTouch: null as UtmParameters | null,
   initialized: false,
 
   getFirstTouch() {
@@ -74,9 +74,9 @@ export const UTMAttribution = {
   },
 
   /** The context in one flat record, as events carry it: `utmLastTouchUtmSource`. */
-  getFlattenedContext(prefix = 'utm'): Parameters {
+  getFlattenedContext(prefix = 'utm'): UtmParameters {
     const { model, ...touches } = this.getContext();
-    const flat: Parameters = {};
+    const flat: UtmParameters = {};
     for (const [name, parameters] of Object.entries(touches))
       for (const [key, value] of Object.entries(parameters ?? {}))
         flat[camelCase(`${prefix}_${pascalCase(name)}_${pascalCase(key)}`)] = value;
@@ -107,7 +107,7 @@ export const UTMAttribution = {
   },
 
   /** The first touch stays, the last one is replaced whole. A start without parameters changes neither. */
-  async note(first: Touch, last: Touch, parameters: Parameters) {
+  async note(first: Touch, last: Touch, parameters: UtmParameters) {
     if (!Object.keys(parameters).length) return;
     if (!this[first]) {
       this[first] = parameters;
@@ -117,7 +117,7 @@ export const UTMAttribution = {
     await this.save(last, parameters, UTM_EXPIRY_MS[last]);
   },
 
-  async save(touch: Touch, params: Parameters, lifetime: number) {
+  async save(touch: Touch, params: UtmParameters, lifetime: number) {
     const at = globalThis.Date.now();
     const record: Stored = { at, expiresAt: at + lifetime, params };
     await storage.setItem(UTM_STORAGE_KEYS[touch], JSON.stringify(record)).catch(() => undefined);

@@ -10,4 +10,4 @@ export type AnalyticsUser = {
 };
 
 /** The same user for services that call the number a phone. */
-export type PhoneUser = Omit<AnalyticsUser, 'mobile'> & { phone?: string };
+export type AnalyticsUserWithPhone = Omit<AnalyticsUser, 'mobile'> & { phone?: string };

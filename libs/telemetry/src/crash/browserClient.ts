@@ -8,10 +8,10 @@ import {
   Scope,
   startInactiveSpan,
 } from '@sentry/react';
-import { createOutbox } from '../outbox';
-import type { ReporterSettings, Surroundings } from './types';
+import { createQueuedFetch } from '../queuedFetch';
+import type { ReporterSettings, ReportScope } from './types';
 
-function scopeOf(client: BrowserClient, { breadcrumbs, ...context }: Surroundings) {
+function scopeOf(client: BrowserClient, { breadcrumbs, ...context }: ReportScope) {
   const scope = new Scope();
   scope.setClient(client);
   scope.update({ ...context, user: context.user ?? undefined });
@@ -23,8 +23,8 @@ function scopeOf(client: BrowserClient, { breadcrumbs, ...context }: Surrounding
  * The client with no more than reports need. Its other parts would note down page addresses, requests and
  * console lines, and these hold tokens and phone numbers.
  */
-export function openClient(settings: ReporterSettings) {
-  const send = createOutbox();
+export function createBrowserClient(settings: ReporterSettings) {
+  const send = createQueuedFetch();
   const client = new BrowserClient({
     ...settings,
     // Only the screens that are to be measured get this far.
@@ -36,11 +36,11 @@ export function openClient(settings: ReporterSettings) {
   });
   client.init();
   return {
-    exception: (error: unknown, around: Surroundings, hint?: EventHint) =>
+    sendException: (error: unknown, around: ReportScope, hint?: EventHint) =>
       client.captureException(error, hint, scopeOf(client, around)),
-    event: (event: Event, around: Surroundings) => client.captureEvent(event, {}, scopeOf(client, around)),
+    sendEvent: (event: Event, around: ReportScope) => client.captureEvent(event, {}, scopeOf(client, around)),
     flush: (limit: number) => client.flush(limit),
-    measureScreen: (name: string, startTime: number, end: number, around: Surroundings) =>
+    measureScreen: (name: string, startTime: number, end: number, around: ReportScope) =>
       startInactiveSpan({ name, op: 'navigation', startTime, scope: scopeOf(client, around) }).end(end),
   };
 }

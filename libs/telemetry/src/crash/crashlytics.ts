@@ -2,8 +2,8 @@ import { APP, APP_BUILD, isWeb } from '@mirvela/core';
 import type { ComponentType } from 'react';
 import { SETTINGS } from '../settings';
 import { crashlytics } from './crashLog';
-import { shouldDropSentryEvent } from './noise';
-import { diagnostics, requestOf, withoutSecrets } from './privacy';
+import { shouldDropSentryEvent } from './droppedErrors';
+import { getFailedRequest, toDiagnosticValue, withoutSecrets } from './privacy';
 import * as reporter from './reporter';
 import type { Event, SeverityLevel } from './types';
 
@@ -49,7 +49,7 @@ export function setCrashlyticsUser(user?: CrashUser | null) {
 
 /** Reports an error. Of a failed request it tells the method, the path and the status. */
 export function captureSentryException(error: unknown) {
-  const request = requestOf(error);
+  const request = getFailedRequest(error);
   if (!request) return void reporter.captureException(error);
   const { method, path, status } = request;
   // Failures of one kind are one problem, whatever the ids in their path.
@@ -62,7 +62,7 @@ export function captureSentryException(error: unknown) {
 export type CrashEvent = { message?: string; level?: SeverityLevel; extra?: Record<string, unknown> };
 
 export function captureSentryEvent({ extra, ...event }: CrashEvent) {
-  reporter.captureEvent({ ...event, extra: diagnostics(extra) as CrashEvent['extra'] });
+  reporter.captureEvent({ ...event, extra: toDiagnosticValue(extra) as CrashEvent['extra'] });
 }
 
 export function captureSentryMessage(message: string, level?: SeverityLevel) {
@@ -75,11 +75,11 @@ export function recordError(error: unknown) {
 }
 
 /** Settles when the reports so far are out, after a second at the latest. */
-export const reportsSent = (limit = 1000): Promise<unknown> =>
+export const flushReports = (limit = 1000): Promise<unknown> =>
   Promise.race([reporter.flush(limit), new Promise((resolve) => setTimeout(resolve, limit))]);
 
 /** Tells the reports which screen is on top. */
-export const setCurrentScreenName = (name: string) => reporter.enterScreen(name);
+export const setCurrentScreenName = (name: string) => reporter.setCurrentScreen(name);
 
 /** Crashes on purpose. */
 export function crash() {

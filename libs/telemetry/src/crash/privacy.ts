@@ -39,7 +39,7 @@ type FailedRequest = {
 };
 
 /** What may be told of a failed request. The error itself brings its headers and its body along. */
-export function requestOf(error: unknown) {
+export function getFailedRequest(error: unknown) {
   const { code, config, response } = Object(error) as FailedRequest;
   if (!config?.url) return undefined;
   const [path = ''] = config.url.replace(/^\w+:\/\/[^/]+/, '').split(/[?#]/);
@@ -47,10 +47,10 @@ export function requestOf(error: unknown) {
 }
 
 /** Diagnostic values in which an error is no more than its name, its message and its request. */
-export function diagnostics(value: unknown): unknown {
-  if (value instanceof Error) return { type: value.name, message: value.message, ...requestOf(value) };
-  if (Array.isArray(value)) return value.map(diagnostics);
+export function toDiagnosticValue(value: unknown): unknown {
+  if (value instanceof Error) return { type: value.name, message: value.message, ...getFailedRequest(value) };
+  if (Array.isArray(value)) return value.map(toDiagnosticValue);
   if (value === null || typeof value !== 'object' || Object.getPrototypeOf(value) !== Object.prototype)
     return value;
-  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, diagnostics(item)]));
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [key, toDiagnosticValue(item)]));
 }

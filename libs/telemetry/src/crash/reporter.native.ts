@@ -33,6 +33,6 @@ export function start(settings: ReporterSettings) {
   });
 }
 
-export function enterScreen(screen: string) {
+export function setCurrentScreen(screen: string) {
   setTag('screen', screen);
 }

@@ -1,20 +1,20 @@
-import { shouldDropSentryEvent } from './noise';
+import { shouldDropSentryEvent } from './droppedErrors';
 import type {
   Breadcrumb,
   Event,
   EventHint,
   ReporterSettings,
+  ReportScope,
   RoutingInstrumentation,
   SeverityLevel,
-  Surroundings,
   User,
 } from './types';
 
 const BREADCRUMBS = 50;
 
 let settings: ReporterSettings | undefined;
-let client: Promise<ReturnType<typeof import('./browserClient')['openClient']>> | undefined;
-const surroundings: Surroundings = { user: null, tags: {}, contexts: {}, breadcrumbs: [] };
+let client: Promise<ReturnType<typeof import('./browserClient')['createBrowserClient']>> | undefined;
+const surroundings: ReportScope = { user: null, tags: {}, contexts: {}, breadcrumbs: [] };
 
 type Client = Awaited<NonNullable<typeof client>>;
 
@@ -22,11 +22,11 @@ type Client = Awaited<NonNullable<typeof client>>;
  * The client is as heavy as a whole screen, and most visits have nothing to report: it comes with the first
  * report. Until then this file catches errors and remembers what accompanies them.
  */
-async function withClient(report: (client: Client, around: Surroundings) => void) {
+async function withClient(report: (client: Client, around: ReportScope) => void) {
   const given = settings;
   if (!given?.enabled || !given.dsn) return;
   const around = { ...surroundings, breadcrumbs: [...surroundings.breadcrumbs] };
-  client ??= import('./browserClient').then(({ openClient }) => openClient(given));
+  client ??= import('./browserClient').then(({ createBrowserClient }) => createBrowserClient(given));
   try {
     report(await client, around);
   } catch {
@@ -51,11 +51,11 @@ export function start(given: ReporterSettings) {
 export function captureException(error: unknown, hint?: EventHint) {
   const { name, message } = Object(error) as Partial<Error>;
   if (shouldDropSentryEvent({ exception: { values: [{ type: name, value: message }] } })) return;
-  withClient((opened, around) => opened.exception(error, around, hint));
+  withClient((opened, around) => opened.sendException(error, around, hint));
 }
 
 export function captureEvent(event: Event) {
-  withClient((opened, around) => opened.event(event, around));
+  withClient((opened, around) => opened.sendEvent(event, around));
 }
 
 export function captureMessage(message: string, level?: SeverityLevel) {
@@ -70,7 +70,7 @@ export function setUser(user: User | null) {
   surroundings.user = user;
 }
 
-export function setTags(tags: Surroundings['tags']) {
+export function setTags(tags: ReportScope['tags']) {
   surroundings.tags = { ...surroundings.tags, ...tags };
 }
 
@@ -84,7 +84,7 @@ export function addBreadcrumb(breadcrumb: Breadcrumb) {
 }
 
 /** Samples screens, and reports how long they take to load. */
-export function enterScreen(screen: string) {
+export function setCurrentScreen(screen: string) {
   setTags({ screen });
   const start = seconds();
   if (Math.random() >= (settings?.tracesSampleRate ?? 0)) return;

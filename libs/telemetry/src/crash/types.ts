@@ -18,7 +18,7 @@ export type ReporterSettings = {
 };
 
 /** What accompanies each report. */
-export type Surroundings = {
+export type ReportScope = {
   user: User | null;
   tags: Record<string, string>;
   contexts: Record<string, Record<string, unknown>>;

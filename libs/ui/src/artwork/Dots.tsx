@@ -1,8 +1,8 @@
 import Svg, { Rect } from 'react-native-svg';
-import type { CanvasProps } from './canvas';
+import type { SvgProps } from './svgProps';
 
 /** A small rounded dash; a row of them makes a dotted line. */
-export function Dots({ size = 2, ...rest }: CanvasProps & { size?: number }) {
+export function Dots({ size = 2, ...rest }: SvgProps & { size?: number }) {
   return (
     <Svg width={size} height={size / 2} fill="none" {...rest} viewBox="0 0 2 1">
       <Rect width={2} height={1} rx={0.5} fill="#C1BFC2" />

@@ -1,16 +1,16 @@
 import Svg, { Path } from 'react-native-svg';
-import { BRAND, MARK } from './brand';
-import type { CanvasProps } from './canvas';
+import { BRAND_COLOR, LOGO_PATH } from './brand';
+import type { SvgProps } from './svgProps';
 
 /** The brand mark. */
 export function Logo({
   width = 35,
-  color = BRAND,
+  color = BRAND_COLOR,
   ...rest
-}: CanvasProps & { width?: number; color?: string }) {
+}: SvgProps & { width?: number; color?: string }) {
   return (
     <Svg width={width} height={(32 * width) / 35} viewBox="0 0 35 32" fill="none" {...rest}>
-      <Path d={MARK} fill={color} />
+      <Path d={LOGO_PATH} fill={color} />
     </Svg>
   );
 }

@@ -1,8 +1,8 @@
 import Svg, { Path } from 'react-native-svg';
-import type { CanvasProps } from './canvas';
+import type { SvgProps } from './svgProps';
 
 /** Two hearts in one line, beside good news for a couple. */
-export function TwoHearts({ size = 40, ...rest }: CanvasProps & { size?: number }) {
+export function TwoHearts({ size = 40, ...rest }: SvgProps & { size?: number }) {
   return (
     <Svg width={size} height={size} viewBox="0 0 40 40" fill="none" {...rest}>
       <Path

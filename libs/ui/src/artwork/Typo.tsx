@@ -1,12 +1,16 @@
 import Svg, { Path } from 'react-native-svg';
-import { BRAND, WORDMARK } from './brand';
-import type { CanvasProps } from './canvas';
+import { BRAND_COLOR, WORDMARK_PATHS } from './brand';
+import type { SvgProps } from './svgProps';
 
 /** The wordmark: "میرولا", drawn. */
-export function Typo({ size = 70, color = BRAND, ...rest }: CanvasProps & { size?: number; color?: string }) {
+export function Typo({
+  size = 70,
+  color = BRAND_COLOR,
+  ...rest
+}: SvgProps & { size?: number; color?: string }) {
   return (
     <Svg width={size} height={(25 * size) / 70} fill="none" {...rest} viewBox="0 0 70 25">
-      {WORDMARK.map((shape) => (
+      {WORDMARK_PATHS.map((shape) => (
         <Path key={shape} d={shape} fill={color} />
       ))}
     </Svg>

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { render } from '@testing-library/react';
 import type { ReactElement } from 'react';
-import { MARK, WORDMARK } from './brand';
+import { LOGO_PATH, WORDMARK_PATHS } from './brand';
 import { couponOutline } from './couponOutline';
 import { DiscountGhostIcon } from './DiscountGhostIcon';
 import { Dots } from './Dots';
@@ -42,8 +42,8 @@ test('A coupon has its notches in the middle of its sides', () => {
 });
 
 test.each([
-  ['Logo', [MARK]],
-  ['Typo', WORDMARK],
+  ['Logo', [LOGO_PATH]],
+  ['Typo', WORDMARK_PATHS],
 ])('The bitmap %s shows what the app draws', (name, shapes) => {
   const file = readFileSync(join(__dirname, `../assets/images/${name}.svg`), 'utf8');
   expect([...file.matchAll(/ d="([^"]+)"/g)].map(([, shape]) => shape)).toEqual(shapes);

@@ -1,10 +1,10 @@
 import { isWeb } from '@mirvela/core';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { FONTS } from '../theme/fonts';
+import { MaxTextScale } from '../theme/MaxTextScale';
 import { Text } from '../theme/Text';
-import { TextLimit } from '../theme/TextLimit';
 import { useTheme } from '../theme/useTheme';
-import { HAIRLINE } from './line';
+import { HAIRLINE } from './hairline';
 
 type Props = {
   /** Without one a circle is a plain dot. */
@@ -53,11 +53,11 @@ export function Badge({
     <View style={[styles.container, containerStyle]}>
       <View style={[styles.body, body, style]}>
         {hasText && (
-          <TextLimit value={1}>
+          <MaxTextScale value={1}>
             <Text numberOfLines={1} style={[styles.text, letters, textStyle]}>
               {text}
             </Text>
-          </TextLimit>
+          </MaxTextScale>
         )}
       </View>
     </View>

@@ -13,7 +13,7 @@ import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { FitText } from './FitText';
-import { HAIRLINE } from './line';
+import { HAIRLINE } from './hairline';
 import { Press } from './Press';
 import { Spinner } from './Spinner';
 
@@ -101,7 +101,7 @@ export const Button = memo(function Button({
         />
       ) : null}
       {loading ? (
-        <Spinner tight size={32} color={look.ink} />
+        <Spinner noPadding size={32} color={look.ink} />
       ) : (
         <>
           {rightNode}

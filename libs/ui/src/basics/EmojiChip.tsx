@@ -3,8 +3,8 @@ import { type PressableProps, StyleSheet } from 'react-native';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
-import { EMOJI } from './emoji';
-import { HAIRLINE } from './line';
+import { EMOJI_FONT } from './emoji';
+import { HAIRLINE } from './hairline';
 import { Press } from './Press';
 
 type Props = {
@@ -39,7 +39,7 @@ export function EmojiChip({
     <Press role="button" aria-pressed={selected} style={[styles.chip, colors]} onPress={onPress}>
       <Text style={[styles.count, { color }]}>
         {abbreviateNumber(count)}{' '}
-        <Text style={[EMOJI, { color: tokens.TEXT.DARK }]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
+        <Text style={[EMOJI_FONT, { color: tokens.TEXT.DARK }]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
       </Text>
     </Press>
   );

@@ -1,8 +1,8 @@
 import { useContext, useLayoutEffect, useRef } from 'react';
 import { type Text as PlainText, StyleSheet, type TextProps } from 'react-native';
+import { MaxTextScale } from '../theme/MaxTextScale';
 import { Text } from '../theme/Text';
-import { TextLimit } from '../theme/TextLimit';
-import { shareWithin } from '../theme/textScale';
+import { getShrinkFactor } from '../theme/textScale';
 
 /** Writes the text at its full size, or as small as its line asks for. What is too long even at the least size is cut. */
 function fit(element: HTMLElement, fullSize: number, leastSize: number) {
@@ -24,7 +24,7 @@ function fit(element: HTMLElement, fullSize: number, leastSize: number) {
 export function FitText({ children, minimumFontScale = 0, style, ...props }: TextProps) {
   const text = useRef<PlainText>(null);
   const { fontSize = 14, fontFamily } = StyleSheet.flatten(style) ?? {};
-  const fullSize = fontSize * shareWithin(useContext(TextLimit));
+  const fullSize = fontSize * getShrinkFactor(useContext(MaxTextScale));
   const leastSize = fullSize * minimumFontScale;
 
   // Measured before the first paint, then for each new width and once more when a font arrives.

@@ -7,17 +7,17 @@ import { useTheme } from '../theme/useTheme';
 type Props = { top?: number; right?: number; left?: number; isOnline?: boolean };
 
 /** Lies over a picture and says whether its owner is there. */
-export const OnlineBadge = (props: Props) => <Presence {...props} />;
+export const OnlineBadge = (props: Props) => <OnlineIndicator {...props} />;
 
 /** The badge in other sizes, and breathing in place of beating. */
-export function Presence({
+export function OnlineIndicator({
   top = 0,
   right = 0,
   left,
   isOnline = true,
   size = 16,
-  isCalm = false,
-}: Props & { size?: number; isCalm?: boolean }) {
+  isSubtle = false,
+}: Props & { size?: number; isSubtle?: boolean }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const pulses = !useReducedMotion() && isOnline;
@@ -43,7 +43,7 @@ export function Presence({
         style={[
           styles.dot,
           isOnline ? { backgroundColor: green, opacity: 0.4 } : { backgroundColor: tokens.DEACTIVE.REGULAR },
-          pulses && (isCalm ? breath : pulse),
+          pulses && (isSubtle ? breath : pulse),
         ]}
       />
     </View>

@@ -9,18 +9,18 @@ import {
 } from 'react-native';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { pressKeys } from './pressKeys';
-import { useReach } from './reach';
+import { keyboardPressProps } from './keyboardPressProps';
+import { useHitSlop } from './useHitSlop';
 
 export type PressProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
   style?: StyleProp<ViewStyle>;
   /** Fades while it is held. */
-  fades?: boolean;
+  fadeOnPress?: boolean;
   /** How else it looks while it is held. */
-  heldStyle?: StyleProp<ViewStyle>;
+  pressedStyle?: StyleProp<ViewStyle>;
   /** Counts no touch beside it, as others lie close by. */
-  tight?: boolean;
+  disableHitSlop?: boolean;
   /** Marks its element in browsers. */
   dataSet?: Record<string, string>;
 };
@@ -30,23 +30,23 @@ export type PressProps = Omit<PressableProps, 'style'> & {
  * small it is.
  */
 export function Press({
-  fades = false,
-  tight = false,
+  fadeOnPress = false,
+  disableHitSlop = false,
   dataSet,
   style,
-  heldStyle,
+  pressedStyle,
   onLayout,
   ...props
 }: PressProps) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const held = heldStyle ?? (fades && styles.held);
-  const reach = useReach(onLayout, dataSet);
+  const held = pressedStyle ?? (fadeOnPress && styles.held);
+  const reach = useHitSlop(onLayout, dataSet);
   return (
     <Pressable
-      {...(tight ? { onLayout, dataSet } : reach)}
+      {...(disableHitSlop ? { onLayout, dataSet } : reach)}
       {...props}
-      {...pressKeys}
+      {...keyboardPressProps}
       style={held ? ({ pressed }) => [styles.focus, style, pressed && held] : [styles.focus, style]}
     />
   );

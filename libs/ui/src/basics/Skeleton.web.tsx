@@ -3,7 +3,7 @@ import { createContext, useContext, useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { useTheme } from '../theme/useTheme';
-import { outline } from './outline';
+import { getOutlinePath } from './getOutlinePath';
 import type { SkeletonContainerProps, SkeletonProps } from './skeletonProps';
 
 const ShapeColor = createContext<string | undefined>(undefined);
@@ -34,7 +34,7 @@ export function SkeletonContainer({
     const shapes = room.querySelectorAll<HTMLElement>('[data-skeleton]');
     // Told at once of what it begins to observe, when the page has been laid out and before it is painted.
     const observer = new ResizeObserver(() => {
-      layer.style.clipPath = `path('${outline(room, shapes)}')`;
+      layer.style.clipPath = `path('${getOutlinePath(room, shapes)}')`;
     });
     observer.observe(room);
     for (const shape of shapes) observer.observe(shape);

@@ -9,12 +9,12 @@ type Props = {
   /** The side of its square. The drawing keeps to the middle half. */
   size?: number;
   /** The drawing fills the square, as an icon does. */
-  tight?: boolean;
+  noPadding?: boolean;
   /** The colour for a coloured ground unless given: plain pages need `PRIMARY.REGULAR`. */
   color?: string;
 };
 
-export function Spinner({ size = 80, tight = false, color }: Props) {
+export function Spinner({ size = 80, noPadding = false, color }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const stroke = color ?? tokens.BACKGROUND.WHITE;
@@ -24,7 +24,7 @@ export function Spinner({ size = 80, tight = false, color }: Props) {
       aria-label={t('LOADING')}
       style={[{ width: size, height: size }, useReducedMotion() ? fading : turning]}
     >
-      <Svg width={size} height={size} viewBox={tight ? '16 16 32 32' : '0 0 64 64'} fill="none">
+      <Svg width={size} height={size} viewBox={noPadding ? '16 16 32 32' : '0 0 64 64'} fill="none">
         <Circle cx={32} cy={32} r={RADIUS} stroke={stroke} strokeWidth={3.5} strokeOpacity={0.2} />
         <Circle
           cx={32}

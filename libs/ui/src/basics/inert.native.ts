@@ -1,3 +1,3 @@
 // What is hidden from a phone's screen reader can't be reached by it either.
-export const inReach = undefined;
-export const outOfReach = undefined;
+export const interactive = undefined;
+export const inert = undefined;

@@ -29,5 +29,5 @@ const reachable = (isReachable: boolean) => (view: View | null) => {
 };
 
 /** Refs of pages beside the one that is in sight: the keyboard passes them by. */
-export const inReach = reachable(true);
-export const outOfReach = reachable(false);
+export const interactive = reachable(true);
+export const inert = reachable(false);

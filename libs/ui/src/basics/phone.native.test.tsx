@@ -8,9 +8,9 @@ import { ThemeContext } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
 import { AnimatedText } from './AnimatedText';
 import { Button } from './Button';
+import { HorizontalScroll } from './HorizontalScroll';
 import { OnlineBadge } from './OnlineBadge';
 import { Skeleton, SkeletonContainer } from './Skeleton';
-import { Strip } from './Strip';
 
 const light = { theme: Theme.Light, preference: ThemePreference.Light, tokens: TOKENS.light, setTheme() {} };
 
@@ -18,10 +18,10 @@ function Pieces({ onPress }: { onPress: () => void }) {
   const text = useSharedValue('21');
   return (
     <ThemeContext value={light}>
-      <Strip>
+      <HorizontalScroll>
         <Button label="ثبت" onPress={onPress} />
         <Button label="حذف" disabled onPress={onPress} />
-      </Strip>
+      </HorizontalScroll>
       <AnimatedText text={text} />
       <OnlineBadge />
       <Switch options={[{ label: 'شمسی', value: 1 }]} />

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Press } from '../basics/Press';
-import { Fold } from './Fold';
+import { Collapsible } from './Collapsible';
 
 type Build<Section> = (section: Section, index: number, isOpen: boolean) => ReactNode;
 
@@ -13,7 +13,7 @@ type Props<Section> = {
    * What a press does in place of opening the section: it leads elsewhere, and has no content. Null: there is nothing to
    * press.
    */
-  linkOf?: (section: Section, index: number) => (() => void) | null | undefined;
+  getLinkHandler?: (section: Section, index: number) => (() => void) | null | undefined;
   /** Receives the indexes of the open sections after each change. */
   onChangeIndexes?: (indexes: number[]) => void;
   /** Leaves the others open when one opens. */
@@ -29,7 +29,7 @@ export function Accordion<Section>({
   sections,
   renderHeader,
   renderContent,
-  linkOf,
+  getLinkHandler,
   onChangeIndexes,
   expandMultiple = false,
   mainContainerStyle,
@@ -49,7 +49,7 @@ export function Accordion<Section>({
     <View style={containerStyle}>
       {sections.map((section, index) => {
         const isOpen = open.includes(index);
-        const leave = linkOf?.(section, index);
+        const leave = getLinkHandler?.(section, index);
         const style =
           typeof sectionContainerStyle === 'function'
             ? sectionContainerStyle(section, index)
@@ -61,7 +61,7 @@ export function Accordion<Section>({
               renderHeader(section, index, false)
             ) : (
               <Press
-                fades
+                fadeOnPress
                 role={leave ? 'link' : 'button'}
                 aria-expanded={leave ? undefined : isOpen}
                 style={styles.header}
@@ -71,7 +71,7 @@ export function Accordion<Section>({
               </Press>
             )}
             {leave === undefined && (
-              <Fold isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Fold>
+              <Collapsible isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Collapsible>
             )}
           </View>
         );

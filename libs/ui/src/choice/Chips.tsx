@@ -45,7 +45,14 @@ export function Chips({
   );
   if (!onPress) return <View style={box}>{content}</View>;
   return (
-    <Press fades role="checkbox" aria-checked={isSelected} disabled={disabled} style={box} onPress={onPress}>
+    <Press
+      fadeOnPress
+      role="checkbox"
+      aria-checked={isSelected}
+      disabled={disabled}
+      style={box}
+      onPress={onPress}
+    >
       {content}
     </Press>
   );

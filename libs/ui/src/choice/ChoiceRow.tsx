@@ -23,7 +23,13 @@ type Props = ChoiceRowProps & {
 export function ChoiceRow({ role, mark, item, selected, onSelect, style, labelStyle }: Props) {
   const { tokens } = useTheme();
   return (
-    <Press fades role={role} aria-checked={selected} style={[styles.row, style]} onPress={() => onSelect?.()}>
+    <Press
+      fadeOnPress
+      role={role}
+      aria-checked={selected}
+      style={[styles.row, style]}
+      onPress={() => onSelect?.()}
+    >
       {mark}
       <Text style={[styles.label, { color: tokens.TEXT.REGULAR }, labelStyle]}>{item.label}</Text>
     </Press>

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useState } from 'react';
 import { type GestureResponderEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { focusedLast } from '../basics/focusedLast';
+import { lowFocusPriority } from '../basics/focusProps';
 import { Press } from '../basics/Press';
 import { Spinner } from '../basics/Spinner';
 import { Icon } from '../icons/Icon';
@@ -9,7 +9,7 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { shield } from './shield';
+import { stopPressPropagation } from './stopPressPropagation';
 
 type Props = {
   value?: number;
@@ -71,7 +71,7 @@ export function NumberSelector({
       </View>
     );
   return (
-    <View {...shield} style={[styles.row, styles[size], style]}>
+    <View {...stopPressPropagation} style={[styles.row, styles[size], style]}>
       <Press
         role="button"
         aria-label={t('ADD_ONE')}
@@ -90,7 +90,7 @@ export function NumberSelector({
         </Text>
       )}
       <Press
-        {...focusedLast}
+        {...lowFocusPriority}
         role="button"
         aria-label={t(removes ? 'REMOVE' : 'REMOVE_ONE')}
         aria-busy={loading}

@@ -6,10 +6,10 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { FINGER } from '../basics/finger';
+import { MIN_TOUCH_SIZE } from '../basics/touchSize';
 import { useTheme } from '../theme/useTheme';
 import { SliderGrip } from './SliderGrip';
-import { shareOf } from './scale';
+import { valueToFraction } from './sliderRange';
 
 type Props = {
   /** Shown whenever nothing holds the thumb. */
@@ -53,12 +53,12 @@ export function Slider({
   thumbTintColor,
   minimumTrackTintColor,
   maximumTrackTintColor,
-  thumbTouchSize = { width: FINGER, height: FINGER },
+  thumbTouchSize = { width: MIN_TOUCH_SIZE, height: MIN_TOUCH_SIZE },
   ...spoken
 }: Props) {
   const { tokens } = useTheme();
   const scale = { min, max, step, startsAt };
-  const share = shareOf(value, scale);
+  const share = valueToFraction(value, scale);
   const place = useSharedValue(share);
   const isHeld = useRef(false);
   useEffect(() => {
@@ -111,7 +111,7 @@ export function Slider({
         {...scale}
         {...spoken}
         value={value}
-        place={place}
+        thumbPosition={place}
         thumbWidth={thumbWidth}
         touchWidth={Math.max(thumbWidth, thumbTouchSize.width)}
         onStart={() => {
@@ -119,7 +119,7 @@ export function Slider({
           onSlidingStart?.();
         }}
         onMove={(next) => {
-          place.set(shareOf(next, scale));
+          place.set(valueToFraction(next, scale));
           onValueChange?.(next);
         }}
         onEnd={(last) => {

@@ -2,13 +2,13 @@ import { type AccessibilityActionEvent, StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import { useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { shareOf, valueAt } from './scale';
 import type { SliderGripProps } from './sliderGripProps';
+import { fractionToValue, valueToFraction } from './sliderRange';
 
 /** Slides sideways; a swipe up or down is for what lies around it. */
 export function SliderGrip({
   value,
-  place,
+  thumbPosition,
   thumbWidth,
   touchWidth,
   onStart,
@@ -24,10 +24,15 @@ export function SliderGrip({
 
   const moveTo = (x: number) => {
     'worklet';
-    const next = valueAt((x - touchWidth / 2) / (width.get() - touchWidth), { min, max, step, startsAt });
+    const next = fractionToValue((x - touchWidth / 2) / (width.get() - touchWidth), {
+      min,
+      max,
+      step,
+      startsAt,
+    });
     if (next === last.get()) return;
     last.set(next);
-    place.set(shareOf(next, { min, max, step, startsAt }));
+    thumbPosition.set(valueToFraction(next, { min, max, step, startsAt }));
     scheduleOnRN(onMove, next);
   };
   const begin = (x: number) => {

@@ -7,11 +7,11 @@ import { useTheme } from '../theme/useTheme';
 type Props = {
   isOn: boolean;
   /** Lies on a coloured ground, on which its own track would be lost. */
-  onTinted?: boolean;
+  hasTintedBackground?: boolean;
 };
 
 /** Shows whether a row is on. The row takes the presses and says so to screen readers. */
-export function Toggle({ isOn, onTinted = false }: Props) {
+export function Toggle({ isOn, hasTintedBackground = false }: Props) {
   const styles = stylesOf(useTheme().tokens);
   const slide = {
     transitionProperty: 'transform' as const,
@@ -24,7 +24,7 @@ export function Toggle({ isOn, onTinted = false }: Props) {
       style={[
         styles.track,
         isOn && styles.trackOn,
-        onTinted && (isOn ? styles.tintedTrackOn : styles.tintedTrack),
+        hasTintedBackground && (isOn ? styles.tintedTrackOn : styles.tintedTrack),
       ]}
     >
       <Animated.View style={[styles.knob, isOn && styles.knobOn, slide]} />

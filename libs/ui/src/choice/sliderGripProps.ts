@@ -1,11 +1,11 @@
 import type { SharedValue } from 'react-native-reanimated';
-import type { Scale } from './scale';
+import type { SliderRange } from './sliderRange';
 
 /** What takes finger, mouse, keys and the wishes of a screen reader. It lies over the drawing, unseen. */
-export type SliderGripProps = Scale & {
+export type SliderGripProps = SliderRange & {
   value: number;
   /** Where the thumb stands: the share of its way, from 0 to 1. */
-  place: SharedValue<number>;
+  thumbPosition: SharedValue<number>;
   thumbWidth: number;
   /** How wide the thumb is for a finger. */
   touchWidth: number;

@@ -2,7 +2,7 @@ import { GlobalEvent, GlobalEvents, isWeb } from '@mirvela/core';
 import { captureSentryException, recordError } from '@mirvela/telemetry';
 import { Component, type ErrorInfo, type PropsWithChildren } from 'react';
 import { FallbackErrorBoundary } from './FallbackErrorBoundary';
-import { recover, startAgain } from './recovery';
+import { recoverByReload, restartApp } from './recovery';
 
 type State = { failed: boolean; error?: unknown; componentStack?: string; recovering?: boolean };
 
@@ -19,12 +19,12 @@ export class ErrorBoundary extends Component<PropsWithChildren, State> {
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     recordError(error);
     captureSentryException(error);
-    this.setState({ componentStack: componentStack ?? '', recovering: recover(error) });
+    this.setState({ componentStack: componentStack ?? '', recovering: recoverByReload(error) });
   }
 
   reset = () => {
     GlobalEvent.emit(GlobalEvents.Restart);
-    startAgain();
+    restartApp();
     // A page that is about to go must not draw what has just failed.
     if (!isWeb) this.setState(SOUND);
   };

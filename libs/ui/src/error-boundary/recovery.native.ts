@@ -1,6 +1,6 @@
 /** Drawing the app again is a fresh start on phones. */
-export const startAgain = () => {};
+export const restartApp = () => {};
 
 /** The whole app is on the phone: no code can be missing. */
-export const recover = (_error: unknown) => false;
-export const isWriting = () => false;
+export const recoverByReload = (_error: unknown) => false;
+export const isReloadUnsafe = () => false;

@@ -1,7 +1,7 @@
 import { BannerStatus, isPWAInstalled, isWeb, LinkType } from '@mirvela/core';
 import { useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
 import { authSelector, headerBannerSelector, useAppSelector } from '@mirvela/data/src/store/store';
-import { goTo, PAGES, useAtVisit, useDeepLink, useScreenName } from '@mirvela/navigation';
+import { goTo, PAGES, useDeepLink, useScreenName, useValueAtFocus } from '@mirvela/navigation';
 import { chooseBanner, leadsTo } from './chooseBanner';
 import { HeaderBanner } from './HeaderBanner';
 
@@ -13,7 +13,7 @@ export function DynamicBanner() {
   const { deepLink } = useDeepLink();
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
   const { status } = useAppSelector(headerBannerSelector);
-  const banners = useAtVisit(useHeaderBannerQuery(isSignedIn, true).data);
+  const banners = useValueAtFocus(useHeaderBannerQuery(isSignedIn, true).data);
   const banner = chooseBanner({
     screen,
     banners: isSignedIn ? banners : undefined,

@@ -9,7 +9,7 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
-import { useLines } from '../theme/useLines';
+import { useScaledLineCount } from '../theme/useScaledLineCount';
 import { useTheme } from '../theme/useTheme';
 import { DynamicBanner } from './DynamicBanner';
 import { ProfileAvatar } from './ProfileAvatar';
@@ -68,8 +68,8 @@ function Bar({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const elevation = useElevation();
-  const lines = useLines(1);
-  const titleLines = useLines(useWindowDimensions().width < NARROW ? 2 : 1);
+  const lines = useScaledLineCount(1);
+  const titleLines = useScaledLineCount(useWindowDimensions().width < NARROW ? 2 : 1);
   const separator = useDarkModeSeparator('bottom');
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 

@@ -2,7 +2,7 @@ import { BannerStatus, useReducedMotion } from '@mirvela/core';
 import { updateHeaderBanner } from '@mirvela/data/src/store/slices';
 import { useAppDispatch } from '@mirvela/data/src/store/store';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useUntilLeave } from '@mirvela/navigation';
+import { useTimeoutOrBlur } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,7 +11,7 @@ import { Button } from '../basics/Button';
 import { PAGE } from '../basics/page';
 import { Icon } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
-import { tokensOn } from '../theme/readable';
+import { getTokensForBackground } from '../theme/getTokensForBackground';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 
@@ -48,17 +48,17 @@ export function HeaderBanner({
   const still = useReducedMotion();
   const [height, setHeight] = useState<number>();
   const [isClosing, setIsClosing] = useState(false);
-  useUntilLeave(isClosing, CLOSING, () => {
+  useTimeoutOrBlur(isClosing, CLOSING, () => {
     dispatch(updateHeaderBanner({ status: BannerStatus.Closed }));
     onClose?.();
   });
 
-  const { TEXT } = tokensOn(bgColor, tokens);
+  const { TEXT } = getTokensForBackground(bgColor, tokens);
   const bannerTitle = title || t('INSTALL_BANNER.TITLE');
   const detail = isInstallBanner ? installBannerDescription || t('INSTALL_BANNER.DESCRIPTION') : description;
   const button = buttonColor
     ? {
-        label: { color: tokensOn(buttonColor, tokens).TEXT.DARK },
+        label: { color: getTokensForBackground(buttonColor, tokens).TEXT.DARK },
         box: { backgroundColor: buttonColor, borderColor: buttonColor },
       }
     : undefined;

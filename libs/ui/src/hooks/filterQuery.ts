@@ -1,11 +1,11 @@
-import type { QueryPairs } from '@mirvela/navigation';
+import type { QueryParams } from '@mirvela/navigation';
 
 export type Filter = Record<string, unknown>;
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
 /** A filter as it stands in an address: lists as name[0], name[1] and so on, nothing for what is empty. */
-export function toQuery(filter: Filter): QueryPairs {
+export function toQuery(filter: Filter): QueryParams {
   const pairs = Object.entries(filter).flatMap(([key, value]): [string, unknown][] =>
     Array.isArray(value) ? value.map((item, index) => [`${key}[${index}]`, item]) : [[key, value]],
   );
@@ -20,7 +20,7 @@ const BOOLEANS = new Map([
 ]);
 
 /** Reads a filter back. Numbers stay texts. */
-export function fromQuery(query: QueryPairs): Filter {
+export function fromQuery(query: QueryParams): Filter {
   const filter = new Map<string, unknown>();
   const lists = new Map<string, [index: number, item: unknown][]>();
   for (const [key, text] of Object.entries(query)) {

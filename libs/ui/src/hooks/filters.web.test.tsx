@@ -1,11 +1,11 @@
-import { type QueryPairs, useScreenQuery } from '@mirvela/navigation';
+import { type QueryParams, useScreenQuery } from '@mirvela/navigation';
 import { act, renderHook } from '@testing-library/react';
 import { useState } from 'react';
 import { useFilter } from './useFilter';
 import { useMobileFilter } from './useMobileFilter';
 
-let address: QueryPairs;
-let goTo: (query: QueryPairs) => void;
+let address: QueryParams;
+let goTo: (query: QueryParams) => void;
 let hasAddress: boolean;
 
 jest.mock('@mirvela/navigation', () => ({ useScreenQuery: jest.fn() }));

@@ -2,9 +2,9 @@ import { memo } from 'react';
 import { type PressableProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
-import type { Strokes } from './drawing';
-import { useDrawing } from './loading';
-import { type IconName, PLACES } from './names';
+import type { Strokes } from './iconTypes';
+import { useIconComponent } from './loading';
+import { ICON_SOURCES, type IconName } from './names';
 
 type Presses = Pick<PressableProps, 'onPress' | 'onPressIn' | 'onPressOut' | 'onLongPress'>;
 
@@ -44,8 +44,8 @@ export const Icon = memo(function Icon({
   ...strokes
 }: IconProps) {
   const { tokens } = useTheme();
-  const Drawing = useDrawing(name);
-  const known = PLACES.has(name);
+  const Drawing = useIconComponent(name);
+  const known = ICON_SOURCES.has(name);
   if (!known) console.trace(`no icon found for: ${name}`);
 
   const ink = disabled ? tokens.DEACTIVE.LIGHT : (color ?? tokens.TEXT.DARK);

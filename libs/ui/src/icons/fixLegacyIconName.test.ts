@@ -1,5 +1,5 @@
 import { fixLegacyIconName } from './fixLegacyIconName';
-import { PLACES } from './names';
+import { ICON_SOURCES } from './names';
 
 const names: [string, string][] = [
   ['icon_arrow_back', 'ArrowBack'],
@@ -19,7 +19,7 @@ const names: [string, string][] = [
 test.each(names)('%s is %s', (from, to) => expect(fixLegacyIconName(from)).toBe(to));
 
 test('a name of the set stays as it is', () => {
-  expect([...PLACES.keys()].filter((name) => fixLegacyIconName(name) !== name)).toEqual([]);
+  expect([...ICON_SOURCES.keys()].filter((name) => fixLegacyIconName(name) !== name)).toEqual([]);
 });
 
 test('no name gives none, with a warning', () => {

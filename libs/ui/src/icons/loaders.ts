@@ -1,7 +1,7 @@
-import type { Drawings } from './drawing';
-import type { Group } from './names';
+import type { IconSet } from './iconTypes';
+import type { IconGroup } from './names';
 
-type Loaders = { [Each in Group]: () => Promise<{ drawings: Drawings<Each> }> };
+type Loaders = { [Each in IconGroup]: () => Promise<{ drawings: IconSet<Each> }> };
 
 export const loaders: Loaders = {
   controls: () => import('./drawings/controls'),

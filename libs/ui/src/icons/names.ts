@@ -2,7 +2,7 @@
  * The names by group. A group's drawings come in one file, on the first use of one of them: what one screen shows
  * should stand together.
  */
-export const GROUPS = {
+export const ICON_GROUPS = {
   controls: [
     'ArrowBack',
     'ArrowForward',
@@ -255,7 +255,7 @@ export const GROUPS = {
 } as const;
 
 /** Names that mean the same as another one and share its drawing. */
-export const SAME = {
+export const ICON_ALIASES = {
   Add: 'Plus',
   Tick: 'Done',
   Cancel: 'CloseCircleFilled',
@@ -298,18 +298,18 @@ export const SAME = {
   PlayStore: 'GooglePlay',
 } as const;
 
-export type Group = keyof typeof GROUPS;
-export type NameOf<OneGroup extends Group> = (typeof GROUPS)[OneGroup][number];
-type DrawnName = NameOf<Group>;
-export type IconName = DrawnName | keyof typeof SAME;
+export type IconGroup = keyof typeof ICON_GROUPS;
+export type IconNameIn<OneGroup extends IconGroup> = (typeof ICON_GROUPS)[OneGroup][number];
+type DrawnName = IconNameIn<IconGroup>;
+export type IconName = DrawnName | keyof typeof ICON_ALIASES;
 
-const places = new Map<string, { group: Group; drawing: DrawnName }>();
-for (const [group, names] of Object.entries(GROUPS))
-  for (const drawing of names) places.set(drawing, { group: group as Group, drawing });
-for (const [name, drawing] of Object.entries(SAME)) {
+const places = new Map<string, { group: IconGroup; drawing: DrawnName }>();
+for (const [group, names] of Object.entries(ICON_GROUPS))
+  for (const drawing of names) places.set(drawing, { group: group as IconGroup, drawing });
+for (const [name, drawing] of Object.entries(ICON_ALIASES)) {
   const place = places.get(drawing);
   if (place) places.set(name, place);
 }
 
 /** Every name with the place of its drawing. */
-export const PLACES: ReadonlyMap<string, { group: Group; drawing: DrawnName }> = places;
+export const ICON_SOURCES: ReadonlyMap<string, { group: IconGroup; drawing: DrawnName }> = places;

@@ -13,11 +13,11 @@ import {
 import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { browserField } from './browserField';
-import { isSendKey, useGrowth } from './growing';
+import { getBrowserFieldStyle } from './getBrowserFieldStyle';
+import type { SentMessage } from './messageDraft';
+import { isSendKey, useAutoGrow } from './messageField';
 import { SendButton } from './SendButton';
-import type { Sent } from './unsent';
-import { createPlace, type UnsentPlace } from './useUnsent';
+import { createDraftStore, type DraftStore } from './useMessageDraft';
 
 export type GrowingInputHandle = {
   focus: () => void;
@@ -31,17 +31,17 @@ type Props = Pick<TextInputProps, 'onChangeText' | 'onFocus' | 'onBlur' | 'testI
   ref?: Ref<GrowingInputHandle>;
   /** Also its name. */
   placeholder: string;
-  /** From `useUnsent`. Without it her text goes with the field. */
-  unsent?: UnsentPlace;
+  /** From `useMessageDraft`. Without it her text goes with the field. */
+  messageDraft?: DraftStore;
   /** Gets the text as it was typed. When what it returns fails, the text is in the field again. */
-  onSend: (text: string, sent: Sent) => unknown;
+  onSend: (text: string, sent: SentMessage) => unknown;
   /** Enter sends, and breaks the line with Shift. Else it breaks the line, and sends with Ctrl. */
   enterSends?: boolean;
   /** The text stays until it is sent, and can't be changed meanwhile. Else she may write on at once. */
-  holdsText?: boolean;
+  keepsTextWhileSending?: boolean;
   disabled?: boolean;
   /** She may write already, and can't send yet. */
-  waits?: boolean;
+  isSendDisabled?: boolean;
   characterLimit?: number;
   /** From there on the field scrolls, and in a low window earlier. */
   maxHeight?: number;
@@ -67,12 +67,12 @@ function useRoom() {
 export function GrowingInput({
   ref,
   placeholder,
-  unsent,
+  messageDraft,
   onSend,
   enterSends = false,
-  holdsText = false,
+  keepsTextWhileSending = false,
   disabled = false,
-  waits = false,
+  isSendDisabled = false,
   characterLimit,
   maxHeight = 400,
   rightNode,
@@ -86,31 +86,31 @@ export function GrowingInput({
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const field = useRef<TextInput>(null);
-  const [own] = useState(() => createPlace());
-  const { read, subscribe, tell } = unsent ?? own;
-  const isBusy = () => Boolean(read()?.onItsWay);
+  const [own] = useState(() => createDraftStore());
+  const { read, subscribe, dispatch } = messageDraft ?? own;
+  const isBusy = () => Boolean(read()?.inFlight);
   const sending = useSyncExternalStore(subscribe, isBusy);
-  const latest = () => (holdsText && read()?.onItsWay?.text) || (read()?.text ?? '');
+  const latest = () => (keepsTextWhileSending && read()?.inFlight?.text) || (read()?.text ?? '');
   const text = useSyncExternalStore(subscribe, latest);
   const most = Math.min(maxHeight, useRoom());
-  const growth = useGrowth(field, text, most);
+  const growth = useAutoGrow(field, text, most);
 
-  const closed = disabled || waits;
+  const closed = disabled || isSendDisabled;
   const change = (next: string) => {
     if (next === latest()) return;
-    tell({ type: 'typed', text: next });
+    dispatch({ type: 'typed', text: next });
     onChangeText?.(next);
   };
   const send = async () => {
-    const sent: Sent = { text: latest(), quoted: read()?.quoted };
+    const sent: SentMessage = { text: latest(), quoted: read()?.quoted };
     if (sent.text === '' || closed || isBusy()) return;
-    tell({ type: 'sent', sent });
+    dispatch({ type: 'sent', sent });
     try {
       await onSend(sent.text, sent);
-      tell({ type: 'arrived' });
+      dispatch({ type: 'arrived' });
     } catch {
       // Whoever sends has said why.
-      tell({ type: 'failed' });
+      dispatch({ type: 'failed' });
     }
   };
 
@@ -139,7 +139,7 @@ export function GrowingInput({
           cursorColor={tokens.PRIMARY.REGULAR}
           underlineColorAndroid="transparent"
           maxLength={characterLimit}
-          editable={!disabled && !(holdsText && sending)}
+          editable={!disabled && !(keepsTextWhileSending && sending)}
           value={text}
           onChangeText={change}
           onKeyPress={(event) => {
@@ -170,7 +170,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       textAlign: 'right',
       textAlignVertical: 'center',
       writingDirection: 'rtl',
-      ...(isWeb && { resize: 'none', ...browserField(PRIMARY.REGULAR) }),
+      ...(isWeb && { resize: 'none', ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
     },
   }),
 );

@@ -61,7 +61,7 @@ test('she writes on while a text is sent, and a failed one stands above that', a
 });
 
 test('a held text leaves the field when it has been sent, and only then', async () => {
-  open({ holdsText: true });
+  open({ keepsTextWhileSending: true });
   type('سلام');
   fireEvent.click(button());
   expect([field().value, field().readOnly]).toEqual(['سلام', true]);

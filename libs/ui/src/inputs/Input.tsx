@@ -12,15 +12,15 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { shield } from '../choice/shield';
+import { stopPressPropagation } from '../choice/stopPressPropagation';
 import { Icon, type IconProps } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { browserField } from './browserField';
+import { getBrowserFieldStyle } from './getBrowserFieldStyle';
+import { getFieldAccessibilityProps } from './getFieldAccessibilityProps';
 import { applyMask } from './mask';
-import { spoken } from './spoken';
 
 export type InputProps = Omit<TextInputProps, 'style' | 'onFocus'> & {
   /** Reaches the text field. */
@@ -102,12 +102,12 @@ export function Input({
         ]}
       >
         <TextInput
-          {...shield}
+          {...stopPressPropagation}
           placeholderTextColor={tokens.TEXT.REGULAR}
           cursorColor={tokens.PRIMARY.REGULAR}
           selectionColor={isWeb ? undefined : tokens.PRIMARY.LIGHT}
           underlineColorAndroid="transparent"
-          {...spoken({
+          {...getFieldAccessibilityProps({
             label,
             labelId: `${id}label`,
             message: errorMessage,
@@ -176,7 +176,7 @@ const stylesOf = themed(({ BACKGROUND, DEACTIVE, DIVIDER, PRIMARY, SEMANTIC, TEX
       fontFamily: FONTS.PERSIAN.REGULAR,
       fontSize: 16,
       textAlign: 'right',
-      ...(isWeb && { minHeight: FIELD_HEIGHT, ...browserField(PRIMARY.REGULAR) }),
+      ...(isWeb && { minHeight: FIELD_HEIGHT, ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
     },
     // An icon takes 20 to 36 of the box, which itself leaves 16.
     besideLeft: { paddingLeft: 28 },

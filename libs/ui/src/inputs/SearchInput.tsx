@@ -17,8 +17,8 @@ import { Icon } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { browserField } from './browserField';
-import { pressStart } from './pressStart';
+import { getBrowserFieldStyle } from './getBrowserFieldStyle';
+import { getPressStartProps } from './getPressStartProps';
 
 /** When the cancel button shows. */
 export const CancelMode = { Never: 'never', OnTyping: 'onTyping', Always: 'always' } as const;
@@ -133,7 +133,7 @@ export function SearchInput({
           autoComplete="off"
           returnKeyType="search"
           {...props}
-          {...pressStart(onPress)}
+          {...getPressStartProps(onPress)}
           {...(isButton && { editable: false, disabled: true })}
           ref={field}
           value={text}
@@ -212,7 +212,7 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
       // Also for what begins with a Latin word.
       writingDirection: 'rtl',
       textAlignVertical: 'center',
-      ...(isWeb && { minWidth: 0, textOverflow: 'ellipsis', ...browserField(PRIMARY.REGULAR) }),
+      ...(isWeb && { minWidth: 0, textOverflow: 'ellipsis', ...getBrowserFieldStyle(PRIMARY.REGULAR) }),
     },
     cancel: { marginHorizontal: 10 },
   }),

@@ -6,7 +6,7 @@ import { Spinner } from '../basics/Spinner';
 import { useDebounced } from '../hooks/useDebounced';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/useTheme';
-import { keepsFocus } from './growing';
+import { keepFocusProps } from './messageField';
 
 type Props = {
   /** There is something to send. */
@@ -28,7 +28,7 @@ export function SendButton({ ready, sending, onPress, icon }: Props) {
   const active = ready && !sending;
   return (
     <Press
-      {...keepsFocus}
+      {...keepFocusProps}
       role="button"
       aria-label={t('SEND')}
       aria-busy={sending}
@@ -37,7 +37,7 @@ export function SendButton({ ready, sending, onPress, icon }: Props) {
       style={styles.button}
     >
       {takesLong ? (
-        <Spinner tight size={24} color={tokens.PRIMARY.REGULAR} />
+        <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         (icon?.(active) ?? (
           <Icon name="Send" color={ready ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR} />

@@ -2,7 +2,7 @@ import { fireEvent, render } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Text } from 'react-native';
 import { List } from './List';
-import { CONVERSATION, type ListHandle, type ListProps } from './listProps';
+import { type ListHandle, type ListProps, STICK_TO_BOTTOM } from './listProps';
 
 const mockList = jest.fn();
 const mockHandle = { scrollToIndex: jest.fn(), scrollToEnd: jest.fn(), scrollToOffset: jest.fn() };
@@ -36,10 +36,10 @@ test('a row is gone to by its key, and one that is missing nowhere', () => {
 });
 
 test('a list in a longer page is that page, and as wide', () => {
-  render(show({ useWindowScroll: true, maintainVisibleContentPosition: CONVERSATION }));
+  render(show({ useWindowScroll: true, maintainVisibleContentPosition: STICK_TO_BOTTOM }));
   const props = mockList.mock.lastCall?.[0];
   expect(props).not.toHaveProperty('useWindowScroll');
-  expect(props.maintainVisibleContentPosition).toMatchObject(CONVERSATION);
+  expect(props.maintainVisibleContentPosition).toMatchObject(STICK_TO_BOTTOM);
   expect(props.style).toContainEqual({ width: '100%' });
 });
 

@@ -1,5 +1,5 @@
 import type { PagedQueryResult } from '@mirvela/data/src/query/usePagedQuery';
-import { useInFront } from '@mirvela/navigation';
+import { useIsScreenFocused } from '@mirvela/navigation';
 import type { ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '../basics/EmptyState';
@@ -17,7 +17,7 @@ type Props<Item> = Omit<ListProps<Item>, 'data' | 'onEndReached' | 'ListEmptyCom
   /** Says that there are no items: a text, or what is to stand in its place. */
   empty?: string | ReactElement;
   /** Shows in place of the usual error when the first page can't be had. */
-  failed?: ReactElement;
+  errorElement?: ReactElement;
   /** Sets the items apart by so much, with the page's padding beside them. */
   gap?: number;
 };
@@ -25,9 +25,9 @@ type Props<Item> = Omit<ListProps<Item>, 'data' | 'onEndReached' | 'ListEmptyCom
 const NO_QUERY: Partial<Paged<never>> = {};
 
 /** Asks for the next page, unless there is none, it is on its way or another screen covers this one. */
-export function useNextPage(query: Paged<unknown> | false | undefined) {
+export function useFetchNextPage(query: Paged<unknown> | false | undefined) {
   const { hasNextPage, isFetchingNextPage, isPlaceholderData, fetchNextPage } = query || NO_QUERY;
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   return () => {
     if (hasNextPage && !isFetchingNextPage && !isPlaceholderData && isInFront()) fetchNextPage?.();
   };
@@ -37,7 +37,7 @@ export function useNextPage(query: Paged<unknown> | false | undefined) {
 export function PagedList<Item>({
   query,
   empty,
-  failed,
+  errorElement,
   gap,
   renderItem,
   contentContainerStyle = styles.padding,
@@ -45,12 +45,12 @@ export function PagedList<Item>({
 }: Props<Item>) {
   const { data, isInitialLoading, isLoadingError, isFetchingNextPage, error, refetch } =
     query || (NO_QUERY as Partial<Paged<Item>>);
-  const onEndReached = useNextPage(query);
+  const onEndReached = useFetchNextPage(query);
 
   let instead = typeof empty === 'string' ? <EmptyState text={empty} /> : empty;
   if (isInitialLoading) instead = <ListFooter isLoading />;
   if (isLoadingError)
-    instead = failed ?? <ErrorState msg={error?.message} action={{ handler: () => refetch?.() }} />;
+    instead = errorElement ?? <ErrorState msg={error?.message} action={{ handler: () => refetch?.() }} />;
 
   const row = { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: gap };
   return (

@@ -14,7 +14,7 @@ import { View } from 'react-native';
 import { Virtualizer, type VirtualizerHandle } from 'virtua';
 import type { ListProps } from './listProps';
 import { nextRows } from './nextRows';
-import { Scrolling } from './Scrolling';
+import { ScrollController } from './ScrollController';
 
 type Props<Item> = Omit<ListProps<Item>, 'ref' | 'data'> & {
   data: readonly Item[];
@@ -37,22 +37,22 @@ export function Rows<Item>({
     maintainVisibleContentPosition ?? {};
   const list = useRef<VirtualizerHandle>(null);
   const body = useRef<View>(null);
-  const [scrolling] = useState(() => new Scrolling<Item>(startRenderingFromBottom));
+  const [scrolling] = useState(() => new ScrollController<Item>(startRenderingFromBottom));
   const [startMargin, setStartMargin] = useState(0);
   const [focused, setFocused] = useState<string>();
-  const isStill = useReducedMotion();
+  const prefersReducedMotion = useReducedMotion();
 
   const keyIn = (rows: readonly Item[], index: number) =>
     keyExtractor?.(rows[index] as Item, index) ?? String(index);
   const [drawn, setDrawn] = useState({ all, rows: all, isAbove: false });
-  const drawNext = () => {
+  const renderNextRows = () => {
     const next = nextRows(drawn.rows, all, keyIn);
     setDrawn({
       all,
       ...(next.isAbove && scrolling.isSmoothScrolling ? { rows: drawn.rows, isAbove: false } : next),
     });
   };
-  if (drawn.all !== all) drawNext();
+  if (drawn.all !== all) renderNextRows();
   const { rows: data, isAbove } = drawn;
   const keyAt = (index: number) => keyIn(data, index);
   const focusedIndex = focused === undefined ? -1 : data.findIndex((_, index) => keyAt(index) === focused);
@@ -69,24 +69,24 @@ export function Rows<Item>({
   useLayoutEffect(() => {
     scrolling.update({
       data,
-      isPart: data !== all,
-      drawNext,
+      hasMoreRows: data !== all,
+      renderNextRows,
       keyAt,
       onStartReached,
       onEndReached,
       onViewableItemsChanged,
       viewabilityConfig,
       autoscrollThreshold: autoscrollToBottomThreshold,
-      isStill,
+      prefersReducedMotion,
     });
   });
   useImperativeHandle(
     handle,
     () => ({
-      scrollToIndex: (place) => scrolling.goTo(place),
-      scrollToKey: (place) => scrolling.goToKey(place),
-      scrollToEnd: (how) => scrolling.goToEnd(how),
-      scrollToOffset: (place) => scrolling.goToOffset(place),
+      scrollToIndex: (place) => scrolling.scrollToIndex(place),
+      scrollToKey: (place) => scrolling.scrollToKey(place),
+      scrollToEnd: (how) => scrolling.scrollToEnd(how),
+      scrollToOffset: (place) => scrolling.scrollToOffset(place),
     }),
     [scrolling],
   );

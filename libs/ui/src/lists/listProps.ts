@@ -33,4 +33,4 @@ export type ListProps<Item> = FlashListProps<Item> & {
 export type Viewability<Item> = Pick<ListProps<Item>, 'onViewableItemsChanged' | 'viewabilityConfig'>;
 
 /** For `maintainVisibleContentPosition`: opens at the newest row and follows new ones while she is there. */
-export const CONVERSATION = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 };
+export const STICK_TO_BOTTOM = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 };

@@ -25,7 +25,7 @@ type Handlers = {
   /** Once for each pull, also where the scroller doesn't move any more. */
   onPull: (isDown: boolean) => void;
   /** Her finger has left the screen. What it threw may still move. */
-  onLift: () => void;
+  onTouchEnd: () => void;
 };
 
 const KEYS: Record<string, boolean> = {
@@ -41,7 +41,7 @@ const REST = 200;
 const SLOP = 10;
 
 /** Tells scrolling by her own hand from that by code. Returns the function that stops it. */
-export function listenForUserScroll(scroller: HTMLElement, { onStart, onPull, onLift }: Handlers) {
+export function listenForUserScroll(scroller: HTMLElement, { onStart, onPull, onTouchEnd }: Handlers) {
   let wheeled = -Infinity;
   let touched: number | undefined;
   const listeners = {
@@ -62,7 +62,7 @@ export function listenForUserScroll(scroller: HTMLElement, { onStart, onPull, on
       touched = undefined;
       onPull(way > 0);
     },
-    touchend: onLift,
+    touchend: onTouchEnd,
     keydown({ key, repeat, defaultPrevented }: KeyboardEvent) {
       const isDown = KEYS[key];
       if (isDown === undefined || repeat || defaultPrevented) return;

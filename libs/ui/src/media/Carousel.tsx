@@ -9,8 +9,8 @@ import Animated, {
   useAnimatedStyle,
   useSharedValue,
 } from 'react-native-reanimated';
+import { HorizontalScroll } from '../basics/HorizontalScroll';
 import { PAGE } from '../basics/page';
-import { Strip } from '../basics/Strip';
 import { useTheme } from '../theme/useTheme';
 
 type Props<Item> = {
@@ -31,9 +31,9 @@ export function Carousel<Item>({ data, renderItem, itemWidth }: Props<Item>) {
   if (data.length <= 1) return <View style={styles.single}>{items}</View>;
   return (
     <View style={styles.box}>
-      <Strip offset={offset} contentContainerStyle={styles.row}>
+      <HorizontalScroll offset={offset} contentContainerStyle={styles.row}>
         {items}
-      </Strip>
+      </HorizontalScroll>
       <View style={styles.dots}>
         {data.map((item, index) => (
           <Dot key={keyOf(item, index)} index={index} itemWidth={itemWidth} offset={offset} />

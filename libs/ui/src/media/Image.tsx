@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Skeleton, SkeletonContainer } from '../basics/Skeleton';
 import { useTheme } from '../theme/useTheme';
-import { Drawing } from './Drawing';
-import { Fill } from './Fill';
+import { FillImage } from './FillImage';
 import { ImageLoadingType, type ImageProps } from './imageProps';
+import { SvgImage } from './SvgImage';
 
 /** A picture in a box of its own size, behind a placeholder until it has loaded. */
 export function Image({ source, ...props }: ImageProps) {
@@ -26,7 +26,7 @@ function Vector({
 }: ImageProps & { uri: string }) {
   return (
     <View testID={testID} style={[styles.box, { width, height, borderRadius, backgroundColor }, style]}>
-      <Drawing uri={uri} alt={alt} color={uriProps?.color} />
+      <SvgImage uri={uri} alt={alt} color={uriProps?.color} />
     </View>
   );
 }
@@ -75,7 +75,7 @@ function Bitmap({
     >
       {!!shown && (
         <View style={[StyleSheet.absoluteFill, state === 'failed' && styles.failed]}>
-          <Fill
+          <FillImage
             key={shown}
             source={shown}
             alt={alt}
@@ -106,7 +106,7 @@ function Bitmap({
           )}
           {loadingType === ImageLoadingType.Image && !!loadingSource && (
             <View style={[styles.loading, loadingStyle]}>
-              <Fill source={loadingSource} resizeMode="contain" />
+              <FillImage source={loadingSource} resizeMode="contain" />
             </View>
           )}
         </View>

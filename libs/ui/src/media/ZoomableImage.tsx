@@ -3,10 +3,10 @@ import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyl
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { holdPinch } from './holdPinch';
 import { Image } from './Image';
 import { ImageLoadingType, type ImageSource } from './imageProps';
-import { type Place, REST, within, zoomAt } from './zoom';
+import { preventTwoFingerScroll } from './preventTwoFingerScroll';
+import { clampToEdges, UNZOOMED, type ZoomTransform, zoomAt } from './zoom';
 
 export const MAX_SCALE = 2.75;
 /** More fingers than these don't move a zoomed picture. */
@@ -26,7 +26,7 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt,
   const [isZoomed, setZoomed] = useState(false);
   const view = useSharedValue({ width: 0, height: 0 });
   const picture = useSharedValue({ width: 0, height: 0 });
-  const place = useSharedValue<Place>(REST);
+  const place = useSharedValue<ZoomTransform>(UNZOOMED);
   const look = useAnimatedStyle(() => {
     const { scale, x, y } = place.get();
     return { transform: [{ translateX: x }, { translateY: y }, { scale }] };
@@ -36,7 +36,7 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt,
     'worklet';
     const { width, height } = view.get();
     const focus = { x: x - width / 2, y: y - height / 2 };
-    return within(zoomAt(place.get(), factor, focus, maxScale), picture.get(), view.get());
+    return clampToEdges(zoomAt(place.get(), factor, focus, maxScale), picture.get(), view.get());
   };
   const pinch = Gesture.Pinch()
     .onChange(({ scaleChange, focalX, focalY }) => place.set(zoomed(scaleChange, focalX, focalY)))
@@ -46,14 +46,14 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt,
     .maxPointers(MAX_PAN_POINTERS)
     .onChange(({ changeX, changeY }) => {
       const { scale, x, y } = place.get();
-      place.set(within({ scale, x: x + changeX, y: y + changeY }, picture.get(), view.get()));
+      place.set(clampToEdges({ scale, x: x + changeX, y: y + changeY }, picture.get(), view.get()));
     });
   // The way in and out for a mouse.
   const doubleTap = Gesture.Tap()
     .numberOfTaps(2)
     .maxDistance(10)
     .onEnd(({ x, y }) => {
-      const next = place.get().scale > 1 ? REST : zoomed(maxScale, x, y);
+      const next = place.get().scale > 1 ? UNZOOMED : zoomed(maxScale, x, y);
       place.set(withTiming(next));
       scheduleOnRN(setZoomed, next.scale > 1);
     });
@@ -64,7 +64,7 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt,
       touchAction={isZoomed ? 'none' : 'pan-x'}
     >
       <View
-        ref={holdPinch}
+        ref={preventTwoFingerScroll}
         collapsable={false}
         style={styles.view}
         onLayout={({ nativeEvent }: LayoutChangeEvent) => view.set(nativeEvent.layout)}

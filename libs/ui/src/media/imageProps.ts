@@ -32,10 +32,10 @@ export type ImageProps = Omit<PictureProps, 'source' | 'style' | 'src' | 'childr
 };
 
 /** A loaded or loading picture that fills its box. */
-export type FillProps = Pick<
+export type FillImageProps = Pick<
   ImageProps,
   'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'eager'
 > & { source: string | number };
 
 /** An SVG file that fills its box. */
-export type DrawingProps = { uri: string; color?: string; alt?: string };
+export type SvgImageProps = { uri: string; color?: string; alt?: string };

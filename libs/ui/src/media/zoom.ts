@@ -2,9 +2,9 @@ type Point = { x: number; y: number };
 type Size = { width: number; height: number };
 
 /** How large a picture is drawn, and how far its middle lies from the middle of the view. */
-export type Place = Point & { scale: number };
+export type ZoomTransform = Point & { scale: number };
 
-export const REST: Place = { scale: 1, x: 0, y: 0 };
+export const UNZOOMED: ZoomTransform = { scale: 1, x: 0, y: 0 };
 
 const clamp = (value: number, low: number, high: number) => {
   'worklet';
@@ -12,7 +12,7 @@ const clamp = (value: number, low: number, high: number) => {
 };
 
 /** Keeps the point under the fingers where it is. */
-export function zoomAt(place: Place, factor: number, focus: Point, maxScale: number): Place {
+export function zoomAt(place: ZoomTransform, factor: number, focus: Point, maxScale: number): ZoomTransform {
   'worklet';
   const scale = clamp(place.scale * factor, 1, maxScale);
   const growth = scale / place.scale;
@@ -24,7 +24,7 @@ export function zoomAt(place: Place, factor: number, focus: Point, maxScale: num
 }
 
 /** No further than to the picture's edges. */
-export function within({ scale, x, y }: Place, picture: Size, view: Size): Place {
+export function clampToEdges({ scale, x, y }: ZoomTransform, picture: Size, view: Size): ZoomTransform {
   'worklet';
   const across = Math.max(0, (picture.width * scale - view.width) / 2);
   const along = Math.max(0, (picture.height * scale - view.height) / 2);

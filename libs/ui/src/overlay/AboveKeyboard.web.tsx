@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import { showField } from './showField';
+import { scrollToFocusedField } from './scrollToFocusedField';
 
 /** Fills the room that the on-screen keyboard leaves. */
 export function AboveKeyboard({ style, children }: ViewProps) {
@@ -22,7 +22,7 @@ export function AboveKeyboard({ style, children }: ViewProps) {
     const resize = () => {
       updatePosition();
       if (isZoomed()) return;
-      if (viewport.height < height) showField(element);
+      if (viewport.height < height) scrollToFocusedField(element);
       height = viewport.height;
     };
     updatePosition();

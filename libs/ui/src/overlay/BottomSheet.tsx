@@ -20,11 +20,11 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Layer } from './Layer';
-import { MOVEMENT } from './layerProps';
-import { useBar } from './layers';
-import { Movement } from './Movement';
-import { GONE, sheetState } from './sheetState';
-import { useEnd } from './useEnd';
+import { useRegisterBar } from './layers';
+import { CLOSED, sheetReducer } from './sheetReducer';
+import { Transition } from './Transition';
+import { TRANSITION_DURATION } from './transitionProps';
+import { useTimeoutWhile } from './useTimeoutWhile';
 
 export type BottomSheetHandle = {
   /** Opens the sheet, also while it is going. */
@@ -63,7 +63,7 @@ const CONTENT_HEIGHT = 'CONTENT_HEIGHT' as DimensionValue;
 
 /** A sheet that rises from the bottom edge. Its caller opens it through its handle. */
 export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetProps) {
-  const [{ stage, reports }, act] = useReducer(sheetState, GONE);
+  const [{ stage, reportsDismiss }, act] = useReducer(sheetReducer, CLOSED);
   const still = useReducedMotion();
 
   useImperativeHandle(
@@ -77,11 +77,11 @@ export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetPr
     [],
   );
 
-  useEnd(stage === 'leaving', still ? 0 : MOVEMENT, () => act('end'));
+  useTimeoutWhile(stage === 'leaving', still ? 0 : TRANSITION_DURATION, () => act('end'));
 
   // Also when its screen goes before the movement has ended.
   const report = useEffectEvent(() => {
-    if (reports) onDismiss?.();
+    if (reportsDismiss) onDismiss?.();
   });
   const isPresent = stage !== 'gone';
   useEffect(() => {
@@ -127,7 +127,7 @@ function Sheet({
   return (
     <Layer
       to="app"
-      shown={isOpen}
+      isVisible={isOpen}
       testID="Bottom Sheet"
       label={label}
       labelledBy={header ? title : undefined}
@@ -135,9 +135,9 @@ function Sheet({
       onBackdropPress={dismissIfCloseable}
     >
       <AboveKeyboard style={[styles.room, webOnly && fullScreen && styles.fullRoom]}>
-        <Movement
-          shown={isOpen}
-          away={BELOW}
+        <Transition
+          isVisible={isOpen}
+          hiddenStyle={BELOW}
           style={[
             styles.sheet,
             { height: stop, paddingBottom: insets?.bottom },
@@ -167,7 +167,7 @@ function Sheet({
               {children}
             </ScrollView>
           </Parts>
-        </Movement>
+        </Transition>
       </AboveKeyboard>
     </Layer>
   );
@@ -181,7 +181,7 @@ function Parts({ footer, children }: Pick<SheetProps, 'footer' | 'children'>) {
   const room = useWindowDimensions().height - useKeyboardHeight() - MESSAGE_ROOM;
   const [height, setHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
-  useBar(height < room ? height : footerHeight);
+  useRegisterBar(height < room ? height : footerHeight);
   return (
     <View style={parts.all} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       {children}

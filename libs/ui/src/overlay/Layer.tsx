@@ -1,19 +1,19 @@
 import { isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useScreenLeft } from '@mirvela/navigation';
+import { useOnScreenBlur } from '@mirvela/navigation';
 import { type ReactNode, useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { shield } from '../choice/shield';
+import { stopPressPropagation } from '../choice/stopPressPropagation';
 import { COLORS } from '../theme/colors';
 import { Teleport } from './hosts';
-import { LayerContext, useIsUnderAnother, useLayer } from './layers';
-import { Movement } from './Movement';
-import { useOnTop } from './onTop';
+import { LayerContext, useIsCovered, useRegisterLayer } from './layers';
+import { Transition } from './Transition';
+import { useModalBehavior } from './useModalBehavior';
 
 type Props = {
   to: 'screen' | 'app';
   /** Turns false while the layer goes. It keeps taps from what lies beneath until it has gone. */
-  shown: boolean;
+  isVisible: boolean;
   testID: string;
   /** What a screen reader calls it: the element of this id, else this text. */
   labelledBy?: string;
@@ -26,29 +26,29 @@ type Props = {
 /** A dimmed ground over everything that was opened before, with content on it. */
 export const Layer = ({ to, ...props }: Props) => (
   <Teleport to={to}>
-    <Ground {...props} isOfScreen={to === 'screen'} />
+    <Ground {...props} belongsToScreen={to === 'screen'} />
   </Teleport>
 );
 
 function Ground({
-  isOfScreen,
-  shown,
+  belongsToScreen,
+  isVisible,
   testID,
   labelledBy,
   label,
   onBack,
   onBackdropPress,
   children,
-}: Omit<Props, 'to'> & { isOfScreen: boolean }) {
+}: Omit<Props, 'to'> & { belongsToScreen: boolean }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const view = useRef<View>(null);
-  const layer = useLayer({ view, isOfScreen, shown, onBack });
-  const cover = useOnTop(layer);
+  const layer = useRegisterLayer({ view, belongsToScreen, isVisible, onBack });
+  const cover = useModalBehavior(layer);
   // It would lie over the next screen, too.
-  useScreenLeft(() => {
-    if (!isOfScreen) onBack();
+  useOnScreenBlur(() => {
+    if (!belongsToScreen) onBack();
   });
-  const dims = !useIsUnderAnother(layer);
+  const dims = !useIsCovered(layer);
   return (
     <View
       ref={view}
@@ -58,11 +58,11 @@ function Ground({
       aria-label={label ?? t('DIALOG')}
       aria-labelledby={labelledBy}
       tabIndex={-1}
-      style={[styles.layer, isOfScreen ? styles.ofScreen : styles.ofApp]}
-      {...shield}
+      style={[styles.layer, belongsToScreen ? styles.ofScreen : styles.ofApp]}
+      {...stopPressPropagation}
       {...cover}
     >
-      <Movement shown={shown && dims} away={FADED} style={styles.backdrop}>
+      <Transition isVisible={isVisible && dims} hiddenStyle={FADED} style={styles.backdrop}>
         <Pressable
           aria-hidden
           focusable={false}
@@ -71,7 +71,7 @@ function Ground({
           style={styles.press}
           onPress={onBackdropPress}
         />
-      </Movement>
+      </Transition>
       <LayerContext value={layer}>{children}</LayerContext>
     </View>
   );

@@ -5,10 +5,10 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { Layer } from './Layer';
-import { type Away, MOVEMENT } from './layerProps';
-import { Movement } from './Movement';
+import { Transition } from './Transition';
+import { type HiddenStyle, TRANSITION_DURATION } from './transitionProps';
 import { useBodyScrollLock } from './useBodyScrollLock';
-import { useEnd } from './useEnd';
+import { useTimeoutWhile } from './useTimeoutWhile';
 
 export type ModalProps = {
   children?: ReactNode;
@@ -49,8 +49,8 @@ export function Modal({ visible, onShow, lockBodyScroll = false, ...props }: Mod
   const still = useReducedMotion();
   const [isPresent, setPresent] = useState(visible);
   if (visible && !isPresent) setPresent(true);
-  useEnd(visible, still ? 0 : MOVEMENT, () => onShow?.());
-  useEnd(isPresent && !visible, still ? 0 : MOVEMENT, () => setPresent(false));
+  useTimeoutWhile(visible, still ? 0 : TRANSITION_DURATION, () => onShow?.());
+  useTimeoutWhile(isPresent && !visible, still ? 0 : TRANSITION_DURATION, () => setPresent(false));
   useBodyScrollLock(visible && lockBodyScroll);
   return isPresent && <Content {...props} visible={visible} />;
 }
@@ -90,7 +90,7 @@ function Content({
   return (
     <Layer
       to={coverScreen ? 'app' : 'screen'}
-      shown={visible}
+      isVisible={visible}
       testID="Modal Container"
       label={label}
       onBack={() => visible && onBackButtonPress?.()}
@@ -98,9 +98,9 @@ function Content({
     >
       <View style={[styles.area, above]}>
         <View style={[styles.width, { width: deviceWidth ?? '100%' }]}>
-          <Movement
-            shown={visible}
-            away={AWAY[visible ? animationIn : animationOut]}
+          <Transition
+            isVisible={visible}
+            hiddenStyle={AWAY[visible ? animationIn : animationOut]}
             style={[styles.box, styles[type], room, style]}
           >
             <Lasting isGoing={!visible}>
@@ -123,7 +123,7 @@ function Content({
               </View>
               {FloatingComponent}
             </Lasting>
-          </Movement>
+          </Transition>
         </View>
       </View>
     </Layer>
@@ -145,7 +145,7 @@ const AWAY = {
   slideOutDown: { translateY: '100%' },
   zoomIn: { opacity: 0, scale: 0.94 },
   zoomOut: { opacity: 0, scale: 0.94 },
-} satisfies Record<string, Away>;
+} satisfies Record<string, HiddenStyle>;
 
 const stylesOf = themed(({ BACKGROUND }) =>
   StyleSheet.create({

@@ -2,7 +2,7 @@ import { createContext, useContext, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Portal, PortalHost, PortalProvider } from 'react-native-teleport';
 import type { HostProps, TeleportProps } from './hostProps';
-import { LayerContext, useIsUnderAnother, useLayers } from './layers';
+import { LayerContext, useIsCovered, useLayers } from './layers';
 
 const APP = 'layers';
 // The library's own host, which lies above ours.
@@ -13,7 +13,7 @@ const ScreenHost = createContext<string | undefined>(undefined);
 
 /** Where sheets, modals and toasts are drawn: around the whole app. */
 export function BottomSheetProvider({ children }: HostProps) {
-  const isCovered = useLayers((layers) => layers.some(({ isOfScreen }) => !isOfScreen));
+  const isCovered = useLayers((layers) => layers.some(({ belongsToScreen }) => !belongsToScreen));
   return (
     <PortalProvider>
       <Host name={APP} isCovered={isCovered}>
@@ -26,7 +26,7 @@ export function BottomSheetProvider({ children }: HostProps) {
 /** Lies around a screen and holds what belongs to it alone: a screen that is opened later covers both. */
 export function OverlayHost({ children }: HostProps) {
   const name = useId();
-  const isCovered = useIsUnderAnother(useContext(LayerContext));
+  const isCovered = useIsCovered(useContext(LayerContext));
   return (
     <ScreenHost value={name}>
       <Host name={name} isCovered={isCovered}>

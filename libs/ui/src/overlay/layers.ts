@@ -1,4 +1,4 @@
-import { type CoveringLayer, coverEntries, onScreenChange, useInFront } from '@mirvela/navigation';
+import { type BackTarget, onScreenChange, updateBackTargets, useIsScreenFocused } from '@mirvela/navigation';
 import {
   createContext,
   type RefObject,
@@ -10,15 +10,22 @@ import {
   useSyncExternalStore,
 } from 'react';
 import type { View } from 'react-native';
-import { above, isBarInSight, type Lying, type LyingBar, overScreen, withLayer } from './order';
+import {
+  addLayer,
+  getLayersOverScreen,
+  getVisibleLayersAbove,
+  isBarVisible,
+  type StackedBar,
+  type StackedLayer,
+} from './layerStack';
 
-export type OpenLayer = Lying & CoveringLayer & { view: RefObject<View | null> };
+export type OpenLayer = StackedLayer & BackTarget & { view: RefObject<View | null> };
 
 export type LayerProps = {
   view: RefObject<View | null>;
-  isOfScreen: boolean;
+  belongsToScreen: boolean;
   /** False on its way out. */
-  shown: boolean;
+  isVisible: boolean;
   /** The back button and the Escape key, while no other layer lies above. */
   onBack: () => void;
 };
@@ -28,7 +35,7 @@ export const LayerContext = createContext<OpenLayer | undefined>(undefined);
 
 /** All that are open, from the lowest to the topmost. */
 let layers: OpenLayer[] = [];
-const bars = new Set<LyingBar & { height: number }>();
+const bars = new Set<StackedBar & { height: number }>();
 
 const listeners = new Set<() => void>();
 function notify() {
@@ -47,40 +54,40 @@ function subscribe(changed: () => void) {
 function change(next = layers) {
   layers = next;
   notify();
-  coverEntries({ layers: () => above(layers) });
+  updateBackTargets({ layers: () => getVisibleLayersAbove(layers) });
 }
 
-export const openLayers = () => layers;
+export const getLayers = () => layers;
 /** What has focus and keys. */
-export const topmost = () => overScreen(layers).at(-1);
+export const getTopLayer = () => getLayersOverScreen(layers).at(-1);
 
 /** Keeps a layer in the list while it is there, and answers what its content gets as context. */
-export function useLayer({ view, isOfScreen, shown, onBack }: LayerProps) {
-  const isInFront = useInFront();
+export function useRegisterLayer({ view, belongsToScreen, isVisible, onBack }: LayerProps) {
+  const isScreenFocused = useIsScreenFocused();
   const parent = useContext(LayerContext);
-  const latest = useRef({ shown, onBack });
+  const latest = useRef({ shown: isVisible, onBack });
   // What opens from a layer of the app lies above that.
-  const isLow = isOfScreen && parent?.isOfScreen !== false;
+  const isLow = belongsToScreen && parent?.belongsToScreen !== false;
   const [layer] = useState<OpenLayer>(() => ({
     view,
-    isOfScreen: isLow,
+    belongsToScreen: isLow,
     // Its screen stays the same.
-    isInFront,
-    isShown: () => latest.current.shown,
-    back: () => latest.current.onBack(),
-    waits: () => isLow && latest.current.shown && !isInFront(),
+    isScreenFocused,
+    isVisible: () => latest.current.shown,
+    onBack: () => latest.current.onBack(),
+    staysOpen: () => isLow && latest.current.shown && !isScreenFocused(),
   }));
   useLayoutEffect(() => {
-    latest.current = { shown, onBack };
+    latest.current = { shown: isVisible, onBack };
   });
   useLayoutEffect(() => {
-    change(withLayer(layers, layer));
+    change(addLayer(layers, layer));
     return () => {
       latest.current.shown = false;
       change(layers.filter((other) => other !== layer));
     };
   }, [layer]);
-  useLayoutEffect(() => change(), [shown]);
+  useLayoutEffect(() => change(), [isVisible]);
   return layer;
 }
 
@@ -93,20 +100,21 @@ export const useLayers = <Answer>(ask: (from: OpenLayer[]) => Answer) =>
   );
 
 /** Whether another layer lies above this one, or above the open screen. The ground is dimmed once, by the uppermost. */
-export const useIsUnderAnother = (layer?: OpenLayer) => useLayers((all) => above(all, layer).length > 0);
+export const useIsCovered = (layer?: OpenLayer) =>
+  useLayers((all) => getVisibleLayersAbove(all, layer).length > 0);
 
 /** Whether a layer of its own lies over the screen in front. What floats over all screens makes way for it. */
-export const useIsScreenCovered = () =>
-  useLayers((all) => overScreen(all).some(({ isOfScreen }) => isOfScreen));
+export const useIsScreenLayerOpen = () =>
+  useLayers((all) => getLayersOverScreen(all).some(({ belongsToScreen }) => belongsToScreen));
 
 /**
  * Calls back once, as soon as no other screen, sheet or modal lies over the screen around a component. `isWaiting` may end
  * with the very press that closes the last of them.
  */
-export function useWhenUncovered(isWaiting: boolean, onUncovered: () => void) {
-  const isInFront = useInFront();
+export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => void) {
+  const isScreenFocused = useIsScreenFocused();
   const look = useEffectEvent(() => {
-    const isUncovered = isInFront() && !above(layers).length;
+    const isUncovered = isScreenFocused() && !getVisibleLayersAbove(layers).length;
     if (isUncovered) onUncovered();
     return isUncovered;
   });
@@ -128,23 +136,23 @@ export function useWhenUncovered(isWaiting: boolean, onUncovered: () => void) {
 }
 
 /** Registers a bar at the lower edge of a screen, sheet or modal: messages stand above it. */
-export function useBar(height: number, isTabBar = false) {
+export function useRegisterBar(height: number, isTabBar = false) {
   const layer = useContext(LayerContext);
-  const inFront = useInFront();
-  const [isInFront] = useState(() => inFront);
+  const inFront = useIsScreenFocused();
+  const [isScreenFocused] = useState(() => inFront);
   useLayoutEffect(() => {
-    const bar = { height, isTabBar, layer, isInFront };
+    const bar = { height, isTabBar, layer, isScreenFocused };
     bars.add(bar);
     notify();
     return () => {
       bars.delete(bar);
       notify();
     };
-  }, [height, isTabBar, layer, isInFront]);
+  }, [height, isTabBar, layer, isScreenFocused]);
 }
 
 /** How high the visible bars are together, without the room that they leave for keyboard or system bar. */
-export const useBarsHeight = () =>
+export const useVisibleBarsHeight = () =>
   useLayers((all) =>
-    [...bars].filter((bar) => isBarInSight(all, bar)).reduce((sum, { height }) => sum + height, 0),
+    [...bars].filter((bar) => isBarVisible(all, bar)).reduce((sum, { height }) => sum + height, 0),
   );

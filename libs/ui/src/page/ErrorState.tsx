@@ -16,7 +16,7 @@ import { PAGE } from '../basics/page';
 import type { IconProps } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
-import { useLines } from '../theme/useLines';
+import { useScaledLineCount } from '../theme/useScaledLineCount';
 import { useTheme } from '../theme/useTheme';
 
 export const ErrorStateMode = { NoInternet: 'NO_INTERNET', UnderConstruction: 'UNDER_CONSTRUCTION' } as const;
@@ -27,7 +27,7 @@ type Props = {
   msg?: string;
   mode?: ErrorStateMode;
   /** There is no such thing any more: the picture speaks of no connection. */
-  isGone?: boolean;
+  isNotFound?: boolean;
   /** Changes the button, which starts the app again unless it has a handler. */
   action?: { title?: string; icon?: IconProps['name']; handler?: () => void };
   style?: StyleProp<ViewStyle>;
@@ -48,18 +48,18 @@ function restart() {
 export function ErrorState({
   msg,
   mode = ErrorStateMode.NoInternet,
-  isGone = false,
+  isNotFound = false,
   action = {},
   style,
 }: Props) {
   const { projectName } = useTheme();
-  const lines = useLines(2);
+  const lines = useScaledLineCount(2);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   useEffect(() => captureSentryEvent({ message: msg || mode, level: 'error' }), [msg, mode]);
 
   return (
     <View style={[styles.block, style]}>
-      {isGone ? (
+      {isNotFound ? (
         <Empty size={180} />
       ) : (
         <Image

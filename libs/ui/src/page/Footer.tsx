@@ -1,13 +1,13 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PAGE } from '../basics/page';
-import { Bar } from '../overlay/Bar';
-import { showField } from '../overlay/showField';
+import { BottomBar } from '../overlay/BottomBar';
+import { scrollToFocusedField } from '../overlay/scrollToFocusedField';
 import { themed } from '../theme/themed';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
-import { useBottomRoom } from './useBottomRoom';
+import { useBottomInset } from './useBottomInset';
 
 type Props = {
   children: ReactNode;
@@ -19,14 +19,14 @@ type Props = {
 export function Footer({ children, shadow = true }: Props) {
   const styles = stylesOf(useTheme().tokens);
   const lifted = [useElevation(), useDarkModeSeparator()];
-  const room = useBottomRoom();
+  const room = useBottomInset();
   // It rises over what is being typed into.
   useLayoutEffect(() => {
-    if (room > 0) showField();
+    if (room > 0) scrollToFocusedField();
   }, [room]);
   return (
     <View style={[styles.ground, shadow && lifted, { paddingBottom: room }]}>
-      <Bar style={[styles.bar, !shadow && styles.flat]}>{children}</Bar>
+      <BottomBar style={[styles.bar, !shadow && styles.flat]}>{children}</BottomBar>
     </View>
   );
 }

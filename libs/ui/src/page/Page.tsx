@@ -15,9 +15,9 @@ import { PAGE } from '../basics/page';
 import { Spinner } from '../basics/Spinner';
 import { OverlayHost } from '../overlay/hosts';
 import { useTheme } from '../theme/useTheme';
-import { Arrival } from './Arrival';
 import { ErrorState, ErrorStateMode } from './ErrorState';
 import { Footer } from './Footer';
+import { ScreenChangeAnnouncer } from './ScreenChangeAnnouncer';
 
 export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'> & {
   /** The scroll view of a page that scrolls, else the view around its content. */
@@ -34,7 +34,7 @@ export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'
   isError?: boolean;
   errorMessage?: string;
   /** What the page was to show is no more, as the message says. */
-  isGone?: boolean;
+  isNotFound?: boolean;
   /** Asks again for what failed. Without it the button starts the app anew, which leaves the screen. */
   onRetry?: () => void;
   isUnderConstruction?: boolean;
@@ -63,7 +63,7 @@ export function Page({
   loading,
   isError = false,
   errorMessage,
-  isGone = false,
+  isNotFound = false,
   onRetry,
   isUnderConstruction = false,
   isScrollable = false,
@@ -104,7 +104,7 @@ export function Page({
     <PageContext.Provider value={scrolls ? page : undefined}>
       <OverlayHost>
         <View ref={screen} style={[styles.page, ground]}>
-          <Arrival page={screen} isLoading={isLoading} />
+          <ScreenChangeAnnouncer page={screen} isLoading={isLoading} />
           {header ? (
             <View role="banner" style={styles.header}>
               {header}
@@ -114,7 +114,7 @@ export function Page({
             {failed && (
               <ErrorState
                 msg={errorMessage}
-                isGone={isGone}
+                isNotFound={isNotFound}
                 action={{ handler: onRetry }}
                 mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
               />
@@ -145,7 +145,7 @@ export function Page({
                 {children}
               </View>
             )}
-            {footer && !(failed && isGone) ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
+            {footer && !(failed && isNotFound) ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
           </View>
         </View>
       </OverlayHost>

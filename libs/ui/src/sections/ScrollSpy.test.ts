@@ -5,7 +5,7 @@ const BAR_FROM = 300;
 /** Three sections side by side, the first two with 400 each, in a list of 2000 and a window of 500. */
 function page() {
   const spy = new ScrollSpy();
-  spy.showBarFrom(BAR_FROM);
+  spy.setBarThreshold(BAR_FROM);
   for (const [index, id] of ['about', 'visits', 'reviews'].entries()) spy.register(id, 300 + index * 400);
   spy.setTabs(['about', 'visits', 'reviews']);
   const scroll = (y: number) => {
@@ -56,10 +56,10 @@ test('a section that is called for is marked at once and stays so on the way, an
   const { spy, scroll } = page();
   scroll(320);
   const arrived = [jest.fn(), jest.fn()] as const;
-  expect(spy.aim('visits', arrived[0])).toBe(700 - BAR_HEIGHT);
+  expect(spy.startScrollTo('visits', arrived[0])).toBe(700 - BAR_HEIGHT);
   expect(spy.read()).toEqual({ active: 'visits', sticky: true });
   jest.advanceTimersByTime(900);
-  spy.aim('reviews', arrived[1]);
+  spy.startScrollTo('reviews', arrived[1]);
   jest.advanceTimersByTime(900);
   expect(scroll(500).active).toBe('reviews');
   jest.advanceTimersByTime(100);
@@ -70,13 +70,13 @@ test('a section that is called for is marked at once and stays so on the way, an
 test('the bar goes at once when the way leads to where there is none', () => {
   const { spy, scroll } = page();
   scroll(900);
-  expect(spy.aim('about', jest.fn())).toBe(300 - BAR_HEIGHT);
+  expect(spy.startScrollTo('about', jest.fn())).toBe(300 - BAR_HEIGHT);
   expect(spy.read()).toEqual({ active: 'about', sticky: false });
   expect(scroll(600).sticky).toBe(false);
 });
 
 test('a section without a place is reached at once', () => {
   const arrived = jest.fn();
-  expect(page().spy.aim('unknown', arrived)).toBeUndefined();
+  expect(page().spy.startScrollTo('unknown', arrived)).toBeUndefined();
   expect(arrived).toHaveBeenCalled();
 });

@@ -52,7 +52,7 @@ export class ScrollSpy {
   }
 
   /** The bar shows once the list has scrolled further than this. */
-  showBarFrom(offset: number) {
+  setBarThreshold(offset: number) {
     this.barFrom = offset;
     this.update();
   }
@@ -64,7 +64,7 @@ export class ScrollSpy {
   };
 
   /** Marks a section at once and returns where to scroll to. `arrived` is called when the way had its time. */
-  aim(id: string, arrived: () => void): number | undefined {
+  startScrollTo(id: string, arrived: () => void): number | undefined {
     const top = this.tops.get(id);
     if (top === undefined) {
       arrived();

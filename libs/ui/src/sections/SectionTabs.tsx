@@ -15,14 +15,14 @@ const REST = 20;
 export function SectionTabs({ spy, tabs, scrollToSection }: Sections) {
   const { active, sticky } = useSyncExternalStore(spy.subscribe, spy.read, spy.read);
   return (
-    <SectionHandler id="tabs" register={(_, y, height) => spy.showBarFrom(y + height - REST)}>
+    <SectionHandler id="tabs" register={(_, y, height) => spy.setBarThreshold(y + height - REST)}>
       <TagsScroller items={tabs} activeItem={active} show={!sticky} onItemPress={scrollToSection} />
     </SectionHandler>
   );
 }
 
 /** The same under the header. Stands before the list and lies over it, so that nothing moves when it comes. */
-export function SectionBar({ spy, tabs, scrollToSection }: Sections) {
+export function StickySectionTabs({ spy, tabs, scrollToSection }: Sections) {
   const { active, sticky } = useSyncExternalStore(spy.subscribe, spy.read, spy.read);
   const styles = stylesOf(useTheme().tokens);
   const edge = [useElevation(), useDarkModeSeparator('bottom')];

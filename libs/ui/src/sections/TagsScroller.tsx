@@ -2,11 +2,11 @@ import { isTouchDevice, isWeb, SCROLL_BAR_PADDING, useReducedMotion } from '@mir
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { HAIRLINE } from '../basics/line';
+import { HorizontalScroll } from '../basics/HorizontalScroll';
+import { HAIRLINE } from '../basics/hairline';
+import type { HorizontalScrollHandle } from '../basics/horizontalScrollProps';
 import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
-import { Strip } from '../basics/Strip';
-import type { StripHandle } from '../basics/stripProps';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
@@ -42,7 +42,7 @@ export function TagsScroller<Id extends string | number>({
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const still = useReducedMotion();
-  const strip = useRef<StripHandle>(null);
+  const strip = useRef<HorizontalScrollHandle>(null);
   const [width, setWidth] = useState(0);
   const active = items.findIndex(({ id }) => id === activeItem);
 
@@ -56,7 +56,7 @@ export function TagsScroller<Id extends string | number>({
       style={[style, styles.bar, { transitionDuration: still ? 0 : 250 }, !show && styles.hidden]}
     >
       <View ref={ref} style={styles.middle}>
-        <Strip
+        <HorizontalScroll
           ref={strip}
           role="tablist"
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
@@ -68,7 +68,7 @@ export function TagsScroller<Id extends string | number>({
             return (
               <Press
                 key={id}
-                fades
+                fadeOnPress
                 role="tab"
                 aria-selected={isActive}
                 style={[styles.chip, isActive && styles.activeChip]}
@@ -78,7 +78,7 @@ export function TagsScroller<Id extends string | number>({
               </Press>
             );
           })}
-        </Strip>
+        </HorizontalScroll>
       </View>
     </Animated.View>
   );

@@ -14,7 +14,7 @@ export function useSections(list: RefObject<Pick<ListHandle, 'scrollToOffset'> |
   /** Resolves when the list has had its time to get there, unless another section is called for meanwhile. */
   const scrollToSection = (id: string) =>
     new Promise<void>((resolve) => {
-      const offset = spy.aim(id, resolve);
+      const offset = spy.startScrollTo(id, resolve);
       if (offset !== undefined) list.current?.scrollToOffset({ offset, animated: true });
     });
   return { spy, tabs, scrollToSection };

@@ -18,7 +18,7 @@ export function Item<Value>({
   const { tokens } = useTheme();
   return (
     <Press
-      fades
+      fadeOnPress
       role="radio"
       aria-checked={isSelected}
       style={styles.row}

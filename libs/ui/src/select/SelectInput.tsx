@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Divider } from '../basics/Divider';
 import { Press } from '../basics/Press';
-import { Fold } from '../choice/Fold';
+import { Collapsible } from '../choice/Collapsible';
 import { Icon } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
@@ -44,7 +44,7 @@ export function SelectInput<Value>({
       <Text style={[styles.label, labelStyle]}>{label}</Text>
       <View style={[styles.box, isOpen && styles.openBox]}>
         <Press
-          fades
+          fadeOnPress
           role="button"
           aria-expanded={isOpen}
           aria-label={`${label} ${shown}`.trim()}
@@ -56,7 +56,7 @@ export function SelectInput<Value>({
           </Text>
           <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} />
         </Press>
-        <Fold isOpen={isOpen}>
+        <Collapsible isOpen={isOpen}>
           {() => (
             <View role="radiogroup" aria-label={label} style={style}>
               <Divider />
@@ -74,7 +74,7 @@ export function SelectInput<Value>({
               ))}
             </View>
           )}
-        </Fold>
+        </Collapsible>
       </View>
     </View>
   );

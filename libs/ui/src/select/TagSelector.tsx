@@ -2,10 +2,10 @@ import { SCROLL_BAR_PADDING } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { Ref } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { HorizontalScroll } from '../basics/HorizontalScroll';
+import type { HorizontalScrollHandle } from '../basics/horizontalScrollProps';
 import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
-import { Strip } from '../basics/Strip';
-import type { StripHandle } from '../basics/stripProps';
 import { type ChoiceItem, hasItem, toggleItem } from '../choice/items';
 import { Icon, type IconProps } from '../icons/Icon';
 import { Text } from '../theme/Text';
@@ -16,7 +16,7 @@ export type Tag = ChoiceItem & { icon?: IconProps['name'] };
 
 type Props<Item extends Tag> = {
   /** Scrolls the row. */
-  ref?: Ref<StripHandle>;
+  ref?: Ref<HorizontalScrollHandle>;
   items?: Item[];
   selectedItems?: Item[];
   /** Receives the new selection: a tag that was pressed anew stands at its end. */
@@ -53,7 +53,7 @@ export function TagSelector<Item extends Tag>({
     <View style={[styles.row, style]}>
       {rightAction && (
         <Press
-          fades
+          fadeOnPress
           role="button"
           aria-label={rightAction.label ?? t('SPOKEN.ADD')}
           style={[styles.action, look.action]}
@@ -62,7 +62,7 @@ export function TagSelector<Item extends Tag>({
           <Icon name={rightAction.icon ?? 'Add'} size={18} color={look.actionInk} />
         </Press>
       )}
-      <Strip
+      <HorizontalScroll
         ref={ref}
         style={styles.strip}
         contentContainerStyle={[styles.chips, hasHorizontalPadding ? styles.padded : styles.close]}
@@ -73,7 +73,7 @@ export function TagSelector<Item extends Tag>({
           return (
             <Press
               key={String(item.value)}
-              fades
+              fadeOnPress
               role="checkbox"
               aria-checked={selected}
               style={[itemStyle, styles.chip, look.chip, selected && look.selected]}
@@ -86,7 +86,7 @@ export function TagSelector<Item extends Tag>({
             </Press>
           );
         })}
-      </Strip>
+      </HorizontalScroll>
     </View>
   );
 }

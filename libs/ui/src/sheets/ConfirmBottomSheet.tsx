@@ -8,7 +8,7 @@ import { BottomSheet, type BottomSheetHandle } from '../overlay/BottomSheet';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { SheetTitle } from './SheetTitle';
-import { useSheet } from './useSheet';
+import { useSheetRef } from './useSheetRef';
 
 type Answer = {
   text?: string;
@@ -37,7 +37,7 @@ export function ConfirmBottomSheet({
   dismiss = {},
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CONFIRM_BOTTOM_SHEET' });
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   return (
     <BottomSheet
       ref={sheet}

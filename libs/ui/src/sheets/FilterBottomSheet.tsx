@@ -9,7 +9,7 @@ import { CheckBox } from '../choice/CheckBox';
 import { type ChoiceItem, hasItem, toggleItem } from '../choice/items';
 import { BottomSheet, type BottomSheetProps } from '../overlay/BottomSheet';
 import { SheetTitle } from './SheetTitle';
-import { useSheet } from './useSheet';
+import { useSheetRef } from './useSheetRef';
 
 type Props<Item extends ChoiceItem> = Omit<BottomSheetProps, 'onDismiss'> & {
   items: Item[];
@@ -26,7 +26,7 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
   ...props
 }: Props<Item>) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTER_BOTTOM_SHEET' });
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const [pending, setPending] = useState(selectedFilters);
   const [startedFrom, startFrom] = useState(selectedFilters);
   // By content: a caller may build an equal list at each render.

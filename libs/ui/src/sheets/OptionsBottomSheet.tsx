@@ -55,7 +55,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
             <Fragment key={index}>
               {index > 0 && <Divider />}
               <Press
-                fades
+                fadeOnPress
                 role="button"
                 aria-busy={loading}
                 style={styles.option}
@@ -63,7 +63,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
                 onPress={loading ? undefined : onPress}
               >
                 {loading ? (
-                  <Spinner tight size={20} color={color} />
+                  <Spinner noPadding size={20} color={color} />
                 ) : (
                   icon && <Icon name={icon} size={20} color={color} />
                 )}

@@ -7,7 +7,7 @@ import type { ChoiceItem } from '../choice/items';
 import { RadioButton } from '../choice/RadioButton';
 import { BottomSheet, type BottomSheetProps } from '../overlay/BottomSheet';
 import { SheetTitle } from './SheetTitle';
-import { useSheet } from './useSheet';
+import { useSheetRef } from './useSheetRef';
 
 type Props<Item extends ChoiceItem> = BottomSheetProps & {
   items: Item[];
@@ -25,7 +25,7 @@ export function SortBottomSheet<Item extends ChoiceItem>({
   ...props
 }: Props<Item>) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.SORT_BOTTOM_SHEET' });
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   return (
     <BottomSheet {...props} ref={sheet} closeable header={<SheetTitle size={16}>{t('SORT')}</SheetTitle>}>
       <View role="radiogroup" aria-label={t('SORT')} style={styles.items}>

@@ -3,12 +3,12 @@ import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { inReach, outOfReach } from '../basics/inert';
+import { inert, interactive } from '../basics/inert';
 import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
-import { placeOf, type Round } from './stops';
-import { useAttention } from './useAttention';
-import { usePlaying } from './usePlaying';
+import { getSlideOffset, type SlideSequence } from './slidePositions';
+import { useAutoplay } from './useAutoplay';
+import { useInteraction } from './useInteraction';
 import { useSwiping } from './useSwiping';
 
 export type Slide = {
@@ -38,7 +38,7 @@ type Props = {
   /** What a press on a slide does: it follows a link or opens something here. */
   pressRole?: 'link' | 'button';
   /** The slide that is in sight at first. */
-  start?: number;
+  initialSlide?: number;
   /** Told of each slide that comes into sight, as soon as it is sure to, whoever has called for it. */
   onChange?: (slide: number) => void;
   /** Draws a slide, and so fetches its picture, only when it may come into sight. */
@@ -56,7 +56,7 @@ export function Swiper({
   dotsTop = height + 21,
   hasDots = true,
   pressRole = 'link',
-  start = 0,
+  initialSlide = 0,
   onChange,
   isLazy = false,
 }: Props) {
@@ -65,17 +65,17 @@ export function Swiper({
   const count = slides.length;
   const round = { count, loops: autoPlayTimer > 0 && count > 1 };
   const step = width + gap;
-  const attention = useAttention();
+  const attention = useInteraction();
   const { current, position, swipe, next, show, isDrawn, isSwipe } = useSwiping({
     ...round,
     step,
-    onTouch: attention.touch,
-    start,
+    onTouch: attention.setTouched,
+    start: initialSlide,
     onChange,
     isLazy,
   });
   useImperativeHandle(ref, () => ({ show }));
-  usePlaying({ seconds: round.loops ? autoPlayTimer : 0, onNext: next, attention });
+  useAutoplay({ seconds: round.loops ? autoPlayTimer : 0, onNext: next, attention });
 
   return (
     <View {...attention.props} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
@@ -110,7 +110,7 @@ export function Swiper({
             {slides.map(({ id }, index) => (
               <Press
                 key={id}
-                tight
+                disableHitSlop
                 role="button"
                 aria-label={t('SHOW_SLIDE', { number: index + 1 })}
                 aria-current={index === current}
@@ -127,16 +127,16 @@ export function Swiper({
   );
 }
 
-type Placed = { index: number; round: Round; position: SharedValue<number> };
+type Placed = { index: number; round: SlideSequence; position: SharedValue<number> };
 type PlaceProps = Placed & { step: number; isCurrent: boolean; children: ReactNode };
 
 function Place({ index, round, position, step, isCurrent, children }: PlaceProps) {
   const place = useAnimatedStyle(() => ({
-    transform: [{ translateX: -placeOf(index, position.get(), round) * step }],
+    transform: [{ translateX: -getSlideOffset(index, position.get(), round) * step }],
   }));
   return (
     <Animated.View style={[StyleSheet.absoluteFill, place]}>
-      <View ref={isCurrent ? inReach : outOfReach} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
+      <View ref={isCurrent ? interactive : inert} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
         {children}
       </View>
     </Animated.View>
@@ -148,7 +148,11 @@ function Dot({ index, round, position }: Placed) {
   const { tokens } = useTheme();
   const [dark, pale] = [tokens.TEXT.REGULAR, tokens.TEXT.LIGHTEST];
   const look = useAnimatedStyle(() => ({
-    backgroundColor: interpolateColor(Math.abs(placeOf(index, position.get(), round)), [0, 1], [dark, pale]),
+    backgroundColor: interpolateColor(
+      Math.abs(getSlideOffset(index, position.get(), round)),
+      [0, 1],
+      [dark, pale],
+    ),
   }));
   return <Animated.View style={[styles.dot, look]} />;
 }

@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { type Round, rubberBand, slideAt, stopAfter } from './stops';
+import { getSlideIndex, getSnapPosition, rubberBand, type SlideSequence } from './slidePositions';
 
 const MOVE_MS = 320;
 const ACTIVE_OFFSET_X = 12;
 /** Up or down, the finger scrolls the page. */
 const FAIL_OFFSET_Y = 8;
 
-type Options = Round & {
+type Options = SlideSequence & {
   /** From one slide to the next. */
   step: number;
   onTouch: (isDown: boolean) => void;
@@ -49,11 +49,11 @@ export function useSwiping({ count, loops, step, onTouch, start, onChange, isLaz
 
   const moveTo = (next: number) => {
     'worklet';
-    if (next !== stop.get() && onChange) scheduleOnRN(onChange, slideAt(next, count));
+    if (next !== stop.get() && onChange) scheduleOnRN(onChange, getSlideIndex(next, count));
     stop.set(next);
     position.set(
       withTiming(next, { duration: still ? 0 : MOVE_MS, easing: Easing.out(Easing.cubic) }, (isThere) => {
-        if (isThere) scheduleOnRN(rest, slideAt(next, count));
+        if (isThere) scheduleOnRN(rest, getSlideIndex(next, count));
       }),
     );
   };
@@ -75,14 +75,14 @@ export function useSwiping({ count, loops, step, onTouch, start, onChange, isLaz
     .onStart(() => {
       isSwiped.set(true);
       caughtAt.set(position.get() - stop.get());
-      scheduleOnRN(drawAround, slideAt(stop.get(), count));
+      scheduleOnRN(drawAround, getSlideIndex(stop.get(), count));
     })
     .onUpdate(({ translationX }) => {
       position.set(stop.get() + rubberBand(caughtAt.get() + translationX / step, stop.get(), round));
     })
     .onEnd(({ velocityX }, wasLifted) => {
       const travel = position.get() - stop.get();
-      moveTo(wasLifted ? stopAfter(stop.get(), travel, velocityX, round) : stop.get());
+      moveTo(wasLifted ? getSnapPosition(stop.get(), travel, velocityX, round) : stop.get());
     })
     .onFinalize(() => {
       scheduleOnRN(release);
@@ -95,7 +95,7 @@ export function useSwiping({ count, loops, step, onTouch, start, onChange, isLaz
     next: () => moveTo(stop.get() + 1),
     show(slide: number) {
       draw(slide);
-      moveTo(stop.get() + slide - slideAt(stop.get(), count));
+      moveTo(stop.get() + slide - getSlideIndex(stop.get(), count));
     },
     isDrawn: (slide: number) => !isLazy || drawn.includes(slide),
     /** Whether the press that is being answered ends a swipe. */

@@ -12,8 +12,8 @@ import { FitText } from '../basics/FitText';
 import { Press } from '../basics/Press';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/names';
-import { useBar } from '../overlay/layers';
-import { TextLimit } from '../theme/TextLimit';
+import { useRegisterBar } from '../overlay/layers';
+import { MaxTextScale } from '../theme/MaxTextScale';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
 import { useTheme } from '../theme/useTheme';
@@ -59,7 +59,7 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
   const focused = state.routes[state.index];
   const room = isWeb ? bottom / 2 : 0;
   // Messages keep clear of the whole system bar by themselves.
-  useBar(HEIGHT - room, true);
+  useRegisterBar(HEIGHT - room, true);
 
   const press = (name: TabName) => {
     // The screen in front hears of every press, and may keep the user where she is.
@@ -123,9 +123,9 @@ function Tab({ tab, isFocused, badge, onPress }: TabProps) {
         </View>
         {badge && <TabBarBadge {...badge} />}
         <View style={styles.label}>
-          <TextLimit value={MOST_TEXT_SCALE}>
+          <MaxTextScale value={MOST_TEXT_SCALE}>
             <FitText style={{ color: isFocused ? PRIMARY.REGULAR : TEXT.REGULAR }}>{tab.title}</FitText>
-          </TextLimit>
+          </MaxTextScale>
         </View>
       </View>
     </Press>

@@ -2,8 +2,8 @@ import type { NavigationBadge } from '@mirvela/data/src/frame/badges';
 import { StyleSheet, View } from 'react-native';
 import { Image } from '../media/Image';
 import { FONTS } from '../theme/fonts';
+import { MaxTextScale } from '../theme/MaxTextScale';
 import { Text } from '../theme/Text';
-import { TextLimit } from '../theme/TextLimit';
 
 /** What the server draws attention to on a tab: a word or a picture. */
 export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: NavigationBadge) {
@@ -11,9 +11,9 @@ export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: Na
   return (
     <View style={[styles.badge, isText ? styles.aroundText : styles.aroundIcon, { backgroundColor }]}>
       {isText ? (
-        <TextLimit value={1}>
+        <MaxTextScale value={1}>
           <Text style={[styles.text, { color: textColor }]}>{text}</Text>
-        </TextLimit>
+        </MaxTextScale>
       ) : (
         <Image width={16} height={16} backgroundColor="transparent" source={icon} />
       )}

@@ -1,10 +1,10 @@
 import { createContext, type Ref, useContext, useMemo } from 'react';
 import { Text as PlainText, type TextProps } from 'react-native';
 import { FONTS } from './fonts';
-import { fromRight } from './fromRight';
-import { Live } from './Live';
-import { TextLimit } from './TextLimit';
-import { heldTo } from './textScale';
+import { forceRtl } from './forceRtl';
+import { LiveText } from './LiveText';
+import { MaxTextScale } from './MaxTextScale';
+import { limitTextScale } from './textScale';
 import { useTheme } from './useTheme';
 
 const InsideText = createContext(false);
@@ -18,7 +18,7 @@ type Props = TextProps & { ref?: Ref<PlainText> };
 export function Text({ style, ...props }: Props) {
   const { tokens } = useTheme();
   const inside = useContext(InsideText);
-  const most = useContext(TextLimit);
+  const most = useContext(MaxTextScale);
   const base = useMemo(
     () => ({
       color: tokens.TEXT.DARK,
@@ -29,13 +29,13 @@ export function Text({ style, ...props }: Props) {
     }),
     [tokens],
   );
-  if (inside) return <PlainText {...props} {...heldTo(most, style)} />;
+  if (inside) return <PlainText {...props} {...limitTextScale(most, style)} />;
   const isSpoken = props['aria-live'] || props.role === 'alert' || props.role === 'status';
-  const Line = isSpoken ? Live : PlainText;
+  const Line = isSpoken ? LiveText : PlainText;
   return (
     <InsideText.Provider value={true}>
-      <Line {...props} {...heldTo(most, [base, style])}>
-        {fromRight({ ...props, style })}
+      <Line {...props} {...limitTextScale(most, [base, style])}>
+        {forceRtl({ ...props, style })}
       </Line>
     </InsideText.Provider>
   );

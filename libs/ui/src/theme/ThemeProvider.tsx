@@ -1,7 +1,7 @@
 import { storage } from '@mirvela/core';
 import { createContext, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { applyPageTheme } from './applyPageTheme';
 import { firstPreference } from './firstPreference';
-import { paintGround } from './ground';
 import {
   isThemePreference,
   LEGACY_STORAGE_KEY,
@@ -10,7 +10,7 @@ import {
   ThemePreference,
 } from './preference';
 import { TOKENS, type Tokens } from './tokens';
-import { useFontFiles } from './useFontFiles';
+import { useFontsReady } from './useFontsReady';
 import { useSystemTheme } from './useSystemTheme';
 
 export type ThemeValue = {
@@ -35,7 +35,7 @@ export function ThemeProvider({ children, projectName }: Props) {
   // Nothing is written before the first read has settled.
   const kept = useRef({ preference, loaded: false });
   const systemTheme = useSystemTheme();
-  const fontsReady = useFontFiles();
+  const fontsReady = useFontsReady();
   const theme = preference === ThemePreference.System ? systemTheme : preference;
 
   useEffect(() => {
@@ -63,7 +63,7 @@ export function ThemeProvider({ children, projectName }: Props) {
     if (current.loaded) keep(preference);
   }, [preference]);
 
-  useEffect(() => paintGround(theme), [theme]);
+  useEffect(() => applyPageTheme(theme), [theme]);
 
   const setTheme = useCallback((wanted: ThemePreference) => {
     if (isThemePreference(wanted)) setPreference(wanted);

@@ -5,7 +5,7 @@ export const useTextScale = (most = Number.POSITIVE_INFINITY) =>
   Math.min(useWindowDimensions().fontScale, most);
 
 /** Props that keep a text within a limit. */
-export const heldTo = (most: number | undefined, style: StyleProp<TextStyle>) => ({
+export const limitTextScale = (most: number | undefined, style: StyleProp<TextStyle>) => ({
   maxFontSizeMultiplier: most,
   style,
 });

@@ -22,14 +22,14 @@ function textScale() {
 export const useTextScale = (most = Number.POSITIVE_INFINITY) => Math.min(textScale(), most);
 
 /** The share of its size in which a text has to be written, to be drawn within a limit. */
-export const shareWithin = (most = Number.POSITIVE_INFINITY) => Math.min(1, most / textScale());
+export const getShrinkFactor = (most = Number.POSITIVE_INFINITY) => Math.min(1, most / textScale());
 
 /** Props that keep a text within a limit. */
-export function heldTo(
+export function limitTextScale(
   most: number | undefined,
   style: StyleProp<TextStyle>,
 ): { maxFontSizeMultiplier?: number; style: StyleProp<TextStyle> } {
-  const share = most === undefined ? 1 : shareWithin(most);
+  const share = most === undefined ? 1 : getShrinkFactor(most);
   if (share === 1) return { style };
   const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
   return {

@@ -2,21 +2,21 @@ import {
   GlobalEvents,
   isWeb,
   showToast,
-  type ToastRecord,
-  takeEarlyToasts,
+  type ToastOptions,
+  takeQueuedToasts,
   useGlobalEvent,
 } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Announcement } from '../basics/Announcement';
 import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
+import { ScreenReaderAnnouncement } from '../basics/ScreenReaderAnnouncement';
 import { AboveKeyboard } from '../overlay/AboveKeyboard';
 import { Teleport } from '../overlay/hosts';
-import { useBarsHeight } from '../overlay/layers';
-import { Movement } from '../overlay/Movement';
+import { useVisibleBarsHeight } from '../overlay/layers';
+import { Transition } from '../overlay/Transition';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
@@ -42,7 +42,7 @@ export const ToastProvider = ({ children, interval = 500 }: Props) => (
 );
 
 /** Says nothing twice in a row. Two that lead somewhere may say the same of different things. */
-function withToast(queue: ToastRecord[], toast: ToastRecord) {
+function withToast(queue: ToastOptions[], toast: ToastOptions) {
   const last = queue.at(-1);
   if (last?.text !== toast.text || (last.action && toast.action)) return [...queue, { ...toast }];
   return toast.action ? [...queue.slice(0, -1), { ...toast }] : queue;
@@ -52,8 +52,8 @@ function Toasts({ interval }: { interval: number }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.UI);
-  const [queue, setQueue] = useState<ToastRecord[]>([]);
-  const [leaving, setLeaving] = useState<ToastRecord>();
+  const [queue, setQueue] = useState<ToastOptions[]>([]);
+  const [leaving, setLeaving] = useState<ToastOptions>();
   const [first] = queue;
 
   useGlobalEvent(GlobalEvents.ShowToast, (toast) => setQueue((last) => withToast(last, toast)));
@@ -61,7 +61,7 @@ function Toasts({ interval }: { interval: number }) {
     const action = { label: t('FILE_READY.SAVE'), onPress: save };
     showToast({ text: t('FILE_READY.MESSAGE'), duration: WITH_ACTION, action });
   });
-  useEffect(() => takeEarlyToasts().forEach(showToast), []);
+  useEffect(() => takeQueuedToasts().forEach(showToast), []);
 
   // By the clock alone: a movement that is cut short keeps no message waiting.
   useEffect(() => {
@@ -80,7 +80,7 @@ function Toasts({ interval }: { interval: number }) {
     isWeb && ({ role: 'status', 'aria-live': 'polite', 'aria-label': t('SPOKEN.MESSAGE') } as const);
   return (
     <Teleport to="top">
-      {!isWeb && <Announcement text={first?.text ?? ''} />}
+      {!isWeb && <ScreenReaderAnnouncement text={first?.text ?? ''} />}
       <View {...region} testID="Toast" style={[styles.layer, first?.action ? styles.open : styles.through]}>
         {first?.text ? (
           <Message
@@ -94,18 +94,18 @@ function Toasts({ interval }: { interval: number }) {
   );
 }
 
-type MessageProps = { toast: ToastRecord; isLeaving: boolean; onDone: () => void };
+type MessageProps = { toast: ToastOptions; isLeaving: boolean; onDone: () => void };
 
 function Message({ toast: { text, action }, isLeaving, onDone }: MessageProps) {
   const styles = stylesOf(useTheme().tokens);
   const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const bars = useBarsHeight();
+  const bars = useVisibleBarsHeight();
   const through = action ? styles.open : styles.through;
   return (
     <AboveKeyboard style={[styles.room, through]}>
-      <Movement
-        shown={!isLeaving}
-        away={BELOW}
+      <Transition
+        isVisible={!isLeaving}
+        hiddenStyle={BELOW}
         duration={MOVEMENT}
         style={[styles.place, through, { marginBottom: MARGIN + edge + bars }]}
       >
@@ -113,7 +113,7 @@ function Message({ toast: { text, action }, isLeaving, onDone }: MessageProps) {
           <Text style={styles.text}>{text}</Text>
           {action && (
             <Press
-              fades
+              fadeOnPress
               role="button"
               style={styles.action}
               onPress={() => {
@@ -125,7 +125,7 @@ function Message({ toast: { text, action }, isLeaving, onDone }: MessageProps) {
             </Press>
           )}
         </View>
-      </Movement>
+      </Transition>
     </AboveKeyboard>
   );
 }

@@ -3,7 +3,7 @@ import type { PressableProps, StyleProp, ViewStyle } from 'react-native';
 import { View } from 'react-native';
 import AVATAR from '../assets/images/Avatar.png';
 import MAN_AVATAR from '../assets/images/ManAvatar.png';
-import { Presence } from '../basics/OnlineBadge';
+import { OnlineIndicator } from '../basics/OnlineBadge';
 import { Press } from '../basics/Press';
 import { Image } from '../media/Image';
 import type { ImageProps } from '../media/imageProps';
@@ -49,7 +49,7 @@ export function Avatar({
   const content = isOnline ? (
     <View style={{ width: box.width }}>
       {picture}
-      <Presence isCalm size={14} top={2} right={2} />
+      <OnlineIndicator isSubtle size={14} top={2} right={2} />
     </View>
   ) : (
     picture
@@ -57,7 +57,7 @@ export function Avatar({
   const name = props['aria-label'] ?? (props.alt || t('PROFILE'));
   if (!onPress) return <View style={containerStyle}>{content}</View>;
   return (
-    <Press fades role="button" aria-label={name} style={containerStyle} onPress={onPress}>
+    <Press fadeOnPress role="button" aria-label={name} style={containerStyle} onPress={onPress}>
       {content}
     </Press>
   );

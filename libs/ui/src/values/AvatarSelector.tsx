@@ -2,8 +2,8 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { HorizontalScroll } from '../basics/HorizontalScroll';
 import { Press } from '../basics/Press';
-import { Strip } from '../basics/Strip';
 import { Avatar } from './Avatar';
 
 type AvatarItem = { avatarId: number; fullUrl: string };
@@ -26,7 +26,7 @@ export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
     choose(avatarId);
   };
   return (
-    <Strip
+    <HorizontalScroll
       role="radiogroup"
       aria-label={t('AVATARS')}
       style={styles.strip}
@@ -35,7 +35,7 @@ export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
       {[...avatars].reverse().map(({ avatarId, fullUrl }, place) => (
         <Press
           key={avatarId}
-          fades
+          fadeOnPress
           role="radio"
           aria-checked={avatarId === chosen}
           aria-label={t('AVATAR', { number: place + 1 })}
@@ -45,7 +45,7 @@ export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
           <Avatar size={70} source={fullUrl} containerStyle={avatarId !== chosen && styles.pale} />
         </Press>
       ))}
-    </Strip>
+    </HorizontalScroll>
   );
 }
 

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/useTheme';
-import { Bar } from './Bar';
+import { ProgressFill } from './ProgressFill';
 
 /** `percentage` runs from 0 to 100. */
 export function PercentageBar({ percentage, fillColor }: { percentage: number; fillColor?: string }) {
   const { tokens } = useTheme();
   return (
     <View style={[styles.track, { backgroundColor: tokens.DEACTIVE.REGULAR }]}>
-      <Bar percent={percentage} color={fillColor ?? tokens.CYCLE.OVULATION.REGULAR} />
+      <ProgressFill percent={percentage} color={fillColor ?? tokens.CYCLE.OVULATION.REGULAR} />
     </View>
   );
 }

@@ -6,8 +6,8 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
+import { AccessibleGroup } from './AccessibleGroup';
 import { type Amounts, priceOf } from './priceOf';
-import { Spoken } from './Spoken';
 
 type TextPart = 'text' | 'originalValue' | 'discountPercent' | 'value' | 'free';
 
@@ -53,8 +53,8 @@ export function Price({
   const own = (part: TextPart) => [styles[part], customTextStyle.text, customTextStyle[part]];
 
   return (
-    <Spoken
-      text={spoken.filter(Boolean).join('، ')}
+    <AccessibleGroup
+      label={spoken.filter(Boolean).join('، ')}
       style={[styles.price, alignment === 'left' && styles.left, style]}
     >
       {discount && (
@@ -75,7 +75,7 @@ export function Price({
           </>
         )}
       </View>
-    </Spoken>
+    </AccessibleGroup>
   );
 }
 

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/useTheme';
-import { Bar } from './Bar';
+import { ProgressFill } from './ProgressFill';
 
 /** `percent` runs from 0 to 100. */
 export function ProgressBar({ percent = 0 }: { percent?: number }) {
@@ -16,7 +16,7 @@ export function ProgressBar({ percent = 0 }: { percent?: number }) {
       aria-valuenow={percent}
       style={[styles.track, { backgroundColor: tokens.DEACTIVE.LIGHT }]}
     >
-      <Bar growsIn percent={percent} color={tokens.PRIMARY.REGULAR} />
+      <ProgressFill animateOnMount percent={percent} color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }

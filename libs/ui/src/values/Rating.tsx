@@ -1,12 +1,12 @@
 import { isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { HAIRLINE } from '../basics/line';
+import { HAIRLINE } from '../basics/hairline';
 import { Icon } from '../icons/Icon';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
-import { Spoken } from './Spoken';
+import { AccessibleGroup } from './AccessibleGroup';
 
 type Props = {
   rating: number;
@@ -28,7 +28,7 @@ type Props = {
 };
 
 /** 3.96 is 4, and 4.25 is 4.3. */
-export const tenths = (rating: number) => Math.round(rating * 10) / 10;
+export const roundRating = (rating: number) => Math.round(rating * 10) / 10;
 
 export function Rating({
   rating,
@@ -47,7 +47,7 @@ export function Rating({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const isMulti = mode === 'multi';
   const star = { size: iconSize, color: iconColor ?? tokens.CYCLE.PMS.REGULAR };
-  const number = tenths(rating);
+  const number = roundRating(rating);
   const border = {
     paddingHorizontal: 4,
     borderWidth: HAIRLINE,
@@ -55,8 +55,8 @@ export function Rating({
     borderRadius: 20,
   };
   return (
-    <Spoken
-      text={t('RATING', { rating: number, max: maxStars })}
+    <AccessibleGroup
+      label={t('RATING', { rating: number, max: maxStars })}
       style={[
         styles.rating,
         { flexDirection: flip ? 'row' : 'row-reverse', backgroundColor: tokens.BACKGROUND.WHITE },
@@ -76,7 +76,7 @@ export function Rating({
       {(!isMulti || hasNumber) && (
         <Text style={[isMulti ? styles.largeNumber : styles.number, textStyle]}>{number}</Text>
       )}
-    </Spoken>
+    </AccessibleGroup>
   );
 }
 

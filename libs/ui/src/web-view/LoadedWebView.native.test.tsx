@@ -68,7 +68,7 @@ test.each([
 test.each(['ios', 'android'] as const)('on %s no page passes for one that never comes', async (system) => {
   const platform = jest.replaceProperty(Platform, 'OS', system);
   const pages: string[] = [];
-  render(show('https://lab.example/', { onPage: (page: string) => pages.push(page) }));
+  render(show('https://lab.example/', { onPageChange: (page: string) => pages.push(page) }));
   await act(async () => {});
   const view = screen.getByTestId('view');
   const tell = (event: string, url: string) =>

@@ -1,4 +1,4 @@
-import { isWebAddress, openAddress, SCREEN_HEIGHT, STATUSBAR_HEIGHT } from '@mirvela/core';
+import { isWebUrl, openUrl, SCREEN_HEIGHT, STATUSBAR_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import { errorText } from '@mirvela/data/src/errors/texts';
@@ -6,8 +6,8 @@ import { useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { WebView as PlatformView } from 'react-native-webview';
 import { injectedColorSchemeMeta, injectedThemeScript } from './articleTheme';
-import { Cover } from './Cover';
-import { heightIn, viewHeight } from './pageHeight';
+import { LoadingOverlay } from './LoadingOverlay';
+import { parseHeight, viewHeight } from './pageHeight';
 import { Unreachable } from './Unreachable';
 import { usePageColors, type WebViewProps } from './webViewProps';
 
@@ -21,7 +21,7 @@ const encrypted = (address: string) => (isOwn(address) ? address : address.repla
 /** A page from outside that looks like a part of the screen. */
 export default function WebView(props: WebViewProps) {
   const colors = usePageColors(props);
-  if (!isWebAddress(props.url)) return <Unreachable isMissing />;
+  if (!isWebUrl(props.url)) return <Unreachable isNotFound />;
   const url = encrypted(props.url);
   return <Loaded key={`${url} ${colors.colorScheme}`} {...props} url={url} />;
 }
@@ -31,7 +31,7 @@ function Loaded({
   headers,
   onTitle,
   onLoadCompleted,
-  onPage,
+  onPageChange,
   backgroundColor,
   textColor,
   linkColor,
@@ -50,7 +50,7 @@ function Loaded({
   if (failure)
     return (
       <Unreachable
-        isMissing={failure === 'missing'}
+        isNotFound={failure === 'missing'}
         message={failure === 'broken' ? errorText('SERVER_ERROR') : undefined}
         onRetry={() => fail(undefined)}
       />
@@ -75,8 +75,8 @@ function Loaded({
       // What a site stores here goes with its page. Android has one store for all, which signing out clears.
       incognito={Platform.OS === 'ios' && !isOwn(url)}
       startInLoadingState
-      renderLoading={() => <Cover />}
-      renderError={() => <Cover />}
+      renderLoading={() => <LoadingOverlay />}
+      renderError={() => <LoadingOverlay />}
       onError={() => fail('lost')}
       // What another site says to that is its own page.
       onHttpError={({ nativeEvent: { statusCode } }) => {
@@ -84,18 +84,18 @@ function Loaded({
       }}
       // A link to another site would take the place of our own page, under the same header and with no way back.
       onShouldStartLoadWithRequest={({ url: next, isTopFrame }) => {
-        const leaves = isOwn(url) && isTopFrame && isWebAddress(next) && !isOwn(next);
-        if (leaves) openAddress(next);
+        const leaves = isOwn(url) && isTopFrame && isWebUrl(next) && !isOwn(next);
+        if (leaves) openUrl(next);
         return !leaves;
       }}
       // Other events also name pages that never come: one that stays could pass for them. On Android this one tells of
       // a page that is there, on iPhones only the page's own message does.
-      onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onPage?.(nativeEvent.url)}
+      onLoadStart={({ nativeEvent }) => Platform.OS === 'android' && onPageChange?.(nativeEvent.url)}
       injectedJavaScriptBeforeContentLoaded={TELL_ARRIVAL + injectedColorSchemeMeta(colors.colorScheme)}
       injectedJavaScript={injectedThemeScript(colors)}
       onMessage={({ nativeEvent: { data, url: page } }) => {
-        if (data === ARRIVED) onPage?.(page);
-        setHeight((last) => heightIn(data) ?? last);
+        if (data === ARRIVED) onPageChange?.(page);
+        setHeight((last) => parseHeight(data) ?? last);
       }}
       containerStyle={styles.container}
       style={[styles.view, box, style]}

@@ -1,10 +1,10 @@
-import { isWebAddress, SCREEN_HEIGHT } from '@mirvela/core';
+import { isWebUrl, SCREEN_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import { useFetchApiQuery } from '@mirvela/data/src/query/useFetchApiQuery';
 import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import { Cover } from './Cover';
+import { LoadingOverlay } from './LoadingOverlay';
 import { viewHeight } from './pageHeight';
 import { ThemedFrame } from './ThemedFrame';
 import { buildThemedDocument } from './themedDocument';
@@ -27,8 +27,8 @@ function hrefOf(address: string) {
 
 /** A page from outside that looks like a part of the screen and can't touch it. */
 export default function WebView(props: WebViewProps) {
-  const href = isWebAddress(props.url) && hrefOf(props.url);
-  if (!href) return <Unreachable isMissing />;
+  const href = isWebUrl(props.url) && hrefOf(props.url);
+  if (!href) return <Unreachable isNotFound />;
   const Page = href.startsWith(`${window.location.origin}/api/`) ? GatewayPage : OutsidePage;
   return <Page key={href} {...props} url={href} />;
 }
@@ -62,13 +62,13 @@ function GatewayPage({ url, headers, onTitle, onLoadCompleted, style, testID, ..
   if (isError)
     return (
       <Unreachable
-        isMissing={error.code === FetchApiError.NotFound}
+        isNotFound={error.code === FetchApiError.NotFound}
         message={error.message}
         onRetry={() => refetch()}
       />
     );
   // What isn't a text is no page.
-  if (isSuccess && typeof html !== 'string') return <Unreachable isMissing onRetry={() => refetch()} />;
+  if (isSuccess && typeof html !== 'string') return <Unreachable isNotFound onRetry={() => refetch()} />;
   if (hasFailed) return <Unreachable onRetry={() => setFailed(false)} />;
 
   const page = html === undefined ? undefined : buildThemedDocument(html, { ...colors, url });
@@ -111,7 +111,7 @@ function OutsidePage({ url, onLoadCompleted, style, testID }: WebViewProps) {
           onLoadCompleted?.();
         }}
       />
-      {!isLoaded && <Cover />}
+      {!isLoaded && <LoadingOverlay />}
     </View>
   );
 }

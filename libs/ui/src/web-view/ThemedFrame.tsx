@@ -1,10 +1,10 @@
 import { useReducedMotion } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { useEnd } from '../overlay/useEnd';
-import { Cover } from './Cover';
+import { useTimeoutWhile } from '../overlay/useTimeoutWhile';
 import frameAddress from './frame.html?url';
-import { heightIn } from './pageHeight';
+import { LoadingOverlay } from './LoadingOverlay';
+import { parseHeight } from './pageHeight';
 import { MESSAGE_SOURCE } from './themedDocument';
 import type { WebViewProps } from './webViewProps';
 
@@ -46,9 +46,9 @@ export function ThemedFrame({ page, colorScheme, onHeight, onTitle, onLoadComple
     if (source !== frame.current?.contentWindow || data?.source !== MESSAGE_SOURCE) return;
     setAccepted(true);
     if (typeof data.title === 'string') setTitle(data.title);
-    const top = heightIn(data.top);
+    const top = parseHeight(data.top);
     if (top !== undefined) scrollTo(top);
-    measured.current = heightIn(data.height) ?? measured.current;
+    measured.current = parseHeight(data.height) ?? measured.current;
     // Until all pictures are there, what stands below keeps its place.
     const hasArrived = data.isLoaded === true && !isLoaded.current;
     isLoaded.current ||= hasArrived;
@@ -68,7 +68,7 @@ export function ThemedFrame({ page, colorScheme, onHeight, onTitle, onLoadComple
     // Only "*" reaches a page without an origin.
     if (canShow) frame.current?.contentWindow?.postMessage(page, '*');
   }, [canShow, page]);
-  useEnd(canShow && !hasAccepted, PATIENCE, onFail);
+  useTimeoutWhile(canShow && !hasAccepted, PATIENCE, onFail);
 
   return (
     <>
@@ -88,7 +88,7 @@ export function ThemedFrame({ page, colorScheme, onHeight, onTitle, onLoadComple
         }}
         onLoad={() => setReady(true)}
       />
-      {title === undefined && <Cover />}
+      {title === undefined && <LoadingOverlay />}
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { loadWithRetry } from '@mirvela/core';
 import { lazy, Suspense } from 'react';
-import { Cover } from './Cover';
+import { LoadingOverlay } from './LoadingOverlay';
 import type { WebViewProps } from './webViewProps';
 
 export type { WebViewProps };
@@ -9,7 +9,7 @@ const Loaded = lazy(() => loadWithRetry(() => import('./LoadedWebView')));
 
 /** A page from the server, or any web page, in the app's colours. Its code comes with the first one shown. */
 export const WebView = (props: WebViewProps) => (
-  <Suspense fallback={<Cover />}>
+  <Suspense fallback={<LoadingOverlay />}>
     <Loaded {...props} />
   </Suspense>
 );

@@ -3,7 +3,7 @@ const HIGHEST = 100_000;
 const ROOM = 16;
 
 /** The height that a page's message names. Anyone's script may write there, so nothing else counts. */
-export function heightIn(message: unknown): number | undefined {
+export function parseHeight(message: unknown): number | undefined {
   const height = typeof message === 'string' && message.trim() ? Number(message) : message;
   return typeof height === 'number' && height >= 0 && height <= HIGHEST ? height : undefined;
 }

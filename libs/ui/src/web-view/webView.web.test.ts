@@ -1,5 +1,5 @@
 import { injectedThemeScript } from './articleTheme';
-import { heightIn, viewHeight } from './pageHeight';
+import { parseHeight, viewHeight } from './pageHeight';
 import { buildThemedDocument } from './themedDocument';
 
 const colors = {
@@ -11,7 +11,7 @@ const colors = {
 
 test('only a sane height counts', () => {
   const messages = ['1200', 1200, '0', 0, 'abc', '', ' ', 1e9, -5, Number.NaN, null, undefined, [40], true];
-  expect(messages.map(heightIn)).toEqual([1200, 1200, 0, 0, ...Array(10).fill(undefined)]);
+  expect(messages.map(parseHeight)).toEqual([1200, 1200, 0, 0, ...Array(10).fill(undefined)]);
   expect([1200, 0].map(viewHeight)).toEqual([1216, 0]);
 });
 

@@ -14,7 +14,7 @@ export type WebViewProps = Omit<PlatformProps, 'source'> &
     /** Runs after `onTitle`, when the page is there. Without one it never does. */
     onLoadCompleted?: () => void;
     /** Receives the address of the page on screen, also where links have led. Browsers don't tell. */
-    onPage?: (address: string) => void;
+    onPageChange?: (address: string) => void;
   };
 
 /** The colours that a page takes on: those of the theme where the caller names none. */

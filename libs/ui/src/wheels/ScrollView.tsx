@@ -8,9 +8,9 @@ import {
   type ViewProps,
   type ViewStyle,
 } from 'react-native';
-import { HAIRLINE } from '../basics/line';
+import { HAIRLINE } from '../basics/hairline';
 import { rowAt } from './rows';
-import { useScrolling } from './useScrolling';
+import { useWheelScroll } from './useWheelScroll';
 
 type Props<Item> = {
   list: Item[];
@@ -25,7 +25,7 @@ type Props<Item> = {
   /** Its width is that of the band. */
   style?: StyleProp<ViewStyle>;
   /** What a screen reader says of the whole wheel. */
-  spoken?: ViewProps;
+  accessibilityProps?: ViewProps;
 };
 
 /** Scrolls rows through a band and reports the one that stands there when she stops or goes on. */
@@ -39,7 +39,7 @@ export function ScrollView<Item>({
   highlightColor = '#333',
   highlightBorderWidth = HAIRLINE,
   style,
-  spoken,
+  accessibilityProps,
 }: Props<Item>) {
   const scroller = useRef<PlainScrollView>(null);
   const first = Math.max(0, selectedIndex);
@@ -75,7 +75,7 @@ export function ScrollView<Item>({
     return () => clearTimeout(starting);
   }, []);
 
-  const scrolling = useScrolling({
+  const scrolling = useWheelScroll({
     scroller,
     onStop(offset) {
       const index = rowAt(offset, itemHeight, list.length);
@@ -107,7 +107,7 @@ export function ScrollView<Item>({
         ]}
       />
       <PlainScrollView
-        {...spoken}
+        {...accessibilityProps}
         {...scrolling}
         {...{ onTouchStart: turn, onWheel: turn, onFocus: goOnSoon }}
         ref={scroller}

@@ -5,7 +5,7 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
-import { fading } from './fading';
+import { getFadeStyle } from './getFadeStyle';
 import type { WheelItem, WheelValue } from './rows';
 import { ScrollView } from './ScrollView';
 
@@ -59,7 +59,7 @@ export function WheelPicker<Value extends WheelValue>({
         highlightBorderWidth={2}
         onValueChange={onChange}
         renderItem={(item, index) => <Row text={textOf(item)} isSelected={index === selectedIndex} />}
-        spoken={{
+        accessibilityProps={{
           role: 'slider',
           'aria-label': name ?? (labelSuffix || t('SPOKEN.WHEEL')),
           'aria-valuemin': 0,
@@ -68,7 +68,7 @@ export function WheelPicker<Value extends WheelValue>({
           'aria-valuetext': selected && textOf(selected).trim(),
         }}
       />
-      <View style={[styles.fading, fading(backgroundColor ?? tokens.BACKGROUND.WHITE)]} />
+      <View style={[styles.fading, getFadeStyle(backgroundColor ?? tokens.BACKGROUND.WHITE)]} />
     </View>
   );
 }

@@ -17,7 +17,7 @@ const confirmation: Confirmation = {
   isConfirming: false,
   isResending: false,
   error: '',
-  forgetError: jest.fn(),
+  clearError: jest.fn(),
 };
 
 const show = (state: Partial<Confirmation> = {}) => (

@@ -7,7 +7,7 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Timer, type TimerHandle } from '@mirvela/ui/src/timers/Timer';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
@@ -16,31 +16,31 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { AuthActionType, AuthField } from '../../common/contact/contact';
 import { CodeInput } from './CodeInput';
-import type { Confirmation, Subject } from './confirmation';
+import type { Confirmation, VerificationSubject } from './confirmation';
 
 /** Seconds until another code may be asked for. */
 const WAIT = 120;
 const FOCUS_DELAY = 100;
 
-type Props = { subject: Subject; confirmation: Confirmation };
+type Props = { subject: VerificationSubject; confirmation: Confirmation };
 
 export function CodeForm({ subject: { field, contact, action }, confirmation }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
-  const lines = useLines(2);
+  const lines = useScaledLineCount(2);
   const navigation = useNavigation();
   const input = useRef<TextInput>(null);
   const timer = useRef<TimerHandle>(null);
   const [code, setCode] = useState('');
   const [canResend, setCanResend] = useState(false);
-  const isTyping = useKeyboardHeight() > 0;
+  const isKeyboardOpen = useKeyboardHeight() > 0;
   const isEmail = field === AuthField.Email;
   const { confirm, isAccepted, isConfirming, isResending, error } = confirmation;
 
   const change = (typed: string) => {
     if (isAccepted || isConfirming) return;
     setCode(typed);
-    confirmation.forgetError();
+    confirmation.clearError();
     if (!Validator.otp(typed).isValid) return;
     input.current?.blur();
     confirm(typed);
@@ -121,7 +121,7 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
           onChange={change}
           errorMessage={error}
           editable={!isAccepted && !isConfirming}
-          isTyping={isTyping}
+          isKeyboardOpen={isKeyboardOpen}
         />
       </View>
       <View style={styles.resend}>

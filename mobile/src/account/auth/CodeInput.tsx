@@ -16,18 +16,26 @@ type Props = {
   errorMessage: string;
   editable: boolean;
   /** Colours the cells while the keyboard stands, with or without focus. */
-  isTyping: boolean;
+  isKeyboardOpen: boolean;
   'aria-label': string;
 };
 
 /** A cell for each digit. Under them lies one field, which phones fill from the message by themselves. */
-export function CodeInput({ ref, value, onChange, errorMessage, editable, isTyping, ...spoken }: Props) {
+export function CodeInput({
+  ref,
+  value,
+  onChange,
+  errorMessage,
+  editable,
+  isKeyboardOpen,
+  ...spoken
+}: Props) {
   const { tokens } = useTheme();
   const message = useId();
   const [isFocused, setFocused] = useState(true);
   const isWrong = value !== '' && errorMessage !== '';
   const error = tokens.SEMANTIC.ERROR.REGULAR;
-  const active = isFocused || isTyping ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR;
+  const active = isFocused || isKeyboardOpen ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR;
 
   return (
     <View style={styles.input}>

@@ -1,4 +1,4 @@
-import { openAddress } from '@mirvela/core';
+import { openUrl } from '@mirvela/core';
 import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
 import { useAuthenticateMutation } from '@mirvela/data/src/account/signIn';
 import { URLS } from '@mirvela/data/src/client/urls';
@@ -24,11 +24,11 @@ import { ContactInput } from '../../common/contact/ContactInput';
 import {
   AuthActionType,
   AuthField,
-  codeRequestOf,
+  createCodeRequest,
+  getContactError,
   isComplete,
-  messageOn,
 } from '../../common/contact/contact';
-import { useNow } from '../../common/form/useNow';
+import { useLatest } from '../../common/form/useLatest';
 
 /** Nothing that the last user saw may show up for the next one. */
 function useEmptyCache() {
@@ -52,15 +52,15 @@ export function Join() {
 
   const isEmail = field === AuthField.Email;
   const text = texts[field];
-  const now = useNow(text);
+  const now = useLatest(text);
 
   async function submit() {
     if (isLoading) return;
-    const message = messageOn(field, text);
+    const message = getContactError(field, text);
     setError(message);
     if (message) return;
     try {
-      const request = await codeRequestOf(field, text);
+      const request = await createCodeRequest(field, text);
       const { data } = await sendCode({ ...request, deviceType: DEVICE_TYPE, deviceToken: '' });
       // The code went to what she has corrected since.
       if (now() !== text) return;
@@ -143,7 +143,7 @@ function Policy() {
   return (
     <View style={styles.policy}>
       <Text style={styles.small}>{t('POLICY_POSTFIX')}</Text>
-      <Press role="link" onPress={() => openAddress(URLS.TERMS_CONDITION)}>
+      <Press role="link" onPress={() => openUrl(URLS.TERMS_CONDITION)}>
         <Text style={[styles.small, styles.link, { color: tokens.PRIMARY.REGULAR }]}>{t('POLICY')}</Text>
       </Press>
       <Text style={styles.small}>{t('POLICY_PREFIX').trim()}</Text>

@@ -1,8 +1,8 @@
 import { decodeSafely, useParams } from '@mirvela/navigation';
 import { AuthActionType, AuthField } from '../../common/contact/contact';
-import type { Pending } from '../../common/contact/pendingActions';
+import type { PendingAction } from '../../common/contact/pendingActions';
 import { CodeForm } from './CodeForm';
-import type { Subject } from './confirmation';
+import type { VerificationSubject } from './confirmation';
 import { useContactChange } from './useContactChange';
 import { useSignIn } from './useSignIn';
 
@@ -20,10 +20,10 @@ export function Verify() {
   );
 }
 
-function SignIn(subject: Subject) {
+function SignIn(subject: VerificationSubject) {
   return <CodeForm subject={subject} confirmation={useSignIn(subject)} />;
 }
 
-function ContactChange({ subject, pending }: { subject: Subject; pending: Pending }) {
+function ContactChange({ subject, pending }: { subject: VerificationSubject; pending: PendingAction }) {
   return <CodeForm subject={subject} confirmation={useContactChange(subject, pending)} />;
 }

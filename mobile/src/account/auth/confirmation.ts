@@ -1,7 +1,7 @@
 import type { AuthActionType, AuthField } from '../../common/contact/contact';
 
 /** Whose code is asked for, and what for. */
-export type Subject = {
+export type VerificationSubject = {
   field: AuthField;
   /** As it goes to the server, but for its digits. */
   contact: string;
@@ -20,5 +20,5 @@ export type Confirmation = {
   isResending: boolean;
   /** What was wrong with the code, or with sending one. */
   error: string;
-  forgetError: () => void;
+  clearError: () => void;
 };

@@ -3,13 +3,16 @@ import { useAuthenticateFieldMutation } from '@mirvela/data/src/account/signIn';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Keyboard } from 'react-native';
-import { AuthActionType, AuthField, codeRequestOf, recipientOf } from '../../common/contact/contact';
-import type { Pending } from '../../common/contact/pendingActions';
-import type { Confirmation, Subject } from './confirmation';
+import { AuthActionType, AuthField, createCodeRequest, recipientOf } from '../../common/contact/contact';
+import type { PendingAction } from '../../common/contact/pendingActions';
+import type { Confirmation, VerificationSubject } from './confirmation';
 import { usePendingAction } from './usePendingAction';
 
 /** Adds or removes a phone number or an address with a code, then does what waited for it. */
-export function useContactChange({ field, contact, action }: Subject, pending: Pending): Confirmation {
+export function useContactChange(
+  { field, contact, action }: VerificationSubject,
+  pending: PendingAction,
+): Confirmation {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
   const next = usePendingAction(pending);
   const isEmail = field === AuthField.Email;
@@ -38,12 +41,12 @@ export function useContactChange({ field, contact, action }: Subject, pending: P
       else change.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact), ...removal });
     },
     resend: async () =>
-      request.mutateAsync({ ...(await codeRequestOf(field, contact)), deviceToken: '', ...removal }),
+      request.mutateAsync({ ...(await createCodeRequest(field, contact)), deviceToken: '', ...removal }),
     isAccepted: change.isSuccess,
     isConfirming: change.isLoading || next.isLoading,
     isResending: request.isLoading,
     error: change.error.message || request.error.message,
-    forgetError() {
+    clearError() {
       for (const call of [change, request]) if (call.isError) call.reset();
     },
   };

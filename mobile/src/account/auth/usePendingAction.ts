@@ -3,17 +3,17 @@ import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import { useDoctorNotification } from '@mirvela/data/src/telehealth/doctor';
-import { PAGES, useLeave, useReplace } from '@mirvela/navigation';
+import { PAGES, useLeaveScreen, useReplaceScreen } from '@mirvela/navigation';
 import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import {
-  carryOut,
-  type Onward,
-  type Pending,
-  type PendingServices,
+  type NextStep,
+  type PendingAction,
+  type PendingActionHandlers,
+  runPendingAction,
 } from '../../common/contact/pendingActions';
 
 /** The shop's code comes only when something waits for it. */
-function usePendingServices(): PendingServices {
+function usePendingServices(): PendingActionHandlers {
   const { queryClient } = useQueryClient();
   const { mutateAsync: createReservation } = useCreateReservationMutation(
     undefined,
@@ -34,12 +34,12 @@ function usePendingServices(): PendingServices {
 }
 
 /** Does what waits for the confirmed number, and leaves. After a failure it can be tried again. */
-export function usePendingAction(pending: Pending) {
-  const replace = useReplace();
-  const leaveFor = useLeave();
+export function usePendingAction(pending: PendingAction) {
+  const replace = useReplaceScreen();
+  const leaveFor = useLeaveScreen();
   const services = usePendingServices();
 
-  function leave(onward: Onward) {
+  function leave(onward: NextStep) {
     // In the place of this screen: its code is spent, so there is nothing to come back to.
     if (onward.to === 'clinicCheckout')
       replace(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: onward.reservationId });
@@ -49,7 +49,7 @@ export function usePendingAction(pending: Pending) {
 
   // Silent: each service shows its own failure.
   return useFetchApiMutation({
-    mutationFn: () => carryOut(pending, services),
+    mutationFn: () => runPendingAction(pending, services),
     silent: true,
     onSuccess: leave,
   });

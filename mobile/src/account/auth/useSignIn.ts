@@ -4,17 +4,17 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { DEVICE_TYPE } from '@mirvela/data/src/account/session';
 import { useAuthenticateMutation, useVerifyMutation } from '@mirvela/data/src/account/signIn';
 import { useAdBannerQuery, useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
-import { beginAuth } from '@mirvela/data/src/store/slices';
+import { startSession } from '@mirvela/data/src/store/slices';
 import { authSelector, store, useAppSelector } from '@mirvela/data/src/store/store';
 import { PAGES, resetPath } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { AuthField, codeRequestOf, recipientOf } from '../../common/contact/contact';
-import { useOpeningData } from '../../common/openingData';
+import { AuthField, createCodeRequest, recipientOf } from '../../common/contact/contact';
 import { continueAfterSignIn } from '../../common/session';
-import { useExtras } from '../../common/useExtras';
-import type { Confirmation, Subject } from './confirmation';
+import { useStartupData } from '../../common/useStartupData';
+import { useWaitForOptionalData } from '../../common/useWaitForOptionalData';
+import type { Confirmation, VerificationSubject } from './confirmation';
 
 const HOME: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
 
@@ -25,7 +25,7 @@ const wantsScreen = () => {
 };
 
 /** Signs in with a code, loads what the first screen needs, and opens it. */
-export function useSignIn({ field, contact }: Subject): Confirmation {
+export function useSignIn({ field, contact }: VerificationSubject): Confirmation {
   const { access } = useAppSelector(authSelector);
   const [skipsQuestions] = useState(wantsScreen);
   const request = useAuthenticateMutation();
@@ -36,7 +36,7 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
       Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumber);
       Analytics.logEvent(AnalyticsEvents.VerifyPhoneNumberU);
     }
-    store.dispatch(beginAuth(session));
+    store.dispatch(startSession(session));
   });
 
   // A server that refuses the new session has emptied it again: the next code counts anew.
@@ -46,9 +46,9 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
   const isKnown = Boolean(profile.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
   const isNew = isAccepted && profile.isSuccess && !isKnown && !skipsQuestions;
   const goesOn = isAccepted && profile.isSuccess && !isNew;
-  const { needed, isLoaded } = useOpeningData(goesOn);
+  const { queries, isLoaded } = useStartupData(goesOn);
   const banners = [useAdBannerQuery(goesOn, true), useHeaderBannerQuery(goesOn, true)];
-  const isReady = useExtras(isLoaded, [experiments, ...banners]);
+  const isReady = useWaitForOptionalData(isLoaded, [experiments, ...banners]);
 
   useEffect(() => {
     if (isNew) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
@@ -60,20 +60,20 @@ export function useSignIn({ field, contact }: Subject): Confirmation {
   return {
     confirm(otpCode) {
       if (!isAccepted) verify.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact) });
-      else for (const load of needed) if (load.isError) load.refetch();
+      else for (const load of queries) if (load.isError) load.refetch();
     },
     resend: async () =>
       request.mutateAsync({
-        ...(await codeRequestOf(field, contact)),
+        ...(await createCodeRequest(field, contact)),
         deviceType: DEVICE_TYPE,
         deviceToken: '',
       }),
     isAccepted,
     // What may be missing holds nobody up who has to ask again for the rest.
     isConfirming:
-      verify.isLoading || (isAccepted && needed.some((load) => load.isFetching)) || (isLoaded && !isReady),
+      verify.isLoading || (isAccepted && queries.some((load) => load.isFetching)) || (isLoaded && !isReady),
     isResending: request.isLoading,
     error: verify.isError ? verify.error.message : '',
-    forgetError: verify.reset,
+    clearError: verify.reset,
   };
 }

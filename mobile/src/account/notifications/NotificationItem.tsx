@@ -56,7 +56,7 @@ export function NotificationItem({ item }: { item?: NotificationRecord }) {
   const card = [styles.card, !isSeen && styles.unseen];
   if (!payload) return <View style={card}>{content}</View>;
   return (
-    <Press role="button" style={card} heldStyle={styles.held} onPress={open}>
+    <Press role="button" style={card} pressedStyle={styles.held} onPress={open}>
       {content}
     </Press>
   );

@@ -3,8 +3,8 @@ import { useNotifications } from '@mirvela/data/src/notifications/notifications'
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
@@ -24,7 +24,7 @@ export function Notifications() {
 
   return (
     <Page
-      {...pageState(notifications)}
+      {...getPageState(notifications)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}

@@ -1,12 +1,16 @@
 import { appState, isDev, isWeb, network, PushNotification } from '@mirvela/core';
 import { backgroundTask } from '@mirvela/core/src/device/backgroundTask';
-import { createChannel, showNotification } from '@mirvela/core/src/device/localNotification';
+import { createNotificationChannel, showNotification } from '@mirvela/core/src/device/localNotification';
 import { FetchApiClass } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import type { UndeliveredNotification } from '@mirvela/data/src/notifications/types';
 import { sessionOptions } from '@mirvela/data/src/store/session';
 import type { AuthState } from '@mirvela/data/src/store/slices';
-import { readStored, replaceStoredAuth, storedWrites } from '@mirvela/data/src/store/stored';
+import {
+  readStoredState,
+  replaceStoredAuth,
+  waitForStorageWrites,
+} from '@mirvela/data/src/store/storedState';
 
 export const backgroundServiceConfig = {
   /** Minutes. The system may wait longer. */
@@ -39,18 +43,18 @@ async function undelivered(auth: AuthState): Promise<UndeliveredNotification[]> 
     const { data } = await client.instance.get<Answer>(URLS.NOTIFICATION_NOT_SENT_LIST);
     return data.results;
   } finally {
-    await storedWrites();
+    await waitForStorageWrites();
   }
 }
 
 async function poll() {
-  if (isDev || isWeb || appState.isActive() || !(await network.reachesInternet())) return;
-  const { auth } = await readStored();
+  if (isDev || isWeb || appState.isActive() || !(await network.isInternetReachable())) return;
+  const { auth } = await readStoredState();
   if (!auth?.access || !(await PushNotification.checkPermission())) return;
   const messages = await undelivered(auth);
   // Whoever has signed out meanwhile leaves nothing for others to read.
-  if (!(await readStored()).auth?.access) return;
-  const channelId = await createChannel();
+  if (!(await readStoredState()).auth?.access) return;
+  const channelId = await createNotificationChannel();
   for (const { notification, data } of messages)
     await showNotification(channelId, {
       ...notification,

@@ -4,14 +4,14 @@ import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { dayText } from './answers';
+import { toApiDate } from './answers';
 
 export type Month = { year: number; monthIndex: number };
 
 type Props = {
   /** What counts as her answer until she gives one. */
-  start?: string;
-  marked: Date[];
+  defaultAnswer?: string;
+  markedDays: Date[];
   month: Month;
   onMonthChange: (month: Month) => void;
   onAnswer: (day: string) => void;
@@ -20,11 +20,11 @@ type Props = {
 const always = () => true;
 
 /** Asks for a day of the past year. */
-export function DayQuestion({ start, marked, month, onMonthChange, onAnswer }: Props) {
+export function DayQuestion({ defaultAnswer, markedDays, month, onMonthChange, onAnswer }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
   const [range] = useState(() => [Date().subtract(1, 'year'), Date()] as const);
   const propose = useEffectEvent(() => {
-    if (start) onAnswer(dayText(Date(start)));
+    if (defaultAnswer) onAnswer(toApiDate(Date(defaultAnswer)));
   });
   useLayoutEffect(() => propose(), []);
 
@@ -35,13 +35,13 @@ export function DayQuestion({ start, marked, month, onMonthChange, onAnswer }: P
         mode="period-select"
         fillMode="adjacent"
         range={range}
-        selectedDays={marked}
+        selectedDays={markedDays}
         onChange={(year, monthIndex) => onMonthChange({ year, monthIndex })}
         dayProps={{
           selectableCheck: always,
           onPress(date) {
             if (date.isAfter(Date(), 'day')) showToast({ text: t('FUTURE_IS_NOT_SELECTABLE') });
-            else onAnswer(dayText(date));
+            else onAnswer(toApiDate(date));
           },
         }}
       />

@@ -4,23 +4,23 @@ import { InputType } from '@mirvela/data/src/account/enums';
 import { useOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, isOn, PAGES, useParams } from '@mirvela/navigation';
+import { goBackOr, PAGES, toBoolean, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { ProgressBar } from '@mirvela/ui/src/values/ProgressBar';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { type Answers, FIRST_DAY, isAnswered, periodFrom, without } from './answers';
+import { type Answers, FIRST_DAY_KEY, getPeriodDays, isAnswered, removeAnswer } from './answers';
 import { DayQuestion } from './DayQuestion';
 import { NumberQuestion } from './NumberQuestion';
 import { Question } from './Question';
+import { useBackToPreviousStep } from './useBackToPreviousStep';
 import { useSaveAnswers } from './useSaveAnswers';
-import { useSteps } from './useSteps';
 
 const { Q1Answer, Q2Answer, Q3Answer, Q4Answer, Q1Skip, Q2Skip, Q3Skip, Q4Skip } = AnalyticsEvents;
 /** By step. Further questions are not counted. */
@@ -57,9 +57,9 @@ export function Onboarding() {
   const [way, setWay] = useState<{ to: number; drops: boolean } | undefined>({ to: 0, drops: false });
   const duration = useReducedMotion() ? 0 : FADE;
   const arrive = useEffectEvent(({ to, drops }: { to: number; drops: boolean }) => {
-    if (question && drops) setAnswers(without(answers, question.id));
+    if (question && drops) setAnswers(removeAnswer(answers, question.id));
     // A day that she would not name is not marked for her either.
-    if (question?.modelKey === FIRST_DAY && drops && to > step) setFirstDay(undefined);
+    if (question?.modelKey === FIRST_DAY_KEY && drops && to > step) setFirstDay(undefined);
     setStep(to);
     setWay(undefined);
   });
@@ -75,7 +75,7 @@ export function Onboarding() {
     if (!question) return;
     const { id, modelKey } = question;
     setAnswers({ ...answers, [id]: { answer: value, modelKey } });
-    if (modelKey === FIRST_DAY) setFirstDay(String(value));
+    if (modelKey === FIRST_DAY_KEY) setFirstDay(String(value));
   }
 
   function confirm() {
@@ -87,13 +87,13 @@ export function Onboarding() {
   function skip() {
     if (isSaving) return;
     log(SKIPPED[step]);
-    if (isLast) save(Object.values(question ? without(answers, question.id) : answers));
+    if (isLast) save(Object.values(question ? removeAnswer(answers, question.id) : answers));
     else setWay({ to: step + 1, drops: true });
   }
   function back(to: number) {
     if (!isSaving) setWay({ to, drops: true });
   }
-  useSteps(step, back);
+  useBackToPreviousStep(step, back);
 
   const header = (
     <>
@@ -105,7 +105,7 @@ export function Onboarding() {
         preventDefaultBack
         onBack={() => back(step - 1)}
         leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
-        onClose={isOn(isFirst) ? undefined : () => goBackOr(PAGES.MAIN_TAB.COMPONENT)}
+        onClose={toBoolean(isFirst) ? undefined : () => goBackOr(PAGES.MAIN_TAB.COMPONENT)}
       />
       <View style={styles.progress}>
         <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questions.data.length)} />
@@ -115,7 +115,7 @@ export function Onboarding() {
 
   return (
     <Page
-      {...pageState(questions)}
+      {...getPageState(questions)}
       isScrollable
       hasHorizontalPadding={false}
       style={styles.form}
@@ -145,8 +145,8 @@ export function Onboarding() {
             )}
             {question.inputType === InputType.DateCalendar && (
               <DayQuestion
-                start={proposed}
-                marked={firstDay ? periodFrom(firstDay, answers) : []}
+                defaultAnswer={proposed}
+                markedDays={firstDay ? getPeriodDays(firstDay, answers) : []}
                 month={month ?? monthWith(proposed)}
                 onMonthChange={setMonth}
                 onAnswer={answer}

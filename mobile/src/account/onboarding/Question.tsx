@@ -4,7 +4,7 @@ import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -14,7 +14,7 @@ type Props = { question: OnboardingQuestion; children: ReactNode };
 /** A question with its hint, above the way to answer it. */
 export function Question({ question: { icon, faQuestionText, tooltip }, children }: Props) {
   const { tokens } = useTheme();
-  const lines = useLines(2);
+  const lines = useScaledLineCount(2);
   return (
     <View style={styles.question}>
       {icon ? (

@@ -1,7 +1,7 @@
 import type { OnboardingAnswer, OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
 import { Date, DateFormat } from '@mirvela/date';
 
-export const FIRST_DAY = 'onboard_first_day_last_period';
+export const FIRST_DAY_KEY = 'onboard_first_day_last_period';
 const PERIOD_LENGTH = 'onboard_last_period_length';
 const USUAL_LENGTH = 5;
 
@@ -9,9 +9,9 @@ const USUAL_LENGTH = 5;
 export type Answers = Record<number, OnboardingAnswer>;
 
 /** As a day travels. */
-export const dayText = (date: Date) => date.toFormat(DateFormat.Standard, true);
+export const toApiDate = (date: Date) => date.toFormat(DateFormat.Standard, true);
 
-export const without = (answers: Answers, id: number): Answers =>
+export const removeAnswer = (answers: Answers, id: number): Answers =>
   Object.fromEntries(Object.entries(answers).filter(([key]) => key !== String(id)));
 
 /** A length of nothing is no answer. */
@@ -19,7 +19,7 @@ export const isAnswered = (answers: Answers, question?: OnboardingQuestion) =>
   question !== undefined && Boolean(answers[question.id]?.answer);
 
 /** The period that begins on a day, as long as she says hers are. */
-export function periodFrom(firstDay: string, answers: Answers): Date[] {
+export function getPeriodDays(firstDay: string, answers: Answers): Date[] {
   const known = Object.values(answers).find(({ modelKey }) => modelKey === PERIOD_LENGTH);
   const length = Number(known?.answer) || USUAL_LENGTH;
   return Array.from({ length }, (_, day) => Date(firstDay).add(day, 'day'));

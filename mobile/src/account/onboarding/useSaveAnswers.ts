@@ -5,11 +5,11 @@ import {
 import { URLS } from '@mirvela/data/src/client/urls';
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { useWhenUncovered } from '@mirvela/ui/src/overlay/layers';
+import { useWhenScreenUncovered } from '@mirvela/ui/src/overlay/layers';
 import { useRef, useState } from 'react';
-import { useNow } from '../../common/form/useNow';
-import { useOpeningData } from '../../common/openingData';
+import { useLatest } from '../../common/form/useLatest';
 import { continueAfterSignIn } from '../../common/session';
+import { useStartupData } from '../../common/useStartupData';
 import type { Answers } from './answers';
 
 const CHANGED: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
@@ -22,9 +22,9 @@ export function useSaveAnswers(answers: Answers) {
   const { queryClient } = useQueryClient();
   const [isSaved, setSaved] = useState(false);
   const [isDone, setDone] = useState(false);
-  const { needed } = useOpeningData(isSaved);
+  const { queries } = useStartupData(isSaved);
 
-  const now = useNow(answers);
+  const now = useLatest(answers);
   const saved = useRef(answers);
   const isUnchanged = () => now() === saved.current;
 
@@ -34,13 +34,13 @@ export function useSaveAnswers(answers: Answers) {
       // A fetch in flight knows nothing of hers.
       await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => CHANGED.includes(path) });
       setSaved(true);
-      await Promise.all(needed.map((load) => load.refetch({ throwOnError: true })));
+      await Promise.all(queries.map((load) => load.refetch({ throwOnError: true })));
     },
     silent: true,
     onSuccess: () => setDone(isUnchanged()),
   });
   // Not from under what she has opened since, and never when she has closed the questions.
-  useWhenUncovered(isDone, continueAfterSignIn);
+  useWhenScreenUncovered(isDone, continueAfterSignIn);
   const send = useJoinAnswerOnboardingQuestions(() => isUnchanged() && open.mutate(), true);
   const save = (given: OnboardingAnswer[]) => {
     saved.current = answers;

@@ -13,15 +13,15 @@ import { Message, PartnerPage } from './PartnerPage';
 type Props = {
   invitation?: NewInvitation;
   /** Codes that nobody can accept any more. */
-  ended: NewInvitation[];
+  endedInvitations: NewInvitation[];
 };
 
 /** Makes a code for her partner. It takes an invitation only when it first shows: nothing changes while she types. */
-export function AddPartnerForm({ invitation, ended }: Props) {
+export function AddPartnerForm({ invitation, endedInvitations }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
   const [offered, setOffered] = useState(invitation);
   // Left open until the next day, it would go on offering a dead code.
-  if (offered && ended.some(({ code }) => code === offered.code)) setOffered(undefined);
+  if (offered && endedInvitations.some(({ code }) => code === offered.code)) setOffered(undefined);
   const [name, setName] = useState('');
   const givenName = name.trim();
   const { isLoading, mutate } = useCreatePartnerInvitationMutation((created) => {

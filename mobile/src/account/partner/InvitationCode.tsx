@@ -12,7 +12,7 @@ import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { lazy, Suspense, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from './Badge';
-import { expiryOf } from './expiry';
+import { getExpiryTextKey } from './expiry';
 import { Message, PartnerPage } from './PartnerPage';
 
 const InvitationQr = lazy(async () => {
@@ -26,7 +26,7 @@ type Props = { code: string; link: string; expiresAt: string };
 export function InvitationCode({ code, link, expiresAt }: Props) {
   const styles = stylesOf(useTheme().tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
-  const expiry = useMemo(() => expiresAt && expiryOf(expiresAt), [expiresAt]);
+  const expiry = useMemo(() => expiresAt && getExpiryTextKey(expiresAt), [expiresAt]);
   const expirationText = expiry ? t(expiry.key, { count: expiry.count }) : '';
 
   const copyCode = async () => {
@@ -61,7 +61,7 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
           </Suspense>
         </View>
       )}
-      <Press fades role="button" onPress={copyCode} style={styles.box}>
+      <Press fadeOnPress role="button" onPress={copyCode} style={styles.box}>
         <Icon name="Copy" size={22} color={styles.code.color} />
         <FitText style={styles.code}>{code}</FitText>
       </Press>

@@ -9,7 +9,7 @@ import { ConnectedPartner } from './ConnectedPartner';
 import { DeletePartnerBottomSheet } from './DeletePartnerBottomSheet';
 import { LegacyPartner } from './LegacyPartner';
 import { PartnerPage } from './PartnerPage';
-import { useUpgrade } from './useUpgrade';
+import { useLegacyPartnerUpgrade } from './useLegacyPartnerUpgrade';
 
 /** Who follows her cycle, with the way to let somebody and the way to end it. */
 export function Partner() {
@@ -17,7 +17,7 @@ export function Partner() {
   const legacy = usePartner();
   const connections = usePartnerConnections();
   const invitations = usePartnerInvitations();
-  const upgrade = useUpgrade();
+  const upgrade = useLegacyPartnerUpgrade();
   const sheet = useRef<BottomSheetHandle>(null);
   // Whom the sheet speaks of, also while it goes.
   const [leaving, setLeaving] = useState<PartnerConnection>();
@@ -40,7 +40,7 @@ export function Partner() {
       };
       return <ConnectedPartner connection={connection} onDelete={askToDelete} />;
     }
-    if (upgrade.isRunning || (legacy.data?.status === StatusType.Confirmed && !upgrade.isOver)) {
+    if (upgrade.isRunning || (legacy.data?.status === StatusType.Confirmed && !upgrade.isDone)) {
       const name = legacy.data?.name?.trim() || t('HEADER');
       return (
         <LegacyPartner isUpgrading={upgrade.isRunning} onUpgrade={() => upgrade.upgradeLegacyPartner(name)} />
@@ -53,7 +53,7 @@ export function Partner() {
         invitation={upgrade.invitation ?? known.find(({ isValid }) => isValid)}
         isReading={isReading}
         // A code may be over because her partner has used it: who follows her must be known first.
-        ended={isReading || connections.isError ? [] : known.filter(({ isValid }) => !isValid)}
+        endedInvitations={isReading || connections.isError ? [] : known.filter(({ isValid }) => !isValid)}
       />
     );
   };
@@ -66,11 +66,15 @@ export function Partner() {
   );
 }
 
-type InvitationProps = { invitation?: NewInvitation; isReading: boolean; ended: NewInvitation[] };
+type InvitationProps = { invitation?: NewInvitation; isReading: boolean; endedInvitations: NewInvitation[] };
 
 /** What is remembered of a code may have lapsed: the form opens with the newest, and keeps it until that is over. */
-function Invitation({ invitation, isReading, ended }: InvitationProps) {
+function Invitation({ invitation, isReading, endedInvitations }: InvitationProps) {
   const [isOpen, setOpen] = useState(false);
   if (!isOpen && !isReading) setOpen(true);
-  return isOpen ? <AddPartnerForm invitation={invitation} ended={ended} /> : <PartnerPage isLoading />;
+  return isOpen ? (
+    <AddPartnerForm invitation={invitation} endedInvitations={endedInvitations} />
+  ) : (
+    <PartnerPage isLoading />
+  );
 }

@@ -12,7 +12,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { quizPicture } from './quizPicture';
+import { getQuizPictureUrl } from './getQuizPictureUrl';
 import { useShareResult } from './useShareResult';
 
 /** How well she knows her partner, to be shown around. */
@@ -21,7 +21,7 @@ export function PartnerQuizResult() {
   const { t: title } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER_QUIZ_RESULT' });
   const { t } = useLanguage(Namespace.Partner, { keyPrefix: 'QUIZ_RESULT' });
   const { score } = useParams('PartnerQuizResult');
-  const picture = quizPicture(score);
+  const picture = getQuizPictureUrl(score);
   const { isSharing, shareResult } = useShareResult(picture);
   const width = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
 

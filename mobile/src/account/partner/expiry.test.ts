@@ -1,6 +1,6 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { Date } from '@mirvela/date';
-import { expiryOf } from './expiry';
+import { getExpiryTextKey } from './expiry';
 
 test.each([
   [-90, 'EXPIRES_IN_MINUTES', 1],
@@ -11,7 +11,7 @@ test.each([
   [24 * 60, 'EXPIRES_IN_HOURS', 24],
 ])('a code with %p minutes left', (minutes, key, count) => {
   const now = Date('2025-12-22');
-  jest.spyOn(FetchApi, 'now').mockReturnValue(now.valueOf());
+  jest.spyOn(FetchApi, 'getServerTime').mockReturnValue(now.valueOf());
   const expiresAt = now.add(minutes * 60, 'second').toISOString();
-  expect(expiryOf(expiresAt)).toEqual({ key, count });
+  expect(getExpiryTextKey(expiresAt)).toEqual({ key, count });
 });

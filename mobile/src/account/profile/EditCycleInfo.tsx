@@ -10,8 +10,8 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -19,7 +19,15 @@ import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../common/form/useForm';
-import { answersOf, type Dialog, FIELDS, type Picked, rowOf, storedOf, turned } from './cycleInfo';
+import {
+  createPickerRow,
+  FIELDS,
+  getSavedValues,
+  type PickedValues,
+  type PickerDialog,
+  toAnswers,
+  withPickedValue,
+} from './cycleInfo';
 import { EditInfoRow } from './EditInfoRow';
 import { PickerModal } from './PickerModal';
 
@@ -31,18 +39,19 @@ export function EditCycleInfo() {
   const profile = useProfileQuery();
   const questions = useOnboardingQuestions();
   const answers = profile.data?.onboardingQuestions ?? {};
-  const stored = storedOf(answers);
-  const form = useForm<Picked>({
-    name: 'cycle',
-    stored,
+  const savedValues = getSavedValues(answers);
+  const form = useForm<PickedValues>({
+    draftKey: 'cycle',
+    savedValues,
     close: () => goBackOr(PAGES.PROFILE.COMPONENT),
     // A number that she has picked comes back as a text.
-    isStored: (values) => FIELDS.every((_, index) => String(values[index]) === String(stored[index])),
+    isAlreadySaved: (values) =>
+      FIELDS.every((_, index) => String(values[index]) === String(savedValues[index])),
   });
   const { mutateAsync: answer } = useJoinAnswerOnboardingQuestions(() =>
     Toast.show({ text: t('EDIT_SUCCESS') }),
   );
-  const [dialog, setDialog] = useState<Dialog>({ isOpen: false });
+  const [dialog, setDialog] = useState<PickerDialog>({ isOpen: false });
   const { row, isOpen, value } = dialog;
   const values = { ...form.values, ...(row && value !== undefined && { [row.index]: value }) };
 
@@ -50,11 +59,14 @@ export function EditCycleInfo() {
     const field = FIELDS[index];
     if (!question || !field) return undefined;
     return () =>
-      setDialog({ isOpen: true, row: rowOf(index, question, values[index], answers[field.answer]) });
+      setDialog({
+        isOpen: true,
+        row: createPickerRow(index, question, values[index], answers[field.answer]),
+      });
   };
   return (
     <Page
-      {...pageState([profile, questions])}
+      {...getPageState([profile, questions])}
       isScrollable
       header={<Header title={t('TITLE')} />}
       style={styles.page}
@@ -64,7 +76,7 @@ export function EditCycleInfo() {
           label={t('SUBMIT')}
           loading={form.isSaving}
           disabled={!form.isChanged}
-          onPress={() => form.save((picked) => answer(answersOf(picked)))}
+          onPress={() => form.save((picked) => answer(toAnswers(picked)))}
         />
       }
     >
@@ -90,14 +102,14 @@ export function EditCycleInfo() {
       <PickerModal
         selectedRow={row}
         visible={isOpen}
-        onPickerChange={({ value }) => setDialog((latest) => turned(latest, value))}
+        onPickerChange={({ value }) => setDialog((latest) => withPickedValue(latest, value))}
         close={() => {
           if (row && value !== undefined) form.change({ [row.index]: value });
           setDialog({ row, isOpen: false });
         }}
         // She gives up all that she has picked on this visit.
         onDismiss={() => {
-          form.change(stored);
+          form.change(savedValues);
           setDialog({ row, isOpen: false });
         }}
       />

@@ -24,7 +24,7 @@ export function EditInfoRow({ title, value, onPress }: Props) {
       disabled={!onPress}
       onPress={onPress}
       style={styles.row}
-      heldStyle={styles.held}
+      pressedStyle={styles.held}
     >
       <Text style={styles.title}>
         {`${title}: `}

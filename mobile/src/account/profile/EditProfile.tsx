@@ -5,8 +5,8 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { AvatarSelector } from '@mirvela/ui/src/values/AvatarSelector';
@@ -17,7 +17,7 @@ import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { useForm } from '../../common/form/useForm';
 import { EditInfoModal } from './EditInfoModal';
 import { InfoRow } from './InfoRow';
-import { fullNameOf, namesOf } from './names';
+import { fullNameOf, splitFullName } from './names';
 
 const { PhoneNumber, Email } = AuthField;
 type Contact = ComponentProps<typeof InputFieldModal>['params'];
@@ -36,16 +36,16 @@ export function EditProfile() {
   const query = useProfileQuery();
   const { data: profile } = query;
   const { mutateAsync: update } = useUpdateProfileMutation();
-  const stored = {
+  const savedValues = {
     name: fullNameOf(profile ?? {}),
     avatar: profile?.avatars?.find(({ fullUrl }) => fullUrl === profile.avatar)?.avatarId,
   };
   const form = useForm<{ name: string; avatar?: number }>({
-    name: 'profile',
-    stored,
+    draftKey: 'profile',
+    savedValues,
     close: () => goBackOr(PAGES.PROFILE.COMPONENT),
     // Keyboards leave a space behind her name, and it is saved without.
-    isStored: ({ name, avatar }) => name.trim() === stored.name && avatar === stored.avatar,
+    isAlreadySaved: ({ name, avatar }) => name.trim() === savedValues.name && avatar === savedValues.avatar,
   });
   const { name, avatar } = form.values;
 
@@ -62,7 +62,7 @@ export function EditProfile() {
 
   return (
     <Page
-      {...pageState(query)}
+      {...getPageState(query)}
       isScrollable
       header={<Header title={t('TITLE')} />}
       style={styles.page}
@@ -75,7 +75,7 @@ export function EditProfile() {
             disabled={!form.isChanged}
             onPress={() =>
               form.save(({ name, ...others }) =>
-                update({ ...(name !== undefined && namesOf(name, profile)), ...others }),
+                update({ ...(name !== undefined && splitFullName(name, profile)), ...others }),
               )
             }
           />

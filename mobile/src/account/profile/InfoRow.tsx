@@ -35,7 +35,7 @@ export function InfoRow({ title, value, onPress = null }: Props) {
         disabled={!onPress}
         onPress={onPress}
         style={styles.row}
-        heldStyle={styles.held}
+        pressedStyle={styles.held}
       >
         <Text style={styles.title}>{title}:</Text>
         <FitText ellipsizeMode="head" minimumFontScale={leastScale} style={[styles.value, lineOf(value)]}>

@@ -22,7 +22,7 @@ export function NavigationRow({ name, icon, onPress, hasArrow = true, badgeNumbe
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   return (
-    <Press role="button" onPress={onPress} style={styles.row} heldStyle={styles.held}>
+    <Press role="button" onPress={onPress} style={styles.row} pressedStyle={styles.held}>
       <View>
         <Icon name={icon} />
         {badgeNumber > 0 && <Badge isCircle size={15} text={badgeNumber} containerStyle={styles.badge} />}

@@ -19,16 +19,16 @@ import { StyleSheet, View } from 'react-native';
 import { useSignOut } from '../../common/session';
 import { ConfirmModal } from '../modals/ConfirmModal';
 import { CycleSummary } from './CycleSummary';
-import { type Destination, HELP, PERSONAL, PURCHASES } from './destinations';
+import { type Destination, HELP_LINKS, PERSONAL_LINKS, PURCHASE_LINKS } from './destinations';
 import { NavigationRow } from './NavigationRow';
 import { PregnancyCard } from './PregnancyCard';
-import { ThemeSheet, themeOption } from './ThemeSheet';
+import { getThemeOption, ThemeSheet } from './ThemeSheet';
 import { UpdateNotice } from './UpdateNotice';
 import { UserCard } from './UserCard';
 import { VersionBlock } from './VersionBlock';
 
 // They come with the page, and not after its first drawing.
-const destinations: Destination[] = [...PERSONAL, ...PURCHASES, ...HELP];
+const destinations: Destination[] = [...PERSONAL_LINKS, ...PURCHASE_LINKS, ...HELP_LINKS];
 fetchIcons(['Notifications', 'Capsule2', 'Logout', ...destinations.map(({ icon }) => icon)]);
 
 /** Her account: who she is, what her predictions start from, and the way to all that is hers. */
@@ -46,13 +46,13 @@ export function Profile() {
   const themeSheet = useRef<BottomSheetHandle>(null);
   const [isLeaving, setLeaving] = useState(false);
   const { signOut, isSigningOut } = useSignOut();
-  const theme = themeOption(preference);
+  const theme = getThemeOption(preference);
 
   const isShown = (row: Destination) => !('hiddenBy' in row && isFlagged(row.hiddenBy));
   const rowOf = ({ name, icon, open }: Destination) => (
     <NavigationRow key={name} name={t(name)} icon={icon} onPress={open} />
   );
-  const purchases = PURCHASES.filter(isShown);
+  const purchases = PURCHASE_LINKS.filter(isShown);
 
   return (
     <Page
@@ -73,7 +73,7 @@ export function Profile() {
           </>
         )}
         <Divider style={styles.divider} />
-        {PERSONAL.filter(isShown).map(rowOf)}
+        {PERSONAL_LINKS.filter(isShown).map(rowOf)}
       </View>
       <View style={styles.card}>
         {purchases.map(rowOf)}
@@ -96,7 +96,7 @@ export function Profile() {
           onPress={() => themeSheet.current?.present()}
         />
         <Divider style={styles.divider} />
-        {HELP.map(rowOf)}
+        {HELP_LINKS.map(rowOf)}
         <Divider style={styles.divider} />
         <NavigationRow name={t('EXIT')} icon="Logout" hasArrow={false} onPress={() => setLeaving(true)} />
       </View>

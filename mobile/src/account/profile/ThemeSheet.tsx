@@ -24,7 +24,7 @@ const OPTIONS = [
 ] as const;
 
 /** The choice that is in force. */
-export const themeOption = (preference: ThemePreference) =>
+export const getThemeOption = (preference: ThemePreference) =>
   OPTIONS.find(({ value }) => value === preference) ?? SYSTEM;
 
 /** Light, dark, or as the device has it. It stays open, so that she sees what she chose. */
@@ -32,7 +32,7 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE.THEME' });
   const { tokens, preference, setTheme } = useTheme();
   const styles = stylesOf(tokens);
-  const current = themeOption(preference);
+  const current = getThemeOption(preference);
   return (
     <BottomSheet ref={ref} closeable header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}>
       <View role="radiogroup" aria-label={t('TITLE')} style={styles.options}>
@@ -43,7 +43,7 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
           return (
             <Press
               key={value}
-              fades
+              fadeOnPress
               role="radio"
               aria-checked={isCurrent}
               aria-label={t(label)}

@@ -1,4 +1,4 @@
-import { openAddress } from '@mirvela/core';
+import { openUrl } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { UPDATE } from '@mirvela/ui/src/assets/images';
@@ -31,12 +31,12 @@ export function UpdateNotice({ url, releaseNote }: Props) {
   }
   function update() {
     Analytics.logEvent(AnalyticsEvents.UpdateApp);
-    openAddress(url);
+    openUrl(url);
   }
 
   return (
     <>
-      <Press fades role="button" style={styles.notice} onPress={open}>
+      <Press fadeOnPress role="button" style={styles.notice} onPress={open}>
         <Text style={styles.message}>{t('UPDATE_TO_LATEST_VERSION')}</Text>
         <Badge isCircle size={15} text={1} />
         <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />

@@ -1,4 +1,4 @@
-import { APP, GIT_BRANCH, openAddress } from '@mirvela/core';
+import { APP, GIT_BRANCH, openUrl } from '@mirvela/core';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -27,7 +27,7 @@ export function VersionBlock() {
         type="text"
         label={t('TERMS_AND_CONDITIONS_MIRVELA')}
         labelStyle={styles.terms}
-        onPress={() => openAddress(URLS.TERMS_CONDITION)}
+        onPress={() => openUrl(URLS.TERMS_CONDITION)}
       />
     </View>
   );

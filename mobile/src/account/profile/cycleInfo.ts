@@ -15,33 +15,40 @@ type Value = number | string | undefined;
 export type SelectedRow = { index: number; min: number; max: number; init: number };
 
 /** Her answers by row. */
-export type Picked = Partial<Record<number, Value>>;
+export type PickedValues = Partial<Record<number, Value>>;
 
-export type Dialog = {
+export type PickerDialog = {
   row?: SelectedRow;
   isOpen: boolean;
   /** What its wheel says. */
   value?: number;
 };
 
-export const storedOf = (answers: Answers): Picked => ({ ...FIELDS.map(({ answer }) => answers[answer]) });
+export const getSavedValues = (answers: Answers): PickedValues => ({
+  ...FIELDS.map(({ answer }) => answers[answer]),
+});
 
 /**
  * The wheel of a row. It starts on what she has answered, else on what the question proposes. An answer that the
  * question no longer allows gives way to the nearest number on the wheel.
  */
-export function rowOf(index: number, question: OnboardingQuestion, value: Value, answer: Value): SelectedRow {
+export function createPickerRow(
+  index: number,
+  question: OnboardingQuestion,
+  value: Value,
+  answer: Value,
+): SelectedRow {
   const { minValue: min = 0, maxValue: max = min, initialValue = min } = question;
   const init = Number((answer && value) || initialValue);
   return { index, min, max, init: Math.min(max, Math.max(min, init)) };
 }
 
 /** A wheel may still turn while its dialog goes. Whatever it says then, she has left it. */
-export const turned = (dialog: Dialog, value: number): Dialog =>
+export const withPickedValue = (dialog: PickerDialog, value: number): PickerDialog =>
   dialog.isOpen ? { ...dialog, value } : dialog;
 
 /** What is sent: all that has a value, in the order of the rows. */
-export const answersOf = (picked: Picked): OnboardingAnswer[] =>
+export const toAnswers = (picked: PickedValues): OnboardingAnswer[] =>
   FIELDS.flatMap(({ modelKey }, index) => {
     const answer = picked[index];
     return answer !== undefined && Number(answer) > 0 ? [{ modelKey, answer }] : [];

@@ -13,7 +13,7 @@ type Row = {
 };
 
 /** What belongs to her and her cycle. */
-export const PERSONAL = [
+export const PERSONAL_LINKS = [
   { name: 'ANALYSIS', icon: 'AnalysisBorder', open: () => goTo(PAGES.ANALYSIS.COMPONENT) },
   {
     name: 'PARTNER',
@@ -39,7 +39,7 @@ export const PERSONAL = [
 ] as const satisfies Row[];
 
 /** What she has bought and booked. */
-export const PURCHASES = [
+export const PURCHASE_LINKS = [
   {
     name: 'MY_ORDERS',
     icon: 'Delivery2',
@@ -69,9 +69,9 @@ export const PURCHASES = [
   },
 ] as const satisfies Row[];
 
-export const HELP = [
+export const HELP_LINKS = [
   { name: 'FAQ', icon: 'Feedback', open: () => goTo(PAGES.FAQ.COMPONENT) },
   { name: 'ABOUT_MIRVELA', icon: 'About', open: () => goTo(PAGES.ABOUT_US.COMPONENT) },
 ] as const satisfies Row[];
 
-export type Destination = (typeof PERSONAL | typeof PURCHASES | typeof HELP)[number];
+export type Destination = (typeof PERSONAL_LINKS | typeof PURCHASE_LINKS | typeof HELP_LINKS)[number];

@@ -1,16 +1,16 @@
-import { fullNameOf, namesOf } from './names';
+import { fullNameOf, splitFullName } from './names';
 
 test.each([
   ['مریم سادات رضایی', 'مریم', 'سادات رضایی'],
   [' مریم ', 'مریم', ''],
   ['', '', ''],
 ])('"%s" is "%s" and "%s"', (typed, firstName, lastName) => {
-  expect(namesOf(typed)).toEqual({ firstName, lastName });
+  expect(splitFullName(typed)).toEqual({ firstName, lastName });
   expect(fullNameOf({ firstName, lastName })).toBe(typed.trim());
 });
 
 test('a first name of two words stays one, unless she types anew', () => {
   const saved = { firstName: 'مریم سادات', lastName: 'رضایی' };
-  expect(namesOf('مریم سادات رضایی', saved)).toEqual(saved);
-  expect(namesOf('مریم رضایی', saved)).toEqual({ firstName: 'مریم', lastName: 'رضایی' });
+  expect(splitFullName('مریم سادات رضایی', saved)).toEqual(saved);
+  expect(splitFullName('مریم رضایی', saved)).toEqual({ firstName: 'مریم', lastName: 'رضایی' });
 });

@@ -9,7 +9,7 @@ export const fullNameOf = ({ firstName, lastName }: Names) => joinTexts(firstNam
  * Takes the first word for the first name and all others for the last name. A name that she has left alone keeps its
  * parts, since a first name may have two words.
  */
-export function namesOf(fullName: string, saved: Names = {}) {
+export function splitFullName(fullName: string, saved: Names = {}) {
   if (fullName === fullNameOf(saved))
     return { firstName: saved.firstName ?? '', lastName: saved.lastName ?? '' };
   const [firstName = '', ...others] = fullName.trim().split(' ');

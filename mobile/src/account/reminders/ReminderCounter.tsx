@@ -5,7 +5,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { fieldLabel } from './fieldLabel';
+import { getFieldLabelStyle } from './getFieldLabelStyle';
 import { MAX_INTAKES } from './reminderForm';
 
 type Props = { label: string; count: number; onChange: (count: number) => void };
@@ -30,7 +30,7 @@ export function ReminderCounter({ label, count, onChange }: Props) {
 
   return (
     <View role="group" aria-label={label}>
-      <Text style={fieldLabel(tokens)}>{label}</Text>
+      <Text style={getFieldLabelStyle(tokens)}>{label}</Text>
       <View style={styles.row}>
         {step('Add', spoken('ADD_ONE'), count + 1, count >= MAX_INTAKES)}
         <View style={styles.box}>

@@ -2,8 +2,8 @@ import { useReminderDetails } from '@mirvela/data/src/reminders/reminders';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useState } from 'react';
 import { ReminderEditor } from './ReminderEditor';
 
@@ -20,7 +20,7 @@ function Stored({ id }: { id: string }) {
   const reminder = useReminderDetails(true, id);
   const { data, isFetching, isError } = reminder;
   // What is cached may be older than her last save. Once the form is open it stays, whatever becomes of later readings.
-  const state = pageState({ ...reminder, isLoadingError: isError }, { gone: t('GONE') });
+  const state = getPageState({ ...reminder, isLoadingError: isError }, { notFoundMessage: t('GONE') });
   const [isOpen, open] = useState(false);
   if (!isOpen && data && !isFetching && !isError) open(true);
 

@@ -1,4 +1,4 @@
-import { findMade, type Tries } from '@mirvela/data/src/reminders/findMade';
+import { findCreatedReminder, type SaveAttempts } from '@mirvela/data/src/reminders/findCreatedReminder';
 import {
   useAddReminderMutation,
   useDeleteReminderMutation,
@@ -10,8 +10,8 @@ import { WeekDays } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, returnTo } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Input } from '@mirvela/ui/src/inputs/Input';
@@ -24,28 +24,38 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../common/form/useForm';
 import { ConfirmModal } from '../modals/ConfirmModal';
-import { fieldLabel } from './fieldLabel';
+import { getFieldLabelStyle } from './getFieldLabelStyle';
 import { ReminderCounter } from './ReminderCounter';
 import { ReminderEndDate } from './ReminderEndDate';
 import { ReminderTime } from './ReminderTime';
-import { bodyOf, emptyForm, formOf, PillsTypes, type ReminderForm, withCount } from './reminderForm';
+import {
+  createEmptyForm,
+  PillsTypes,
+  type ReminderForm,
+  resizeTimes,
+  toReminderForm,
+  toRequestBody,
+} from './reminderForm';
 import { SelectItem } from './SelectItem';
 
-const NEW = emptyForm();
+const NEW = createEmptyForm();
 
 /** The form for a stored reminder, or for a new one. */
 export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const label = fieldLabel(useTheme().tokens);
+  const label = getFieldLabelStyle(useTheme().tokens);
   const { data: reminders = [] } = useReminder(false);
-  const form = useForm<ReminderForm, Tries>({
-    name: `reminder ${reminder?.id ?? ''}`,
-    stored: reminder ? formOf(reminder) : NEW,
+  const form = useForm<ReminderForm, SaveAttempts>({
+    draftKey: `reminder ${reminder?.id ?? ''}`,
+    savedValues: reminder ? toReminderForm(reminder) : NEW,
     close: () => returnTo(PAGES.REMINDERS.COMPONENT),
-    isStored(written, tries) {
-      const made = findMade(reminder ? [reminder] : reminders, { ...tries, sent: [bodyOf(written)] });
-      return made !== undefined && formOf(made).icon === written.icon;
+    isAlreadySaved(written, tries) {
+      const made = findCreatedReminder(reminder ? [reminder] : reminders, {
+        ...tries,
+        sent: [toRequestBody(written)],
+      });
+      return made !== undefined && toReminderForm(made).icon === written.icon;
     },
   });
   const { values, change } = form;
@@ -53,13 +63,16 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
 
   const { mutateAsync: add } = useAddReminderMutation();
   const { mutateAsync: edit } = useEditReminderMutation();
-  const { mutate: remove, isLoading: isRemoving } = useDeleteReminderMutation(form.finish);
+  const { mutate: remove, isLoading: isRemoving } = useDeleteReminderMutation(form.discardAndClose);
   const isBusy = form.isSaving || isRemoving;
   const save = () =>
-    form.save((changes, tries) =>
+    form.save((changes, attempts) =>
       reminder
-        ? edit({ id: reminder.id, edit: (latest) => bodyOf({ ...formOf(latest), ...changes }) })
-        : add({ ...bodyOf(values), tries }),
+        ? edit({
+            id: reminder.id,
+            edit: (latest) => toRequestBody({ ...toReminderForm(latest), ...changes }),
+          })
+        : add({ ...toRequestBody(values), attempts }),
     );
   const [isAsked, ask] = useState(false);
 
@@ -112,7 +125,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
         <ReminderCounter
           label={t('PILL_COUNT')}
           count={times.length}
-          onChange={(count) => change({ times: withCount(times, count) })}
+          onChange={(count) => change({ times: resizeTimes(times, count) })}
         />
         {times.map((time, index) => (
           <ReminderTime
@@ -139,7 +152,11 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
       </View>
       <View>
         <Text style={[label, styles.padded]}>{t('PILL_PICTURES')}</Text>
-        <Strip role="radiogroup" aria-label={t('PILL_PICTURES')} contentContainerStyle={styles.pictures}>
+        <HorizontalScroll
+          role="radiogroup"
+          aria-label={t('PILL_PICTURES')}
+          contentContainerStyle={styles.pictures}
+        >
           {PillsTypes.map((item) => (
             <SelectItem
               key={item.icon}
@@ -148,7 +165,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
               onItemSelect={(chosen) => change({ icon: chosen })}
             />
           ))}
-        </Strip>
+        </HorizontalScroll>
       </View>
       <View style={styles.padded}>
         <ReminderEndDate endDate={endDate} setEndDate={(day) => change({ endDate: day })} />

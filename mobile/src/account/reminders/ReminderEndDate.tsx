@@ -57,7 +57,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
         <Text style={styles.name}>{t('END_DATE')}</Text>
         <Toggle isOn={isOn} />
       </Press>
-      <Press fades role="button" style={[styles.box, isOn && styles.boxOn]} onPress={open}>
+      <Press fadeOnPress role="button" style={[styles.box, isOn && styles.boxOn]} onPress={open}>
         <Text style={[styles.day, !endDate && styles.placeholder]}>
           {endDate ? Date(endDate).toFormat(DateFormat.MonthWithDay) : t('END_DATE_INPUT')}
         </Text>

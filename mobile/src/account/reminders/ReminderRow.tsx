@@ -22,7 +22,7 @@ export function ReminderRow({ reminder: { pillName, addedTimes = [] }, onEdit, o
   const styles = stylesOf(useTheme().tokens);
   return (
     <View style={styles.row}>
-      <Press fades role="button" style={styles.medicine} onPress={onEdit}>
+      <Press fadeOnPress role="button" style={styles.medicine} onPress={onEdit}>
         <Text style={styles.name}>{pillName}</Text>
         <Text style={styles.times}>{addedTimes.map(clockTime).join('/')}</Text>
       </Press>
@@ -44,7 +44,7 @@ export function NewReminderRow({ reminder: { pillName, times } }: { reminder: Pi
         <Text style={styles.times}>{times.map((time) => time.slice(0, 5)).join('/')}</Text>
       </View>
       <Text style={styles.times}>{t('SAVING')}</Text>
-      <Spinner tight size={24} color={tokens.PRIMARY.REGULAR} />
+      <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }

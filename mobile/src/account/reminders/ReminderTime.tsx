@@ -64,7 +64,7 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
     <View style={styles.row}>
       <Text style={styles.name}>{name}</Text>
       <Press
-        fades
+        fadeOnPress
         role="button"
         aria-expanded={isOpen}
         aria-label={`${name}، ${t('HOUR')}${item.slice(0, 5)}`}

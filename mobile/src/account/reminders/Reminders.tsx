@@ -1,10 +1,10 @@
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
-import { findMade } from '@mirvela/data/src/reminders/findMade';
+import { findCreatedReminder } from '@mirvela/data/src/reminders/findCreatedReminder';
 import {
   useDeleteReminderMutation,
+  usePendingReminders,
   useReminder,
-  useRemindersOnTheirWay,
 } from '@mirvela/data/src/reminders/reminders';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
@@ -13,8 +13,8 @@ import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { List } from '@mirvela/ui/src/lists/List';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
@@ -31,9 +31,9 @@ export function Reminders() {
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
   const query = useReminder(!isFlagged(FeatureFlagType.HideReminders));
   const { data: reminders } = query;
-  const onTheirWay = useRemindersOnTheirWay();
+  const onTheirWay = usePendingReminders();
   // The list may be faster than the answer.
-  const missing = onTheirWay.filter(({ tries = {} }) => !findMade(reminders ?? [], tries));
+  const missing = onTheirWay.filter(({ attempts = {} }) => !findCreatedReminder(reminders ?? [], attempts));
 
   // The question goes with the reminder that it is about.
   const [askedId, ask] = useState<number>();
@@ -42,7 +42,7 @@ export function Reminders() {
 
   return (
     <Page
-      {...pageState(query)}
+      {...getPageState(query)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}

@@ -16,7 +16,7 @@ export function SelectItem({ item: { icon, name }, selected, onItemSelect }: Pro
   const styles = stylesOf(tokens);
   return (
     <Press
-      fades
+      fadeOnPress
       role="radio"
       aria-checked={selected}
       aria-label={t(name)}

@@ -1,5 +1,5 @@
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
-import { bodyOf, emptyForm, formOf, withCount } from './reminderForm';
+import { createEmptyForm, resizeTimes, toReminderForm, toRequestBody } from './reminderForm';
 
 const stored: PillReminder = {
   id: 7,
@@ -12,7 +12,7 @@ const stored: PillReminder = {
 };
 
 test('a reminder that is left alone goes back as it came', () => {
-  expect(bodyOf(formOf(stored))).toEqual({
+  expect(toRequestBody(toReminderForm(stored))).toEqual({
     endDate: '2026-01-19',
     pillName: 'شربت',
     text: null,
@@ -24,7 +24,7 @@ test('a reminder that is left alone goes back as it came', () => {
 });
 
 test('a new one asks for a name alone', () => {
-  expect(bodyOf({ ...emptyForm(), pillName: ' ' })).toEqual({
+  expect(toRequestBody({ ...createEmptyForm(), pillName: ' ' })).toEqual({
     endDate: null,
     pillName: ' ',
     text: null,
@@ -43,10 +43,10 @@ test.each<[string, Partial<PillReminder>, object]>([
   ['an empty time', { addedTimes: ['', '09:00:00'] }, { times: ['00:00', '09:00:00'] }],
   ['an empty last day', { endDate: '' }, { endDate: null }],
 ])('%s', (_, record, form) => {
-  expect(formOf({ ...stored, ...record })).toMatchObject(form);
+  expect(toReminderForm({ ...stored, ...record })).toMatchObject(form);
 });
 
 test('fewer times keep the first, more begin at midnight', () => {
-  expect(withCount(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
-  expect(withCount(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
+  expect(resizeTimes(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
+  expect(resizeTimes(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
 });

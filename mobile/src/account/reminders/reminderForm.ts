@@ -27,7 +27,7 @@ export type ReminderForm = {
   endDate: string | null;
 };
 
-export const emptyForm = (): ReminderForm => ({
+export const createEmptyForm = (): ReminderForm => ({
   pillName: '',
   text: '',
   days: WeekDays.map(({ value }) => value),
@@ -36,7 +36,7 @@ export const emptyForm = (): ReminderForm => ({
   endDate: null,
 });
 
-export function formOf({
+export function toReminderForm({
   pillName = '',
   text,
   days = [],
@@ -56,7 +56,14 @@ export function formOf({
   };
 }
 
-export const bodyOf = ({ endDate, pillName, text, times, icon, days }: ReminderForm): PillReminderBody => ({
+export const toRequestBody = ({
+  endDate,
+  pillName,
+  text,
+  times,
+  icon,
+  days,
+}: ReminderForm): PillReminderBody => ({
   endDate,
   pillName,
   text: text || null,
@@ -67,5 +74,5 @@ export const bodyOf = ({ endDate, pillName, text, times, icon, days }: ReminderF
 });
 
 /** As many times as she takes it a day. New ones begin at midnight. */
-export const withCount = (times: string[], count: number) =>
+export const resizeTimes = (times: string[], count: number) =>
   Array.from({ length: count }, (_, index) => times[index] ?? MIDNIGHT);

@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useLeave, useParams } from '@mirvela/navigation';
+import { goTo, PAGES, useLeaveScreen, useParams } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { CheckBox } from '@mirvela/ui/src/choice/CheckBox';
@@ -9,11 +9,11 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
-import { CommentField, MOST } from './CommentField';
+import { CommentField, MAX_COMMENT_LENGTH } from './CommentField';
 import { ProfileLink } from './ProfileLink';
 import { useCommentForm } from './useCommentForm';
 
@@ -25,8 +25,8 @@ export function AddArticleComments() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const lines = useLines(3);
-  const leave = useLeave();
+  const lines = useScaledLineCount(3);
+  const leave = useLeaveScreen();
   const form = useCommentForm(articleId, () => leave(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId }));
   const { text, profile, fullName, hidesName, toggleName, isSending, send } = form;
   return (
@@ -68,7 +68,7 @@ export function AddArticleComments() {
         </View>
       )}
       <CommentField form={form} label={t('ADD_COMMENT_LABEL')} height={140} />
-      <Text style={styles.counter}>{`${text.length}/${MOST}`}</Text>
+      <Text style={styles.counter}>{`${text.length}/${MAX_COMMENT_LENGTH}`}</Text>
       {fullName !== '' && (
         <CheckBox
           item={{ label: t('SEND_AS_ANONYMOUS') }}

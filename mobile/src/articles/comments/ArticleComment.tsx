@@ -56,7 +56,7 @@ export function ArticleComment({ data, articleId, type = ArticleCommentType.Vert
     <Press
       role="link"
       style={[styles.card, styles.short, { width }]}
-      heldStyle={styles.held}
+      pressedStyle={styles.held}
       onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
     >
       {content}
@@ -71,7 +71,7 @@ function Flag({ data: { id, reported = false }, articleId }: Pick<Props, 'data' 
   const { mutate: report } = useArticleCommentReportMutation(id, articleId);
   return (
     <Press
-      fades
+      fadeOnPress
       role="button"
       aria-label={t('REPORT')}
       aria-pressed={reported}

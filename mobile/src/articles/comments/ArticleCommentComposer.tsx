@@ -12,7 +12,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { CommentField, MOST } from './CommentField';
+import { CommentField, MAX_COMMENT_LENGTH } from './CommentField';
 import { ProfileLink } from './ProfileLink';
 import { useCommentForm } from './useCommentForm';
 
@@ -66,7 +66,7 @@ function Form({ form, close }: Props & { close: () => void }) {
     <View style={styles.form}>
       <View style={styles.label}>
         <Text style={styles.labelText}>{t('ADD_COMMENT_LABEL')}</Text>
-        <Text style={styles.counter}>{`${text.length}/${MOST}`}</Text>
+        <Text style={styles.counter}>{`${text.length}/${MAX_COMMENT_LENGTH}`}</Text>
       </View>
       <CommentField isInBottomSheet form={form} height={132} />
       {profile && !fullName && (

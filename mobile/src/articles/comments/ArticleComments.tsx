@@ -3,8 +3,8 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { ArticleComment } from './ArticleComment';
 import { ArticleCommentComposer } from './ArticleCommentComposer';
 
@@ -19,7 +19,7 @@ export function ArticleComments() {
     : t('COMPONENTS.ARTICLES.COMMENTS.HORIZONTAL_COMMENTS.USERS_COMMENTS_TITLE');
   return (
     <Page
-      {...pageState(comments)}
+      {...getPageState(comments)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={title} />}

@@ -3,7 +3,7 @@ import { Input } from '@mirvela/ui/src/inputs/Input';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 import type { useCommentForm } from './useCommentForm';
 
-export const MOST = Validator.lengths.articleComment;
+export const MAX_COMMENT_LENGTH = Validator.lengths.articleComment;
 
 type Props = {
   form: ReturnType<typeof useCommentForm>;
@@ -21,7 +21,7 @@ export function CommentField({ form, label, height, isInBottomSheet }: Props) {
       label={label}
       aria-label={label ? undefined : t('ADD_COMMENT_LABEL')}
       placeholder={t('ADD_YOUR_COMMENT')}
-      maxLength={MOST}
+      maxLength={MAX_COMMENT_LENGTH}
       value={form.text}
       errorMessage={form.errorMessage}
       isInBottomSheet={isInBottomSheet}

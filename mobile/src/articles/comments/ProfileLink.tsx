@@ -1,4 +1,4 @@
-import { pressKeys } from '@mirvela/ui/src/basics/pressKeys';
+import { keyboardPressProps } from '@mirvela/ui/src/basics/keyboardPressProps';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import type { ReactNode } from 'react';
@@ -13,7 +13,7 @@ export const ProfileLink = ({ children, onPress }: Props) => (
   </Text>
 );
 
-const reachable: object = { tabIndex: 0, ...pressKeys };
+const reachable: object = { tabIndex: 0, ...keyboardPressProps };
 
 const styles = StyleSheet.create({
   link: { fontFamily: FONTS.PERSIAN.BOLD, textDecorationLine: 'underline' },

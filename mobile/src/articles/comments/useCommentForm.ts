@@ -14,10 +14,10 @@ export function useCommentForm(articleId: Id, onSent: () => void) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_ARTICLE_COMMENTS' });
   const { data: profile } = useProfileQuery();
   const form = useForm({
-    name: `comment ${articleId}`,
-    stored: BLANK,
+    draftKey: `comment ${articleId}`,
+    savedValues: BLANK,
     close() {
-      form.forget();
+      form.handleClosed();
       onSent();
     },
     // Of a screen that she has left, nothing is closed either.

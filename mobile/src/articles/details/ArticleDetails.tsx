@@ -1,22 +1,22 @@
 import { useArticleDetails } from '@mirvela/data/src/articles/articles';
-import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/marks';
+import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { type Id, path } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
 import { useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
+import { getScrollPercentage } from './getScrollPercentage';
 import { HorizontalComments } from './HorizontalComments';
 import { ReadingProgress } from './ReadingProgress';
-import { scrolledPercent } from './scrolled';
-import { useReadingReports } from './useReadingReports';
+import { useReadingTracker } from './useReadingTracker';
 import { Vote } from './Vote';
 
 /** Another article on the same screen remounts it. */
@@ -34,12 +34,12 @@ function Article({ articleId }: { articleId: Id }) {
   const [title, setTitle] = useState('');
   const [isRead, setRead] = useState(false);
   const percent = useSharedValue(0);
-  const { report, reach } = useReadingReports(articleId);
+  const { report, updateProgress } = useReadingTracker(articleId);
 
   function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
-    const scrolled = scrolledPercent(nativeEvent);
+    const scrolled = getScrollPercentage(nativeEvent);
     percent.set(scrolled);
-    reach(scrolled);
+    updateProgress(scrolled);
   }
 
   const saved = details?.saved ?? false;
@@ -53,7 +53,7 @@ function Article({ articleId }: { articleId: Id }) {
 
   return (
     <Page
-      {...pageState(article.isLoadingError && article, { gone: t('GONE') })}
+      {...getPageState(article.isLoadingError && article, { notFoundMessage: t('GONE') })}
       isScrollable
       tabIndex={0}
       hasHorizontalPadding={false}

@@ -3,8 +3,8 @@ import type { Id } from '@mirvela/data/src/client/path';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, View } from 'react-native';
@@ -32,7 +32,7 @@ export function HorizontalComments({ comments = [], articleId }: Props) {
               onPress={() => pushTo(PAGES.ARTICLE_COMMENTS.COMPONENT, { articleId })}
             />
           </View>
-          <Strip contentContainerStyle={styles.strip}>
+          <HorizontalScroll contentContainerStyle={styles.strip}>
             {comments.map((comment) => (
               <ArticleComment
                 key={comment.id}
@@ -41,7 +41,7 @@ export function HorizontalComments({ comments = [], articleId }: Props) {
                 type={ArticleCommentType.Horizontal}
               />
             ))}
-          </Strip>
+          </HorizontalScroll>
         </>
       )}
       <View style={styles.composer}>

@@ -1,4 +1,4 @@
-import { useArticlesVoteMutation } from '@mirvela/data/src/articles/marks';
+import { useArticlesVoteMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import type { ArticleDetailPayload } from '@mirvela/data/src/articles/types';
 import type { Id } from '@mirvela/data/src/client/path';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -36,7 +36,7 @@ export function Vote({ articleId, data: { liked, percentLike = 0, percentLikeTex
           return (
             <Press
               key={answer.text}
-              fades
+              fadeOnPress
               role="button"
               aria-pressed={isChosen}
               style={[styles.answer, isChosen && styles.chosen]}

@@ -1,4 +1,4 @@
-import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/marks';
+import { useArticlesBookmarkMutation } from '@mirvela/data/src/articles/bookmarksAndVotes';
 import type { ArticleListItem } from '@mirvela/data/src/articles/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo } from '@mirvela/navigation';
@@ -10,12 +10,12 @@ import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
-import { CARD } from './card';
+import { cardStyles } from './cardStyles';
 
 /** An article in the list: it opens with a press anywhere but on its bookmark. */
 export function ArticleItem({
@@ -31,7 +31,7 @@ export function ArticleItem({
   const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const lines = useLines(2);
+  const lines = useScaledLineCount(2);
   const { mutate: mark } = useArticlesBookmarkMutation(id);
 
   // Cards come by the dozen under a quick finger: a moving placeholder in each would hold it up.
@@ -41,12 +41,12 @@ export function ArticleItem({
     <View>
       <Press
         role="link"
-        style={[CARD.box, styles.card]}
-        heldStyle={styles.held}
+        style={[cardStyles.box, styles.card]}
+        pressedStyle={styles.held}
         onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
       >
-        <Image alt="" {...calm} source={resizeImage(image, { width: 200 })} style={CARD.picture} />
-        <View style={CARD.column}>
+        <Image alt="" {...calm} source={resizeImage(image, { width: 200 })} style={cardStyles.picture} />
+        <View style={cardStyles.column}>
           <Text numberOfLines={lines} style={styles.title}>
             {title}
           </Text>
@@ -82,7 +82,7 @@ export function ArticleItem({
         name={saved ? 'BookmarkFilled' : 'BookmarkBorder'}
         color={saved ? tokens.PRIMARY.REGULAR : tokens.TEXT.REGULAR}
         aria-label={spoken(saved ? 'FORGET' : 'SAVE')}
-        containerStyle={CARD.bookmark}
+        containerStyle={cardStyles.bookmark}
         onPress={() => {
           Toast.show({ text: t(saved ? 'REMOVE_BOOKMARK' : 'ADD_BOOKMARK') });
           mark({ from: saved, to: !saved });

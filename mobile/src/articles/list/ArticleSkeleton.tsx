@@ -1,7 +1,7 @@
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { StyleSheet, View } from 'react-native';
-import { CARD } from './card';
+import { cardStyles } from './cardStyles';
 
 /** Stands in the header until there is something to search in. */
 export const SearchSkeleton = () => (
@@ -20,9 +20,9 @@ export const ArticleSkeleton = () => (
       ))}
     </View>
     {[1, 2, 3, 4, 5].map((card) => (
-      <View key={card} style={CARD.box}>
-        <Skeleton style={CARD.picture} />
-        <View style={CARD.column}>
+      <View key={card} style={cardStyles.box}>
+        <Skeleton style={cardStyles.picture} />
+        <View style={cardStyles.column}>
           <Skeleton style={styles.title} />
           <Skeleton style={[styles.title, styles.second]} />
           <View style={styles.row}>
@@ -34,7 +34,7 @@ export const ArticleSkeleton = () => (
             <Skeleton style={styles.pill} />
           </View>
         </View>
-        <Skeleton style={[CARD.bookmark, styles.bookmark]} />
+        <Skeleton style={[cardStyles.bookmark, styles.bookmark]} />
       </View>
     ))}
   </SkeletonContainer>

@@ -3,7 +3,7 @@ import { AdBanner } from '../../common/AdBanner';
 
 /** Stands above the articles. */
 export const ArticlesBanner = () => (
-  <AdBanner choose={({ articles, insights }) => articles ?? insights} radius={12} style={PLACE} />
+  <AdBanner selectBanner={({ articles, insights }) => articles ?? insights} radius={12} style={PLACE} />
 );
 
 const PLACE = { marginHorizontal: PAGE.PADDING.HORIZONTAL, marginBottom: 12 };

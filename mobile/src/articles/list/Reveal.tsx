@@ -1,5 +1,5 @@
 import { useReducedMotion } from '@mirvela/core';
-import { Fold } from '@mirvela/ui/src/choice/Fold';
+import { Collapsible } from '@mirvela/ui/src/choice/Collapsible';
 import type { ReactNode } from 'react';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 
@@ -7,7 +7,7 @@ import Animated, { cubicBezier } from 'react-native-reanimated';
 export function Reveal({ isOpen, children }: { isOpen: boolean; children: ReactNode }) {
   const still = useReducedMotion();
   return (
-    <Fold isOpen={isOpen}>
+    <Collapsible isOpen={isOpen}>
       {() => (
         <Animated.View
           style={[
@@ -23,7 +23,7 @@ export function Reveal({ isOpen, children }: { isOpen: boolean; children: ReactN
           {children}
         </Animated.View>
       )}
-    </Fold>
+    </Collapsible>
   );
 }
 

@@ -4,9 +4,9 @@ import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/Sear
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SearchSkeleton } from './ArticleSkeleton';
-import { keepFocus } from './keepFocus';
+import { keepFocusProps } from './keepFocusProps';
 import { Reveal } from './Reveal';
-import { remember } from './recentSearches';
+import { addRecentSearch } from './recentSearches';
 import { SearchHistory } from './SearchHistory';
 import { useFieldFocus } from './useFieldFocus';
 
@@ -24,7 +24,7 @@ type Props = {
 export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ARTICLES' });
   const field = useRef<SearchInputHandle>(null);
-  const { isFocused, leave, ...focus } = useFieldFocus();
+  const { isFocused, blurNow, ...focus } = useFieldFocus();
   const [text, setText] = useState('');
   const settled = useRef('');
   const [searches, setSearches] = useState<string[]>([]);
@@ -38,7 +38,7 @@ export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
   function search(typed: string) {
     settled.current = typed;
     onSearch(typed.trim() ? typed : '');
-    setSearches((before) => remember(before, typed));
+    setSearches((before) => addRecentSearch(before, typed));
   }
 
   /** What she pressed goes: the field takes the focus, so that it isn't lost. */
@@ -64,7 +64,7 @@ export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
               if (!typed.trim()) onSearch('');
               else if (typed === settled.current) onSearch(typed);
             }}
-            onCancel={leave}
+            onCancel={blurNow}
             {...focus}
           />
         ) : (
@@ -73,7 +73,7 @@ export function SearchHeader({ onSearch, isReady, chips, children }: Props) {
       </Header>
       {chips && <Reveal isOpen={!recalls}>{chips}</Reveal>}
       {shown.length > 0 && (
-        <View {...keepFocus}>
+        <View {...keepFocusProps}>
           <Reveal isOpen={recalls}>
             <SearchHistory
               searchHistory={shown}

@@ -39,13 +39,13 @@ export function SearchHistory({ searchHistory, onPressItem, onRemoveItem, onClea
       <View style={styles.terms}>
         {searchHistory.map((term) => (
           <View key={term} style={styles.chip}>
-            <Press fades role="button" style={styles.term} onPress={() => onPressItem(term)}>
+            <Press fadeOnPress role="button" style={styles.term} onPress={() => onPressItem(term)}>
               <Text numberOfLines={1} style={styles.text}>
                 {term}
               </Text>
             </Press>
             <Press
-              fades
+              fadeOnPress
               role="button"
               aria-label={t('REMOVE_SEARCH', { term })}
               style={styles.remove}

@@ -1,7 +1,7 @@
-import { chipsOf, filtersOf, isSavedFilter, keepPlaces } from './chips';
-import { remember } from './recentSearches';
+import { appendNewChips, getFilterChips, isSavedFilter, toChosenFilters } from './filterChips';
+import { addRecentSearch } from './recentSearches';
 
-const labels = (...of: Parameters<typeof chipsOf>) => chipsOf(...of).map(({ label }) => label);
+const labels = (...of: Parameters<typeof getFilterChips>) => getFilterChips(...of).map(({ label }) => label);
 
 test('chips begin with what she has kept and go on in the order of the alphabet, each once', () => {
   const filters = { level: ['ژرف', 'پوست'], savedItems: ['همه'], kept: ['ذخیره‌ها'], category: ['نه'] };
@@ -21,12 +21,12 @@ test('chips begin with what she has kept and go on in the order of the alphabet,
 
 test('the labels of a filter go together, in the order of her choice and with their own commas', () => {
   const chosen = ['topic,تغذیه', 'level,ساده', 'topic,خواب, استراحت'].map((value) => ({ label: '', value }));
-  expect(filtersOf(chosen)).toEqual({ topic: 'تغذیه,خواب, استراحت', level: 'ساده' });
+  expect(toChosenFilters(chosen)).toEqual({ topic: 'تغذیه,خواب, استراحت', level: 'ساده' });
 });
 
 test('chips that come late follow those that were there, which keep their places', () => {
   const chips = (values: string) => [...values].map((value) => ({ label: value, value }));
-  expect(keepPlaces(chips('bdx'), chips('abcd'))).toEqual(chips('bdxac'));
+  expect(appendNewChips(chips('bdx'), chips('abcd'))).toEqual(chips('bdxac'));
 });
 
 test.each([
@@ -35,10 +35,10 @@ test.each([
   [['یک', 'دو'], 'دو', ['دو', 'یک']],
   [['1', '2', '3', '4', '5'], '6', ['6', '1', '2', '3', '4']],
 ])('%j and then "%s"', (before, text, after) => {
-  expect(remember(before, text)).toEqual(after);
+  expect(addRecentSearch(before, text)).toEqual(after);
 });
 
 test('what heads the searches changes nothing', () => {
   const searches = ['یک'];
-  expect(remember(searches, 'یک ')).toBe(searches);
+  expect(addRecentSearch(searches, 'یک ')).toBe(searches);
 });

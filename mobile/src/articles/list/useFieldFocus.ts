@@ -18,6 +18,6 @@ export function useFieldFocus() {
       clearTimeout(leaving.current);
       leaving.current = setTimeout(setFocused, GRACE, false);
     },
-    leave: () => settle(false),
+    blurNow: () => settle(false),
   };
 }

@@ -13,16 +13,16 @@ type Props = {
   remainingMessages?: number;
   characterLimit?: number;
   /** What couldn't be sent stands in the field again, also when she comes back later. */
-  unsent?: string;
+  messageDraft?: string;
   /** She has changed that text. */
-  onUnsentChange: () => void;
+  onDraftChange: () => void;
 };
 
 /** From there on she is told how many messages are left. */
 const FEW = 4;
 
 /** Where she answers in her own words. */
-export function AssistChatInput({ remainingMessages, unsent, onUnsentChange, ...props }: Props) {
+export function AssistChatInput({ remainingMessages, messageDraft, onDraftChange, ...props }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.CHAT_INPUT' });
   const field = useRef<GrowingInputHandle>(null);
@@ -30,19 +30,19 @@ export function AssistChatInput({ remainingMessages, unsent, onUnsentChange, ...
 
   const shown = useRef<string>(undefined);
   useEffect(() => {
-    if (unsent) field.current?.setMessage(unsent);
+    if (messageDraft) field.current?.setMessage(messageDraft);
     // It has arrived after all.
     else if (shown.current && field.current?.getMessage() === shown.current) field.current.setMessage('');
-    shown.current = unsent;
-  }, [unsent]);
+    shown.current = messageDraft;
+  }, [messageDraft]);
 
   return (
     <GrowingInput
       {...props}
       ref={field}
-      holdsText
+      keepsTextWhileSending
       onChangeText={(text) => {
-        if (unsent && text !== unsent) onUnsentChange();
+        if (messageDraft && text !== messageDraft) onDraftChange();
       }}
       placeholder={t('PLACEHOLDER')}
       sendIcon={(active) => <SendGlyph active={active} />}

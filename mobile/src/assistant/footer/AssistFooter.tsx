@@ -2,14 +2,14 @@ import type { AssistRating } from '@mirvela/data/src/assistant/assistant';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Bar } from '@mirvela/ui/src/overlay/Bar';
-import { useBottomRoom } from '@mirvela/ui/src/page/useBottomRoom';
+import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
+import { useBottomInset } from '@mirvela/ui/src/page/useBottomInset';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AnimatedCollapsible } from '../AnimatedCollapsible';
 import { FooterType } from '../items';
-import { Unfold } from '../Unfold';
 import { AssistChatInput } from './AssistChatInput';
 import { Choice } from './Choice';
 import { type Option, Options } from './Options';
@@ -34,21 +34,21 @@ type Props = {
   remainingMessages?: number;
   characterLimit?: number;
   disabled?: boolean;
-  unsent?: string;
-  onUnsentChange: () => void;
+  messageDraft?: string;
+  onDraftChange: () => void;
   /** Else something is under way, and what she presses is refused. */
-  isFree: () => boolean;
+  isIdle: () => boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-export const CLOSING = 180;
+export const FOOTER_CLOSE_DURATION = 180;
 const OPENING = 240;
 
 /** What she can do at this step. It shows something else only after it has closed. */
 export function AssistFooter({
   isOpen,
   type,
-  durationCollapse = CLOSING,
+  durationCollapse = FOOTER_CLOSE_DURATION,
   durationExpand = OPENING,
   style,
   ...mode
@@ -61,14 +61,14 @@ export function AssistFooter({
   }
   const isUnfolded = isOpen && shown === type;
   return (
-    <Unfold
+    <AnimatedCollapsible
       testID="footer"
       isOpen={isUnfolded}
       duration={isUnfolded ? durationExpand : durationCollapse}
       onEnd={(isNowOpen) => setIsClosed(!isNowOpen)}
     >
       {shown && <Mode {...mode} type={shown} style={style} />}
-    </Unfold>
+    </AnimatedCollapsible>
   );
 }
 
@@ -76,7 +76,7 @@ type ModeProps = Omit<Props, 'isOpen' | 'durationCollapse' | 'durationExpand'>;
 
 function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
   const { tokens } = useTheme();
-  const room = useBottomRoom();
+  const room = useBottomInset();
   const separator = useDarkModeSeparator();
   const ids = { nodeId: String(nodeId), sessionId: String(sessionId) };
   const isClear = type === FooterType.Selection;
@@ -88,12 +88,12 @@ function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
         style,
       ]}
     >
-      <Bar style={styles.panel}>
+      <BottomBar style={styles.panel}>
         {type === FooterType.Selection && (
           <Options
             options={props.options ?? []}
             onSelect={(value, index) => {
-              if (!props.isFree()) return;
+              if (!props.isIdle()) return;
               props.onSelect(value);
               Analytics.logEvent(AnalyticsEvents.AssistMessageOptionClick, {
                 value,
@@ -108,18 +108,18 @@ function Mode({ type, style, nodeId, sessionId, ...props }: ModeProps) {
             characterLimit={props.characterLimit}
             remainingMessages={props.remainingMessages}
             disabled={props.disabled}
-            unsent={props.unsent}
-            onUnsentChange={props.onUnsentChange}
+            messageDraft={props.messageDraft}
+            onDraftChange={props.onDraftChange}
             onSend={(text) => {
               // Her words stay between her and Vimo.
-              if (props.isFree()) Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, ids);
+              if (props.isIdle()) Analytics.logEvent(AnalyticsEvents.AssistMessageSendTextClick, ids);
               return props.onSend(text);
             }}
           />
         )}
         {type === FooterType.Rating && <Rating ids={ids} onRating={props.onRating} />}
         {type === FooterType.Ended && <Ended ids={ids} {...props} />}
-      </Bar>
+      </BottomBar>
     </View>
   );
 }
@@ -150,11 +150,11 @@ function Rating({ ids, onRating }: Pick<Props, 'onRating'> & { ids: Ids }) {
   );
 }
 
-type EndedProps = Pick<Props, 'isFree' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'> & {
+type EndedProps = Pick<Props, 'isIdle' | 'onRestart' | 'onContinue' | 'loading' | 'remainingMessages'> & {
   ids: Ids;
 };
 
-function Ended({ ids, isFree, onRestart, onContinue, loading, remainingMessages }: EndedProps) {
+function Ended({ ids, isIdle, onRestart, onContinue, loading, remainingMessages }: EndedProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ASSIST.FOOTER' });
   const mayGoOn = remainingMessages !== 0;
   return (
@@ -167,7 +167,7 @@ function Ended({ ids, isFree, onRestart, onContinue, loading, remainingMessages 
         label={t('RESTART_CHAT')}
         loading={loading}
         onPress={() => {
-          if (!isFree()) return;
+          if (!isIdle()) return;
           onRestart();
           Analytics.logEvent(AnalyticsEvents.AssistMessageRestartFooterClick, ids);
         }}
@@ -177,7 +177,7 @@ function Ended({ ids, isFree, onRestart, onContinue, loading, remainingMessages 
           label={t('CONTINUE')}
           loading={loading}
           onPress={() => {
-            if (!isFree()) return;
+            if (!isIdle()) return;
             onContinue(t('CONTINUE'));
             Analytics.logEvent(AnalyticsEvents.AssistMessageContinueFooterClick, ids);
           }}

@@ -25,11 +25,11 @@ export function Options({ options, onSelect }: Props) {
       {options.map(({ label, value, comingSoon = false }, index) => (
         <Press
           key={value}
-          tight
+          disableHitSlop
           role="button"
           disabled={comingSoon}
           style={[styles.option, comingSoon && styles.later]}
-          heldStyle={styles.held}
+          pressedStyle={styles.held}
           onPress={() => onSelect(value, index)}
         >
           <Text style={styles.label}>{label}</Text>

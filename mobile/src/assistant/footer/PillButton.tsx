@@ -3,7 +3,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { GradientText } from '../GradientText';
-import { gradient } from '../gradient';
+import { getGradientStyle } from '../gradient';
 
 type Props = { label: string; isFilled?: boolean; loading?: boolean; onPress: () => void };
 
@@ -11,7 +11,7 @@ type Props = { label: string; isFilled?: boolean; loading?: boolean; onPress: ()
 export function PillButton({ label, isFilled = false, ...button }: Props) {
   const { tokens } = useTheme();
   return (
-    <View style={[styles.pill, gradient(tokens)]}>
+    <View style={[styles.pill, getGradientStyle(tokens)]}>
       {isFilled ? (
         <Button {...button} fullWidth label={label} labelStyle={styles.label} style={styles.clear} />
       ) : (
@@ -21,7 +21,7 @@ export function PillButton({ label, isFilled = false, ...button }: Props) {
           fullWidth
           aria-label={label}
           label={
-            <GradientText fits style={styles.label}>
+            <GradientText shrinkToFit style={styles.label}>
               {label}
             </GradientText>
           }

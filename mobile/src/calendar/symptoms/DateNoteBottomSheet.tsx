@@ -9,20 +9,20 @@ import {
   type BottomSheetProps,
 } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useKept } from '../../common/form/useKept';
-import type { ChangeRecord } from './pressChoice';
+import { usePersistentDraft } from '../../common/form/usePersistentDraft';
 import { withNote } from './symptomRecord';
+import type { UpdateRecord } from './toggleSymptom';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
   ref?: Ref<BottomSheetHandle>;
   /** Written "2025-12-22". */
   day: string;
   note?: string;
-  setSymptomsObj: ChangeRecord;
+  setSymptomsObj: UpdateRecord;
   /** Called when the note has joined the record. */
   onClose: () => void;
 };
@@ -30,7 +30,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
 /** Where she writes about the day. */
 export function DateNoteBottomSheet({ ref, day, note = '', setSymptomsObj, onClose, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const title = t(note ? 'EDIT_NOTE' : 'NEW_NOTE');
 
   const submitNote = (text: string) => {
@@ -53,7 +53,7 @@ const unlessLeft = (text: string, event: 'open' | 'leave' | 'lose') => (event ==
 /** Comes and goes with the sheet, and what she didn't submit goes with it, unless her session has taken it. */
 function Editor({ title, day, note, submitNote }: EditorProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const [text, setText] = useKept(`note ${day}`, note, unlessLeft);
+  const [text, setText] = usePersistentDraft(`note ${day}`, note, unlessLeft);
   return (
     <View style={styles.editor}>
       <Input

@@ -5,15 +5,15 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { type ChangeRecord, pressChoice } from './pressChoice';
 import { SymptomGridItem } from './SymptomGridItem';
 import { isChosen } from './symptomRecord';
+import { toggleSymptom, type UpdateRecord } from './toggleSymptom';
 
 type Props = {
   symptomGroup: SymptomGroup;
   /** What she has chosen so far, of all groups. */
   unsavedSymptoms?: DaySymptomRecord;
-  setUnsavedSymptoms: ChangeRecord;
+  setUnsavedSymptoms: UpdateRecord;
   /** Asks what the group means. */
   onIconPress: () => void;
 };
@@ -49,7 +49,7 @@ export function SymptomCategoryCard({
             choice={choice}
             isSelected={isChosen(unsavedSymptoms, symptomGroup, choice)}
             backgroundColor={color}
-            onToggle={() => pressChoice(symptomGroup, choice, unsavedSymptoms, setUnsavedSymptoms)}
+            onToggle={() => toggleSymptom(symptomGroup, choice, unsavedSymptoms, setUnsavedSymptoms)}
           />
         ))}
       </View>

@@ -1,7 +1,7 @@
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -11,19 +11,19 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { type ChangeRecord, pressChoice } from './pressChoice';
 import { isChosen } from './symptomRecord';
+import { toggleSymptom, type UpdateRecord } from './toggleSymptom';
 
 type Props = {
   item: SymptomGroup;
   currentSymptoms: DaySymptomRecord;
-  setCurrentSymptoms: ChangeRecord;
+  setCurrentSymptoms: UpdateRecord;
 };
 
 /** The choices of a group in one row, where there is no room for its card. */
 export function SymptomSelector({ item, currentSymptoms, setCurrentSymptoms }: Props) {
   return (
-    <Strip role="group" aria-label={item.name} contentContainerStyle={styles.row}>
+    <HorizontalScroll role="group" aria-label={item.name} contentContainerStyle={styles.row}>
       {item.choices
         .filter(({ isActive }) => isActive)
         .map((choice) => (
@@ -31,10 +31,10 @@ export function SymptomSelector({ item, currentSymptoms, setCurrentSymptoms }: P
             key={choice.value}
             choice={choice}
             isSelected={isChosen(currentSymptoms, item, choice)}
-            onPress={() => pressChoice(item, choice, currentSymptoms, setCurrentSymptoms)}
+            onPress={() => toggleSymptom(item, choice, currentSymptoms, setCurrentSymptoms)}
           />
         ))}
-    </Strip>
+    </HorizontalScroll>
   );
 }
 

@@ -10,8 +10,8 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Toggle } from '@mirvela/ui/src/choice/Toggle';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { List } from '@mirvela/ui/src/lists/List';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -29,8 +29,8 @@ export function SymptomSetting() {
 
   const { mutateAsync: saveSetting } = useSaveSymptomSettingMutation();
   const form = useForm<Record<number, boolean>>({
-    name: 'symptom groups',
-    stored: Object.fromEntries(catalogue.map(({ id, isActive }) => [id, isActive])),
+    draftKey: 'symptom groups',
+    savedValues: Object.fromEntries(catalogue.map(({ id, isActive }) => [id, isActive])),
     close: () => goBackOr(PAGES.ADD_SYMPTOMS.COMPONENT, { date: Date().toFormat(DateFormat.Standard, true) }),
   });
   const groups = catalogue.map((group) => ({ ...group, isActive: form.values[group.id] ?? group.isActive }));
@@ -38,7 +38,7 @@ export function SymptomSetting() {
 
   return (
     <Page
-      {...pageState(query)}
+      {...getPageState(query)}
       hasHorizontalPadding={false}
       centered={false}
       footer={
@@ -94,7 +94,7 @@ function GroupRow({ name, color, isActive, onPress }: GroupProps) {
       accessibilityHint={t('TOGGLE_HINT')}
       onPress={onPress}
       style={styles.row}
-      heldStyle={styles.held}
+      pressedStyle={styles.held}
     >
       <View style={[styles.dot, { backgroundColor: color }]} />
       <Text style={styles.name}>{name}</Text>

@@ -3,14 +3,14 @@ import { Date, DateFormat, useToday } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, goTo, PAGES } from '@mirvela/navigation';
 import { FitText } from '@mirvela/ui/src/basics/FitText';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
+import type { HorizontalScrollHandle } from '@mirvela/ui/src/basics/horizontalScrollProps';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
-import type { StripHandle } from '@mirvela/ui/src/basics/stripProps';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useDarkModeSeparator } from '@mirvela/ui/src/theme/useDarkModeSeparator';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
@@ -37,7 +37,7 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
   const { t } = useLanguage(Namespace.Mobile);
   const spoken = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' }).t;
   const styles = stylesOf(useTheme().tokens);
-  const strip = useRef<StripHandle>(null);
+  const strip = useRef<HorizontalScrollHandle>(null);
   const [days] = useState(() => dayStrip(utcDateMoment));
   // The screen may still be open on the day after.
   const today = useToday();
@@ -68,8 +68,8 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
         </FitText>
         <Icon name="Close" aria-label={spoken('CLOSE')} onPress={() => goBackOr(PAGES.MAIN_TAB.COMPONENT)} />
       </View>
-      <TextLimit value={MOST_TEXT_SCALE}>
-        <Strip ref={strip} role="radiogroup" offset={offset}>
+      <MaxTextScale value={MOST_TEXT_SCALE}>
+        <HorizontalScroll ref={strip} role="radiogroup" offset={offset}>
           {days.map((day) => (
             <Day
               key={day.dateString}
@@ -83,8 +83,8 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
               }}
             />
           ))}
-        </Strip>
-      </TextLimit>
+        </HorizontalScroll>
+      </MaxTextScale>
     </View>
   );
 }

@@ -1,12 +1,12 @@
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 import {
-  type Edits,
-  editsAfter,
+  applyEdits,
   isSameRecord,
-  readRecord,
-  toggled,
-  withEdits,
+  mergeEdits,
+  normalizeRecord,
+  type SymptomEdits,
   withNote,
+  withToggledChoice,
 } from './symptomRecord';
 
 const group = (key: string, multiSelect?: boolean) => ({ key, multiSelect }) as SymptomGroup;
@@ -25,14 +25,14 @@ test.each<[string, boolean, (number | string)[], (number | string)[], number[] |
     ...(stored.length && { sleepCondition: stored }),
   };
   const after = pressed.reduce<DaySymptomRecord>(
-    (now, value) => toggled(now, group('sleep_condition', multiSelect), choice(value)),
+    (now, value) => withToggledChoice(now, group('sleep_condition', multiSelect), choice(value)),
     record,
   );
   expect(after).toStrictEqual({ note: ['خوب'], mood: [4], ...(chosen && { sleepCondition: chosen }) });
 });
 
 test('a stored record is read as it would be sent', () => {
-  const stored = readRecord({ mood: ['2', 1], skin: [], note: [''] });
+  const stored = normalizeRecord({ mood: ['2', 1], skin: [], note: [''] });
   expect(stored).toStrictEqual({ mood: [2, 1] });
   expect(isSameRecord(stored, { mood: [2, 1] })).toBe(true);
   expect(isSameRecord(stored, { mood: [1, 2] })).toBe(false);
@@ -50,10 +50,10 @@ test.each<[string, boolean, number[], number[], number[], number[]]>([
   ['a single choice that she took back gives way', false, [1], [1], [3], [3]],
 ])('%s', (_, multiSelect, seen, pressed, now, result) => {
   const mood = group('mood', multiSelect);
-  let edits: Edits = {};
+  let edits: SymptomEdits = {};
   for (const value of pressed) {
-    const before = withEdits({ mood: seen }, edits, [mood]);
-    edits = editsAfter(edits, before, toggled(before, mood, choice(value)));
+    const before = applyEdits({ mood: seen }, edits, [mood]);
+    edits = mergeEdits(edits, before, withToggledChoice(before, mood, choice(value)));
   }
-  expect(withEdits({ mood: now, note: ['خوب'] }, edits, [mood])).toEqual({ mood: result, note: ['خوب'] });
+  expect(applyEdits({ mood: now, note: ['خوب'] }, edits, [mood])).toEqual({ mood: result, note: ['خوب'] });
 });

@@ -9,7 +9,7 @@ function changed(record: DaySymptomRecord, key: string, values: (number | string
 }
 
 /** A stored record as one is sent: the server writes some values as texts. */
-export function readRecord(record: DaySymptomRecord = {}): DaySymptomRecord {
+export function normalizeRecord(record: DaySymptomRecord = {}): DaySymptomRecord {
   return Object.entries(record).reduce<DaySymptomRecord>(
     (read, [key, values = []]) =>
       changed(read, key, key === 'note' ? values.filter(Boolean) : values.map(Number)),
@@ -18,20 +18,20 @@ export function readRecord(record: DaySymptomRecord = {}): DaySymptomRecord {
 }
 
 /** The values that she chose of a group, in the order in which she chose them. */
-export const chosenOf = (record: DaySymptomRecord, group: SymptomGroup): number[] =>
+export const getChosenValues = (record: DaySymptomRecord, group: SymptomGroup): number[] =>
   (record[recordKeyOf(group)] ?? []).map(Number);
 
 export const isChosen = (record: DaySymptomRecord, group: SymptomGroup, { value }: SymptomChoice) =>
-  chosenOf(record, group).includes(Number(value));
+  getChosenValues(record, group).includes(Number(value));
 
 /** Takes a choice up or away. In a group of single choice it takes the place of another one. */
-export function toggled(
+export function withToggledChoice(
   record: DaySymptomRecord,
   group: SymptomGroup,
   choice: SymptomChoice,
 ): DaySymptomRecord {
   const value = Number(choice.value);
-  const others = group.multiSelect ? chosenOf(record, group).filter((other) => other !== value) : [];
+  const others = group.multiSelect ? getChosenValues(record, group).filter((other) => other !== value) : [];
   return changed(record, recordKeyOf(group), isChosen(record, group, choice) ? others : [...others, value]);
 }
 
@@ -44,13 +44,17 @@ export const isSameRecord = (one: DaySymptomRecord, other: DaySymptomRecord) =>
 type Values = (number | string)[];
 
 /** What she herself took up and away, by the key of the group. All else is as the server has it. */
-export type Edits = Readonly<Partial<Record<string, { taken: Values; dropped: Values }>>>;
-const NONE = { taken: [], dropped: [] };
+export type SymptomEdits = Readonly<Partial<Record<string, { added: Values; removed: Values }>>>;
+const NONE = { added: [], removed: [] };
 
 const without = (values: Values, others: Values) => values.filter((value) => !others.includes(value));
 
 /** Her edits after one more, which led from one record to another. */
-export function editsAfter(edits: Edits, before: DaySymptomRecord, after: DaySymptomRecord): Edits {
+export function mergeEdits(
+  edits: SymptomEdits,
+  before: DaySymptomRecord,
+  after: DaySymptomRecord,
+): SymptomEdits {
   const next = { ...edits };
   for (const key of Object.keys({ ...before, ...after })) {
     const [old = [], now = []] = [before[key], after[key]];
@@ -58,18 +62,22 @@ export function editsAfter(edits: Edits, before: DaySymptomRecord, after: DaySym
     if (!taken.length && !dropped.length) continue;
     const last = edits[key] ?? NONE;
     next[key] = {
-      taken: [...without(last.taken, dropped), ...taken],
-      dropped: [...without(last.dropped, taken), ...dropped],
+      added: [...without(last.added, dropped), ...taken],
+      removed: [...without(last.removed, taken), ...dropped],
     };
   }
   return next;
 }
 
 /** A day as the server has it, with her edits. Of a single choice and of the note hers is the one that stays. */
-export function withEdits(stored: DaySymptomRecord, edits: Edits, groups: SymptomGroup[]): DaySymptomRecord {
-  return Object.entries(edits).reduce((record, [key, { taken, dropped } = NONE]) => {
+export function applyEdits(
+  stored: DaySymptomRecord,
+  edits: SymptomEdits,
+  groups: SymptomGroup[],
+): DaySymptomRecord {
+  return Object.entries(edits).reduce((record, [key, { added, removed } = NONE]) => {
     const takesMany = groups.some((group) => recordKeyOf(group) === key && group.multiSelect);
-    const kept = takesMany || !taken.length ? without(record[key] ?? [], dropped) : [];
-    return changed(record, key, [...kept, ...without(taken, kept)]);
+    const kept = takesMany || !added.length ? without(record[key] ?? [], removed) : [];
+    return changed(record, key, [...kept, ...without(added, kept)]);
   }, stored);
 }

@@ -1,6 +1,6 @@
 import { Input, type InputProps } from '@mirvela/ui/src/inputs/Input';
 import { StyleSheet } from 'react-native';
-import { AuthField, contactFrom } from './contact';
+import { AuthField, normalizeContact } from './contact';
 
 type Props = Omit<InputProps, 'onChangeText'> & { field: AuthField; onChangeText?: (text: string) => void };
 
@@ -14,7 +14,7 @@ export function ContactInput({ field, onChangeText, ...input }: Props) {
       autoComplete={isEmail ? 'email' : 'tel-national'}
       autoCapitalize="none"
       autoCorrect={false}
-      onChangeText={(text) => onChangeText?.(contactFrom(field, text))}
+      onChangeText={(text) => onChangeText?.(normalizeContact(field, text))}
       inputStyle={styles.text}
       inputContainerStyle={styles.container}
     />

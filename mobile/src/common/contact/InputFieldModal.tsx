@@ -13,15 +13,15 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
-import { useNow } from '../form/useNow';
+import { useLatest } from '../form/useLatest';
 import { ContactInput } from './ContactInput';
-import { AuthField, AuthInputActionType, codeRequestOf, isComplete, messageOn } from './contact';
-import type { Pending } from './pendingActions';
+import { AuthField, AuthInputActionType, createCodeRequest, getContactError, isComplete } from './contact';
+import type { PendingAction } from './pendingActions';
 import { RemovableContact } from './RemovableContact';
 
 type Props = {
   visible: boolean;
-  params?: Omit<Pending, 'isECommerce'> & {
+  params?: Omit<PendingAction, 'isECommerce'> & {
     inputType?: AuthField;
     actionType?: AuthInputActionType;
     /** What stands there now; "" when there is nothing yet. */
@@ -68,17 +68,17 @@ export function InputFieldModal({ visible, params = {}, onClose, coverScreen = f
   const name = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
   const title = action === AuthInputActionType.Add ? `${t('ADD')} ${name}` : name;
 
-  const now = useNow({ text, visible });
+  const now = useLatest({ text, visible });
 
   /** `answered` comes before Verify opens, so that nothing is left over it. */
   async function submit(answered = () => {}) {
     if (isLoading || action === AuthInputActionType.View) return;
-    const message = messageOn(field, text);
+    const message = getContactError(field, text);
     setError(message);
     if (message) return answered();
     const removal = action === AuthInputActionType.Delete ? { delete: true as const } : {};
     try {
-      await requestCode({ ...(await codeRequestOf(field, text)), ...removal });
+      await requestCode({ ...(await createCodeRequest(field, text)), ...removal });
     } catch {
       // Its message has been shown.
       return answered();

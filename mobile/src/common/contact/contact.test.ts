@@ -1,4 +1,4 @@
-import { AuthField, contactFrom } from './contact';
+import { AuthField, normalizeContact } from './contact';
 
 test.each([
   ['0912 345 6789', '09123456789'],
@@ -10,9 +10,9 @@ test.each([
   ['+98', '+98'],
   ['0998123456789', '09981234567'],
 ])('the number "%s" counts as %s', (typed, number) => {
-  expect(contactFrom(AuthField.PhoneNumber, typed)).toBe(number);
+  expect(normalizeContact(AuthField.PhoneNumber, typed)).toBe(number);
 });
 
 test('an address has no blanks', () => {
-  expect(contactFrom(AuthField.Email, ' someone@example.com ')).toBe('someone@example.com');
+  expect(normalizeContact(AuthField.Email, ' someone@example.com ')).toBe('someone@example.com');
 });

@@ -21,14 +21,14 @@ const COUNTRY = /^(?:\+|[0۰٠]{2})?[9۹٩][8۸٨][0۰٠]?(?=[9۹٩])/;
  * What counts of a number or an address that was typed or pasted. A number out of a phone's contacts has blanks, marks
  * that nobody sees and the country before it. Only what is left has a greatest length.
  */
-export function contactFrom(field: AuthField, text: string) {
+export function normalizeContact(field: AuthField, text: string) {
   const contact =
     field === AuthField.Email ? text.replace(/\s/g, '') : text.replace(NO_NUMBER, '').replace(COUNTRY, '0');
   return contact.slice(0, Validator.lengths[field]);
 }
 
 /** What is wrong with a number or an address, in words; "" when nothing is. */
-export const messageOn = (field: AuthField, text: string) =>
+export const getContactError = (field: AuthField, text: string) =>
   Validator[field === AuthField.Email ? 'email' : 'phone'](digitsToEn(text)).error.message;
 
 /** Whether there is enough of it to be sent. A number that starts wrongly is: she is then told so. */
@@ -41,7 +41,7 @@ export const recipientOf = (field: AuthField, text: string): Recipient =>
   field === AuthField.Email ? { email: digitsToEn(text) } : { phone: digitsToEn(text) };
 
 /** Only a message to a phone can be read by the app itself. */
-export const codeRequestOf = async (field: AuthField, text: string): Promise<CodeRequest> => ({
+export const createCodeRequest = async (field: AuthField, text: string): Promise<CodeRequest> => ({
   ...recipientOf(field, text),
-  ...(field === AuthField.PhoneNumber && { otpReaderSign: await smsCode.getSign() }),
+  ...(field === AuthField.PhoneNumber && { otpReaderSign: await smsCode.getAppHash() }),
 });

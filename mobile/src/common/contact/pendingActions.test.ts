@@ -1,8 +1,8 @@
-import { carryOut, type Pending } from './pendingActions';
+import { type PendingAction, runPendingAction } from './pendingActions';
 
 const VISIT = { categoryId: '7', doctorVisitType: '12' };
 
-test.each<[string, Pending, unknown[], object]>([
+test.each<[string, PendingAction, unknown[], object]>([
   [
     'a reservation, whose numbers a link brings as texts',
     { ...VISIT, doctorId: 3, productId: 'p', isECommerce: true },
@@ -34,11 +34,11 @@ test.each<[string, Pending, unknown[], object]>([
     requestDoctorNotice: answer('notice'),
     addToWaitList: answer('list'),
   };
-  await expect(carryOut(pending, services)).resolves.toEqual(onward);
+  await expect(runPendingAction(pending, services)).resolves.toEqual(onward);
   expect(calls).toEqual(called);
 });
 
 test('what nobody can carry out yet leads back', async () => {
   for (const pending of [VISIT, { doctorId: 3 }, { productId: 'p' }])
-    await expect(carryOut(pending, {})).resolves.toEqual({ to: 'back' });
+    await expect(runPendingAction(pending, {})).resolves.toEqual({ to: 'back' });
 });

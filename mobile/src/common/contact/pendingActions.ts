@@ -1,9 +1,9 @@
-import { isOn } from '@mirvela/navigation';
+import { toBoolean } from '@mirvela/navigation';
 
 type Id = number | string;
 
 /** What she was about to do when a phone number was missing. In a link all of it is text. */
-export type Pending = {
+export type PendingAction = {
   categoryId?: Id;
   doctorVisitType?: Id;
   doctorId?: Id;
@@ -16,7 +16,7 @@ export type Pending = {
  * What the clinic and the shop do for it. Each shows its own failures, and fails only where another try may help:
  * that the shop doesn't take a product on the list is no reason to stay.
  */
-export type PendingServices = {
+export type PendingActionHandlers = {
   createReservation: (visit: {
     categoryId: number;
     doctorVisitType: number;
@@ -26,15 +26,15 @@ export type PendingServices = {
 };
 
 /** Where she goes from there. */
-export type Onward = { to: 'clinicCheckout'; reservationId: Id } | { to: 'shopCheckout' } | { to: 'back' };
+export type NextStep = { to: 'clinicCheckout'; reservationId: Id } | { to: 'shopCheckout' } | { to: 'back' };
 
-const BACK: Onward = { to: 'back' };
+const BACK: NextStep = { to: 'back' };
 
 /** Carries out the first thing that waits for the number. */
-export async function carryOut(
-  { categoryId, doctorVisitType, doctorId, productId, isECommerce }: Pending,
-  { createReservation, requestDoctorNotice, addToWaitList }: Partial<PendingServices>,
-): Promise<Onward> {
+export async function runPendingAction(
+  { categoryId, doctorVisitType, doctorId, productId, isECommerce }: PendingAction,
+  { createReservation, requestDoctorNotice, addToWaitList }: Partial<PendingActionHandlers>,
+): Promise<NextStep> {
   if (categoryId && doctorVisitType) {
     if (!createReservation) return BACK;
     const visit = { categoryId: Number(categoryId), doctorVisitType: Number(doctorVisitType) };
@@ -43,6 +43,6 @@ export async function carryOut(
   }
   if (doctorId) await requestDoctorNotice?.({ doctorId });
   else if (productId) await addToWaitList?.({ productId });
-  else if (isOn(isECommerce)) return { to: 'shopCheckout' };
+  else if (toBoolean(isECommerce)) return { to: 'shopCheckout' };
   return BACK;
 }

@@ -1,22 +1,22 @@
-import { useWhenUncovered } from '@mirvela/ui/src/overlay/layers';
+import { useWhenScreenUncovered } from '@mirvela/ui/src/overlay/layers';
 import { useEffect, useEffectEvent } from 'react';
-import { after, BLANK, type Draft, isSame, unsavedOf } from './draft';
-import { useKept } from './useKept';
-import { useWayBack } from './useWayBack';
+import { EMPTY_DRAFT, type FormDraft, formDraftReducer, getUnsavedChanges, isSame } from './formDraft';
+import { usePersistentDraft } from './usePersistentDraft';
+import { useSaveErrorToast } from './useSaveErrorToast';
 
 type Options<Fields, Tries> = {
   /** Tells the form from all others of hers, also from those of the same kind. */
-  name: string;
+  draftKey: string;
   /** What the server has, by field, or what a new form begins with. */
-  stored: Fields;
+  savedValues: Fields;
   /** What the form begins with, if it proposes something. */
-  initial?: Draft<Fields>;
+  initialDraft?: FormDraft<Fields>;
   /** Closes the form when all is saved. */
   close: () => void;
   /** It stands in a sheet, which closes over whatever is in front. */
   isSheet?: boolean;
   /** Whether the server has all of it by now, though no answer has said so. Without it the fields are compared. */
-  isStored?: (values: Fields, tries?: Tries) => boolean;
+  isAlreadySaved?: (values: Fields, tries?: Tries) => boolean;
 };
 
 /**
@@ -25,27 +25,30 @@ type Options<Fields, Tries> = {
  * of them stands in `draft.ts`.
  */
 export function useForm<Fields extends object, Tries extends object = object>({
-  name,
-  stored,
-  initial = BLANK,
+  draftKey,
+  savedValues,
+  initialDraft = EMPTY_DRAFT,
   close,
   isSheet = false,
-  isStored,
+  isAlreadySaved,
 }: Options<Fields, Tries>) {
-  const settle = (latest: Draft<Fields>, type: 'open' | 'leave' | 'lose') => {
-    const isOver = latest.days && initial.days && latest.days[1] < initial.days[0];
+  const settle = (latest: FormDraft<Fields>, type: 'open' | 'leave' | 'lose') => {
+    const isOver =
+      latest.proposedDays &&
+      initialDraft.proposedDays &&
+      latest.proposedDays[1] < initialDraft.proposedDays[0];
     if (latest.stage === 'unsaved' && isOver) return undefined;
-    const values = { ...stored, ...latest.changes };
-    const hasAll = isStored?.(values, latest.tries as Tries) ?? isSame(values, stored);
-    return after(latest, { type: hasAll && latest.stage === 'unsaved' ? 'arrive' : type });
+    const values = { ...savedValues, ...latest.changes };
+    const hasAll = isAlreadySaved?.(values, latest.attempts as Tries) ?? isSame(values, savedValues);
+    return formDraftReducer(latest, { type: hasAll && latest.stage === 'unsaved' ? 'arrive' : type });
   };
-  const [draft, setDraft] = useKept(name, initial, settle);
+  const [draft, setDraft] = usePersistentDraft(draftKey, initialDraft, settle);
   const { changes, stage } = draft;
-  const unsaved = unsavedOf(draft, stored);
-  const leadBack = useWayBack();
+  const unsaved = getUnsavedChanges(draft, savedValues);
+  const leadBack = useSaveErrorToast();
 
   const isSaved = stage === 'saved';
-  useWhenUncovered(isSaved && !isSheet, close);
+  useWhenScreenUncovered(isSaved && !isSheet, close);
   const closeSheet = useEffectEvent(close);
   useEffect(() => {
     if (isSaved && isSheet) closeSheet();
@@ -53,14 +56,14 @@ export function useForm<Fields extends object, Tries extends object = object>({
 
   return {
     /** All fields, as she sees them. */
-    values: { ...stored, ...changes },
+    values: { ...savedValues, ...changes },
     changes,
     change(part: Partial<Fields> | ((latest: Partial<Fields>) => Partial<Fields>)) {
       setDraft((latest) =>
-        after(latest, {
+        formDraftReducer(latest, {
           type: 'change',
           part: typeof part === 'function' ? part(latest.changes) : part,
-          stored,
+          savedValues,
         }),
       );
     },
@@ -70,26 +73,27 @@ export function useForm<Fields extends object, Tries extends object = object>({
     isSaving: isSaved || stage === 'sending' || stage === 'left',
     /** Hands over what she has changed. Whoever sends it tells her of a failure: her changes are still there then. */
     async save(send: (unsaved: Partial<Fields>, tries: Tries) => Promise<unknown>) {
-      const tries = draft.tries ?? {};
+      const attempts = draft.attempts ?? {};
       let isBusy = false;
       // The screen shows that the form is busy only a moment after the press.
       setDraft((latest) => {
-        const next = after(latest, { type: 'send', tries });
+        const next = formDraftReducer(latest, { type: 'send', attempts });
         isBusy = next === latest;
         return next;
       });
       if (isBusy) return;
       try {
-        await send(unsaved, tries as Tries);
-        setDraft((latest) => after(latest, { type: 'save', sent: changes }));
+        await send(unsaved, attempts as Tries);
+        setDraft((latest) => formDraftReducer(latest, { type: 'save', sent: changes }));
       } catch (failure) {
-        setDraft((latest) => after(latest, { type: 'fail' }));
+        setDraft((latest) => formDraftReducer(latest, { type: 'fail' }));
         leadBack(failure);
       }
     },
     /** Closes the form whatever she has entered: what it was about is gone. */
-    finish: () => setDraft((latest) => after(latest, { type: 'save', sent: latest.changes })),
+    discardAndClose: () =>
+      setDraft((latest) => formDraftReducer(latest, { type: 'save', sent: latest.changes })),
     /** She has closed the sheet around it, which stays. */
-    forget: () => setDraft((latest) => settle(latest, 'leave')),
+    handleClosed: () => setDraft((latest) => settle(latest, 'leave')),
   };
 }

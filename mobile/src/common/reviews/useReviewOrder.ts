@@ -8,7 +8,7 @@ export function useReviewOrder() {
     order,
     setOrder,
     /** The page stands: what couldn't be had in another order is no reason to take it away. */
-    fallBack(reviews: { isLoadingError: boolean }) {
+    resetOrderOnError(reviews: { isLoadingError: boolean }) {
       if (reviews.isLoadingError && order !== ItemsSortType.NEWEST) setOrder(ItemsSortType.NEWEST);
     },
   };

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import type { Operations } from './chatState';
+import type { SupportChatActions } from './supportChat';
 
 function missing(): never {
   throw new Error(
@@ -7,7 +7,7 @@ function missing(): never {
   );
 }
 
-export const GapifyContext = createContext<Operations>({
+export const GapifyContext = createContext<SupportChatActions>({
   displayed: false,
   showGapify: missing,
   hideGapify: missing,

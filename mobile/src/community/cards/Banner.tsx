@@ -18,7 +18,7 @@ type Props = {
 
 /** A narrow picture with a title on it, the way to somewhere else. */
 export const Banner = ({ title, color, image, onPress, style }: Props) => (
-  <Press fades role="link" style={[styles.banner, style]} onPress={onPress}>
+  <Press fadeOnPress role="link" style={[styles.banner, style]} onPress={onPress}>
     <Image alt="" source={image} resizeMode="cover" style={styles.picture} />
     <View style={styles.row}>
       <Text numberOfLines={1} style={[styles.title, { color }]}>

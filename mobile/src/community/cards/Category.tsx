@@ -41,16 +41,28 @@ export function Category({
   );
   if (!onPress) return <View style={[styles.tile, style]}>{content}</View>;
   return (
-    <Press fades role="link" style={[styles.tile, style]} onPress={onPress}>
+    <Press fadeOnPress role="link" style={[styles.tile, style]} onPress={onPress}>
       {content}
     </Press>
   );
 }
 
-export const TILE = { width: 76, height: 92, box: 48 };
+export const CATEGORY_TILE = { width: 76, height: 92, box: 48 };
 
 const styles = StyleSheet.create({
-  tile: { alignItems: 'center', gap: 8, width: TILE.width, minHeight: TILE.height, borderRadius: 8 },
-  box: { alignItems: 'center', justifyContent: 'center', width: TILE.box, height: TILE.box, borderRadius: 8 },
+  tile: {
+    alignItems: 'center',
+    gap: 8,
+    width: CATEGORY_TILE.width,
+    minHeight: CATEGORY_TILE.height,
+    borderRadius: 8,
+  },
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: CATEGORY_TILE.box,
+    height: CATEGORY_TILE.box,
+    borderRadius: 8,
+  },
   title: { fontSize: 12, textAlign: 'center' },
 });

@@ -38,7 +38,7 @@ export const PostCard = memo(function PostCard({
     <Press
       role="link"
       style={[styles.card, style]}
-      heldStyle={styles.held}
+      pressedStyle={styles.held}
       onPress={() => {
         Analytics.logEvent(AnalyticsEvents.CommunityPostClick, { question: String(id) });
         onPress?.(id);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { fetchScreen } from '../../common/lazyScreen';
-import { loadPost } from '../loadPost';
+import { preloadScreen } from '../../common/lazyScreen';
+import { loadPostScreen } from '../loadPostScreen';
 
 /** The list has come to rest. */
 const CALM = 1000;
@@ -9,7 +9,7 @@ const CALM = 1000;
 export function usePostPrefetch() {
   useEffect(() => {
     // What gets lost on the way is asked for again when she goes there.
-    const waiting = setTimeout(() => fetchScreen({ load: loadPost }).catch(() => undefined), CALM);
+    const waiting = setTimeout(() => preloadScreen({ load: loadPostScreen }).catch(() => undefined), CALM);
     return () => clearTimeout(waiting);
   }, []);
 }

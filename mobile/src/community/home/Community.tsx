@@ -5,23 +5,23 @@ import { goBackOr, useTabPress } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
-import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
+import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Sections } from '../sections/Sections';
 import { CommunityTermsModal } from './CommunityTermsModal';
 import { SearchResults } from './SearchResults';
-import { useTerms } from './useTerms';
+import { useCommunityTerms } from './useCommunityTerms';
 
 /** What other women ask: by topic, by collection and by search. */
 export function Community() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.COMMUNITY' });
   const { tokens } = useTheme();
-  const { isAgreed, isAsked, onAgree } = useTerms();
-  const query = useCommunityLayout(isAgreed, CommunityLayoutSlug.HOME_PAGE, true);
+  const { isAccepted, isModalOpen, accept } = useCommunityTerms();
+  const query = useCommunityLayout(isAccepted, CommunityLayoutSlug.HOME_PAGE, true);
   const { data: layout } = query;
   const [text, setText] = useState('');
   const isSearching = text !== '';
@@ -35,8 +35,8 @@ export function Community() {
   return (
     <>
       <Page
-        {...pageState(query)}
-        isLoading={!isAgreed || query.isLoading}
+        {...getPageState(query)}
+        isLoading={!isAccepted || query.isLoading}
         hasHorizontalPadding={false}
         centered={false}
         header={
@@ -57,11 +57,15 @@ export function Community() {
         {isSearching && (
           <View style={[StyleSheet.absoluteFill, { backgroundColor: tokens.BACKGROUND.CANVAS }]}>
             <SearchResults ref={results} text={text} />
-            <KeyboardRoom />
+            <KeyboardSpacer />
           </View>
         )}
       </Page>
-      <CommunityTermsModal visible={isAsked} onConfirm={onAgree} onBackButtonPress={() => goBackOr('Home')} />
+      <CommunityTermsModal
+        visible={isModalOpen}
+        onConfirm={accept}
+        onBackButtonPress={() => goBackOr('Home')}
+      />
     </>
   );
 }

@@ -2,8 +2,8 @@ import { useCommunityLayout } from '@mirvela/data/src/community/layouts';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { Sections } from '../sections/Sections';
 
 /** All that the community has on one topic. */
@@ -14,12 +14,12 @@ export function CommunityCategory() {
   const { data: layout } = query;
   return (
     <Page
-      {...pageState(query, { gone: t('GONE') })}
+      {...getPageState(query, { notFoundMessage: t('GONE') })}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={layout?.title ?? ''} />}
     >
-      {layout && <Sections isOfCategory sections={layout.sections} />}
+      {layout && <Sections isCategoryPage sections={layout.sections} />}
     </Page>
   );
 }

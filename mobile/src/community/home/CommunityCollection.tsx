@@ -10,7 +10,7 @@ export function CommunityCollection() {
   const [title, setTitle] = useState('');
   return (
     <Page hasHorizontalPadding={false} centered={false} header={<Header title={title} />}>
-      <QuestionList isCollectionPage id={sectionId} hasPadding={false} setTitle={setTitle} scrolls />
+      <QuestionList isCollectionPage id={sectionId} hasPadding={false} setTitle={setTitle} isScrollable />
     </Page>
   );
 }

@@ -7,8 +7,8 @@ import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Accordion } from '@mirvela/ui/src/choice/Accordion';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -24,7 +24,7 @@ export function CommunityFaq() {
   const answers = useCommunityFaq(true, questionId, faqId);
   const { data } = answers;
   return (
-    <Page {...pageState(answers)} isScrollable header={<Header title={t('HEADER')} />}>
+    <Page {...getPageState(answers)} isScrollable header={<Header title={t('HEADER')} />}>
       <Text style={styles.intro}>{t('FAQ_TITLE')}</Text>
       <Accordion
         sections={data}

@@ -3,7 +3,7 @@ import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
-import { Bar } from '@mirvela/ui/src/overlay/Bar';
+import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { WebView } from '@mirvela/ui/src/web-view/WebView';
 import { useState } from 'react';
@@ -28,7 +28,7 @@ export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: P
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       onBackButtonPress={onBackButtonPress}
       FloatingComponent={
-        <Bar style={styles.floating}>
+        <BottomBar style={styles.floating}>
           <Button
             size="large"
             label={t('AGREED')}
@@ -36,7 +36,7 @@ export function CommunityTermsModal({ visible, onConfirm, onBackButtonPress }: P
             style={styles.button}
             onPress={onConfirm}
           />
-        </Bar>
+        </BottomBar>
       }
     >
       <View style={styles.page}>

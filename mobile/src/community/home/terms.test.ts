@@ -1,5 +1,5 @@
 import { storage } from '@mirvela/core';
-import { agree, COMMUNITY_TERMS_STORAGE, hasAgreed } from './terms';
+import { acceptTerms, COMMUNITY_TERMS_STORAGE, hasAcceptedTerms } from './terms';
 
 const { KEY, VALUE } = COMMUNITY_TERMS_STORAGE;
 
@@ -17,9 +17,9 @@ test.each([
 ])('with %s stored', async (stored, agreed, after) => {
   if (stored === null) await storage.removeItem(KEY);
   else await storage.setItem(KEY, stored);
-  expect(await hasAgreed(7)).toBe(agreed);
+  expect(await hasAcceptedTerms(7)).toBe(agreed);
   // A second press changes nothing.
-  await agree(7);
-  await agree(7);
+  await acceptTerms(7);
+  await acceptTerms(7);
   expect(await storage.getItem(KEY)).toBe(after);
 });

@@ -20,9 +20,9 @@ async function readAgreed(): Promise<unknown[]> {
   }
 }
 
-export const hasAgreed = async (id: AccountId) => (await readAgreed()).includes(id);
+export const hasAcceptedTerms = async (id: AccountId) => (await readAgreed()).includes(id);
 
-export async function agree(id: AccountId) {
+export async function acceptTerms(id: AccountId) {
   const ids = await readAgreed();
   if (!ids.includes(id)) await storage.setItem(COMMUNITY_TERMS_STORAGE.KEY, JSON.stringify([...ids, id]));
 }

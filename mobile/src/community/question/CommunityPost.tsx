@@ -15,8 +15,8 @@ import { pushTo, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { SortFilterBar } from '@mirvela/ui/src/sheets/SortFilterBar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -25,7 +25,7 @@ import { StyleSheet } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from '../thread/CommentInput';
 import { CommentSheets } from '../thread/CommentSheets';
-import { keyOf, useCommenting } from '../thread/useCommenting';
+import { keyOf, useCommentComposer } from '../thread/useCommentComposer';
 import { PostDetail } from './PostDetail';
 import { QuestionComment } from './QuestionComment';
 
@@ -42,12 +42,12 @@ export function CommunityPost() {
   const [filters, setFilters] = useState<CommentFilterItem[]>([]);
   const comments = useCommunityQuestionCommentList(questionId, sort?.value, filters, Boolean(question));
 
-  const { unsent, input, list, send } = useCommenting(
+  const { messageDraft, input, list, send } = useCommentComposer(
     `question ${questionId}`,
     useUpdateQuestionComments(questionId, sort?.value, filters),
   );
 
-  const state = pageState(post, { gone: t('GONE') });
+  const state = getPageState(post, { notFoundMessage: t('GONE') });
   const hasComments = comments.data.length > 0;
   const isEmpty = comments.isSuccess && !hasComments;
   const unanswered = isForExperts ? 'NO_COMMENTS_EXPERT' : 'NO_COMMENTS_REGULAR';
@@ -65,7 +65,7 @@ export function CommunityPost() {
         !state.isError && (
           <CommentInput
             ref={input}
-            unsent={unsent}
+            messageDraft={messageDraft}
             ruling={question?.ruling}
             isReady={Boolean(question)}
             onSend={async (comment, sent) => question && send({ comment, questionId: question.id }, sent)}
@@ -78,7 +78,7 @@ export function CommunityPost() {
           ref={list}
           query={comments}
           empty={<EmptyList text={t(emptyText)} />}
-          failed={<EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
+          errorElement={<EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
           keyExtractor={keyOf}
           renderItem={({ item }) => <QuestionComment comment={item} />}
           ListHeaderComponent={

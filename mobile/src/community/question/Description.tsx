@@ -59,7 +59,7 @@ export function Description({ text }: { text: string }) {
       </Animated.View>
       {isLong && (
         <Press
-          fades
+          fadeOnPress
           role="button"
           aria-expanded={isOpen}
           style={styles.toggle}

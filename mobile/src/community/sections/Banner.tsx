@@ -4,13 +4,13 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { Banner as BannerStrip } from '../cards/Banner';
-import { pathOf } from './paths';
+import { toApiPath } from './paths';
 import type { SectionProps } from './sectionProps';
 import { BannerSkeleton } from './skeletons';
 
 /** The way to the doctors. */
 export function Banner({ url }: Pick<SectionProps, 'url'>) {
-  const { data, isLoading } = useCommunityBanner(true, pathOf(url));
+  const { data, isLoading } = useCommunityBanner(true, toApiPath(url));
   const { deepLink } = useDeepLink();
   if (isLoading) return <BannerSkeleton />;
   const banner = data?.[0];

@@ -2,11 +2,11 @@ import { isTouchDevice, SCROLL_BAR_PADDING } from '@mirvela/core';
 import { useCommunityCategory } from '@mirvela/data/src/community/layouts';
 import { pushTo } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { StyleSheet, View } from 'react-native';
-import { Category, TILE } from '../cards/Category';
+import { CATEGORY_TILE, Category } from '../cards/Category';
 import { Section } from './Section';
 import type { SectionProps } from './sectionProps';
 import { CategorySkeleton } from './skeletons';
@@ -27,7 +27,7 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
         </View>
       ) : (
         categories.length > 0 && (
-          <Strip contentContainerStyle={[styles.tiles, styles.below]}>
+          <HorizontalScroll contentContainerStyle={[styles.tiles, styles.below]}>
             {categories.map(({ id, slug, title: name, activeIcon, primaryColor, secondaryColor }) => (
               <Category
                 key={id}
@@ -38,7 +38,7 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
                 onPress={slug ? () => openCategory(slug, name) : undefined}
               />
             ))}
-          </Strip>
+          </HorizontalScroll>
         )
       )}
     </Section>
@@ -48,6 +48,6 @@ export function Categories({ title, description, hasPadding }: SectionProps) {
 const styles = StyleSheet.create({
   // Most titles leave their second line free.
   section: { paddingBottom: 8 },
-  tiles: { paddingHorizontal: PAGE.PADDING.HORIZONTAL - (TILE.width - TILE.box) / 2 },
+  tiles: { paddingHorizontal: PAGE.PADDING.HORIZONTAL - (CATEGORY_TILE.width - CATEGORY_TILE.box) / 2 },
   below: { paddingBottom: isTouchDevice ? 0 : SCROLL_BAR_PADDING + 15 },
 });

@@ -7,7 +7,7 @@ import { Carousel } from '@mirvela/ui/src/media/Carousel';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
-import { pathOf } from './paths';
+import { toApiPath } from './paths';
 import { Section } from './Section';
 import type { SectionProps } from './sectionProps';
 import { CollectionSkeleton } from './skeletons';
@@ -19,7 +19,7 @@ const CARD = 170;
 /** Some questions that belong together, and the way to all of them. */
 export function Collection({ id, title, description, url, hideCategory, hasPadding }: SectionProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COLLECTION' });
-  const { data, isLoading } = useCommunityCollection(true, pathOf(url));
+  const { data, isLoading } = useCommunityCollection(true, toApiPath(url));
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 80;
   const questions = data?.questions ?? [];
   const slot = questions.length > 1 && [styles.slot, { width, maxWidth: width }];

@@ -7,12 +7,12 @@ import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { StyleSheet } from 'react-native';
-import { pathOf } from './paths';
+import { toApiPath } from './paths';
 import type { SectionProps } from './sectionProps';
 
 /** An advertisement, when there is one. */
 export function CommunityAdBanner({ url }: Pick<SectionProps, 'url'>) {
-  const { data, isLoading } = useCommunityAdBanner(pathOf(url));
+  const { data, isLoading } = useCommunityAdBanner(toApiPath(url));
   const { deepLink } = useDeepLink();
   if (isLoading)
     return (
@@ -24,7 +24,7 @@ export function CommunityAdBanner({ url }: Pick<SectionProps, 'url'>) {
   if (!banner) return null;
   return (
     <Press
-      fades
+      fadeOnPress
       role="link"
       aria-label={banner.title}
       style={styles.place}

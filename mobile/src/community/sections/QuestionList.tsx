@@ -13,7 +13,7 @@ import { ListFooter } from '@mirvela/ui/src/basics/ListFooter';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { List } from '@mirvela/ui/src/lists/List';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
-import { useNextPage } from '@mirvela/ui/src/lists/PagedList';
+import { useFetchNextPage } from '@mirvela/ui/src/lists/PagedList';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { Fragment, type ReactNode, type Ref, useEffect, useEffectEvent, useRef, useState } from 'react';
@@ -22,11 +22,11 @@ import { EmptyList } from '../cards/EmptyList';
 import { openPost } from '../cards/openPost';
 import { PostCard } from '../cards/PostCard';
 import { usePostPrefetch } from '../cards/usePostPrefetch';
-import { usePageEnd } from './pageEnd';
-import { questionsPathOf } from './paths';
+import { toQuestionsPath } from './paths';
 import { Section } from './Section';
 import type { SectionProps } from './sectionProps';
 import { QuestionListSkeleton } from './skeletons';
+import { useLoadMoreAtPageEnd } from './useLoadMoreAtPageEnd';
 
 type Props = Partial<Omit<SectionProps, 'id'>> & {
   id: Id;
@@ -35,7 +35,7 @@ type Props = Partial<Omit<SectionProps, 'id'>> & {
   /** Receives the title of the collection. */
   setTitle?: (title: string) => void;
   /** The list is what scrolls, with these parts of the page above and below its rows. */
-  scrolls?: boolean;
+  isScrollable?: boolean;
   above?: ReactNode;
   below?: ReactNode;
   ref?: Ref<ListHandle>;
@@ -51,7 +51,7 @@ export function QuestionList({
   hasPadding,
   isCollectionPage = false,
   setTitle,
-  scrolls = false,
+  isScrollable = false,
   above,
   below,
   ref,
@@ -61,7 +61,7 @@ export function QuestionList({
   );
   const sorts = useRef<BottomSheetHandle>(null);
   const questions = useCommunityQuestionList(
-    isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : questionsPathOf(url),
+    isCollectionPage ? URLS.COMMUNITY_COLLECTION + path`${id}/questions/` : toQuestionsPath(url),
     isCollectionPage ? undefined : sort.value,
   );
   const { data, pagingInfo, isLoading, isFetchingNextPage } = questions;
@@ -78,7 +78,7 @@ export function QuestionList({
     if (isCollectionPage && name !== undefined) tellTitle(name);
   }, [isCollectionPage, name]);
 
-  const onEndReached = usePageEnd(useNextPage(questions));
+  const onEndReached = useLoadMoreAtPageEnd(useFetchNextPage(questions));
 
   const head = isLoading ? (
     <QuestionListSkeleton />
@@ -113,7 +113,7 @@ export function QuestionList({
 
   return (
     <>
-      {scrolls ? (
+      {isScrollable ? (
         <List
           ref={ref}
           data={data}

@@ -1,6 +1,6 @@
 import { CommunityLayoutSection } from '@mirvela/data/src/community/enums';
 import type { CommunityLayout } from '@mirvela/data/src/community/types';
-import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
+import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBoundary';
 import { List } from '@mirvela/ui/src/lists/List';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { type ComponentType, type Ref, useState } from 'react';
@@ -9,9 +9,9 @@ import { Banner } from './Banner';
 import { Categories } from './Categories';
 import { Collection } from './Collection';
 import { CommunityAdBanner } from './CommunityAdBanner';
-import { PageEnd } from './pageEnd';
 import { QuestionList } from './QuestionList';
 import type { SectionProps } from './sectionProps';
+import { PageEndContext } from './useLoadMoreAtPageEnd';
 
 const { CATEGORY, BANNER, COLLECTION, QUESTION_LIST, AD_BANNER } = CommunityLayoutSection;
 
@@ -26,25 +26,25 @@ export const COMMUNITY_SECTIONS: Record<string, ComponentType<SectionProps>> = {
 type Props = Pick<CommunityLayout, 'sections'> & {
   ref?: Ref<ListHandle>;
   /** All of it belongs to one category, which the questions needn't name. */
-  isOfCategory?: boolean;
+  isCategoryPage?: boolean;
 };
 
 /** A page as the server describes it. What this version doesn't know is passed over. */
-export function Sections({ ref, sections = [], isOfCategory = false }: Props) {
+export function Sections({ ref, sections = [], isCategoryPage = false }: Props) {
   const [waiting] = useState(() => new Set<() => void>());
   const known = sections
     .flatMap(({ section }) => section ?? [])
     .filter(({ type, url }) => Object.hasOwn(COMMUNITY_SECTIONS, type) && (url || type === CATEGORY))
     .map(
       (section, index): SectionProps =>
-        isOfCategory ? { ...section, hideCategory: true, hasPadding: index > 0 } : section,
+        isCategoryPage ? { ...section, hideCategory: true, hasPadding: index > 0 } : section,
     );
   const draw = (section: SectionProps) => {
     const Part = COMMUNITY_SECTIONS[section.type] as ComponentType<SectionProps>;
     return (
-      <PartBoundary key={section.id} data={sections}>
+      <LocalErrorBoundary key={section.id} resetKey={sections}>
         <Part {...section} />
-      </PartBoundary>
+      </LocalErrorBoundary>
     );
   };
 
@@ -68,10 +68,10 @@ export function Sections({ ref, sections = [], isOfCategory = false }: Props) {
   );
   if (!long) return short;
   return (
-    <PartBoundary data={sections} fallback={() => short}>
-      <PageEnd value={waiting}>
-        <QuestionList key={long.id} {...long} {...{ ref, above, below }} scrolls />
-      </PageEnd>
-    </PartBoundary>
+    <LocalErrorBoundary resetKey={sections} fallback={() => short}>
+      <PageEndContext value={waiting}>
+        <QuestionList key={long.id} {...long} {...{ ref, above, below }} isScrollable />
+      </PageEndContext>
+    </LocalErrorBoundary>
   );
 }

@@ -1,4 +1,4 @@
-import { questionsPathOf } from './paths';
+import { toQuestionsPath } from './paths';
 
 test.each([
   ['/api/v2/community/questions?category=period', '/v2/community/questions/?category=period'],
@@ -7,5 +7,5 @@ test.each([
   ['/api/v2/community/questions', '/v2/community/questions'],
   ['/v2/api/questions', '/v2/api/questions'],
 ])('the questions of %s stand at %s', (url, path) => {
-  expect(questionsPathOf(url)).toBe(path);
+  expect(toQuestionsPath(url)).toBe(path);
 });

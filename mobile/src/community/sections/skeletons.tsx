@@ -3,7 +3,7 @@ import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { DimensionValue } from 'react-native';
 import { StyleSheet, View } from 'react-native';
-import { TILE } from '../cards/Category';
+import { CATEGORY_TILE } from '../cards/Category';
 
 const FIVE = [1, 2, 3, 4, 5];
 
@@ -82,11 +82,11 @@ const styles = StyleSheet.create({
   tiles: {
     flexDirection: 'row-reverse',
     gap: 25,
-    height: TILE.height,
+    height: CATEGORY_TILE.height,
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
     overflow: 'hidden',
   },
-  tile: { width: TILE.box, height: TILE.box, borderRadius: 8 },
+  tile: { width: CATEGORY_TILE.box, height: CATEGORY_TILE.box, borderRadius: 8 },
   banner: { alignItems: 'center', justifyContent: 'space-between', height: 62 },
   strip: { width: '90%', height: 40, borderRadius: 8 },
   line: { width: '100%', height: 2 },

@@ -52,7 +52,7 @@ export function ReplyButton({
 }: ColoredProps & { textColor?: string; onPress: () => void }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT' });
   return (
-    <Press fades role="button" style={styles.reply} onPress={onPress}>
+    <Press fadeOnPress role="button" style={styles.reply} onPress={onPress}>
       <Icon name="Reply" size={12} color={color} />
       <Text style={[styles.label, { color: textColor }]}>
         {replyCount ? `${t('REPLY')} (${replyCount})` : t('REPLY')}

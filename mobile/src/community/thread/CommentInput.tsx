@@ -1,8 +1,8 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
-import type { Sent } from '@mirvela/ui/src/inputs/unsent';
-import type { UnsentPlace } from '@mirvela/ui/src/inputs/useUnsent';
+import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
+import type { DraftStore } from '@mirvela/ui/src/inputs/useMessageDraft';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -11,20 +11,28 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   ref?: Ref<GrowingInputHandle>;
-  /** From `useUnsent`. */
-  unsent?: UnsentPlace;
+  /** From `useMessageDraft`. */
+  messageDraft?: DraftStore;
   /** How to write here. Shows while she writes. */
   ruling?: string;
   /** What she replies to. */
   parentTxt?: string;
   /** It is known what she writes about: she can send. */
   isReady: boolean;
-  onSend: (text: string, sent: Sent) => Promise<unknown>;
+  onSend: (text: string, sent: SentMessage) => Promise<unknown>;
   onCloseParent?: () => void;
 };
 
 /** Where she answers, in the bar beneath the comments. */
-export function CommentInput({ ref, unsent, ruling, parentTxt, isReady, onSend, onCloseParent }: Props) {
+export function CommentInput({
+  ref,
+  messageDraft,
+  ruling,
+  parentTxt,
+  isReady,
+  onSend,
+  onCloseParent,
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.COMMUNITY.COMMENT_INPUT' });
   const { t: tSpoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
@@ -48,9 +56,9 @@ export function CommentInput({ ref, unsent, ruling, parentTxt, isReady, onSend, 
       ) : null}
       <GrowingInput
         ref={ref}
-        unsent={unsent}
-        holdsText
-        waits={!isReady}
+        messageDraft={messageDraft}
+        keepsTextWhileSending
+        isSendDisabled={!isReady}
         maxHeight={120}
         placeholder={t('PLACEHOLDER')}
         inputStyle={styles.field}

@@ -10,9 +10,9 @@ import { memo } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { MoreButton, ReactionButton, ReplyButton } from './CommentActions';
 import { CommunityCommentTitle } from './CommunityCommentTitle';
+import { getCommentColors } from './commentColors';
 import { EmojiChips } from './EmojiChips';
-import { lookOf } from './looks';
-import { shownDate } from './shownDate';
+import { getCommentDate } from './getCommentDate';
 
 type Props = {
   item: CommunityCommentItem;
@@ -32,7 +32,7 @@ export const CommunityComment = memo(function CommunityComment({
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { userGroup, avatar, comment, rootCommentText } = item;
-  const look = lookOf(userGroup, tokens);
+  const look = getCommentColors(userGroup, tokens);
 
   const pressAvatar = () => Analytics.logEvent(AnalyticsEvents.ClickDoctorAvatar);
 
@@ -64,15 +64,15 @@ export const CommunityComment = memo(function CommunityComment({
           comment={item}
           event="CommunityAddEmojiBottomSheet"
           backgroundColor={look.chip}
-          ringColor={look.ink}
+          ringColor={look.action}
         />
         <View style={styles.foot}>
-          <Text style={[styles.date, { color: look.date }]}>{Date(shownDate(item)).getTimeAgo()}</Text>
-          <ReactionButton comment={item} color={look.ink} />
+          <Text style={[styles.date, { color: look.date }]}>{Date(getCommentDate(item)).getTimeAgo()}</Text>
+          <ReactionButton comment={item} color={look.action} />
           <View style={[styles.line, { backgroundColor: look.separator }]} />
           <ReplyButton
             comment={item}
-            color={look.ink}
+            color={look.action}
             textColor={look.text}
             onPress={() => onReplyPress(item)}
           />

@@ -21,7 +21,7 @@ export function CommunityCommentTitle({ item, titleColor }: Props) {
   if (!url) return <View style={styles.row}>{name}</View>;
   return (
     <Press
-      fades
+      fadeOnPress
       role="link"
       style={styles.row}
       onPress={() => deepLink({ navigationType: 'push', type: urlType, url })}

@@ -8,17 +8,17 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
-import type { Sent } from '@mirvela/ui/src/inputs/unsent';
+import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet } from 'react-native';
 import { EmptyList } from '../cards/EmptyList';
 import { CommentInput } from './CommentInput';
 import { CommentSheets } from './CommentSheets';
 import { CommunityComment } from './CommunityComment';
 import { Thread } from './Thread';
-import { keyOf, useCommenting } from './useCommenting';
+import { keyOf, useCommentComposer } from './useCommentComposer';
 
 /** A comment with all that was replied to it. */
 export function CommunityThreadDetail() {
@@ -27,23 +27,26 @@ export function CommunityThreadDetail() {
   const thread = useCommunityThread(commentId);
   const { data: head } = thread;
   const replies = useCommunityThreadList(commentId);
-  const { unsent, target, input, list, send } = useCommenting(
+  const { messageDraft, replyTarget, input, list, send } = useCommentComposer(
     `thread ${commentId}`,
     useUpdateThreadComments(commentId),
   );
 
   function reply(quoted?: CommunityCommentItem) {
-    unsent.tell({ type: 'quoted', quoted });
+    messageDraft.dispatch({ type: 'quoted', quoted });
     input.current?.focus();
   }
 
-  async function answer(comment: string, sent: Sent) {
+  async function answer(comment: string, sent: SentMessage) {
     if (!head) return;
     const { id: threadCommentId, questionId } = head;
-    await send({ comment, questionId, threadCommentId, rootCommentId: target?.id ?? threadCommentId }, sent);
+    await send(
+      { comment, questionId, threadCommentId, rootCommentId: replyTarget?.id ?? threadCommentId },
+      sent,
+    );
   }
 
-  const state = pageState(thread, { gone: t('GONE') });
+  const state = getPageState(thread, { notFoundMessage: t('GONE') });
   return (
     <CommentSheets>
       <Page
@@ -55,12 +58,12 @@ export function CommunityThreadDetail() {
           !state.isError && (
             <CommentInput
               ref={input}
-              unsent={unsent}
+              messageDraft={messageDraft}
               isReady={Boolean(head)}
-              parentTxt={target?.comment}
+              parentTxt={replyTarget?.comment}
               onSend={answer}
               onCloseParent={() => {
-                unsent.tell({ type: 'quoted' });
+                messageDraft.dispatch({ type: 'quoted' });
                 input.current?.blur();
               }}
             />
@@ -70,7 +73,7 @@ export function CommunityThreadDetail() {
         <PagedList
           ref={list}
           query={replies}
-          failed={<EmptyList text={replies.error.message} onRetry={() => replies.refetch()} />}
+          errorElement={<EmptyList text={replies.error.message} onRetry={() => replies.refetch()} />}
           keyExtractor={keyOf}
           renderItem={({ item }) => (
             <CommunityComment

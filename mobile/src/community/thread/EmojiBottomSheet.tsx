@@ -4,7 +4,7 @@ import { useCommunityEmojis, useEmojiReactionMutation } from '@mirvela/data/src/
 import type { CommunityEmoji } from '@mirvela/data/src/community/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { EMOJI } from '@mirvela/ui/src/basics/emoji';
+import { EMOJI_FONT } from '@mirvela/ui/src/basics/emoji';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
@@ -74,7 +74,7 @@ function Cell({ emoji: { id, emojiUnicode }, commentId, selected, close }: CellP
   const { Add, Remove } = EmojiReactions;
   return (
     <Press
-      fades
+      fadeOnPress
       role="button"
       aria-pressed={selected}
       style={[styles.cell, selected && { backgroundColor: tokens.PRIMARY.LIGHT }]}
@@ -83,7 +83,7 @@ function Cell({ emoji: { id, emojiUnicode }, commentId, selected, close }: CellP
         react(selected ? { from: Add, to: Remove } : { from: Remove, to: Add });
       }}
     >
-      <Text style={[styles.emoji, EMOJI]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
+      <Text style={[styles.emoji, EMOJI_FONT]}>{convertUnicodeToEmoji(emojiUnicode)}</Text>
     </Press>
   );
 }

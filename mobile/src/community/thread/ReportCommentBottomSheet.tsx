@@ -11,7 +11,7 @@ import { RadioButton } from '@mirvela/ui/src/choice/RadioButton';
 import { Input } from '@mirvela/ui/src/inputs/Input';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -29,11 +29,11 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
     keyPrefix: 'COMPONENTS.COMMUNITY.REPORT_COMMENT_BOTTOM_SHEET',
   });
   const { tokens } = useTheme();
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const { data: reasons, isLoading, isError, error, refetch } = useReportReasonsQuery();
   const form = useForm({
-    name: `report ${commentId}`,
-    stored: NOTHING,
+    draftKey: `report ${commentId}`,
+    savedValues: NOTHING,
     close: () => sheet.current?.dismiss(),
     isSheet: true,
   });
@@ -64,7 +64,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
           />
         </View>
       }
-      onDismiss={form.forget}
+      onDismiss={form.handleClosed}
     >
       {isLoading && <Spinner color={tokens.PRIMARY.REGULAR} />}
       {isError && !reasons.length && <EmptyList text={error.message} onRetry={() => refetch()} />}

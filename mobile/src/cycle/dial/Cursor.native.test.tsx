@@ -23,7 +23,7 @@ function show() {
   const onSelect = jest.fn();
   const view = render(
     <ThemeProvider>
-      <Cursor days={28} ranges={[]} today={10} selected={10} cycle="one" onSelect={onSelect} />
+      <Cursor days={28} ranges={[]} today={10} selected={10} version="one" onSelect={onSelect} />
     </ThemeProvider>,
   );
   return { ...view, onSelect };

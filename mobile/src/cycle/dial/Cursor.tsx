@@ -1,21 +1,21 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { PixelRatio, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useDerivedValue } from 'react-native-reanimated';
 import type { CycleRange } from '../model/ranges';
-import { dayColor } from './arcs';
-import { DayTaps } from './DayTaps';
+import { getDayColor } from './arcs';
+import { DayTapArea } from './DayTapArea';
 import { useDialSize } from './DialFrame';
-import { daySteps } from './daySteps';
-import { Grip } from './Grip';
+import { DragHandle } from './DragHandle';
 import { DIMENSIONS } from './geometry';
-import { dialColor } from './Ring';
-import { useTurning } from './useTurning';
+import { getSliderProps } from './getSliderProps';
+import { getDialColor } from './Ring';
+import { useDialRotation } from './useDialRotation';
 
 type Props = {
   days: number;
@@ -23,21 +23,29 @@ type Props = {
   today: number;
   selected: number;
   /** Another text sends the cursor back to today. */
-  cycle: string;
+  version: string;
   onSelect: (day: number) => void;
 };
 
 /** The round cursor on the chosen day, which she turns by hand, and the days that she can tap. */
-export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props) {
+export function Cursor({ days, ranges, today, selected, version, onSelect }: Props) {
   const { width, side } = useDialSize();
   const radius = width / DIMENSIONS.CURSOR.PER_WIDTH;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile);
   const elevation = useElevation(3);
   const ring = (side * DIMENSIONS.SVG.RADIUS) / DIMENSIONS.SVG.SIZE;
-  const { rotation, day, goTo, hold } = useTurning({ radius: ring, days, today, cycle, onSelect });
+  const { rotation, day, goTo, dragHandlers } = useDialRotation({
+    radius: ring,
+    days,
+    today,
+    version,
+    onSelect,
+  });
 
-  const colors = Array.from({ length: days }, (_, index) => dialColor(tokens, dayColor(ranges, index + 1)));
+  const colors = Array.from({ length: days }, (_, index) =>
+    getDialColor(tokens, getDayColor(ranges, index + 1)),
+  );
   const text = useDerivedValue(() => String(day.get()));
   const place = useAnimatedStyle(() => {
     const turn = (rotation.get() * Math.PI) / 180;
@@ -51,9 +59,9 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
   const number = radius / 1.6;
   return (
     <>
-      <DayTaps days={days} onTap={goTo} />
-      <Grip
-        hold={hold}
+      <DayTapArea days={days} onTap={goTo} />
+      <DragHandle
+        dragHandlers={dragHandlers}
         testID="cursor"
         role="slider"
         aria-label={t('STACKS.MAIN_TAB.BOTTOM_TAB_BAR.HOME')}
@@ -61,7 +69,7 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
         aria-valuemax={days}
         aria-valuenow={selected}
         aria-valuetext={`${t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')} ${selected}`}
-        {...daySteps((steps) => goTo(Math.min(days, Math.max(1, selected + steps))))}
+        {...getSliderProps((steps) => goTo(Math.min(days, Math.max(1, selected + steps))))}
         style={[
           styles.cursor,
           elevation,
@@ -80,7 +88,7 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
         ]}
       >
         {/* They fill it as they are. */}
-        <TextLimit value={1}>
+        <MaxTextScale value={1}>
           <Text style={[styles.text, { fontSize: radius / 2.5, lineHeight: radius / 1.9 }]}>
             {t('COMPONENTS.HOME.PERIOD_CYCLE.DAY')}
           </Text>
@@ -90,8 +98,8 @@ export function Cursor({ days, ranges, today, selected, cycle, onSelect }: Props
               style={[styles.text, styles.number, { fontSize: number, lineHeight: number * 1.15 }]}
             />
           </Animated.View>
-        </TextLimit>
-      </Grip>
+        </MaxTextScale>
+      </DragHandle>
     </>
   );
 }

@@ -1,11 +1,11 @@
 import type { LastCycle } from '@mirvela/data/src/cycle/types';
 import { useEffect, useState } from 'react';
 import { generateCycleRange } from '../model/ranges';
-import { cycleArcs, dotsPath } from './arcs';
+import { getCycleArcs, getDotsPath } from './arcs';
 import { Cursor } from './Cursor';
 import { DialFrame } from './DialFrame';
 import type { CycleState } from './dialState';
-import { Ends } from './Ends';
+import { EndLabels } from './EndLabels';
 import { DIMENSIONS, dayAngle } from './geometry';
 import { PeriodCycleBottom } from './PeriodCycleBottom';
 import { PeriodCycleContent } from './PeriodCycleContent';
@@ -28,7 +28,7 @@ function useSettled() {
 type Props = CycleState & { cycle: Partial<LastCycle>; date: string };
 
 /** A running cycle, with the day that she has chosen on it. */
-export function CycleDial({ cycle, date, days, late, today, isCurrent, version }: Props) {
+export function CycleDial({ cycle, date, days, daysLate, today, isCurrent, version }: Props) {
   const isSettled = useSettled();
   // A choice holds for the cycle and the day on which she made it.
   const [choice, setChoice] = useState({ version, day: today });
@@ -40,19 +40,19 @@ export function CycleDial({ cycle, date, days, late, today, isCurrent, version }
   const isMarked = isCurrent && days < MAX_RENDER_DOT_NUMBER && angle <= MAX_RENDER_DOT_DEGREE;
   return (
     <DialFrame
-      ends={<Ends isShown={isCurrent} last={late ? undefined : days} />}
-      caption={<PeriodCycleContent key={date} extensionDays={late} daysAfterPeriod={daysAfterPeriod} />}
+      endLabels={<EndLabels isVisible={isCurrent} lastDay={daysLate ? undefined : days} />}
+      caption={<PeriodCycleContent key={date} extensionDays={daysLate} daysAfterPeriod={daysAfterPeriod} />}
       below={
         <PeriodCycleBottom
-          extended={late > 0}
+          extended={daysLate > 0}
           daysAfterPeriod={daysAfterPeriod}
           periodStart={cycle.period?.start}
         />
       }
     >
       <Ring
-        arcs={cycleArcs({ days, late, ranges, isCurrent })}
-        dots={dotsPath(days, today)}
+        arcs={getCycleArcs({ days, daysLate, ranges, isCurrent })}
+        dots={getDotsPath(days, today)}
         arrowAfter={days}
       />
       {isMarked && <TodayMarker angle={angle} />}
@@ -62,7 +62,7 @@ export function CycleDial({ cycle, date, days, late, today, isCurrent, version }
           ranges={ranges}
           today={today}
           selected={selected}
-          cycle={version}
+          version={version}
           onSelect={(day) => setChoice({ version, day })}
         />
       )}

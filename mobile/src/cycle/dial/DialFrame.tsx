@@ -1,6 +1,6 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -18,30 +18,30 @@ const LEAST_SIDE = 190;
 
 type Props = {
   /** Over the open top of the ring. */
-  ends?: ReactNode;
+  endLabels?: ReactNode;
   /** The ring, and what moves on it. */
   children: ReactNode;
   /** Within the ring. */
   caption: ReactNode;
   /** The caption fills the ring as it is, and the ring says nothing. Enlarged it stands alone, and can grow. */
-  isFull?: boolean;
+  hasLongCaption?: boolean;
   below: ReactNode;
 };
 
-export function DialFrame({ ends, children, caption, isFull = false, below }: Props) {
+export function DialFrame({ endLabels, children, caption, hasLongCaption = false, below }: Props) {
   const { side } = useDialSize();
   const isEnlarged = useTextScale() > 1;
-  const isWithin = side >= LEAST_SIDE && !(isFull && isEnlarged);
+  const isWithin = side >= LEAST_SIDE && !(hasLongCaption && isEnlarged);
   return (
     <View style={styles.card}>
-      <TextLimit value={MOST_TEXT_SCALE}>{ends}</TextLimit>
-      {(isWithin || !isFull) && (
+      <MaxTextScale value={MOST_TEXT_SCALE}>{endLabels}</MaxTextScale>
+      {(isWithin || !hasLongCaption) && (
         <View testID="dial" style={{ width: side, height: side }}>
           {children}
           {isWithin && (
-            <TextLimit value={MOST_TEXT_SCALE}>
+            <MaxTextScale value={MOST_TEXT_SCALE}>
               <View style={styles.caption}>{caption}</View>
-            </TextLimit>
+            </MaxTextScale>
           )}
         </View>
       )}

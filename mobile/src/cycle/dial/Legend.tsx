@@ -40,7 +40,7 @@ export function Legend({ cycleExtended }: { cycleExtended: boolean }) {
         <Fragment key={name}>
           {index > 0 && <Divider vertical style={styles.divider} />}
           <Press
-            fades
+            fadeOnPress
             role="button"
             style={styles.entry}
             onPress={() => {

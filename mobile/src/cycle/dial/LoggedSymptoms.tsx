@@ -1,5 +1,5 @@
 import type { LoggedSymptom } from '@mirvela/data/src/cycle/symptoms';
-import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';

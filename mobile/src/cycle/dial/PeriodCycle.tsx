@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { useHomepage } from '../useHomepage';
-import { WHOLE_RING } from './arcs';
+import { EMPTY_RING } from './arcs';
 import { CycleDial } from './CycleDial';
 import { DialFrame } from './DialFrame';
-import { dialState } from './dialState';
-import { Ends } from './Ends';
+import { getDialState } from './dialState';
+import { EndLabels } from './EndLabels';
 import { PeriodCycleBottom } from './PeriodCycleBottom';
 import { PeriodCycleContent } from './PeriodCycleContent';
 import { PregnancyPanel } from './PregnancyPanel';
@@ -14,24 +14,24 @@ import { StaleActions, StaleContent } from './Stale';
 /** Her cycle as a ring of days around the one that she looks at. */
 export const PeriodCycle = memo(function PeriodCycle() {
   const { today, homepage } = useHomepage();
-  const state = dialState(homepage, today);
+  const state = getDialState(homepage, today);
   switch (state.mode) {
     case 'pregnant':
       return <PregnancyPanel />;
     case 'stale':
       return (
-        <DialFrame isFull caption={<StaleContent days={state.late} />} below={<StaleActions />}>
-          <Ring arcs={WHOLE_RING} />
+        <DialFrame hasLongCaption caption={<StaleContent days={state.daysLate} />} below={<StaleActions />}>
+          <Ring arcs={EMPTY_RING} />
         </DialFrame>
       );
     case 'empty':
       return (
         <DialFrame
-          ends={<Ends />}
+          endLabels={<EndLabels />}
           caption={<PeriodCycleContent key={today} extensionDays={0} daysAfterPeriod={0} />}
           below={<PeriodCycleBottom noCycle extended={false} daysAfterPeriod={0} />}
         >
-          <Ring arcs={WHOLE_RING} />
+          <Ring arcs={EMPTY_RING} />
         </DialFrame>
       );
     default:

@@ -8,7 +8,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { BALANCED } from './balanced';
+import { BALANCED_TEXT } from './balancedText';
 import { Legend } from './Legend';
 import { SymptomsButton } from './SymptomsButton';
 
@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     marginTop: 24,
   },
   padded: { alignSelf: 'stretch', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  invitation: { fontFamily: FONTS.PERSIAN.MEDIUM, textAlign: 'center', lineHeight: 24, ...BALANCED },
+  invitation: { fontFamily: FONTS.PERSIAN.MEDIUM, textAlign: 'center', lineHeight: 24, ...BALANCED_TEXT },
   button: { maxWidth: 135 },
 });

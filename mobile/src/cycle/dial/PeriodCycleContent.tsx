@@ -2,8 +2,8 @@ import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useContext } from 'react';
@@ -11,7 +11,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getCycleTitle } from '../model/captions';
 import { getNthExtended, isNearPeriod } from '../model/ranges';
 import { useHomepage } from '../useHomepage';
-import { BALANCED } from './balanced';
+import { BALANCED_TEXT } from './balancedText';
 import { PeriodButton } from './PeriodButton';
 
 type Props = {
@@ -26,7 +26,7 @@ export function PeriodCycleContent({ extensionDays, daysAfterPeriod }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE_CONTENT' });
   const isNarrow = useWindowDimensions().width <= 330;
-  const textScale = useTextScale(useContext(TextLimit));
+  const textScale = useTextScale(useContext(MaxTextScale));
   const cycle = useHomepage().homepage?.lastCycle ?? undefined;
   const hasCycle = Boolean(cycle && Object.keys(cycle).length);
   const date = Date(cycle?.period?.start).add(daysAfterPeriod, 'day');
@@ -63,7 +63,13 @@ const styles = StyleSheet.create({
   texts: { alignItems: 'center', marginBottom: 8 },
   // Room for two lines, so that nothing around them moves from day to day.
   lines: { justifyContent: 'center', marginTop: 4 },
-  caption: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 26, textAlign: 'center', ...BALANCED },
+  caption: {
+    fontFamily: FONTS.PERSIAN.BOLD,
+    fontSize: 16,
+    lineHeight: 26,
+    textAlign: 'center',
+    ...BALANCED_TEXT,
+  },
   empty: { alignItems: 'center', gap: 8 },
   small: { fontSize: 14, lineHeight: 22 },
 });

@@ -6,7 +6,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { BALANCED } from './balanced';
+import { BALANCED_TEXT } from './balancedText';
 
 /** Stands in the place of the dial while no period is expected. */
 export function PregnancyPanel() {
@@ -37,5 +37,12 @@ const styles = StyleSheet.create({
     paddingVertical: 16,
   },
   title: { marginTop: 16, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18, textAlign: 'center' },
-  text: { marginTop: 8, marginBottom: 24, fontSize: 14, lineHeight: 24, textAlign: 'center', ...BALANCED },
+  text: {
+    marginTop: 8,
+    marginBottom: 24,
+    fontSize: 14,
+    lineHeight: 24,
+    textAlign: 'center',
+    ...BALANCED_TEXT,
+  },
 });

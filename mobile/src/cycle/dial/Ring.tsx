@@ -2,7 +2,7 @@ import { Theme } from '@mirvela/ui/src/theme/preference';
 import type { Tokens } from '@mirvela/ui/src/theme/tokens';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import Svg, { G, Path } from 'react-native-svg';
-import { type Arc, arcPath, type DialColor, endGap } from './arcs';
+import { type Arc, type DialColor, endGap, getDialArcPath } from './arcs';
 import { useDialSize } from './DialFrame';
 import { DIMENSIONS } from './geometry';
 
@@ -10,7 +10,7 @@ const { SIZE, THICKNESS, RADIUS, FIRST_PADDING, CAP } = DIMENSIONS.SVG;
 const CENTER = SIZE / 2;
 const TOP = CENTER - RADIUS;
 
-export const dialColor = ({ CYCLE, DIVIDER }: Tokens, color: DialColor) =>
+export const getDialColor = ({ CYCLE, DIVIDER }: Tokens, color: DialColor) =>
   color === 'TRACK' ? DIVIDER : CYCLE[color].REGULAR;
 
 type Props = {
@@ -31,8 +31,8 @@ export function Ring({ arcs, dots, arrowAfter }: Props) {
       {arcs.map((arc) => (
         <Path
           key={arc.color}
-          d={arcPath(arc)}
-          stroke={dialColor(tokens, arc.color)}
+          d={getDialArcPath(arc)}
+          stroke={getDialColor(tokens, arc.color)}
           strokeWidth={THICKNESS}
           strokeLinecap="round"
         />

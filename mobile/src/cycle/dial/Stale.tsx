@@ -6,7 +6,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { BALANCED } from './balanced';
+import { BALANCED_TEXT } from './balancedText';
 
 const useTexts = () => useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.HOME.PERIOD_CYCLE.STALE' });
 
@@ -52,8 +52,8 @@ export function StaleActions() {
 const styles = StyleSheet.create({
   badge: { paddingHorizontal: 12, paddingVertical: 4, borderRadius: 20 },
   days: { fontFamily: FONTS.PERSIAN.MEDIUM },
-  title: { marginTop: 8, fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center', ...BALANCED },
-  text: { marginTop: 8, textAlign: 'center', ...BALANCED },
+  title: { marginTop: 8, fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center', ...BALANCED_TEXT },
+  text: { marginTop: 8, textAlign: 'center', ...BALANCED_TEXT },
   actions: {
     flexDirection: 'row',
     justifyContent: 'space-between',

@@ -35,7 +35,7 @@ export function SymptomsButton({ currentDay }: { currentDay: string }) {
 
   return (
     <Press
-      fades
+      fadeOnPress
       role="button"
       aria-label={label.trim()}
       onPress={open}

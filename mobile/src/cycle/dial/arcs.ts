@@ -1,7 +1,7 @@
 import { CycleType } from '@mirvela/data/src/cycle/enums';
-import { arcOn, pointOn } from '../circle';
+import { getArcPath, getPointOnCircle } from '../circle';
 import type { CycleRange } from '../model/ranges';
-import { DIMENSIONS, dayAngle, dayPlace, dayStep } from './geometry';
+import { DIMENSIONS, dayAngle, dayStep, getDayPosition } from './geometry';
 
 export type DialColor = 'TRACK' | 'PERIOD' | 'OVULATION' | 'PMS' | 'EXTENDED';
 
@@ -11,7 +11,7 @@ export type Arc = { color: DialColor; from: number; to: number };
 const COLORS = { period: 'PERIOD', ovulation: 'OVULATION', pms: 'PMS', extension: 'EXTENDED' } as const;
 
 /** The colour of a day, with the phases that outrank others last. Days of no phase have that of a delay. */
-export function dayColor(ranges: CycleRange[], day: number): Exclude<DialColor, 'TRACK'> {
+export function getDayColor(ranges: CycleRange[], day: number): Exclude<DialColor, 'TRACK'> {
   const range = ranges.findLast(
     ({ startDay, endDay }) => startDay !== undefined && startDay <= day && day < startDay + endDay,
   );
@@ -26,23 +26,23 @@ const arc = (color: DialColor, from: number, to: number): Arc => ({
 });
 
 /** The bare ring, which every cycle fills alike. */
-export const WHOLE_RING: Arc[] = [arc('TRACK', dayPlace(1, 2), dayPlace(2, 2))];
+export const EMPTY_RING: Arc[] = [arc('TRACK', getDayPosition(1, 2), getDayPosition(2, 2))];
 
 type Cycle = {
   days: number;
   /** How many of them the cycle is late. */
-  late: number;
+  daysLate: number;
   ranges: CycleRange[];
   /** Whether it reaches today. Phases of a cycle that doesn't are no news. */
   isCurrent: boolean;
 };
 
 /** The arcs of a cycle, from the lowest to the one on top. */
-export function cycleArcs({ days, late, ranges, isCurrent }: Cycle): Arc[] {
-  const at = (day: number) => dayPlace(day, days);
+export function getCycleArcs({ days, daysLate, ranges, isCurrent }: Cycle): Arc[] {
+  const at = (day: number) => getDayPosition(day, days);
   const step = dayStep(days);
   const gap = endGap(days);
-  const arcs = [arc('TRACK', at(1) + gap, at(Math.max(1, days - late)) - gap)];
+  const arcs = [arc('TRACK', at(1) + gap, at(Math.max(1, days - daysLate)) - gap)];
 
   for (const { startDay, endDay, cycleKey } of isCurrent ? ranges : []) {
     if (!startDay || !endDay || cycleKey === CycleType.Extension) continue;
@@ -55,8 +55,8 @@ export function cycleArcs({ days, late, ranges, isCurrent }: Cycle): Arc[] {
     } else arcs.push(endDay === 1 ? arc(color, from, from + 1) : arc(color, from + gap, to - gap));
   }
 
-  if (late === 1) arcs.push(arc('EXTENDED', at(days) - step / 2 + 2 * gap, at(days) - gap));
-  else if (late) arcs.push(arc('EXTENDED', at(Math.max(1, days - late + 1)) + gap, at(days) - gap));
+  if (daysLate === 1) arcs.push(arc('EXTENDED', at(days) - step / 2 + 2 * gap, at(days) - gap));
+  else if (daysLate) arcs.push(arc('EXTENDED', at(Math.max(1, days - daysLate + 1)) + gap, at(days) - gap));
   return arcs;
 }
 
@@ -68,17 +68,17 @@ const RING = { center: SIZE / 2, radius: RADIUS };
 const toDegrees = (place: number) => (place * 180) / (Math.PI * RADIUS);
 
 /** The line that draws an arc. */
-export const arcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
-  arcOn(RING, toDegrees(from), toDegrees(to));
+export const getDialArcPath = ({ from, to }: Pick<Arc, 'from' | 'to'>) =>
+  getArcPath(RING, toDegrees(from), toDegrees(to));
 
 /** The days that have a dot, as one line of full circles. The end of the ring belongs to its arrow. */
-export function dotsPath(days: number, today: number, radius = 12): string {
+export function getDotsPath(days: number, today: number, radius = 12): string {
   const { MAX_RENDER_DOT_DEGREE, MAX_RENDER_DOT_NUMBER } = DIMENSIONS.CYCLE;
   if (days >= MAX_RENDER_DOT_NUMBER) return '';
   const line = `a${radius} ${radius} 0 1 1 ${2 * radius} 0a${radius} ${radius} 0 1 1 ${-2 * radius} 0z`;
   let path = '';
   for (let day = 1; day <= days && dayAngle(day, days) <= MAX_RENDER_DOT_DEGREE; day += 1) {
-    const [x, y] = pointOn(RING, dayAngle(day, days));
+    const [x, y] = getPointOnCircle(RING, dayAngle(day, days));
     if (day !== today) path += `M${x - radius} ${y}${line}`;
   }
   return path;

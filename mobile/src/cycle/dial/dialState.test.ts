@@ -1,5 +1,5 @@
 import type { HomeData } from '@mirvela/data/src/cycle/types';
-import { dialState } from './dialState';
+import { getDialState } from './dialState';
 
 type Homepage = HomeData['homepage'];
 const lastCycle = { period: { start: '2025-12-13', end: '2025-12-17' }, cycleLength: 28 };
@@ -9,11 +9,11 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
   ['nothing is known yet', undefined, { mode: 'empty' }],
   ['she has no cycle', { lastCycle: {} }, { mode: 'empty' }],
   ['she is pregnant, however late', { pregnant: true, cycleStatus: late(200) }, { mode: 'pregnant' }],
-  ['a cycle runs', {}, { mode: 'cycle', today: 10, days: 28, late: 0, isCurrent: true }],
-  ['it is late', { cycleStatus: late(99) }, { mode: 'cycle', late: 99 }],
-  ['it is too late to count', { cycleStatus: late(100) }, { mode: 'stale', late: 100 }],
+  ['a cycle runs', {}, { mode: 'cycle', today: 10, days: 28, daysLate: 0, isCurrent: true }],
+  ['it is late', { cycleStatus: late(99) }, { mode: 'cycle', daysLate: 99 }],
+  ['it is too late to count', { cycleStatus: late(100) }, { mode: 'stale', daysLate: 100 }],
   ['the server says when', { cycleStatus: late(40), staleCycleThresholdDays: 40 }, { mode: 'stale' }],
-  ['it says at once', { staleCycleThresholdDays: 0 }, { mode: 'stale', late: 0 }],
+  ['it says at once', { staleCycleThresholdDays: 0 }, { mode: 'stale', daysLate: 0 }],
   [
     'it ended before today',
     { lastCycle: { ...lastCycle, cycleLength: 9 } },
@@ -21,12 +21,12 @@ test.each<[string, Partial<Homepage> | undefined, object]>([
   ],
 ])('%s', (_, changes, state) => {
   const homepage = changes && { pregnant: false, lastCycle, ...changes };
-  expect(dialState(homepage, '2025-12-22')).toMatchObject(state);
+  expect(getDialState(homepage, '2025-12-22')).toMatchObject(state);
 });
 
 test('another cycle or day makes another version, a logged symptom does not', () => {
   const versionOf = (changes: object, day = '2025-12-22') => {
-    const state = dialState({ pregnant: false, lastCycle: { ...lastCycle, ...changes } }, day);
+    const state = getDialState({ pregnant: false, lastCycle: { ...lastCycle, ...changes } }, day);
     return state.mode === 'cycle' && state.version;
   };
   const first = versionOf({});

@@ -4,7 +4,7 @@ import { Date } from '@mirvela/date';
 export type CycleState = {
   days: number;
   /** How many of them the cycle is late. */
-  late: number;
+  daysLate: number;
   /** Today's number among them. */
   today: number;
   /** Whether the cycle reaches today. */
@@ -16,7 +16,7 @@ export type CycleState = {
 export type DialState =
   | { mode: 'pregnant' | 'empty' }
   /** Nothing was logged for so long that the cycle tells nothing any more. */
-  | { mode: 'stale'; late: number }
+  | { mode: 'stale'; daysLate: number }
   | ({ mode: 'cycle' } & CycleState);
 
 const DEFAULT_THRESHOLD = 100;
@@ -34,14 +34,14 @@ const shapeOf = ({
 }: Partial<LastCycle>) => [cycleEnd, cycleLength, cycleNumber, extension, ovulation, period, pms, unusual];
 
 /** What the dial shows on a day. */
-export function dialState(homepage: HomeData['homepage'] | undefined, day: string): DialState {
+export function getDialState(homepage: HomeData['homepage'] | undefined, day: string): DialState {
   const { lastCycle, pregnant, cycleStatus, staleCycleThresholdDays } = homepage ?? {};
   if (pregnant) return { mode: 'pregnant' };
   if (!lastCycle || !Object.keys(lastCycle).length) return { mode: 'empty' };
-  const late = cycleStatus?.extendedCycle?.days ?? 0;
-  if (late >= (staleCycleThresholdDays ?? DEFAULT_THRESHOLD)) return { mode: 'stale', late };
+  const daysLate = cycleStatus?.extendedCycle?.days ?? 0;
+  if (daysLate >= (staleCycleThresholdDays ?? DEFAULT_THRESHOLD)) return { mode: 'stale', daysLate };
   const days = lastCycle.cycleLength ?? 0;
   const today = Math.max(0, Date(day).diff(lastCycle.period?.start ?? day, 'day')) + 1;
   const version = JSON.stringify([today, ...shapeOf(lastCycle)]);
-  return { mode: 'cycle', days, late, today, isCurrent: today <= days, version };
+  return { mode: 'cycle', days, daysLate, today, isCurrent: today <= days, version };
 }

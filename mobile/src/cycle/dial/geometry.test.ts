@@ -1,4 +1,4 @@
-import { angleOf, dayAngle, dayStep, nearestDay, turnOn, withinDays } from './geometry';
+import { angleOf, clampAngle, continueTurn, dayAngle, dayStep, nearestDay } from './geometry';
 
 test('the days spread evenly and leave the top open', () => {
   expect(dayAngle(1, 28)).toBeCloseTo(13.2938, 4);
@@ -32,8 +32,8 @@ test.each([
 /** Where the cursor is after the finger went from day to day, and to an angle at last. */
 function turned(from: number, ...angles: number[]) {
   let turn = dayAngle(from, 28);
-  for (const angle of angles) turn = turnOn(turn, angle, 28);
-  return nearestDay(withinDays(turn, 28), 28);
+  for (const angle of angles) turn = continueTurn(turn, angle, 28);
+  return nearestDay(clampAngle(turn, 28), 28);
 }
 
 test.each<[string, number, ...number[]]>([

@@ -37,7 +37,7 @@ const ALL_ANGLES = (USABLE * 360) / CIRCUMFERENCE;
 export const dayStep = (days: number) => (days > 1 ? USABLE / (days - 1) : 0);
 
 /** Where a day stands along the middle of the ring, clockwise from 12 o'clock. */
-export const dayPlace = (day: number, days: number) => START + (day - 1) * dayStep(days);
+export const getDayPosition = (day: number, days: number) => START + (day - 1) * dayStep(days);
 
 /** Where a day stands, as an angle. A cycle of one day has it where others begin. */
 export function dayAngle(day: number, days: number): number {
@@ -55,7 +55,7 @@ export function nearestDay(angle: number, days: number): number {
 }
 
 /** Keeps an angle between the first day and the last. */
-export function withinDays(angle: number, days: number): number {
+export function clampAngle(angle: number, days: number): number {
   'worklet';
   return Math.min(dayAngle(days, days), Math.max(dayAngle(1, days), angle));
 }
@@ -71,7 +71,7 @@ export function angleOf(x: number, y: number): number {
  * turn: so a finger that has passed 12 o'clock, however fast, is known to be beyond the end of the cycle. It meets
  * the cursor again on the way back, or once it has come all the way round.
  */
-export function turnOn(turn: number, angle: number, days: number): number {
+export function continueTurn(turn: number, angle: number, days: number): number {
   'worklet';
   const way = ((((angle - turn + 180) % 360) + 360) % 360) - 180;
   const next = turn + way;

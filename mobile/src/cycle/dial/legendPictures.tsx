@@ -1,9 +1,9 @@
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { ComponentProps } from 'react';
 import Svg, { Path } from 'react-native-svg';
-import { arcOn } from '../circle';
+import { getArcPath } from '../circle';
 import type { DialColor } from './arcs';
-import { dialColor } from './Ring';
+import { getDialColor } from './Ring';
 
 type Props = ComponentProps<typeof Svg> & {
   /** Sets both width and height. */
@@ -22,8 +22,8 @@ function Picture({ size = 0, width = 100, height = 100, color, from, to, ...rest
   const line = { strokeWidth: 6.4, strokeLinecap: 'round' } as const;
   return (
     <Svg width={size || width} height={size || height} viewBox="0 0 100 100" fill="none" {...rest}>
-      <Path d={arcOn(RING, START, END)} stroke={tokens.DIVIDER} {...line} />
-      <Path d={arcOn(RING, from, to)} stroke={dialColor(tokens, color)} {...line} />
+      <Path d={getArcPath(RING, START, END)} stroke={tokens.DIVIDER} {...line} />
+      <Path d={getArcPath(RING, from, to)} stroke={getDialColor(tokens, color)} {...line} />
     </Svg>
   );
 }

@@ -1,4 +1,4 @@
-import { Date, isoOf } from '@mirvela/date';
+import { Date, toIsoDate } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -44,8 +44,8 @@ export function Analysis() {
       isScrollable
       header={<Header title={t('TITLE')} />}
       isLoading={insights.isLoading}
-      isError={insights.failure !== undefined}
-      errorMessage={insights.failure}
+      isError={insights.errorMessage !== undefined}
+      errorMessage={insights.errorMessage}
       onRetry={insights.retry}
       isUnderConstruction={insights.isUnderConstruction}
       onScroll={({ nativeEvent }) => {
@@ -117,16 +117,16 @@ function Overview({
 }
 
 function Symptoms({
-  frequent,
-  hasFrequent,
+  frequentSymptoms,
+  hasFrequentSymptoms,
   patterns,
-}: Pick<Insights, 'frequent' | 'hasFrequent' | 'patterns'>) {
+}: Pick<Insights, 'frequentSymptoms' | 'hasFrequentSymptoms' | 'patterns'>) {
   const { tokens } = useTheme();
   const { t } = useTexts();
   const card = [useCardStyle(), styles.card];
   const log = () => {
     Analytics.logEvent(AnalyticsEvents.AddSymptomStart, { source: 'analysis' });
-    goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date: isoOf(Date()) });
+    goTo(PAGES.ADD_SYMPTOMS.COMPONENT, { date: toIsoDate(Date()) });
   };
   const showAll = () => {
     Analytics.logEvent(AnalyticsEvents.FrequentSymptomsClick, { source: 'analysis' });
@@ -144,8 +144,8 @@ function Symptoms({
           />
         </Heading>
         <View style={card}>
-          {hasFrequent ? (
-            frequent
+          {hasFrequentSymptoms ? (
+            frequentSymptoms
               .slice(0, SHOWN)
               .map((symptom) => (
                 <FrequentSymptom key={`${symptom.parentName} ${symptom.value}`} compact symptom={symptom} />
@@ -153,7 +153,7 @@ function Symptoms({
           ) : (
             <EmptyState size="small" text={t('NO_FREQUENT_SYMPTOMS')} />
           )}
-          {frequent.length > SHOWN && (
+          {frequentSymptoms.length > SHOWN && (
             <Button
               type="text"
               label={t('SHOW_ALL')}

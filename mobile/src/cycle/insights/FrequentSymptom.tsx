@@ -9,11 +9,14 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 /** A choice of the report, with the name of its group. */
-export type Frequent = AnalysisReport['repetitiveSymptoms'][number]['choices'][number] & {
+export type FrequentSymptomData = AnalysisReport['repetitiveSymptoms'][number]['choices'][number] & {
   parentName: string;
 };
 
-type Props = { symptom: Frequent /** Without the group's name, for short lists. */; compact?: boolean };
+type Props = {
+  symptom: FrequentSymptomData /** Without the group's name, for short lists. */;
+  compact?: boolean;
+};
 
 /** A symptom that she logs often, with its number of days. */
 export function FrequentSymptom({ symptom, compact = false }: Props) {

@@ -6,8 +6,8 @@ import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { List } from '@mirvela/ui/src/lists/List';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FrequentSymptom } from './FrequentSymptom';
@@ -21,7 +21,7 @@ export function FrequentSymptoms() {
   const symptoms = useMemo(() => reconstructRepetitiveSymptoms(groups), [groups]);
   return (
     <Page
-      {...pageState(query)}
+      {...getPageState(query)}
       header={<Header title={t('TITLE')} />}
       hasHorizontalPadding={false}
       centered={false}

@@ -30,7 +30,7 @@ export function ReportDownload() {
   const card = useCardStyle();
   return (
     <Press
-      fades
+      fadeOnPress
       role="button"
       aria-busy={report.isLoading}
       onPress={report.isLoading ? undefined : save}
@@ -39,7 +39,7 @@ export function ReportDownload() {
       <Icon name="PdfIcon24Dp" color={tokens.PRIMARY.REGULAR} />
       <Text style={styles.label}>{t('REPORT_DOWNLOAD')}</Text>
       {report.isLoading ? (
-        <Spinner tight size={24} color={tokens.PRIMARY.REGULAR} />
+        <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
         <Icon name="Download" color={tokens.PRIMARY.REGULAR} />
       )}

@@ -21,7 +21,7 @@ export function useInsights() {
   }, [days]);
   const patterns = useMemo(() => resolveSymptomPatterns(days, groups), [days, groups]);
   const repetitive = report.data?.repetitiveSymptoms;
-  const frequent = useMemo(() => reconstructRepetitiveSymptoms(repetitive), [repetitive]);
+  const frequentSymptoms = useMemo(() => reconstructRepetitiveSymptoms(repetitive), [repetitive]);
 
   const { featureStates } = useFeatureFlag();
   const isOff = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
@@ -31,21 +31,21 @@ export function useInsights() {
   const hasContent =
     hasReport ||
     history.cycles.length > 0 ||
-    (allowsSymptoms && (frequent.length > 0 || patterns.length > 0));
+    (allowsSymptoms && (frequentSymptoms.length > 0 || patterns.length > 0));
   const isEmpty = Boolean(report.data) && !isHomeLoading && !hasContent;
 
   return {
     ...history,
     patterns,
-    frequent,
+    frequentSymptoms,
     reportCycles: report.data?.cycles.latests,
-    hasFrequent: Boolean(repetitive?.length),
+    hasFrequentSymptoms: Boolean(repetitive?.length),
     hasReport,
     isEmpty,
     hasSymptoms: allowsSymptoms && !isEmpty,
     isUnderConstruction: isOff(FeatureFlagType.AnalysisUnderConstruction),
     isLoading: report.isLoading,
     retry: report.refetch,
-    failure: report.data ? undefined : report.isError ? report.error.message : undefined,
+    errorMessage: report.data ? undefined : report.isError ? report.error.message : undefined,
   };
 }

@@ -3,7 +3,7 @@ import { type CycleDay, CyclePhase, type DayMap } from '@mirvela/data/src/cycle/
 export type DatedDay = { key: string; day: CycleDay };
 
 /** The days that the map holds, in date order: as texts its keys sort as dates. */
-export function orderedDays(days: DayMap): DatedDay[] {
+export function sortDays(days: DayMap): DatedDay[] {
   const ordered: DatedDay[] = [];
   for (const key of Object.keys(days).sort()) {
     const day = days[key];

@@ -1,4 +1,4 @@
-import { drawnDays } from '../../../tests/drawnDays';
+import { createDayMap } from '../../../tests/createDayMap';
 import { buildCycles, getCycleReferenceStatus, summarize } from './history';
 
 const state = ({ dayCount, isComplete, isCurrent, isPrediction }: ReturnType<typeof buildCycles>[number]) =>
@@ -12,11 +12,11 @@ test.each([
   ['the map begins inside a cycle', 'RRMPPRRPPrr', ['3', '4 complete', '4 current']],
   ['all is predicted', 'pprrpprr', ['4 predicted', '4 predicted']],
 ])('%s', (_, drawing, cycles) => {
-  expect(buildCycles(drawnDays(drawing)).map(state)).toEqual(cycles);
+  expect(buildCycles(createDayMap(drawing)).map(state)).toEqual(cycles);
 });
 
 test('a cycle is told by its runs of phases', () => {
-  expect(buildCycles(drawnDays('PPPRROOMPPr'))[0]).toMatchObject({
+  expect(buildCycles(createDayMap('PPPRROOMPPr'))[0]).toMatchObject({
     startDate: '20250101',
     endDate: '20250108',
     runs: [
@@ -32,13 +32,17 @@ test('a cycle is told by its runs of phases', () => {
 });
 
 test('only the number 1 starts a cycle', () => {
-  const days = drawnDays('PPRRPPRR');
+  const days = createDayMap('PPRRPPRR');
   Object.assign(days['20250105'] ?? {}, { day: '1' });
   expect(buildCycles(days)).toHaveLength(1);
 });
 
 test('the statistics count complete cycles, and symptoms but no notes', () => {
-  const days = drawnDays('PPRRPPPRRRPPRRRPPrr', { 1: { mood: [1] }, 2: { note: ['خوب'] }, 3: { mood: [] } });
+  const days = createDayMap('PPRRPPPRRRPPRRRPPrr', {
+    1: { mood: [1] },
+    2: { note: ['خوب'] },
+    3: { mood: [] },
+  });
   expect(summarize(buildCycles(days), days)).toEqual({
     cycleCount: 3,
     loggedDayCount: 17,

@@ -1,5 +1,5 @@
 import { CyclePhase, type DayMap } from '@mirvela/data/src/cycle/types';
-import { type DatedDay, hasLoggedSymptoms, isLogged, orderedDays, startsCycle } from './days';
+import { type DatedDay, hasLoggedSymptoms, isLogged, sortDays, startsCycle } from './days';
 
 export type PhaseRun = { phase: CyclePhase; length: number };
 
@@ -59,7 +59,7 @@ function deriveCycle(entries: DatedDay[], isLast: boolean): DerivedCycle {
 /** The calendar's days cut into cycles, in date order. */
 export function buildCycles(days: DayMap = {}): DerivedCycle[] {
   const parts: DatedDay[][] = [];
-  for (const entry of orderedDays(days)) {
+  for (const entry of sortDays(days)) {
     const part = parts.at(-1);
     if (part && !startsCycle(entry.day)) part.push(entry);
     else parts.push([entry]);
@@ -85,7 +85,7 @@ export function buildCycles(days: DayMap = {}): DerivedCycle[] {
 
 export function summarize(cycles: DerivedCycle[], days: DayMap = {}): CycleStats {
   const lengths = cycles.filter((cycle) => cycle.isComplete).map((cycle) => cycle.dayCount);
-  const logged = orderedDays(days).filter(({ day }) => isLogged(day));
+  const logged = sortDays(days).filter(({ day }) => isLogged(day));
   return {
     cycleCount: lengths.length,
     loggedDayCount: logged.length,

@@ -1,5 +1,5 @@
 import type { DaySymptomRecord, SymptomGroup } from '@mirvela/data/src/cycle/types';
-import { drawnDays } from '../../../tests/drawnDays';
+import { createDayMap } from '../../../tests/createDayMap';
 import { patternsByPhase, resolveSymptomPatterns } from './symptomPatterns';
 
 const groups = [
@@ -24,7 +24,7 @@ function logged(before: [days: number[], marked: number], others: [days: number[
 const range = (from: number, length: number) => Array.from({ length }, (_, index) => from + index);
 
 test('a symptom is typical of the phase in which she logs it far more often', () => {
-  const days = drawnDays(
+  const days = createDayMap(
     CYCLE + CYCLE,
     logged([[20, 21, 45, 46, 22], 4], [[...range(0, 15), ...range(25, 15)], 3]),
   );
@@ -60,7 +60,7 @@ test.each<[string, Record<number, DaySymptomRecord>, typical: (number | null)[]]
   ['on two days only', logged([[20, 45], 2], [elsewhere, 0]), []],
   ['with no symptoms in other phases', logged([[20, 21, 45], 3], [[], 0]), []],
 ])('%s', (_, symptoms, typical) => {
-  const found = resolveSymptomPatterns(drawnDays(CYCLE + CYCLE, symptoms)).flatMap((pattern) =>
+  const found = resolveSymptomPatterns(createDayMap(CYCLE + CYCLE, symptoms)).flatMap((pattern) =>
     pattern.phase === 'PMS' ? pattern.symptoms : [],
   );
   expect(found.map((symptom) => symptom.relativeRate)).toEqual(typical);
@@ -68,7 +68,7 @@ test.each<[string, Record<number, DaySymptomRecord>, typical: (number | null)[]]
 
 test('categories are counted phase by phase', () => {
   const symptoms = { 0: { mood: [1, 2], flow: [1] }, 1: { flow: [2] }, 2: { note: ['…'] }, 8: { mood: [1] } };
-  expect(patternsByPhase(drawnDays('PPPRRm' + 'pp' + 'r', symptoms))).toEqual([
+  expect(patternsByPhase(createDayMap('PPPRRm' + 'pp' + 'r', symptoms))).toEqual([
     {
       phase: 'PERIOD',
       totalDays: 3,

@@ -5,7 +5,7 @@ import {
   type SymptomChoice,
   type SymptomGroup,
 } from '@mirvela/data/src/cycle/types';
-import { countedSymptomKeys, isLogged, orderedDays, startsCycle } from './days';
+import { countedSymptomKeys, isLogged, sortDays, startsCycle } from './days';
 
 export type PhaseSymptom = {
   id: string;
@@ -68,7 +68,7 @@ function survey(days: DayMap) {
   const occurrences = new Map<string, Occurrences>();
   let allWithSymptoms = 0;
   let cycle = 0;
-  for (const { day } of orderedDays(days)) {
+  for (const { day } of sortDays(days)) {
     if (startsCycle(day)) cycle += 1;
     if (!isLogged(day)) continue;
     count(logged, day.type);
@@ -135,7 +135,7 @@ export function resolveSymptomPatterns(days: DayMap = {}, groups: SymptomGroup[]
 
 /** How often she logged each category in each phase. */
 export function patternsByPhase(days: DayMap = {}): PhaseCategories[] {
-  const logged = orderedDays(days)
+  const logged = sortDays(days)
     .map(({ day }) => day)
     .filter(isLogged);
   return PHASES.map((phase) => {

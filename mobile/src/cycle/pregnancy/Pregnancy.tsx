@@ -8,8 +8,8 @@ import { AfterPregnancyMode } from '@mirvela/ui/src/artwork/AfterPregnancyMode';
 import { BeforePregnancyMode } from '@mirvela/ui/src/artwork/BeforePregnancyMode';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -37,7 +37,7 @@ export function Pregnancy() {
 
   return (
     <Page
-      {...pageState(query)}
+      {...getPageState(query)}
       isScrollable
       header={<Header title={t('HEADER')} />}
       style={styles.page}

@@ -16,7 +16,7 @@ export function ServiceCard({ name, icon, onPress }: Props) {
   const styles = stylesOf(tokens);
   const isNarrow = useWindowDimensions().width < 320;
   return (
-    <Press fades role="link" onPress={onPress} style={styles.card}>
+    <Press fadeOnPress role="link" onPress={onPress} style={styles.card}>
       <View style={styles.icon}>
         <Icon name={icon} size={24} color={tokens.PRIMARY.REGULAR} />
       </View>

@@ -1,5 +1,5 @@
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { PLACES } from '@mirvela/ui/src/icons/names';
+import { ICON_SOURCES } from '@mirvela/ui/src/icons/names';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -8,7 +8,7 @@ const SIZES = [14, 24, 48];
 const STATES = { plain: {}, noFill: { noFill: true }, disabled: { disabled: true } };
 
 const Entry = memo(function Entry({ name, named }: { name: string; named: boolean }) {
-  const drawing = PLACES.get(name)?.drawing;
+  const drawing = ICON_SOURCES.get(name)?.drawing;
   return (
     <View testID="icon" style={styles.entry}>
       {Object.entries(STATES).map(([state, props]) => (
@@ -28,12 +28,12 @@ const Entry = memo(function Entry({ name, named }: { name: string; named: boolea
 });
 
 /** Every icon whose name holds the search, in each state and size. */
-export const Icons = ({ search, named }: { search: string; named: boolean }) => (
+export const Icons = ({ search, showNames }: { search: string; showNames: boolean }) => (
   <View style={styles.icons}>
-    {[...PLACES.keys()]
+    {[...ICON_SOURCES.keys()]
       .filter((name) => name.toLowerCase().includes(search.toLowerCase()))
       .map((name) => (
-        <Entry key={name} name={name} named={named} />
+        <Entry key={name} name={name} named={showNames} />
       ))}
   </View>
 );

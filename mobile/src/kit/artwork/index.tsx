@@ -7,11 +7,11 @@ import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useDeferredValue, useState } from 'react';
 import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { BothThemes } from './BothThemes';
 import { Colours } from './Colours';
-import { Halves } from './Halves';
+import { FontWeights } from './FontWeights';
 import { Icons } from './Icons';
 import { Pictures } from './Pictures';
-import { Type } from './Type';
 
 const preferences = Object.entries(ThemePreference).map(([label, value]) => ({ label, value }));
 
@@ -48,16 +48,16 @@ function Page() {
         onPress={setTheme}
       />
       <ScrollView tabIndex={0}>
-        <Halves>
+        <BothThemes>
           {!search && (
             <>
-              <Type />
+              <FontWeights />
               <Colours />
               <Pictures />
             </>
           )}
-          {sought !== undefined && <Icons search={sought} named={named} />}
-        </Halves>
+          {sought !== undefined && <Icons search={sought} showNames={named} />}
+        </BothThemes>
       </ScrollView>
     </View>
   );

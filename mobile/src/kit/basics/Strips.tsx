@@ -1,9 +1,9 @@
 import { AnimatedText } from '@mirvela/ui/src/basics/AnimatedText';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
+import type { HorizontalScrollHandle } from '@mirvela/ui/src/basics/horizontalScrollProps';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
-import type { StripHandle } from '@mirvela/ui/src/basics/stripProps';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
@@ -13,14 +13,14 @@ import { Row, Section } from './Section';
 
 export function Strips() {
   const { tokens } = useTheme();
-  const strip = useRef<StripHandle>(null);
+  const strip = useRef<HorizontalScrollHandle>(null);
   const offset = useSharedValue(0);
   const shown = useDerivedValue(() => String(Math.round(offset.get())));
   const [count, setCount] = useState(20);
   const chips = Array.from({ length: count }, (_, index) => index + 1);
   return (
     <Section title="Strip">
-      <Strip
+      <HorizontalScroll
         ref={strip}
         testID="strip"
         offset={offset}
@@ -32,7 +32,7 @@ export function Strips() {
             <Text>برچسب {chip}</Text>
           </Press>
         ))}
-      </Strip>
+      </HorizontalScroll>
       <Row>
         <AnimatedText testID="offset" text={shown} style={styles.offset} />
         <Button label="به دهم" onPress={() => strip.current?.scrollToChild(9)} />

@@ -1,5 +1,5 @@
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
-import { Board } from '../Board';
+import { KitPage } from '../KitPage';
 import { Buttons } from './Buttons';
 import { Choices } from './Choices';
 import { Displays } from './Displays';
@@ -12,7 +12,7 @@ import { Updates } from './Updates';
 export default function Basics() {
   return (
     <ThemeProvider>
-      <Board title="basics">
+      <KitPage title="basics">
         <Presses />
         <Buttons />
         <Choices />
@@ -21,7 +21,7 @@ export default function Basics() {
         <Strips />
         <Updates />
         <Displays />
-      </Board>
+      </KitPage>
     </ThemeProvider>
   );
 }

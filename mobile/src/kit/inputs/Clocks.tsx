@@ -5,13 +5,13 @@ import { Timer, type TimerHandle } from '@mirvela/ui/src/timers/Timer';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Row, Section } from '../basics/Section';
-import { useCalls } from './Calls';
+import { useCallLog } from './useCallLog';
 
 const PAGE = 1000;
 
 export function Clocks() {
-  const countdown = useCalls();
-  const story = useCalls();
+  const countdown = useCallLog();
+  const story = useCallLog();
   const timer = useRef<TimerHandle>(null);
   const bar = useRef<TimeProgressHandle>(null);
   const resume = () => bar.current?.startAnimation(((100 - bar.current.width.get()) / 100) * PAGE);

@@ -4,10 +4,10 @@ import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { Section } from '../basics/Section';
-import { useCalls } from './Calls';
+import { useCallLog } from './useCallLog';
 
 export function Fields() {
-  const { log, calls } = useCalls();
+  const { log, calls } = useCallLog();
   const note = useRef<TextInput>(null);
   const [phone, setPhone] = useState('');
   const [message, setMessage] = useState('');

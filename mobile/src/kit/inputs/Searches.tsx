@@ -2,11 +2,11 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { useRef } from 'react';
 import { Row, Section } from '../basics/Section';
-import { useCalls } from './Calls';
+import { useCallLog } from './useCallLog';
 
 export function Searches() {
-  const { log, calls } = useCalls();
-  const button = useCalls();
+  const { log, calls } = useCallLog();
+  const button = useCallLog();
   const search = useRef<SearchInputHandle>(null);
   return (
     <>

@@ -3,12 +3,12 @@ import { Picker } from '@mirvela/ui/src/wheels/Picker';
 import { WheelPicker } from '@mirvela/ui/src/wheels/WheelPicker';
 import { type ComponentProps, useState } from 'react';
 import { Section } from '../basics/Section';
-import { useCalls } from './Calls';
+import { useCallLog } from './useCallLog';
 
 const ROWS = Array.from({ length: 10 }, (_, row) => ({ label: `ردیف ${row}`, value: row }));
 
 export function Wheels() {
-  const { log, calls } = useCalls();
+  const { log, calls } = useCallLog();
   const [selected, setSelected] = useState(ROWS[0]);
   return (
     <>
@@ -37,7 +37,7 @@ type Range = Pick<
 >;
 
 function Numbers({ title, initialValue, ...range }: Range & { title: string }) {
-  const { log, calls } = useCalls();
+  const { log, calls } = useCallLog();
   const [initial, setInitial] = useState(initialValue);
   const [selected, setSelected] = useState<ComponentProps<typeof Picker>['selectedItem']>();
   return (

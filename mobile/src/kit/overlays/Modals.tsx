@@ -6,7 +6,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { TextInput, useWindowDimensions, View } from 'react-native';
 import { Row, Section } from '../basics/Section';
-import { DeletePhone } from './Sheets';
+import { DeletePhoneButton } from './Sheets';
 
 const KINDS = [
   { label: 'پنجره', type: 'autoHeight' },
@@ -46,7 +46,7 @@ export function Modals() {
             />
             <Row>
               <Button label="صفحه بعد" onPress={() => navigate('Next')} />
-              <DeletePhone />
+              <DeletePhoneButton />
               <Button type="text" label="بستن پنجره" onPress={hide} />
             </Row>
           </View>

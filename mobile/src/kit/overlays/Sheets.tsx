@@ -26,7 +26,7 @@ export function Sheets() {
   return (
     <Section title="Sheets">
       <Row>
-        <DeletePhone />
+        <DeletePhoneButton />
         <Button label="گزینه‌ها" onPress={() => options.current?.present()} />
       </Row>
       <OptionsBottomSheet
@@ -54,7 +54,7 @@ export function Sheets() {
 }
 
 /** Asks, and is refused. */
-export function DeletePhone() {
+export function DeletePhoneButton() {
   const sheet = useRef<BottomSheetHandle>(null);
   return (
     <>

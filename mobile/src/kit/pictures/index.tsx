@@ -1,7 +1,7 @@
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { ThemeProvider } from '@mirvela/ui/src/theme/ThemeProvider';
 import { useState } from 'react';
-import { Board } from '../Board';
+import { KitPage } from '../KitPage';
 import { Loading } from './Loading';
 import { LongList } from './LongList';
 import { Rows } from './Rows';
@@ -14,12 +14,12 @@ export default function Pictures() {
       {showsList ? (
         <LongList onLeave={() => setShowsList(false)} />
       ) : (
-        <Board title="pictures">
+        <KitPage title="pictures">
           <Button label="هزار ردیف" onPress={() => setShowsList(true)} />
           <Loading />
           <Values />
           <Rows />
-        </Board>
+        </KitPage>
       )}
     </ThemeProvider>
   );

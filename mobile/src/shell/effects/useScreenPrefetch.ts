@@ -1,6 +1,6 @@
 import { PAGES } from '@mirvela/navigation';
 import { useEffect } from 'react';
-import { fetchScreen } from '../../common/lazyScreen';
+import { preloadScreen } from '../../common/lazyScreen';
 import { screens } from '../../screens';
 
 /** The first screen has come to rest. */
@@ -15,7 +15,7 @@ export function useScreenPrefetch(isOpen: boolean) {
     const waiting = setTimeout(() => {
       // What gets lost on the way is asked for again when she goes there.
       for (const screen of screens)
-        if (WANTED.includes(screen.name)) fetchScreen(screen).catch(() => undefined);
+        if (WANTED.includes(screen.name)) preloadScreen(screen).catch(() => undefined);
     }, CALM);
     return () => clearTimeout(waiting);
   }, [isOpen]);

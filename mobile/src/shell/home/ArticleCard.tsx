@@ -11,7 +11,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -33,7 +33,7 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const { width, textHeight } = useCardSize();
-  const lines = useLines(2);
+  const lines = useScaledLineCount(2);
   const sizes = useWindowDimensions().width < COMPACT ? compact : normal;
   return (
     <Press
@@ -41,7 +41,7 @@ export function ArticleCard({ id, image, title, readingTime, endorser }: Suggest
       aria-label={readingTime ? t('ARTICLE_ACCESSIBILITY_LABEL', { title, readingTime }) : title}
       accessibilityHint={t('ARTICLE_ACCESSIBILITY_HINT')}
       style={[styles.card, { width }]}
-      heldStyle={styles.held}
+      pressedStyle={styles.held}
       onPress={() => pushTo(PAGES.ARTICLE_DETAILS.COMPONENT, { articleId: id })}
     >
       <View>

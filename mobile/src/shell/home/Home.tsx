@@ -2,7 +2,7 @@ import { loadWithRetry } from '@mirvela/core';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { useCalm } from '@mirvela/ui/src/basics/useCalm';
+import { useDeferredRender } from '@mirvela/ui/src/basics/useDeferredRender';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { lazy, Suspense } from 'react';
 import { StyleSheet } from 'react-native';
@@ -15,7 +15,7 @@ const Rows = lazy(async () => ({ default: (await loadWithRetry(() => import('./H
 /** The first tab: where she stands in her cycle, and what is new for her. */
 export function Home() {
   const { featureStates } = useFeatureFlag();
-  const isCalm = useCalm();
+  const isCalm = useDeferredRender();
   return (
     <Page
       isScrollable

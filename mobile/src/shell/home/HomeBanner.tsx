@@ -4,7 +4,7 @@ import { AdBanner } from '../../common/AdBanner';
 /** Stands on the home page. */
 export const HomeBanner = () => (
   <AdBanner
-    choose={({ home }) => home}
+    selectBanner={({ home }) => home}
     onPress={() => Analytics.logEvent(AnalyticsEvents.AdBannerHomePageClick)}
     radius={8}
     style={PLACE}

@@ -1,15 +1,15 @@
-import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
+import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBoundary';
 import { StoryList } from '../../stories/StoryList';
 import { HorizontalArticles } from './HorizontalArticles';
 
 /** What is new below the dial. */
 export const HomeRows = () => (
   <>
-    <PartBoundary>
+    <LocalErrorBoundary>
       <StoryList />
-    </PartBoundary>
-    <PartBoundary>
+    </LocalErrorBoundary>
+    <LocalErrorBoundary>
       <HorizontalArticles />
-    </PartBoundary>
+    </LocalErrorBoundary>
   </>
 );

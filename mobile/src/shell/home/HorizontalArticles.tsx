@@ -3,10 +3,10 @@ import { useRelatedInsights } from '@mirvela/data/src/articles/suggested';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
-import { PartBoundary } from '@mirvela/ui/src/error-boundary/PartBoundary';
+import { LocalErrorBoundary } from '@mirvela/ui/src/error-boundary/LocalErrorBoundary';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -29,13 +29,13 @@ export function HorizontalArticles() {
     // A refresh that fails takes nothing away.
     if (articles?.length)
       return (
-        <Strip contentContainerStyle={styles.cards}>
+        <HorizontalScroll contentContainerStyle={styles.cards}>
           {articles.map((article) => (
-            <PartBoundary key={article.id} data={article}>
+            <LocalErrorBoundary key={article.id} resetKey={article}>
               <ArticleCard {...article} />
-            </PartBoundary>
+            </LocalErrorBoundary>
           ))}
-        </Strip>
+        </HorizontalScroll>
       );
     if (isError)
       return (

@@ -1,4 +1,4 @@
-import { INSTAGRAM_URL, isWeb, openAddress, WEBSITE_URL } from '@mirvela/core';
+import { INSTAGRAM_URL, isWeb, openUrl, WEBSITE_URL } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BRAND_LOGO, BRAND_TYPO } from '@mirvela/ui/src/assets/images';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -35,13 +35,13 @@ export function AboutUs() {
           label={t('INSTAGRAM_TITLE')}
           rightIcon={{ name: 'Instagram' }}
           style={styles.button}
-          onPress={() => openAddress(INSTAGRAM_URL)}
+          onPress={() => openUrl(INSTAGRAM_URL)}
         />
         <Button
           label={t('WEBSITE_TITLE')}
           rightIcon={{ name: 'Logo' }}
           style={styles.button}
-          onPress={() => openAddress(WEBSITE_URL)}
+          onPress={() => openUrl(WEBSITE_URL)}
         />
       </View>
     </Page>

@@ -1,5 +1,5 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, useParams, useReplace, useVisitEvent } from '@mirvela/navigation';
+import { PAGES, useLogScreenVisit, useParams, useReplaceScreen } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -14,9 +14,9 @@ export function AfterBank() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.AFTER_BANK' });
   const { tokens } = useTheme();
   const { type, code } = useParams('AfterBank');
-  const replace = useReplace();
+  const replace = useReplaceScreen();
   const isVisit = type === 'telehealth';
-  useVisitEvent(
+  useLogScreenVisit(
     isVisit
       ? AnalyticsEvents.TelehealthSuccessfulWalletPayment
       : AnalyticsEvents.ECommerceSuccessfulWalletPayment,

@@ -1,4 +1,4 @@
-import { BrowserType, isWebAddress } from '@mirvela/core';
+import { BrowserType, isWebUrl } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { path } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
@@ -13,7 +13,7 @@ import { WebView } from '@mirvela/ui/src/web-view/WebView';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { addressOf, foreignHost } from '../address';
+import { decodeUrl, getExternalHost } from '../pageUrl';
 
 const KINDS = { faq: 'FAQ', policy: 'POLICY' } as const;
 type Props = { type?: string; id?: number | string; url?: string };
@@ -24,7 +24,7 @@ export const BrowserLink = () => <Link {...useParams('BrowserLink')} />;
 /** Another link on the same screen remounts it. */
 const Link = (link: Props) => <WebPage key={JSON.stringify(link)} {...link} />;
 
-const hostOf = (address: string) => foreignHost(address, FetchApi.baseURL);
+const hostOf = (address: string) => getExternalHost(address, FetchApi.baseURL);
 
 /** A page from the web or a page of the FAQ, inside the app. */
 function WebPage({ type = '', id, url }: Props) {
@@ -38,8 +38,8 @@ function WebPage({ type = '', id, url }: Props) {
     if (documentTitle) setOptions({ title: documentTitle });
   }, [documentTitle, setOptions]);
 
-  const given = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : addressOf(url);
-  const address = isWebAddress(given) ? given : '';
+  const given = isFaq ? FetchApi.baseURL + URLS.FAQ_MORE + path`${id ?? ''}/page` : decodeUrl(url);
+  const address = isWebUrl(given) ? given : '';
   const [host, setHost] = useState(() => hostOf(address));
   const ownTitle = kind ? t(`SCREENS.BROWSER.TITLE.${kind}`) : host && t('NAVIGATOR.TITLES.BROWSER');
   const title = (!isFaq && pageTitle) || ownTitle;
@@ -53,7 +53,7 @@ function WebPage({ type = '', id, url }: Props) {
       <WebView
         url={address}
         onTitle={setPageTitle}
-        onPage={(page) => setHost(hostOf(page))}
+        onPageChange={(page) => setHost(hostOf(page))}
         style={type ? undefined : styles.full}
       />
     </Page>

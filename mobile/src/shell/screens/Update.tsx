@@ -1,4 +1,4 @@
-import { APP, openAddress } from '@mirvela/core';
+import { APP, openUrl } from '@mirvela/core';
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { useVersionUpdateQuery } from '@mirvela/data/src/version/version';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -9,20 +9,20 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { Image, StyleSheet, View } from 'react-native';
 
 /** A new version is out. Only an update that isn't forced can wait. */
 export function Update() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.UPDATE' });
-  const lines = useLines(2);
+  const lines = useScaledLineCount(2);
   const { access } = useAppSelector(authSelector);
   const { data } = useVersionUpdateQuery(false);
   const { url, isForce, releaseNote } = data ?? {};
 
   function update(address: string) {
     Analytics.logEvent(AnalyticsEvents.UpdateApp, { version: APP.version.split('-')[0] });
-    openAddress(address);
+    openUrl(address);
   }
 
   return (

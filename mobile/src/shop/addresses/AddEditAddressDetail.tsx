@@ -4,21 +4,31 @@ import {
   useAddressListQuery,
   useUpdateAddressMutation,
 } from '@mirvela/data/src/shop/addresses';
-import { findMade, type Tries, useCreateAddressMutation } from '@mirvela/data/src/shop/newAddress';
+import {
+  findCreatedAddress,
+  type SaveAttempts,
+  useCreateAddressMutation,
+} from '@mirvela/data/src/shop/newAddress';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goBackOr, navigationRef, PAGES, useParams } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { useForm } from '../../common/form/useForm';
 import { type ChooseAddressHandle, ChooseAddressModal } from '../map/ChooseAddressModal';
-import { POINT_ZOOM, START_ZOOM } from '../map/constants';
+import { ADDRESS_ZOOM, START_ZOOM } from '../map/constants';
 import { AddressFields } from './AddressFields';
-import { type AddressForm, bodyOf, errorsOf, formOf, pickedChanges } from './addressForm';
+import {
+  type AddressForm,
+  toAddressFields,
+  toAddressForm,
+  toRequestBody,
+  validateAddress,
+} from './addressForm';
 
 /** Where she says where her door is and who opens it: for a new address, or for the one that the address names. */
 export function AddEditAddressDetail() {
@@ -38,16 +48,17 @@ function Editor({ id }: { id: string }) {
     values: form,
     change,
     ...draft
-  } = useForm<AddressForm, Tries>({
-    name: `address ${id}`,
-    stored: formOf(stored),
+  } = useForm<AddressForm, SaveAttempts>({
+    draftKey: `address ${id}`,
+    savedValues: toAddressForm(stored),
     close: () => goBackOr(PAGES.MAIN_TAB.COMPONENT),
-    isStored: (written) => findMade(stored ? [stored] : addresses, { sent: [bodyOf(written)] }) !== undefined,
+    isAlreadySaved: (written) =>
+      findCreatedAddress(stored ? [stored] : addresses, { sent: [toRequestBody(written)] }) !== undefined,
   });
   const [isTyped, setTyped] = useState(false);
   const [isTried, setTried] = useState(false);
   const { latitude, longitude } = form;
-  const findErrors = () => errorsOf(form, t('TEHRAN_CITY'));
+  const findErrors = () => validateAddress(form, t('TEHRAN_CITY'));
   const errors = isTried || (isTyped && !isNew) ? findErrors() : {};
 
   // A new address becomes that of the open basket.
@@ -55,10 +66,13 @@ function Editor({ id }: { id: string }) {
   const { mutateAsync: create } = useCreateAddressMutation();
   const { mutateAsync: update } = useUpdateAddressMutation();
   const save = () =>
-    draft.save((changes, tries) =>
+    draft.save((changes, attempts) =>
       isNew
-        ? create({ address: bodyOf(form), checkoutId: checkout?.id, tries })
-        : update({ id, edit: (latest) => bodyOf({ ...latest, ...formOf(latest), ...changes }) }),
+        ? create({ address: toRequestBody(form), checkoutId: checkout?.id, attempts })
+        : update({
+            id,
+            edit: (latest) => toRequestBody({ ...latest, ...toAddressForm(latest), ...changes }),
+          }),
     );
 
   const type = (field: keyof AddressForm, text: string) => {
@@ -75,7 +89,7 @@ function Editor({ id }: { id: string }) {
   };
 
   const map = useRef<ChooseAddressHandle>(null);
-  const openMap = () => map.current?.open((picked) => change(pickedChanges(picked)));
+  const openMap = () => map.current?.open((picked) => change(toAddressFields(picked)));
   // A new address begins with its point, also where the form has just forgotten one that the shop turned out to have.
   const isWithoutPoint = isNew && latitude === '';
   const openFirst = useEffectEvent(openMap);
@@ -88,7 +102,7 @@ function Editor({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState(!isNew && address, { gone: t('GONE') })}
+      {...getPageState(!isNew && address, { notFoundMessage: t('GONE') })}
       isScrollable
       header={<Header title={t('TITLE')} />}
       footer={
@@ -104,16 +118,16 @@ function Editor({ id }: { id: string }) {
       <AddressFields
         form={form}
         errors={errors}
-        onType={type}
+        onFieldChange={type}
         onMapPress={openMap}
-        onField={(field, input) => {
+        registerInput={(field, input) => {
           inputs.current[field] = input;
         }}
       />
       <ChooseAddressModal
         ref={map}
         {...(latitude && longitude
-          ? { defaultCords: { lat: latitude, lng: longitude }, initialZoom: POINT_ZOOM }
+          ? { defaultCords: { lat: latitude, lng: longitude }, initialZoom: ADDRESS_ZOOM }
           : { initialZoom: START_ZOOM })}
         onClose={leaveWithoutPoint}
       />

@@ -15,22 +15,22 @@ import type { AddressForm } from './addressForm';
 type Props = {
   form: AddressForm;
   errors: Partial<Record<keyof AddressForm, string>>;
-  onType: (field: keyof AddressForm, text: string) => void;
+  onFieldChange: (field: keyof AddressForm, text: string) => void;
   onMapPress: () => void;
   /** Hands over each field, so that it can be focused. */
-  onField: (field: keyof AddressForm, input: TextInput | null) => void;
+  registerInput: (field: keyof AddressForm, input: TextInput | null) => void;
 };
 
 /** What the map says of an address, and what only she knows. */
-export function AddressFields({ form, errors, onType, onMapPress, onField }: Props) {
+export function AddressFields({ form, errors, onFieldChange, onMapPress, registerInput }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADDRESS_DETAIL' });
   const styles = stylesOf(useTheme().tokens);
 
   const field = (name: keyof AddressForm): InputProps => ({
-    ref: (input) => onField(name, input),
+    ref: (input) => registerInput(name, input),
     value: form[name],
     errorMessage: errors[name],
-    onChangeText: (text) => onType(name, text),
+    onChangeText: (text) => onFieldChange(name, text),
   });
 
   return (

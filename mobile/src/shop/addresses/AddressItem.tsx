@@ -1,7 +1,7 @@
 import { joinTexts, showToast } from '@mirvela/core';
 import { type ShopAddress, useDeleteAddressMutation } from '@mirvela/data/src/shop/addresses';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useInFront } from '@mirvela/navigation';
+import { goTo, PAGES, useIsScreenFocused } from '@mirvela/navigation';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Radio } from '@mirvela/ui/src/choice/Radio';
 import { Icon, type IconProps } from '@mirvela/ui/src/icons/Icon';
@@ -40,7 +40,7 @@ export function AddressItem({
   const { id, fullAddress, city, postalCode, firstName, lastName, phone } = address;
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.ADDRESS.ADDRESS_ITEM' });
   const styles = stylesOf(useTheme().tokens);
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   const options = useRef<BottomSheetHandle>(null);
   const question = useRef<BottomSheetHandle>(null);
   useImperativeHandle(ref, () => ({ close: () => options.current?.dismiss() }), []);

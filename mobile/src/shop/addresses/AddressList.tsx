@@ -13,11 +13,11 @@ type Props = {
   emptyText: string;
   renderItem: (address: ShopAddress) => ReactNode;
   /** Stands in place of the cards. */
-  waiting?: ReactNode;
+  loadingIndicator?: ReactNode;
 };
 
 /** The cards of her addresses, below the way to a new one. */
-export function AddressList({ addresses, addText, onAdd, emptyText, renderItem, waiting }: Props) {
+export function AddressList({ addresses, addText, onAdd, emptyText, renderItem, loadingIndicator }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.column}>
@@ -29,7 +29,7 @@ export function AddressList({ addresses, addText, onAdd, emptyText, renderItem, 
         onPress={onAdd}
       />
       <Divider />
-      {waiting || (addresses.length ? addresses.map(renderItem) : <EmptyState text={emptyText} />)}
+      {loadingIndicator || (addresses.length ? addresses.map(renderItem) : <EmptyState text={emptyText} />)}
     </View>
   );
 }

@@ -7,8 +7,8 @@ import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
@@ -59,7 +59,7 @@ export function AddressListModal({
       onBackButtonPress={close}
     >
       <Page
-        {...pageState(list)}
+        {...getPageState(list)}
         isScrollable
         header={<Header title={t('TITLE')} hasBack={false} hasBanner={false} onClose={close} />}
       >
@@ -71,7 +71,7 @@ export function AddressListModal({
             hide();
             goTo(PAGES.ADDRESS_DETAIL.COMPONENT);
           }}
-          waiting={isChoosing && <Waiting />}
+          loadingIndicator={isChoosing && <Waiting />}
           renderItem={(address) => (
             <AddressItem
               key={address.id}

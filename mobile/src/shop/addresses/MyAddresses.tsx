@@ -2,8 +2,8 @@ import { useAddressListQuery } from '@mirvela/data/src/shop/addresses';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { AddressItem } from './AddressItem';
 import { AddressList } from './AddressList';
 
@@ -13,7 +13,7 @@ export function MyAddresses() {
   const list = useAddressListQuery();
   const { data: addresses } = list;
   return (
-    <Page {...pageState(list)} isScrollable header={<Header title={t('TITLE')} />}>
+    <Page {...getPageState(list)} isScrollable header={<Header title={t('TITLE')} />}>
       <AddressList
         addresses={addresses ?? []}
         addText={t('ADD')}

@@ -1,5 +1,5 @@
 import type { PickedLocation } from '../map/Picker';
-import { bodyOf, EMPTY_FORM, errorsOf, formOf, pickedChanges } from './addressForm';
+import { EMPTY_FORM, toAddressFields, toAddressForm, toRequestBody, validateAddress } from './addressForm';
 
 const REQUIRED = 'این فیلد الزامی است';
 const HAS_NUMBER = 'در این فیلد فقط حروف قابل قبول است.';
@@ -35,12 +35,12 @@ test.each([
   [{ city: 'کرج' }, { postalCode: REQUIRED }],
   [{ city: 'کرج', postalCode: '3146985214' }, {}],
 ])('what is wrong with %j', (changes, errors) => {
-  expect(errorsOf({ ...sound, ...changes }, 'تهران')).toEqual(errors);
+  expect(validateAddress({ ...sound, ...changes }, 'تهران')).toEqual(errors);
 });
 
 test('a point names the city, or the county where there is none, and its coordinates are cut as text', () => {
   const picked = { state: 'استان البرز', city: '', county: 'کرج', formattedAddress: 'کرج، خیابان یاس' };
-  const changes = pickedChanges({ ...picked, lat: 35.72190189, lng: 50.9 });
+  const changes = toAddressFields({ ...picked, lat: 35.72190189, lng: 50.9 });
   expect(changes).toEqual({
     province: 'استان البرز',
     city: 'کرج',
@@ -48,16 +48,16 @@ test('a point names the city, or the county where there is none, and its coordin
     longitude: '50.9',
     fullAddress: 'کرج، خیابان یاس',
   });
-  const body = bodyOf({ ...sound, ...changes, landmark: 'کنار پارک' });
+  const body = toRequestBody({ ...sound, ...changes, landmark: 'کنار پارک' });
   expect(body).toMatchObject({ latitude: '35.721901', longitude: '50.9', landmark: 'کنار پارک' });
 });
 
 test('a point of which the map says nothing leaves texts, which the form draws and checks', () => {
-  const changes = pickedChanges({ lat: 35.7, lng: 50.9 } as PickedLocation);
+  const changes = toAddressFields({ lat: 35.7, lng: 50.9 } as PickedLocation);
   expect(changes).toMatchObject({ province: '', city: '', fullAddress: '' });
 });
 
 test('a form has the fields of a record alone, and an empty one is a text', () => {
   const stored = { id: 1, unit: 3 as never, postalCode: null as never, landmark: null };
-  expect(formOf(stored)).toEqual({ ...EMPTY_FORM, unit: '3' });
+  expect(toAddressForm(stored)).toEqual({ ...EMPTY_FORM, unit: '3' });
 });

@@ -22,14 +22,14 @@ export const EMPTY_FORM: AddressForm = {
 const FIELDS = Object.keys(EMPTY_FORM) as Field[];
 
 /** The fields of a record. One that is empty is a text. */
-export const formOf = (stored?: Partial<ShopAddress>) =>
+export const toAddressForm = (stored?: Partial<ShopAddress>) =>
   Object.fromEntries(FIELDS.map((field) => [field, String(stored?.[field] ?? '')])) as AddressForm;
 
 /** Characters of a coordinate that the shop keeps. */
 const DEGREES = 9;
 
 /** What is wrong, by field, from top to bottom. `tehran` is the name of the city whose addresses need no postal code. */
-export function errorsOf(form: AddressForm, tehran: string): Partial<Record<Field, string>> {
+export function validateAddress(form: AddressForm, tehran: string): Partial<Record<Field, string>> {
   const { firstName, lastName, fullAddress, plaque, unit, postalCode, phone, city } = form;
   const isWithoutCode = city === tehran && postalCode === '';
   const verdicts = {
@@ -47,7 +47,7 @@ export function errorsOf(form: AddressForm, tehran: string): Partial<Record<Fiel
 }
 
 /** What a point on the map says of an address. It replaces the street that she typed. */
-export const pickedChanges = ({
+export const toAddressFields = ({
   state = '',
   city = '',
   county = '',
@@ -63,7 +63,7 @@ export const pickedChanges = ({
 });
 
 /** Coordinates are cut, not rounded. */
-export const bodyOf = <Form extends AddressForm>(form: Form): Form => ({
+export const toRequestBody = <Form extends AddressForm>(form: Form): Form => ({
   ...form,
   latitude: form.latitude.slice(0, DEGREES),
   longitude: form.longitude.slice(0, DEGREES),

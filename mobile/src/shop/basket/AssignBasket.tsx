@@ -1,16 +1,16 @@
-import { PAGES, useParams, useReplace } from '@mirvela/navigation';
-import { useAssignOnOpening } from '@mirvela/shop/src/basket/mutations';
+import { PAGES, useParams, useReplaceScreen } from '@mirvela/navigation';
+import { useAssignCheckoutOnMount } from '@mirvela/shop/src/basket/mutations';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { useRoute } from '@react-navigation/native';
-import { forgetLinkedBasket } from './linkedBasket';
+import { clearGuestBasket } from './clearGuestBasket';
 
 /** Where links to a basket lead: it becomes hers, and she says where it goes. */
 export function AssignBasket() {
   const checkoutId = String(useParams('AssignBasket').checkoutId);
-  const replace = useReplace();
-  const { isLoading, isError, error, onRetry } = useAssignOnOpening(useRoute().key, checkoutId, () => {
-    forgetLinkedBasket();
+  const replace = useReplaceScreen();
+  const { isLoading, isError, error, onRetry } = useAssignCheckoutOnMount(useRoute().key, checkoutId, () => {
+    clearGuestBasket();
     replace(PAGES.BASKET_SHIPMENT.COMPONENT, { type: 'assigned' });
   });
   return <Page header={<Header />} {...{ isLoading, isError, onRetry }} errorMessage={error.message} />;

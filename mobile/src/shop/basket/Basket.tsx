@@ -3,8 +3,8 @@ import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layo
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
-import { fetchBlocks } from '@mirvela/layout/src/registry';
-import { goTo, PAGES, useVisitEvent } from '@mirvela/navigation';
+import { preloadBlocks } from '@mirvela/layout/src/registry';
+import { goTo, PAGES, useLogScreenVisit } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -22,7 +22,7 @@ import { BasketShippingMethods } from './BasketShippingMethods';
 import { EmptyBasket } from './EmptyBasket';
 import { useLineChanges } from './useLineChanges';
 
-fetchBlocks(['bannerCollection', 'productCollection']);
+preloadBlocks(['bannerCollection', 'productCollection']);
 
 /** What the blocks of this page are asked with: each visit reads them again. */
 const FRESH = { staleTime: 0 };
@@ -37,7 +37,7 @@ export function Basket() {
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.BASKET, id);
   const { change, isBusy, isAnyBusy } = useLineChanges();
   const { check, isChecking } = useLinesCheck();
-  useVisitEvent(AnalyticsEvents.ECommerceBasketPageVisit);
+  useLogScreenVisit(AnalyticsEvents.ECommerceBasketPageVisit);
 
   const hasFailed = isError && !checkout;
   const isLoading = !hasFailed && (!checkout || layout.isLoading);

@@ -13,7 +13,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BasketItemVariant } from '../product/BasketItemVariant';
-import { ceilingOf, markOf, variantTypeOf } from '../product/model';
+import { getMaxQuantity, getVariantValue, variantTypeOf } from '../product/model';
 
 type OrderedLine = Pick<
   OrderLineFragment,
@@ -39,7 +39,7 @@ const contentOf = (line: Props) =>
         price: line.variant.pricing?.price?.net.amount,
         fullPrice: line.variant.pricing?.priceUndiscounted?.net.amount,
         isGone: isSoldOut(line),
-        most: ceilingOf(line.variant, line.quantity),
+        most: getMaxQuantity(line.variant, line.quantity),
       }
     : {
         name: line.productName,
@@ -58,12 +58,14 @@ export function BasketItem(props: Props) {
   const styles = stylesOf(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_ITEM' });
   const type = variantTypeOf(variant);
-  const mark = markOf(variant);
+  const mark = getVariantValue(variant);
 
   return (
     <View role="group" aria-label={name} style={[styles.item, style]}>
       {/* Beneath the rest, so that what is pressed there never opens the product too. */}
-      {onPress && <Press role="link" tight aria-label={name} style={styles.cover} onPress={onPress} />}
+      {onPress && (
+        <Press role="link" disableHitSlop aria-label={name} style={styles.cover} onPress={onPress} />
+      )}
       {isGone && <Text style={styles.gone}>{t('NOT_AVAILABLE')}</Text>}
       <View style={styles.row}>
         <View style={styles.front}>

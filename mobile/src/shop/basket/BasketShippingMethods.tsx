@@ -1,8 +1,8 @@
 import { useShippingMethodMetadataQuery } from '@mirvela/data/src/shop/shippingMethods';
-import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
+import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -23,7 +23,7 @@ export function BasketShippingMethods() {
     );
   if (!methods?.length) return null;
   return (
-    <Strip showsIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+    <HorizontalScroll showsIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
       {methods.map(({ id, icon, title, sla }) => (
         <View key={id} style={styles.method}>
           <Image alt="" source={icon} width={20} height={20} />
@@ -31,7 +31,7 @@ export function BasketShippingMethods() {
           <Text style={styles.promise}>{sla}</Text>
         </View>
       ))}
-    </Strip>
+    </HorizontalScroll>
   );
 }
 

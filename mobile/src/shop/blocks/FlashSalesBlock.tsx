@@ -1,4 +1,4 @@
-import { texts } from '@mirvela/layout/src/clicks';
+import { toEventParameters } from '@mirvela/layout/src/clickEvents';
 import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
 import type { BlockProps } from '@mirvela/layout/src/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -9,8 +9,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
+import { FlashSalesState, getSaleContent } from './flashSale';
 import { ProductRow } from './ProductRow';
-import { contentOf, FlashSalesState } from './sale';
 import { Timer } from './Timer';
 
 /** The server gets so long to move the sale on. */
@@ -29,7 +29,7 @@ export function FlashSalesBlock({
 }: BlockProps['flashSales']) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const { state, title, subtitle, target, background } = contentOf(sale);
+  const { state, title, subtitle, countdownEnd, background } = getSaleContent(sale);
   const isOngoing = state === FlashSalesState.ONGOING;
   const onColor = state !== FlashSalesState.FINISHED && styles.onColor;
 
@@ -53,7 +53,7 @@ export function FlashSalesBlock({
           </Text>
           {!!subtitle && <Text style={[styles.subtitle, onColor]}>{subtitle}</Text>}
         </View>
-        {target !== undefined && <Timer current={sale.time} end={target} onEnd={moveOn} />}
+        {countdownEnd !== undefined && <Timer current={sale.time} end={countdownEnd} onEnd={moveOn} />}
         {isOngoing && (
           <View style={styles.products}>
             <ProductRow
@@ -64,13 +64,13 @@ export function FlashSalesBlock({
               onSelect={({ id }) =>
                 Analytics.logEvent(
                   AnalyticsEvents.ECommerceSelectProductCollection,
-                  texts({ id, blockTitle: title, blockId }),
+                  toEventParameters({ id, blockTitle: title, blockId }),
                 )
               }
               onAction={({ id }, action) =>
                 Analytics.logEvent(
                   AnalyticsEvents.ECommerceCheckoutProductCollection,
-                  texts({ id, blockTitle: title, blockId, action }),
+                  toEventParameters({ id, blockTitle: title, blockId, action }),
                 )
               }
             />

@@ -1,4 +1,4 @@
-import { texts } from '@mirvela/layout/src/clicks';
+import { toEventParameters } from '@mirvela/layout/src/clickEvents';
 import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
 import type { BlockProps } from '@mirvela/layout/src/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
@@ -22,13 +22,13 @@ export function ProductCollectionBlock({
         onSelect={({ id, link }) =>
           Analytics.logEvent(
             AnalyticsEvents.ECommerceSelectProductCollection,
-            texts({ id, ...from, url: link.url }),
+            toEventParameters({ id, ...from, url: link.url }),
           )
         }
         onAction={({ id }, action) =>
           Analytics.logEvent(
             AnalyticsEvents.ECommerceCheckoutProductCollection,
-            texts({ id, ...from, action }),
+            toEventParameters({ id, ...from, action }),
           )
         }
       />

@@ -1,8 +1,8 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { BlockBody } from '@mirvela/layout/src/BlockBody';
-import { texts } from '@mirvela/layout/src/clicks';
+import { toEventParameters } from '@mirvela/layout/src/clickEvents';
 import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
-import { TILE, tileWidth } from '@mirvela/layout/src/sizes';
+import { SHOP_CATEGORY_TILE, tileWidth } from '@mirvela/layout/src/sizes';
 import type { BlockAction, BlockProps, NamedItem } from '@mirvela/layout/src/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -11,7 +11,7 @@ import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { ShopCategoryCard } from './ShopCategoryCard';
@@ -36,7 +36,7 @@ export function ShopCategoryBlock({
     if (layoutType !== LayoutType.E_COMMERCE) return;
     Analytics.logEvent(
       AnalyticsEvents.ECommerceSelectCategory,
-      texts({ itemId, itemIndex, blockIndex, blockId }),
+      toEventParameters({ itemId, itemIndex, blockIndex, blockId }),
     );
   }
 
@@ -48,7 +48,10 @@ export function ShopCategoryBlock({
         skeleton={
           <SkeletonContainer style={styles.grid}>
             {CELLS.map((cell) => (
-              <View key={cell} style={[styles.cell, { width, height: width + TILE.titleHeight }]}>
+              <View
+                key={cell}
+                style={[styles.cell, { width, height: width + SHOP_CATEGORY_TILE.titleHeight }]}
+              >
                 <Skeleton style={[styles.picture, { width, height: width }]} />
                 <Skeleton style={styles.bar} />
               </View>
@@ -74,9 +77,16 @@ export function ShopCategoryBlock({
 
 function More({ label, onPress, width }: BlockAction & { width: number }) {
   const { PRIMARY } = useTheme().tokens;
-  const lines = useLines(1);
+  const lines = useScaledLineCount(1);
   return (
-    <Press role="link" tight fades aria-label={label} onPress={onPress} style={{ width, gap: 4 }}>
+    <Press
+      role="link"
+      disableHitSlop
+      fadeOnPress
+      aria-label={label}
+      onPress={onPress}
+      style={{ width, gap: 4 }}
+    >
       <View style={[styles.picture, styles.more, { width, height: width, borderColor: PRIMARY.MEDIUM }]}>
         <Icon name="MoreHoriz" size={50} color={PRIMARY.REGULAR} />
       </View>
@@ -92,7 +102,7 @@ const styles = StyleSheet.create({
   grid: {
     flexDirection: 'row-reverse',
     flexWrap: 'wrap',
-    gap: TILE.gap,
+    gap: SHOP_CATEGORY_TILE.gap,
     paddingRight: PAGE.PADDING.HORIZONTAL,
     // Three cells fill the row to the pixel: what rounding adds must not push the third one down.
     paddingLeft: PAGE.PADDING.HORIZONTAL - 1,

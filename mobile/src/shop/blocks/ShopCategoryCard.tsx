@@ -4,7 +4,7 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { useLines } from '@mirvela/ui/src/theme/useLines';
+import { useScaledLineCount } from '@mirvela/ui/src/theme/useScaledLineCount';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 type Props = {
@@ -21,7 +21,7 @@ type Props = {
 export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: Props) {
   const { deepLink } = useDeepLink();
   const { link, image, title } = item;
-  const lines = useLines(1);
+  const lines = useScaledLineCount(1);
 
   function open() {
     if (link) deepLink(link);
@@ -31,8 +31,8 @@ export function ShopCategoryCard({ item, index, width, imageStyles, onPress }: P
   return (
     <Press
       role="link"
-      tight
-      fades
+      disableHitSlop
+      fadeOnPress
       disabled={!link && !onPress}
       onPress={open}
       style={[styles.card, { width }]}

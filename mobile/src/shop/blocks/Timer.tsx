@@ -6,7 +6,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useIsFocused } from '@react-navigation/native';
 import { Fragment, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { cellsOf, instantOf, minutesLeft } from './sale';
+import { minutesLeft, splitMinutes, toTimestamp } from './flashSale';
 
 type Props = {
   /** The server's time as the countdown begins. The device's clock may be wrong. */
@@ -27,8 +27,8 @@ function Countdown({ current, end, style, onEnd }: Props) {
     keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.FLASH_SALES_BLOCK.CONTENT.TIMER',
   });
   const styles = stylesOf(useTheme().tokens);
-  const minutes = useMinutesLeft(instantOf(end) - instantOf(current), onEnd);
-  const cells = cellsOf(minutes);
+  const minutes = useMinutesLeft(toTimestamp(end) - toTimestamp(current), onEnd);
+  const cells = splitMinutes(minutes);
   return (
     <View role="timer" style={[styles.pill, style]}>
       {UNITS.map((unit, index) => (

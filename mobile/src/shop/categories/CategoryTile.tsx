@@ -14,7 +14,7 @@ export function CategoryTile({ name, metadata, onPress }: Props) {
   const styles = stylesOf(tokens);
   const { icon } = useMetadata(metadata);
   return (
-    <Press fades tight role="link" style={styles.tile} onPress={onPress}>
+    <Press fadeOnPress disableHitSlop role="link" style={styles.tile} onPress={onPress}>
       {!!icon && (
         <Image alt="" source={icon} width={24} height={24} uriProps={{ color: tokens.PRIMARY.REGULAR }} />
       )}

@@ -3,9 +3,9 @@ import type { ProductCategory } from '@mirvela/data/src/shop/categories';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGES, pushTo } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { Accordion } from '@mirvela/ui/src/choice/Accordion';
-import { FoldChevron } from '@mirvela/ui/src/choice/FoldChevron';
+import { ExpandChevron } from '@mirvela/ui/src/choice/ExpandChevron';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -38,11 +38,11 @@ export function CategoryTree({ category, isNested = false }: Props) {
       sections={rows}
       containerStyle={isNested && styles.nested}
       sectionContainerStyle={(_row, index) => hasLine(index) && styles.line}
-      linkOf={(row) => (hasChildren(row) ? undefined : productsOf(row))}
+      getLinkHandler={(row) => (hasChildren(row) ? undefined : productsOf(row))}
       renderHeader={(row, index, isOpen) => (
         <View style={[styles.row, index === 0 && styles.first]}>
           <Text style={[styles.name, isNested && styles.nestedName]}>{row.name}</Text>
-          {hasChildren(row) && <FoldChevron isOpen={isOpen} />}
+          {hasChildren(row) && <ExpandChevron isOpen={isOpen} />}
         </View>
       )}
       renderContent={(row) => <CategoryTree isNested category={row} />}

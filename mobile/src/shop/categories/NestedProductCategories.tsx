@@ -3,8 +3,8 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet } from 'react-native';
 import { CategoryTree } from './CategoryTree';
 
@@ -15,7 +15,12 @@ export function NestedProductCategories() {
   const categories = useNestedProductCategoriesQuery(categoryId);
   const { data } = categories;
   return (
-    <Page {...pageState(categories)} isScrollable header={<Header title={t('TITLE')} />} style={styles.page}>
+    <Page
+      {...getPageState(categories)}
+      isScrollable
+      header={<Header title={t('TITLE')} />}
+      style={styles.page}
+    >
       {data && <CategoryTree key={data.id} category={data} />}
     </Page>
   );

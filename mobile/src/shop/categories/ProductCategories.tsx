@@ -4,8 +4,8 @@ import { useProductCategoriesQuery } from '@mirvela/shop/src/categories/categori
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet, View } from 'react-native';
 import { CategoryTile } from './CategoryTile';
 
@@ -20,7 +20,7 @@ export function ProductCategories() {
   const categories = useProductCategoriesQuery();
   const { data } = categories;
   return (
-    <Page {...pageState(categories)} isScrollable header={<Header title={t('TITLE')} />}>
+    <Page {...getPageState(categories)} isScrollable header={<Header title={t('TITLE')} />}>
       <View style={styles.tiles}>
         {data?.categories?.edges.map(({ node }) => (
           <CategoryTile key={node.id} {...node} onPress={() => open(node.id)} />

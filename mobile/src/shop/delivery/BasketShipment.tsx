@@ -13,12 +13,12 @@ import { useRef } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
 import { BasketPricing } from '../steps/BasketPricing';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
-import { addAddress, BasketShipmentAddress } from './BasketShipmentAddress';
+import { BasketShipmentAddress, openAddressForm } from './BasketShipmentAddress';
 import { BasketShipmentFooter } from './BasketShipmentFooter';
 import { BasketShipmentMethod, type ShipmentMethodHandle } from './BasketShipmentMethod';
 import { BasketShipmentTime, type ShipmentTimeHandle } from './BasketShipmentTime';
-import { missingOf, needsSlot } from './model';
-import { noteMethod } from './settledMethod';
+import { findMissingChoice, needsSlot } from './model';
+import { saveShippingMethod } from './savedShippingMethod';
 import { useShipping } from './useShipping';
 import { useShippingMethod } from './useShippingMethod';
 
@@ -78,12 +78,12 @@ export function BasketShipment() {
         isReady &&
         shipping && (
           <BasketShipmentFooter
-            missing={missingOf({ shipping, method, slots: slots.data })}
+            missing={findMissingChoice({ shipping, method, slots: slots.data })}
             loading={isChoosing || isOutdated || (hasTimes && slots.isFetching)}
-            onSelectAddressPress={addAddress}
+            onSelectAddressPress={openAddressForm}
             onSelectShippingMethodPress={showMethods}
             onSelectTimePress={() => time.current?.openSelectTimeBottomSheet()}
-            onConfirm={() => method && noteMethod(checkoutId, shipping, method)}
+            onConfirm={() => method && saveShippingMethod(checkoutId, shipping, method)}
           />
         )
       }

@@ -13,7 +13,7 @@ import { ShipmentSection } from './ShipmentSection';
 
 type Props = { checkoutId: string; shippingData: CheckoutShipping };
 
-export function addAddress() {
+export function openAddressForm() {
   Analytics.logEvent(AnalyticsEvents.ECommerceAddAddressInShipment);
   goTo(PAGES.ADDRESS_DETAIL.COMPONENT);
 }
@@ -52,7 +52,7 @@ export function BasketShipmentAddress({ checkoutId, shippingData: { address } }:
           />
         </View>
       ) : (
-        <PillButton icon="PinAdd" label={t('ADD_ADDRESS')} onPress={addAddress} />
+        <PillButton icon="PinAdd" label={t('ADD_ADDRESS')} onPress={openAddressForm} />
       )}
       <AddressListModal ref={chooser} selectable checkoutId={checkoutId} selectedAddressId={address?.id} />
     </ShipmentSection>

@@ -8,10 +8,10 @@ import { useState } from 'react';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { ECommerceFooter } from '../steps/ECommerceFooter';
 import { useLinesCheck } from '../steps/useLinesCheck';
-import type { Missing } from './model';
+import type { MissingChoice } from './model';
 
 type Props = {
-  missing: Missing;
+  missing: MissingChoice;
   loading: boolean;
   onSelectAddressPress: () => void;
   onSelectShippingMethodPress: () => void;

@@ -12,8 +12,8 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { wordsOf } from '../steps/slot';
-import { chosenSlotOf, isSameSlot } from './model';
+import { formatSlot } from '../steps/formatSlot';
+import { getChosenSlot, isSameSlot } from './model';
 import { PillButton } from './PillButton';
 import { ShipmentSection } from './ShipmentSection';
 import { ShipmentTimeBottomSheet, type ShipmentTimeSheetHandle } from './ShipmentTimeBottomSheet';
@@ -45,7 +45,7 @@ export function BasketShipmentTime({
   const { mutate: unset, isLoading: isUnsetting } = useUnsetShipmentTimeMutation();
   const { data: offered, isFetching, isError, refetch } = slots;
 
-  const chosen = chosenSlotOf(shippingData);
+  const chosen = getChosenSlot(shippingData);
   const isGone =
     Boolean(shippingData.selectedStartTime && offered) &&
     !isFetching &&
@@ -70,7 +70,7 @@ export function BasketShipmentTime({
   }
   useImperativeHandle(ref, () => ({ openSelectTimeBottomSheet: change }));
 
-  const words = chosen && wordsOf(chosen);
+  const words = chosen && formatSlot(chosen);
   return (
     <ShipmentSection icon="Calendar" title={t('TITLE')}>
       {words ? (

@@ -18,8 +18,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { wordsOf } from '../steps/slot';
-import { chosenSlotOf, isSameSlot } from './model';
+import { formatSlot } from '../steps/formatSlot';
+import { getChosenSlot, isSameSlot } from './model';
 
 export type ShipmentTimeSheetHandle = { open: () => void };
 
@@ -54,7 +54,7 @@ export function ShipmentTimeBottomSheet({
     Analytics.logEvent(AnalyticsEvents.ECommerceChooseDeliveryTimeInShipment);
     sheet.current?.dismiss();
   });
-  const chosen = chosenSlotOf(shippingData);
+  const chosen = getChosenSlot(shippingData);
 
   return (
     <BottomSheet ref={sheet} closeable webOnly={isWeb} header={<SheetTitle size={14}>{title}</SheetTitle>}>
@@ -65,14 +65,14 @@ export function ShipmentTimeBottomSheet({
       ) : (
         <View role="radiogroup" aria-label={title} style={styles.slots}>
           {timeSlots.map((slot, index) => {
-            const { date, start, end } = wordsOf(slot);
+            const { date, start, end } = formatSlot(slot);
             const hours = `${t('HOUR')} ${start}-${end}`;
             const isChosen = isSameSlot(slot, chosen);
             return (
               <Fragment key={slot.start}>
                 {index > 0 && <Divider />}
                 <Press
-                  fades
+                  fadeOnPress
                   role="radio"
                   aria-checked={isChosen}
                   aria-label={`${date}، ${hours}`}

@@ -1,6 +1,6 @@
 import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
 import type { CheckoutShipping, CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
-import { lacksDelivery, missingOf } from './model';
+import { findMissingChoice, isDeliveryIncomplete } from './model';
 
 const address = { id: 1, city: 'تهران' } as ShopAddress;
 const method = (cutoff?: boolean | null): CheckoutShippingMethod => ({
@@ -28,7 +28,7 @@ test.each<
   ['a time before the list has come', 'time', chosen, method(false), undefined],
   ['a time that is gone', 'time', chosen, method(false), [rewritten]],
 ])('%s: %s is missing', (_case, missing, shipping, chosenMethod, slots) => {
-  expect(missingOf({ shipping, method: chosenMethod, slots })).toBe(missing);
+  expect(findMissingChoice({ shipping, method: chosenMethod, slots })).toBe(missing);
 });
 
 const courier = { ...method(false), price: 45_000 };
@@ -47,7 +47,7 @@ test.each<[string, CheckoutShipping, boolean]>([
   ['a courier whose time is over', { ...ways, ...over, shippingPrice: 45_000 }, true],
   ['a method that is offered no more', { ...ways, shippingPrice: 20_000 }, false],
 ])('before the payment, with %s', (_case, shipping, expected) => {
-  expect(lacksDelivery(shipping, now, () => false)).toBe(expected);
+  expect(isDeliveryIncomplete(shipping, now, () => false)).toBe(expected);
 });
 
 test.each<[string, CheckoutShippingMethod, CheckoutShipping, boolean]>([
@@ -55,5 +55,5 @@ test.each<[string, CheckoutShippingMethod, CheckoutShipping, boolean]>([
   ['a courier without a time', courier, ways, true],
   ['a courier with a time', courier, { ...ways, ...chosen }, false],
 ])('without a price in the record, with %s', (_case, method, shipping, expected) => {
-  expect(lacksDelivery(shipping, now, (other) => other === method)).toBe(expected);
+  expect(isDeliveryIncomplete(shipping, now, (other) => other === method)).toBe(expected);
 });

@@ -5,7 +5,7 @@ import type {
 } from '@mirvela/data/src/shop/delivery';
 
 /** The slot that she chose, as long as nothing says that it is gone. */
-export const chosenSlotOf = ({
+export const getChosenSlot = ({
   selectedStartTime: start,
   selectedEndTime: end,
 }: CheckoutShipping): ShipmentTimeSlot | undefined => (start && end ? { start, end } : undefined);
@@ -24,10 +24,10 @@ type Choices = {
 };
 
 /** What she must still choose before she can pay, one thing after the other. */
-export function missingOf({ shipping, method, slots = [] }: Choices) {
+export function findMissingChoice({ shipping, method, slots = [] }: Choices) {
   if (!shipping.address?.id) return 'address';
   if (!method) return 'method';
-  const chosen = chosenSlotOf(shipping);
+  const chosen = getChosenSlot(shipping);
   if (needsSlot(method) && !slots.some((slot) => isSameSlot(slot, chosen))) return 'time';
   return 'nothing';
 }
@@ -36,7 +36,7 @@ export function missingOf({ shipping, method, slots = [] }: Choices) {
  * Whether the record of a basket that is about to be paid for lacks where it goes, how or when. Of the chosen method it
  * names the price alone, and not always: then only `isChosen` knows. It keeps a time that is over by now.
  */
-export function lacksDelivery(
+export function isDeliveryIncomplete(
   shipping: CheckoutShipping,
   now: number,
   isChosen: (method: CheckoutShippingMethod) => boolean,
@@ -47,9 +47,9 @@ export function lacksDelivery(
     (method) => method.isActive && (hasPrice ? (method.price ?? 0) === shippingPrice : isChosen(method)),
   );
   if (!address?.id || (!hasPrice && !methods.length)) return true;
-  const slot = chosenSlotOf(shipping);
+  const slot = getChosenSlot(shipping);
   const isOver = slot && globalThis.Date.parse(slot.end) <= now;
   return methods.length > 0 && methods.every(needsSlot) && (!slot || Boolean(isOver));
 }
 
-export type Missing = ReturnType<typeof missingOf>;
+export type MissingChoice = ReturnType<typeof findMissingChoice>;

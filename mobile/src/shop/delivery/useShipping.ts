@@ -1,5 +1,5 @@
 import { useCheckoutShippingQuery, useInvalidateCheckoutShipping } from '@mirvela/data/src/shop/delivery';
-import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
+import { useResetInvoices } from '@mirvela/data/src/shop/invoice';
 import { useInvalidateLastCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
@@ -7,7 +7,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 export function useShipping(checkoutId: string) {
   const { data: shipping, isError, error, refetch } = useCheckoutShippingQuery(checkoutId);
   const { invalidate } = useInvalidateCheckoutShipping(checkoutId);
-  const forgetInvoices = useForgetInvoices();
+  const forgetInvoices = useResetInvoices();
   const [isOutdated, setOutdated] = useState(false);
 
   const address = shipping && String(shipping.address?.id ?? '');

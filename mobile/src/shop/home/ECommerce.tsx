@@ -1,11 +1,11 @@
 import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { Sections } from '@mirvela/layout/src/Sections';
-import { useVisitEvent } from '@mirvela/navigation';
+import { useLogScreenVisit } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 
@@ -15,10 +15,10 @@ const HOME = [LayoutType.E_COMMERCE, 'homepage'] as const;
 export function ECommerce() {
   const layout = useLayoutQuery(...HOME, true, true);
   const { invalidate } = useInvalidateLayoutQuery(...HOME);
-  useVisitEvent(AnalyticsEvents.ECommerceEnterHomePage);
+  useLogScreenVisit(AnalyticsEvents.ECommerceEnterHomePage);
   return (
     <Page
-      {...pageState(layout)}
+      {...getPageState(layout)}
       isScrollable
       hasHorizontalPadding={false}
       style={styles.page}

@@ -13,7 +13,7 @@ type Props = { image?: string; label: string; onPress: () => void; style?: Style
 export function PlpSubCategoryItem({ image, label, onPress, style }: Props) {
   const styles = stylesOf(useTheme().tokens);
   return (
-    <Press fades tight role="link" style={[styles.tile, style]} onPress={onPress}>
+    <Press fadeOnPress disableHitSlop role="link" style={[styles.tile, style]} onPress={onPress}>
       <View style={styles.place}>
         {!!image && (
           <Image

@@ -1,6 +1,6 @@
 import { isWeb } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useParams, useScreenQuery, useVisitEvent } from '@mirvela/navigation';
+import { useLogScreenVisit, useParams, useScreenQuery } from '@mirvela/navigation';
 import { useProductSubCategoriesQuery } from '@mirvela/shop/src/categories/categories';
 import type { ProductDetail } from '@mirvela/shop/src/products/products';
 import { useProductsListSorting } from '@mirvela/shop/src/products/sorting';
@@ -9,8 +9,8 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { SortBottomSheet } from '@mirvela/ui/src/sheets/SortBottomSheet';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -19,7 +19,7 @@ import { StyleSheet, View } from 'react-native';
 import { ECommerceHeader } from '../header/ECommerceHeader';
 import { ProductCard } from '../product/ProductCard';
 import { ProductCardVertical } from '../product/ProductCardVertical';
-import { CategoryPlace } from './CategoryPlace';
+import { CategoryNavigation } from './CategoryNavigation';
 import { useProductList } from './useProductList';
 
 const reportPress = (id: string) => Analytics.logEvent(AnalyticsEvents.ECommerceSelectProductFromPLP, { id });
@@ -43,7 +43,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
   const place = useProductSubCategoriesQuery(id, isCategory);
   const category = place.data?.category;
 
-  useVisitEvent(AnalyticsEvents.ECommerceVisitPLPPage, { id, type });
+  useLogScreenVisit(AnalyticsEvents.ECommerceVisitPLPPage, { id, type });
   const onSeen = useCallback(
     (entries: SeenEntry<ProductDetail>[]) =>
       Analytics.logEvent(AnalyticsEvents.ECommercePLPScrollItemVisit, {
@@ -59,7 +59,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
 
   return (
     <Page
-      {...pageState(list, { waitsFor: [isCategory && place] })}
+      {...getPageState(list, { alsoWaitFor: [isCategory && place] })}
       hasHorizontalPadding={false}
       centered={false}
       header={
@@ -87,7 +87,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
         )}
         ListHeaderComponent={
           <View style={styles.head}>
-            {category && <CategoryPlace category={category} />}
+            {category && <CategoryNavigation category={category} />}
             <View style={styles.bar}>
               <Text role="heading" aria-level={1} style={styles.title}>
                 {t('PRODUCTS')}

@@ -1,6 +1,6 @@
 import { parseMetadata } from '@mirvela/shop/src/metadata';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { PlpSubCategoryItem } from './PlpSubCategoryItem';
 
@@ -16,7 +16,7 @@ type Props = {
 export function ProductsPlpSubCategories({ categories, onPressItem, style }: Props) {
   if (!categories?.length) return null;
   return (
-    <Strip showsIndicator={false} style={style} contentContainerStyle={styles.tiles}>
+    <HorizontalScroll showsIndicator={false} style={style} contentContainerStyle={styles.tiles}>
       {categories.map((category, index) => (
         <PlpSubCategoryItem
           key={category.id}
@@ -25,7 +25,7 @@ export function ProductsPlpSubCategories({ categories, onPressItem, style }: Pro
           onPress={() => onPressItem(category, index)}
         />
       ))}
-    </Strip>
+    </HorizontalScroll>
   );
 }
 

@@ -1,8 +1,8 @@
 import { isIos, isPWAInstalled, isWeb, showToast } from '@mirvela/core';
-import { PositionFailure } from '@mirvela/core/src/device/devicePosition';
+import { PositionErrorCode } from '@mirvela/core/src/device/devicePosition';
 import {
   checkPositionPermission,
-  readPosition,
+  getCurrentPosition,
   requestPositionPermission,
 } from '@mirvela/core/src/device/position';
 import i18n, { Namespace } from '@mirvela/i18n';
@@ -13,11 +13,11 @@ const TIMEOUT = 20_000;
 function textOf(failure: unknown) {
   const t = i18n.getFixedT(null, Namespace.GeoLocation);
   switch ((failure as { code?: unknown } | undefined)?.code) {
-    case PositionFailure.Timeout:
+    case PositionErrorCode.Timeout:
       return t('ERRORS.TIMEOUT');
-    case PositionFailure.PositionUnavailable:
+    case PositionErrorCode.PositionUnavailable:
       return t('ERRORS.POSITION_UNAVAILABLE');
-    case PositionFailure.PermissionDenied: {
+    case PositionErrorCode.PermissionDenied: {
       // An installed web app has its settings among the phone's on iOS alone.
       const isPhone = !isWeb || (isPWAInstalled && isIos);
       return t('ERRORS.PERMISSION_DENIED', { device: t(isPhone ? 'DEVICE.PHONE' : 'DEVICE.WEB') });
@@ -42,11 +42,11 @@ export const GeoLocation = {
   async getGeoLocation() {
     const { fine, coarse } = await requestPositionPermission();
     if (!fine && !coarse) {
-      tell({ code: PositionFailure.PermissionDenied });
+      tell({ code: PositionErrorCode.PermissionDenied });
       throw [fine, coarse];
     }
     try {
-      return await readPosition({ timeout: TIMEOUT, enableHighAccuracy: fine });
+      return await getCurrentPosition({ timeout: TIMEOUT, enableHighAccuracy: fine });
     } catch (failure) {
       tell(failure);
       throw failure;

@@ -5,8 +5,8 @@ import worker from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TILE_API_KEY, TILE_API_KEY_MATCH, TILE_MAP_STYLE_URL } from './constants';
-import { DrawnMap } from './DrawnMap';
 import { listenForHold } from './listenForHold';
+import { MapContext } from './MapContext';
 import type { MapViewProps } from './mapProps';
 
 setWorkerUrl(new URL(worker, window.location.href).href);
@@ -87,7 +87,7 @@ export function GlMap({ ref, children, center, zoom, label, onLoad, onFail, onTo
   return (
     <View style={styles.map}>
       <View ref={box} style={styles.drawing} />
-      {map && <DrawnMap value={map}>{children}</DrawnMap>}
+      {map && <MapContext value={map}>{children}</MapContext>}
     </View>
   );
 }

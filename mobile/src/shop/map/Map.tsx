@@ -1,6 +1,6 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useImperativeHandle, useRef } from 'react';
-import { POINT_ZOOM } from './constants';
+import { ADDRESS_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
 import { MapView } from './MapView';
 import type { MapHandle, MapPoint, MapProps, MapViewHandle } from './mapProps';
@@ -25,7 +25,7 @@ export function Map({
   /** Counts what decides where the map stands. A position that was asked for before comes too late. */
   const decisions = useRef(0);
 
-  const goToCurrentLocation = async (level = POINT_ZOOM) => {
+  const goToCurrentLocation = async (level = ADDRESS_ZOOM) => {
     const asked = decisions.current;
     try {
       const { coords } = await GeoLocation.getGeoLocation();

@@ -3,7 +3,7 @@ import { Marker as Library } from 'maplibre-gl';
 import { useContext, useEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { DEFAULT_MARKER_PROPS_VALUES as DEFAULTS } from './constants';
-import { DrawnMap } from './DrawnMap';
+import { MapContext } from './MapContext';
 import type { MarkerProps } from './mapProps';
 
 /** An icon that stands on a place of the map around it. */
@@ -15,7 +15,7 @@ export function Marker({
   anchor = DEFAULTS.anchor,
   color = DEFAULTS.color,
 }: MarkerProps) {
-  const map = useContext(DrawnMap);
+  const map = useContext(MapContext);
   const [element] = useState(() => document.createElement('div'));
 
   useEffect(() => {

@@ -8,10 +8,10 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
-import { Bar } from '@mirvela/ui/src/overlay/Bar';
+import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -20,14 +20,14 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { Waiting } from '../product/Waiting';
 import { ConfirmDialog, type ConfirmDialogHandle } from './ConfirmDialog';
-import { POINT_ZOOM, START_POINT, START_ZOOM } from './constants';
+import { ADDRESS_ZOOM, START_POINT, START_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
 import { Map } from './Map';
 import type { MapCenter, MapHandle, MapPoint, MapProps } from './mapProps';
 import { PermissionDialog, type PermissionDialogHandle } from './PermissionDialog';
 import { Pin } from './Pin';
 import { SearchList } from './SearchList';
-import { useLateFlag } from './useLateFlag';
+import { useDebouncedFlag } from './useDebouncedFlag';
 
 /** Larger, the panel would cover the pin on a small phone. */
 const MOST_TEXT_SCALE = 1.3;
@@ -57,7 +57,7 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
   const searchBox = useRef<SearchInputHandle>(null);
   const held = useSharedValue(0);
   const [isLoaded, setLoaded] = useState(false);
-  const [isBusy, setBusy] = useLateFlag();
+  const [isBusy, setBusy] = useDebouncedFlag();
   const [search, setSearch] = useState('');
   /** Counts what makes an address that is on its way one of another point. */
   const asked = useRef(0);
@@ -89,7 +89,7 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
     Keyboard.dismiss();
     searchBox.current?.setValue('');
     map.current?.center(point);
-    map.current?.zoom(POINT_ZOOM);
+    map.current?.zoom(ADDRESS_ZOOM);
   };
 
   const accept = async () => {
@@ -156,7 +156,7 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
               disabled={isBusy || !isLoaded}
               rightNode={
                 isBusy ? (
-                  <Spinner tight size={20} color={tokens.TEXT.LIGHTER} />
+                  <Spinner noPadding size={20} color={tokens.TEXT.LIGHTER} />
                 ) : (
                   <Icon name="MyLocation" size={20} color={tokens.BACKGROUND.WHITE} />
                 )
@@ -166,8 +166,8 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
             />
           )}
         </View>
-        <TextLimit value={MOST_TEXT_SCALE}>
-          <Bar style={[styles.panel, lifted]}>
+        <MaxTextScale value={MOST_TEXT_SCALE}>
+          <BottomBar style={[styles.panel, lifted]}>
             <Text style={styles.title}>{t('FOOTER.TITLE')}</Text>
             <Text style={styles.description}>{t('FOOTER.DESCRIPTION')}</Text>
             <Button
@@ -177,8 +177,8 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
               disabled={!isMoved || !isLoaded || search !== ''}
               onPress={accept}
             />
-          </Bar>
-        </TextLimit>
+          </BottomBar>
+        </MaxTextScale>
       </AboveKeyboard>
       <PermissionDialog ref={permission} />
       <ConfirmDialog ref={confirm} />

@@ -54,7 +54,7 @@ export function SearchList({ query, onSelect, mapRef }: Props) {
         <Fragment key={`${title} ${location.x} ${location.y}`}>
           {index > 0 && <Divider />}
           <Press
-            fades
+            fadeOnPress
             role="button"
             style={styles.row}
             onPress={() => onSelect({ lat: location.y, lng: location.x })}

@@ -2,14 +2,14 @@ import { ENV, gatewayOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { TOKENS } from '@mirvela/ui/src/theme/tokens';
-import { keyMatch } from './keyMatch';
+import { createHostPattern } from './createHostPattern';
 
 /** The gateway of development takes any key. */
 export const TILE_API_KEY = SETTINGS.mapApiKey ?? 'development';
 export const TILE_MAP_STYLE_URL = SETTINGS.mapStyleUrl ?? `${gatewayOrigin(ENV)}/map/style.json`;
 
 /** The addresses that may see the key. A style may name foreign ones, too. */
-export const TILE_API_KEY_MATCH = keyMatch(
+export const TILE_API_KEY_MATCH = createHostPattern(
   SETTINGS.mapHosts?.split(',') ?? [TILE_MAP_STYLE_URL.split('/')[2] ?? ''],
 );
 
@@ -25,4 +25,4 @@ export const DEFAULT_MARKER_PROPS_VALUES = {
 export const START_POINT = { lat: '35.7219', lng: '51.3347' };
 export const START_ZOOM = 9;
 /** Close enough to tell doors apart. */
-export const POINT_ZOOM = 14;
+export const ADDRESS_ZOOM = 14;

@@ -2,8 +2,8 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useOrdersQuery } from '@mirvela/shop/src/orders/orders';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { useState } from 'react';
 import { View } from 'react-native';
@@ -24,7 +24,7 @@ export function MyOrders() {
 
   return (
     <Page
-      {...pageState(orders)}
+      {...getPageState(orders)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}

@@ -11,8 +11,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
-import { MomentText } from './MomentText';
-import { arrivalOf, isPartial, momentOf } from './model';
+import { DateTimeText } from './DateTimeText';
+import { formatDateTime, getDeliveryTime, hasPartialStatus } from './model';
 import { Status } from './Status';
 
 export type ListedOrder = {
@@ -29,11 +29,11 @@ export function OrderCard(order: ListedOrder) {
   const styles = stylesOf(useTheme().tokens);
   const metadata = useMetadata(order.metadata);
   const code = metadata.code ?? '';
-  const arrival = arrivalOf(metadata, (start, end) => t('SHIPMENT_HOUR', { start, end }));
+  const arrival = getDeliveryTime(metadata, (start, end) => t('SHIPMENT_HOUR', { start, end }));
   const isReturned = order.fulfillments.some(({ status }) => status === FulfillmentStatus.Returned);
   return (
     <Press
-      fades
+      fadeOnPress
       role="link"
       style={styles.card}
       onPress={() => goTo(PAGES.ORDER_DETAILS.COMPONENT, { code })}
@@ -44,20 +44,20 @@ export function OrderCard(order: ListedOrder) {
       </View>
       <View style={styles.row}>
         <Text style={styles.label}>{t('CREATED_DATE')}</Text>
-        <MomentText {...momentOf(order.created)} />
+        <DateTimeText {...formatDateTime(order.created)} />
       </View>
       <Divider />
       {arrival && (
         <View style={styles.row}>
           <Text style={styles.label}>{t('SHIPMENT_DATE')}</Text>
-          {arrival.moment ? (
-            <MomentText {...arrival.moment} />
+          {arrival.dateTime ? (
+            <DateTimeText {...arrival.dateTime} />
           ) : (
             <Text style={styles.arrival}>{arrival.text}</Text>
           )}
         </View>
       )}
-      {isPartial(order) && isReturned && <Notice type="warning" message={t('REFUND_WARNING')} />}
+      {hasPartialStatus(order) && isReturned && <Notice type="warning" message={t('REFUND_WARNING')} />}
       <View style={styles.pill}>
         <Text style={styles.pillLabel}>{t('BUTTON')}</Text>
       </View>

@@ -16,7 +16,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SurveyProductHeader } from '../product/SurveyProductHeader';
-import { isPartial } from './model';
+import { hasPartialStatus } from './model';
 import { OrderProduct } from './OrderProduct';
 import { OrderSections } from './OrderSections';
 
@@ -38,7 +38,7 @@ function OrderPage({ code }: { code: string }) {
       style={styles.page}
       isLoading={code !== '' && isLoading}
       isError={!order}
-      isGone={!error.message}
+      isNotFound={!error.message}
       errorMessage={error.message || t('MY_ORDERS.NO_RESULT')}
       onRetry={code ? () => refetch() : undefined}
       header={<Header title={t('ORDER_DETAILS.ORDER', { orderNumber: metadata.code ?? code })} />}
@@ -54,7 +54,7 @@ function Order({ order, onRated }: { order: OrderDetailsFragment; onRated: () =>
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
   const { code } = useMetadata(order.metadata);
   const { lines, status, surveySlug } = order;
-  const returned = isPartial(order) ? calculateReturnedQuantities(order) : {};
+  const returned = hasPartialStatus(order) ? calculateReturnedQuantities(order) : {};
   // What is rated stays in the survey while that closes.
   const [rated, setRated] = useState<Rated>();
   const [isRating, setRating] = useState(false);
@@ -80,7 +80,7 @@ function Order({ order, onRated }: { order: OrderDetailsFragment; onRated: () =>
           {index > 0 && <Divider style={styles.divider} />}
           <OrderProduct
             line={line}
-            returned={returned[line.id] ?? 0}
+            returnedCount={returned[line.id] ?? 0}
             canRate={status !== OrderStatus.Canceled}
             onRate={surveySlug ? () => rate(line, surveySlug) : undefined}
           />

@@ -14,18 +14,18 @@ import { openProduct } from '../product/openProduct';
 type Props = {
   line: OrderLineFragment;
   /** How many of them were not sent after all. */
-  returned: number;
+  returnedCount: number;
   canRate: boolean;
   /** Absent without a survey to ask her. */
   onRate?: () => void;
 };
 
 /** A product of an order: what became of it, and what she thinks of it. */
-export function OrderProduct({ line, returned, canRate, onRate }: Props) {
+export function OrderProduct({ line, returnedCount, canRate, onRate }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ORDER_DETAILS' });
   const { tokens } = useTheme();
   const { quantity, variant, userReview } = line;
-  const isGone = returned > 0 && returned >= quantity;
+  const isGone = returnedCount > 0 && returnedCount >= quantity;
   const product = variant?.product.id;
   const error = tokens.SEMANTIC.ERROR.REGULAR;
 
@@ -34,13 +34,13 @@ export function OrderProduct({ line, returned, canRate, onRate }: Props) {
       <View style={isGone && styles.pale} testID={isGone ? 'returnedProduct' : undefined}>
         <BasketItem {...line} isCheckout={false} onPress={product ? () => openProduct(product) : undefined} />
       </View>
-      {returned > 0 && (
+      {returnedCount > 0 && (
         <View style={[styles.row, styles.returned]}>
           <Icon name="Info" size={16} color={error} />
           <Text style={[styles.text, { color: error }]}>
             {isGone
               ? t('REFUND_MESSAGES.FULL')
-              : t('REFUND_MESSAGES.PARTIAL', { count: returned, total: quantity })}
+              : t('REFUND_MESSAGES.PARTIAL', { count: returnedCount, total: quantity })}
           </Text>
         </View>
       )}
@@ -54,7 +54,7 @@ export function OrderProduct({ line, returned, canRate, onRate }: Props) {
           </View>
         ) : (
           onRate && (
-            <Press fades role="button" style={[styles.row, styles.rating]} onPress={onRate}>
+            <Press fadeOnPress role="button" style={[styles.row, styles.rating]} onPress={onRate}>
               <Text style={styles.text}>{t('RATE_THIS_PRODUCT')}</Text>
               <Button
                 disabledWithoutStyle

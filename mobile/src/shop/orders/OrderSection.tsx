@@ -3,13 +3,13 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { MomentText } from './MomentText';
-import type { Moment } from './model';
+import { DateTimeText } from './DateTimeText';
+import type { FormattedDateTime } from './model';
 
 /** A label and its value. A separate text has lines of its own. */
 export type OrderSectionRow = { key: string } & (
   | { valueType: 'text' | 'separateText'; value?: string | null }
-  | { valueType: 'date'; value: Moment }
+  | { valueType: 'date'; value: FormattedDateTime }
   | { valueType?: undefined; valueComponent: ReactNode }
 );
 
@@ -41,7 +41,7 @@ function Value({ row }: { row: OrderSectionRow }) {
     case 'separateText':
       return <Text style={styles.text}>{row.value}</Text>;
     case 'date':
-      return <MomentText {...row.value} />;
+      return <DateTimeText {...row.value} />;
     default:
       return row.valueComponent;
   }

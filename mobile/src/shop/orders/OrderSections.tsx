@@ -4,14 +4,14 @@ import type { OrderDetailsFragment } from '@mirvela/shop/src/documents';
 import { useMetadata } from '@mirvela/shop/src/metadata';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Accordion } from '@mirvela/ui/src/choice/Accordion';
-import { FoldChevron } from '@mirvela/ui/src/choice/FoldChevron';
+import { ExpandChevron } from '@mirvela/ui/src/choice/ExpandChevron';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { StyleSheet, View } from 'react-native';
-import { arrivalOf, billOf, momentOf } from './model';
+import { formatDateTime, getDeliveryTime, getOrderCosts } from './model';
 import { OrderSection, type OrderSectionRow } from './OrderSection';
 import { Status } from './Status';
 
@@ -21,7 +21,7 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
   const styles = stylesOf(useTheme().tokens);
   const metadata = useMetadata(order.metadata);
   const { shippingAddress: receiver, status, created, total } = order;
-  const { goods, discount, delivery } = billOf(order);
+  const { goods, discount, delivery } = getOrderCosts(order);
 
   const amount = (key: string, value: number): OrderSectionRow => ({
     key,
@@ -34,7 +34,7 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
       rows: [
         { key: t('STATUS'), valueComponent: <Status status={status} /> },
         { key: t('ORDER_NUMBER'), valueType: 'text', value: metadata.code },
-        { key: t('SUBMISSION_DATE'), valueType: 'date', value: momentOf(created) },
+        { key: t('SUBMISSION_DATE'), valueType: 'date', value: formatDateTime(created) },
         ...arrivalRow(t('SHIPMENT_DATE'), metadata),
       ],
     },
@@ -78,7 +78,7 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
       renderHeader={({ title }, _index, isOpen) => (
         <View style={styles.header}>
           <Text style={styles.title}>{title}</Text>
-          <FoldChevron isOpen={isOpen} />
+          <ExpandChevron isOpen={isOpen} />
         </View>
       )}
       renderContent={({ rows }) => <OrderSection data={rows} />}
@@ -90,11 +90,11 @@ export function OrderSections({ order }: { order: OrderDetailsFragment }) {
 const hoursBetween = (start: string, end: string) => `${start}\u200f-${end}`;
 
 function arrivalRow(key: string, metadata: Record<string, string>): OrderSectionRow[] {
-  const arrival = arrivalOf(metadata, hoursBetween);
+  const arrival = getDeliveryTime(metadata, hoursBetween);
   if (!arrival) return [];
   return [
-    arrival.moment
-      ? { key, valueType: 'date', value: arrival.moment }
+    arrival.dateTime
+      ? { key, valueType: 'date', value: arrival.dateTime }
       : { key, valueType: 'text', value: arrival.text },
   ];
 }

@@ -7,7 +7,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Input } from '@mirvela/ui/src/inputs/Input';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheet } from '@mirvela/ui/src/sheets/useSheet';
+import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { RatingSelector } from '@mirvela/ui/src/values/RatingSelector';
 import type { Ref } from 'react';
@@ -23,10 +23,10 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.PRODUCT_RATING_SHEET',
   });
-  const sheet = useSheet(ref);
+  const sheet = useSheetRef(ref);
   const form = useForm({
-    name: `rating ${orderCode} ${variantId}`,
-    stored: NOTHING,
+    draftKey: `rating ${orderCode} ${variantId}`,
+    savedValues: NOTHING,
     close: () => sheet.current?.dismiss(),
     isSheet: true,
   });
@@ -54,7 +54,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
           />
         </View>
       }
-      onDismiss={form.forget}
+      onDismiss={form.handleClosed}
     >
       <View style={styles.content}>
         <Text style={styles.question}>{t('HOW_DO_YOU_RATE')}</Text>

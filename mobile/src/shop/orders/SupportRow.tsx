@@ -1,4 +1,4 @@
-import { openAddress } from '@mirvela/core';
+import { openUrl } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -15,12 +15,12 @@ export function SupportRow({ phone }: { phone: string }) {
 
   function call() {
     Analytics.logEvent(AnalyticsEvents.ECommerceCallSupportInOrderListPage);
-    openAddress(`tel:${phone}`);
+    openUrl(`tel:${phone}`);
   }
 
   return (
     <Press
-      fades
+      fadeOnPress
       role="link"
       // A screen reader would take the number for an amount.
       aria-label={`${t('SUPPORT_PHONE')}، ${Array.from(phone).join(' ')}`}

@@ -1,5 +1,5 @@
 import { priceOf } from '@mirvela/ui/src/values/priceOf';
-import { arrivalOf, billOf } from './model';
+import { getDeliveryTime, getOrderCosts } from './model';
 
 const taxed = (amount: number) => ({ net: { amount }, gross: { amount } });
 const lines = [
@@ -14,7 +14,7 @@ test.each<[string, price: number | undefined, voucher: number, object | undefine
   ['never less than free', 45_000, 60_000, { isFree: true }],
   ['nothing while there is no price', undefined, 0, undefined],
 ])('a delivery costs %s, and the bill adds up', (_name, price, voucher, expected) => {
-  const { goods, discount, delivery } = billOf({
+  const { goods, discount, delivery } = getOrderCosts({
     lines,
     shippingPrice: price === undefined ? undefined : taxed(price),
     discounts: [
@@ -33,10 +33,10 @@ test.each<[string, price: number | undefined, voucher: number, object | undefine
 const slot = { shipment_date: '2025-12-24', shipment_start_hour: '9', shipment_end_hour: '12' };
 
 test.each([
-  ['a day with its hours', slot, { moment: { day: '3 دی 1404', hours: '9 - 12' } }],
+  ['a day with its hours', slot, { dateTime: { day: '3 دی 1404', hours: '9 - 12' } }],
   ['the shop’s own words', { ...slot, arrival_description: 'تا شب' }, { text: 'تا شب' }],
-  ['a day alone', { shipment_date: '2025-12-24' }, { moment: { day: '3 دی 1404' } }],
+  ['a day alone', { shipment_date: '2025-12-24' }, { dateTime: { day: '3 دی 1404' } }],
   ['nothing', {}, undefined],
 ])('an order comes on %s', (_name, metadata, expected) =>
-  expect(arrivalOf(metadata, (start, end) => `${start} - ${end}`)).toEqual(expected),
+  expect(getDeliveryTime(metadata, (start, end) => `${start} - ${end}`)).toEqual(expected),
 );

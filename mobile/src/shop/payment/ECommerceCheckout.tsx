@@ -8,11 +8,11 @@ import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { useCheckoutInvoiceMutation } from '@mirvela/data/src/shop/vouchers';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
-import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
-import { originOf } from '@mirvela/payment/src/origin';
-import { usePayer } from '@mirvela/payment/src/outcome/account';
-import { orderKey } from '@mirvela/payment/src/outcome/kept';
-import { conclude } from '@mirvela/payment/src/outcome/outcome';
+import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
+import { isInvoiceUnchanged } from '@mirvela/payment/src/isInvoiceUnchanged';
+import { markAsPaid } from '@mirvela/payment/src/outcome/checkOrders';
+import { usePayer } from '@mirvela/payment/src/outcome/payer';
+import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
@@ -29,7 +29,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { EmptyBasket } from '../basket/EmptyBasket';
 import { ShopHeaderStepper } from '../steps/ShopHeaderStepper';
-import { invoicedOf, useBasketInvoice } from '../steps/useBasketInvoice';
+import { getInvoiceInputs, useBasketInvoice } from '../steps/useBasketInvoice';
 import { ECommerceCheckoutDetail } from './ECommerceCheckoutDetail';
 import { ShopDiscount } from './ShopDiscount';
 import { useBasketCheck } from './useBasketCheck';
@@ -47,12 +47,12 @@ export function ECommerceCheckout() {
   const basket = useCheckout(!orderCode);
   const { id = '', lines = [] } = basket.data ?? {};
   const choices = usePaymentChoices({
-    order: id && orderKey({ kind: 'basket', id }),
-    contents: invoicedOf(basket.data).contents,
+    order: id && getOrderKey({ kind: 'basket', id }),
+    contents: getInvoiceInputs(basket.data).contents,
   });
   const { discount, wallets: flags } = choices;
   // An empty basket has taken the place of the one that was paid for, or will as soon as it is read again.
-  const { pay, isSought, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));
+  const { pay, isPending, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));
   // While a payment is under way the basket may become an order, of which nothing of this can be asked.
   const isBusy = payment.isBusy || Boolean(orderCode);
   const asks = !isBusy && choices.isRestored && lines.length > 0;
@@ -80,13 +80,13 @@ export function ECommerceCheckout() {
   const payer = usePayer();
   useEffect(() => {
     // The bank has led her here with her order.
-    if (isFocused && orderCode && payer) conclude(payer, { kind: 'basket', id: '' }, String(orderCode));
+    if (isFocused && orderCode && payer) markAsPaid(payer, { kind: 'basket', id: '' }, String(orderCode));
   }, [isFocused, orderCode, payer]);
 
   // Without lines there is nothing to show before it is known what became of the basket that she has paid for.
-  const needed = [basket, ...(lines.length ? [] : [payment.outcome]), shipping, methods, wallets];
-  const { isReady, page } = useCheckoutState(invoice, needed, !orderCode, isSought);
-  const isEmpty = basket.data !== undefined && !lines.length && !isBusy && !payment.outcome.isError;
+  const needed = [basket, ...(lines.length ? [] : [payment.statusQuery]), shipping, methods, wallets];
+  const { isReady, pageProps } = useCheckoutState(invoice, needed, !orderCode, isPending);
+  const isEmpty = basket.data !== undefined && !lines.length && !isBusy && !payment.statusQuery.isError;
   const totalPrice = String(invoice.data?.payableAmount ?? 0);
 
   const logChoice = ({ gatewayName }: PaymentMethod) =>
@@ -100,10 +100,10 @@ export function ECommerceCheckout() {
     const { gatewayName } = method;
     const shown = contents();
     pay({
-      post: () => send({ checkoutId: id, origin: originOf(), ...choices.body }),
-      async isAsShown() {
-        const way = (await check(shown)) ? await delivery.read() : undefined;
-        return way !== undefined && (await costsAsShown(invoice)) && delivery.isSettled(way);
+      post: () => send({ checkoutId: id, origin: getWebAppUrl(), ...choices.body }),
+      async isUnchanged() {
+        const way = (await check(shown)) ? await delivery.fetchIfUnchanged() : undefined;
+        return way !== undefined && (await isInvoiceUnchanged(invoice)) && delivery.isComplete(way);
       },
       onAccepted(hasBank) {
         if (hasBank)
@@ -134,11 +134,11 @@ export function ECommerceCheckout() {
           {isReady && <ShopHeaderStepper step={3} />}
         </>
       }
-      {...page}
+      {...pageProps}
       footer={
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
-          pay={t('PAYMENT_DETAIL.PAY')}
+          payLabel={t('PAYMENT_DETAIL.PAY')}
           {...{ invoice, method, isReady, isBusy }}
           onPay={payNow}
         />

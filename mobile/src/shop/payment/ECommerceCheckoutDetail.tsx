@@ -5,7 +5,7 @@ import type { Checkout, Line } from '@mirvela/shop/src/basket/checkout';
 import { Badge } from '@mirvela/ui/src/basics/Badge';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Fold } from '@mirvela/ui/src/choice/Fold';
+import { Collapsible } from '@mirvela/ui/src/choice/Collapsible';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
@@ -17,7 +17,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { ShipmentSection } from '../delivery/ShipmentSection';
 import { ProductSeller } from '../product/ProductSeller';
-import { wordsOf } from '../steps/slot';
+import { formatSlot } from '../steps/formatSlot';
 
 type Props = { checkout: Checkout; checkoutShipmentData: CheckoutShipping };
 
@@ -33,7 +33,7 @@ export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Prop
   return (
     <View>
       <Press
-        fades
+        fadeOnPress
         role="button"
         aria-expanded={isOpen}
         style={styles.header}
@@ -44,7 +44,7 @@ export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Prop
           <Icon name="ExpandMore" />
         </Animated.View>
       </Press>
-      <Fold isOpen={isOpen}>
+      <Collapsible isOpen={isOpen}>
         {() => (
           <View style={styles.sections}>
             <Address {...checkoutShipmentData} />
@@ -58,7 +58,7 @@ export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Prop
             </ShipmentSection>
           </View>
         )}
-      </Fold>
+      </Collapsible>
     </View>
   );
 }
@@ -85,7 +85,7 @@ type DeliveryProps = CheckoutShipping & { product?: Line['variant']['product'] }
 function Delivery({ selectedStartTime, selectedEndTime, shippingPrice, product }: DeliveryProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: DETAIL });
   if (!selectedStartTime) return null;
-  const words = wordsOf({ start: selectedStartTime, end: selectedEndTime ?? selectedStartTime });
+  const words = formatSlot({ start: selectedStartTime, end: selectedEndTime ?? selectedStartTime });
   return (
     <ShipmentSection icon="Calendar" title={t('SHIPMENT_TIME_DESCRIPTION')}>
       <View style={styles.lines}>

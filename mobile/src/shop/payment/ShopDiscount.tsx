@@ -26,8 +26,8 @@ export function ShopDiscount({ checkoutId, wallets, methodType, value, onChange 
     <DiscountBox
       value={value}
       vouchers={useDiscountUserVouchersECommerce()}
-      check={useCheckoutInvoiceMutation()}
-      order={{
+      invoiceMutation={useCheckoutInvoiceMutation()}
+      invoiceParams={{
         checkoutId,
         page: CheckoutSummaryType.Checkout,
         paymentParameter: wallets,

@@ -4,13 +4,13 @@ import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage } from '@mirvela/data/src/errors/errors';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import type { CheckoutShipping, useCheckoutShippingQuery } from '@mirvela/data/src/shop/delivery';
-import { useForgetInvoices } from '@mirvela/data/src/shop/invoice';
+import { useResetInvoices } from '@mirvela/data/src/shop/invoice';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useInFront } from '@mirvela/navigation';
+import { goTo, PAGES, useIsScreenFocused } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { lacksDelivery } from '../delivery/model';
-import { isNoted } from '../delivery/settledMethod';
+import { isDeliveryIncomplete } from '../delivery/model';
+import { isSavedShippingMethod } from '../delivery/savedShippingMethod';
 
 const placeOf = ({ address }: CheckoutShipping) =>
   address ? [address.id, address.city, address.fullAddress, address.plaque, address.unit].join() : '';
@@ -19,8 +19,8 @@ const placeOf = ({ address }: CheckoutShipping) =>
 export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof useCheckoutShippingQuery>) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   const { queryClient } = useQueryClient();
-  const forgetInvoices = useForgetInvoices();
-  const isInFront = useInFront();
+  const forgetInvoices = useResetInvoices();
+  const isInFront = useIsScreenFocused();
 
   // As it was when she came to the page: what is refetched beneath her eyes, nobody has told her.
   const isFocused = useIsFocused();
@@ -35,7 +35,7 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
 
   return {
     /** Returns the delivery as the shop has it now, or nothing when it goes elsewhere or can't be read: that has been told. */
-    async read() {
+    async fetchIfUnchanged() {
       try {
         const { data } = await shipping.refetch({ throwOnError: true });
         // Without an address the delivery asks for one.
@@ -50,8 +50,12 @@ export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof
       return undefined;
     },
     /** A link may lead past the delivery. What it still asks for is asked there. */
-    isSettled(delivery: CheckoutShipping) {
-      if (!lacksDelivery(delivery, FetchApi.now(), (method) => isNoted(checkoutId, delivery, method)))
+    isComplete(delivery: CheckoutShipping) {
+      if (
+        !isDeliveryIncomplete(delivery, FetchApi.getServerTime(), (method) =>
+          isSavedShippingMethod(checkoutId, delivery, method),
+        )
+      )
         return true;
       // Who has gone on meanwhile isn't called away from there.
       if (!isInFront()) return false;

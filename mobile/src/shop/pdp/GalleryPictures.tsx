@@ -1,8 +1,8 @@
 import { SCROLL_BAR_PADDING } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
+import type { HorizontalScrollHandle } from '@mirvela/ui/src/basics/horizontalScrollProps';
 import { Press } from '@mirvela/ui/src/basics/Press';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
-import type { StripHandle } from '@mirvela/ui/src/basics/stripProps';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { ZoomableImage } from '@mirvela/ui/src/media/ZoomableImage';
@@ -12,7 +12,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ProductRecord } from './content';
-import { pictureOf } from './pictures';
+import { getProductImageUrl } from './getProductImageUrl';
 
 type Props = { items: NonNullable<ProductRecord['media']>; start: number };
 
@@ -21,7 +21,7 @@ export function GalleryPictures({ items, start }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.GALLERY.SPOKEN' });
   const styles = stylesOf(useTheme().tokens);
   const swiper = useRef<SwiperHandle>(null);
-  const strip = useRef<StripHandle>(null);
+  const strip = useRef<HorizontalScrollHandle>(null);
   const [size, setSize] = useState({ width: 0, height: 0 });
   const [stripWidth, setStripWidth] = useState(0);
   // Told by the swiper alone, so that no change of it can set off another.
@@ -39,7 +39,7 @@ export function GalleryPictures({ items, start }: Props) {
             isLazy
             hasDots={false}
             {...size}
-            start={start}
+            initialSlide={start}
             onChange={setCurrent}
             slides={items.map(({ id, url }, index) => ({
               id,
@@ -48,7 +48,7 @@ export function GalleryPictures({ items, start }: Props) {
                   imageUri={url}
                   alt={t('PICTURE', { number: index + 1, all: items.length })}
                   // She comes from there, so it is on the device.
-                  preview={index === start ? pictureOf(url) : undefined}
+                  preview={index === start ? getProductImageUrl(url) : undefined}
                   imageStyle={{ width: size.width, aspectRatio: 1 }}
                 />
               ),
@@ -56,7 +56,7 @@ export function GalleryPictures({ items, start }: Props) {
           />
         )}
       </View>
-      <Strip
+      <HorizontalScroll
         ref={strip}
         onLayout={({ nativeEvent }) => setStripWidth(nativeEvent.layout.width)}
         style={styles.strip}
@@ -77,7 +77,7 @@ export function GalleryPictures({ items, start }: Props) {
             </Press>
           );
         })}
-      </Strip>
+      </HorizontalScroll>
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { HtmlText } from '../richText/HtmlText';
 import { RichText } from '../richText/RichText';
-import { isRich, type ProductAttribute } from './content';
+import { isRichText, type ProductAttribute } from './content';
 
 type Props = {
   /** HTML. It shows where there is no rich text. */
@@ -23,7 +23,7 @@ export function PDPDescription({ description = '', richTextDescription, features
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.DESCRIPTION' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const hasRichText = isRich(richTextDescription);
+  const hasRichText = isRichText(richTextDescription);
   return (
     <View style={styles.block}>
       {(hasRichText || !!description) && (

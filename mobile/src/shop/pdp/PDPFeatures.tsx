@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -9,7 +9,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { chipsOf, type ProductAttribute } from './content';
+import { getFactChips, type ProductAttribute } from './content';
 import { ProductFeatureModal, type ProductFeatureModalHandle } from './ProductFeatureModal';
 
 /** The facts about a product side by side, with a way to the whole list. */
@@ -18,13 +18,18 @@ export function PDPFeatures({ items }: { items: ProductAttribute[] }) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const modal = useRef<ProductFeatureModalHandle>(null);
-  const { chips, hasMore } = chipsOf(items);
+  const { chips, hasMore } = getFactChips(items);
   return (
     <View style={styles.block}>
       <Text role="heading" aria-level={2} style={styles.title}>
         {t('TITLE')}
       </Text>
-      <Strip tabIndex={0} aria-label={t('TITLE')} style={styles.strip} contentContainerStyle={styles.chips}>
+      <HorizontalScroll
+        tabIndex={0}
+        aria-label={t('TITLE')}
+        style={styles.strip}
+        contentContainerStyle={styles.chips}
+      >
         {chips.map(
           ({ attribute, values: [first] }) =>
             !!first?.name && (
@@ -35,12 +40,12 @@ export function PDPFeatures({ items }: { items: ProductAttribute[] }) {
             ),
         )}
         {hasMore && (
-          <Press fades role="button" style={styles.more} onPress={() => modal.current?.open()}>
+          <Press fadeOnPress role="button" style={styles.more} onPress={() => modal.current?.open()}>
             <Text style={styles.moreText}>{t('SHOW_ALL')}</Text>
             <Icon name="ChevronLeft" size={18} color={tokens.PRIMARY.REGULAR} />
           </Press>
         )}
-      </Strip>
+      </HorizontalScroll>
       <ProductFeatureModal ref={modal} items={items} />
     </View>
   );

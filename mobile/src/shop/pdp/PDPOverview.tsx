@@ -12,10 +12,10 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { OriginalBadge } from '../product/OriginalBadge';
 import { VariantSelector } from '../product/VariantSelector';
 import type { ProductRecord } from './content';
+import { getProductImageUrl } from './getProductImageUrl';
 import { PDPGallery, type PDPGalleryHandle } from './PDPGallery';
 import { PDPSnappPayBox } from './PDPSnappPayBox';
 import { ProductSaveIcon } from './ProductSaveIcon';
-import { pictureOf } from './pictures';
 import { ShippingMethods } from './ShippingMethods';
 
 export type SelectableVariant = NonNullable<ProductRecord['variants']>[number];
@@ -73,7 +73,12 @@ export function PDPOverview({
             slides={pictures.map(({ id: picture, url, alt }, index) => ({
               id: picture,
               content: (
-                <Image source={pictureOf(url)} alt={alt ?? ''} eager={index === 0} style={styles.picture} />
+                <Image
+                  source={getProductImageUrl(url)}
+                  alt={alt ?? ''}
+                  eager={index === 0}
+                  style={styles.picture}
+                />
               ),
               onPress: () => gallery.current?.show(index),
             }))}
@@ -84,7 +89,7 @@ export function PDPOverview({
         <View style={styles.brand}>
           {!!brand?.name && (
             <Press
-              fades
+              fadeOnPress
               role="link"
               onPress={() => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'brand', id: brand.id })}
             >

@@ -1,6 +1,6 @@
 import { PAGES, pushTo } from '@mirvela/navigation';
 import type { ProductDetailsQuery } from '@mirvela/shop/src/documents';
-import { HAIRLINE } from '@mirvela/ui/src/basics/line';
+import { HAIRLINE } from '@mirvela/ui/src/basics/hairline';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { Image } from '@mirvela/ui/src/media/Image';
@@ -17,7 +17,7 @@ export function PdpBrand({ data }: { data: ProductDetailsQuery }) {
   if (!brand) return null;
   return (
     <Press
-      fades
+      fadeOnPress
       role="link"
       onPress={() => pushTo(PAGES.PRODUCTS.COMPONENT, { type: 'brand', id: brand.id })}
       style={styles.row}

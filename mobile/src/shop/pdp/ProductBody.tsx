@@ -2,14 +2,14 @@ import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import type { LayoutSection } from '@mirvela/data/src/layouts/types';
 import type { ProductReviewList } from '@mirvela/data/src/shop/reviews';
 import { BlockDataWrapper } from '@mirvela/layout/src/BlockDataWrapper';
-import { useCalm } from '@mirvela/ui/src/basics/useCalm';
+import { useDeferredRender } from '@mirvela/ui/src/basics/useDeferredRender';
 import type { ScrollSpy } from '@mirvela/ui/src/sections/ScrollSpy';
 import { SectionHandler } from '@mirvela/ui/src/sections/SectionHandler';
 import { type ComponentProps, memo, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReviewsHeading } from '../../common/reviews/ReviewsHeading';
 import { ProductSeller } from '../product/ProductSeller';
-import { descriptionOf, type ProductRecord, placesOf } from './content';
+import { descriptionOf, groupAttributes, type ProductRecord } from './content';
 import { PDPAccordion } from './PDPAccordion';
 import { PDPDescription } from './PDPDescription';
 import { PDPFeatures } from './PDPFeatures';
@@ -42,10 +42,10 @@ export const ProductBody = memo(function ProductBody({
   ...order
 }: Props) {
   const { attributes, description, richTextDescription, sellerName, sellerTitle } = product;
-  const places = useMemo(() => placesOf(attributes), [attributes]);
+  const places = useMemo(() => groupAttributes(attributes), [attributes]);
   const sections = useAttributeSections(places.sections);
   const { mostImportant } = places;
-  const isCalm = useCalm();
+  const isCalm = useDeferredRender();
 
   return (
     <View>
@@ -54,7 +54,7 @@ export const ProductBody = memo(function ProductBody({
           {...product}
           selectedVariant={variant}
           setSelectedVariant={onVariantChange}
-          onSwiperLayout={(height) => spy.showBarFrom(height)}
+          onSwiperLayout={(height) => spy.setBarThreshold(height)}
         />
       </SectionHandler>
       {places.facts.length > 0 && <PDPFeatures items={places.facts} />}

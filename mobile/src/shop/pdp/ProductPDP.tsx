@@ -3,21 +3,21 @@ import { useInvalidateLayoutQuery, useLayoutQuery } from '@mirvela/data/src/layo
 import { useProductReviewsQuery } from '@mirvela/data/src/shop/reviews';
 import { useShippingMethodMetadataQuery } from '@mirvela/data/src/shop/shippingMethods';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useParams, useVisitEvent } from '@mirvela/navigation';
+import { useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { useProductDetails } from '@mirvela/shop/src/products/products';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
-import { SectionBar } from '@mirvela/ui/src/sections/SectionTabs';
+import { StickySectionTabs } from '@mirvela/ui/src/sections/SectionTabs';
 import { useSections } from '@mirvela/ui/src/sections/useSections';
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { NoReviews } from '../../common/reviews/NoReviews';
 import { useReviewOrder } from '../../common/reviews/useReviewOrder';
 import { ECommerceHeader } from '../header/ECommerceHeader';
-import { startVariantOf } from '../product/model';
+import { getInitialVariant } from '../product/model';
 import { PDPFooter } from '../product/PDPFooter';
 import { ProductBody } from './ProductBody';
 import { ProductReviewCard } from './ProductReviewCard';
@@ -34,18 +34,18 @@ function Product({ id }: { id: string }) {
   const layout = useLayoutQuery(LayoutType.PDP, id);
   const shipping = useShippingMethodMetadataQuery();
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.PDP, id);
-  useVisitEvent(AnalyticsEvents.ECommerceVisitPDPPage, { id });
+  useLogScreenVisit(AnalyticsEvents.ECommerceVisitPDPPage, { id });
 
-  const { order, setOrder, fallBack } = useReviewOrder();
+  const { order, setOrder, resetOrderOnError } = useReviewOrder();
   const reviews = useProductReviewsQuery(id, order);
-  fallBack(reviews);
+  resetOrderOnError(reviews);
 
   const product = details.data?.product;
-  const isGone = details.isSuccess && !product;
+  const isNotFound = details.isSuccess && !product;
   const [chosen, choose] = useState<string>();
   const variant = product?.variants?.find((item) => item.id === chosen);
   // What is chosen stays, whatever else changes about the product.
-  const start = variant ? undefined : startVariantOf(product?.variants ?? [], []);
+  const start = variant ? undefined : getInitialVariant(product?.variants ?? [], []);
   if (start) choose(start.id);
 
   const list = useRef<ListHandle>(null);
@@ -57,11 +57,16 @@ function Product({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState([details, reviews.isLoadingError && reviews], {
-        waitsFor: [layout],
-        alongside: [shipping],
+      {...getPageState([details, reviews.isLoadingError && reviews], {
+        alsoWaitFor: [layout],
+        alsoRetry: [shipping],
       })}
-      {...(isGone && { isGone, isError: true, errorMessage: t('GONE'), onRetry: () => details.refetch() })}
+      {...(isNotFound && {
+        isNotFound,
+        isError: true,
+        errorMessage: t('GONE'),
+        onRetry: () => details.refetch(),
+      })}
       hasHorizontalPadding={false}
       centered={false}
       header={<ECommerceHeader hasBack />}
@@ -80,7 +85,7 @@ function Product({ id }: { id: string }) {
     >
       {product && (
         <>
-          <SectionBar {...sections} />
+          <StickySectionTabs {...sections} />
           <PagedList
             ref={list}
             query={reviews}

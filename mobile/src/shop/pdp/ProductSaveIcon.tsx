@@ -7,7 +7,7 @@ import {
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
-import { answered, isSaved, read, startWishes, wish } from './wishes';
+import { addRequest, applyServerValue, createSavedState, isSaved, settleRequest } from './savedState';
 
 type Props = { productId: string; isAddedToWishListDefault: boolean };
 
@@ -18,21 +18,22 @@ export function ProductSaveIcon({ productId, isAddedToWishListDefault }: Props) 
   const { mutateAsync: add } = useWishListAddProductMutation();
   const { mutateAsync: remove } = useWishListRemoveProductMutation();
   const count = useRef(0);
-  const [wishes, setWishes] = useState(() => startWishes(isAddedToWishListDefault));
-  if (wishes.told !== isAddedToWishListDefault) setWishes(read(wishes, isAddedToWishListDefault));
+  const [wishes, setWishes] = useState(() => createSavedState(isAddedToWishListDefault));
+  if (wishes.serverValue !== isAddedToWishListDefault)
+    setWishes(applyServerValue(wishes, isAddedToWishListDefault));
   const saved = isSaved(wishes);
 
   async function toggle() {
     count.current += 1;
     const made = { number: count.current, saved: !saved };
-    setWishes((now) => wish(now, made));
+    setWishes((now) => addRequest(now, made));
     try {
       await (made.saved ? add : remove)({ productId });
-      setWishes((now) => answered(now, made, true));
+      setWishes((now) => settleRequest(now, made, true));
       showToast({ text: t(made.saved ? 'ADD' : 'REMOVE') });
     } catch {
       // Its message has been shown.
-      setWishes((now) => answered(now, made, false));
+      setWishes((now) => settleRequest(now, made, false));
     }
   }
 

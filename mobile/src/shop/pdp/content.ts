@@ -1,5 +1,5 @@
 import { AttributeInputTypeEnum, type ProductDetailsQuery } from '@mirvela/shop/src/documents';
-import { isRecord, listOf, readRecord, textOf } from '../richText/blocks';
+import { isRecord, listOf, parseJsonObject, textOf } from '../richText/blocks';
 
 export type ProductRecord = NonNullable<ProductDetailsQuery['product']>;
 export type ProductAttribute = Pick<ProductRecord['attributes'][number], 'attribute' | 'values'>;
@@ -14,7 +14,7 @@ const isMostImportant = ({ attribute }: ProductAttribute) =>
   attribute.slug === MOST_IMPORTANT_ATTRIBUTES_SLUG;
 
 /** Where each attribute of a product has its place on the page. */
-export function placesOf<Attribute extends ProductAttribute>(attributes: Attribute[] = []) {
+export function groupAttributes<Attribute extends ProductAttribute>(attributes: Attribute[] = []) {
   const facts = attributes.filter(isFact);
   return {
     facts: facts.some(hasValue) ? facts : [],
@@ -24,16 +24,16 @@ export function placesOf<Attribute extends ProductAttribute>(attributes: Attribu
 }
 
 /** The facts that show at once, and whether there are more. Those without a value count, though nothing shows. */
-export const chipsOf = <Attribute extends ProductAttribute>(facts: Attribute[]) => ({
+export const getFactChips = <Attribute extends ProductAttribute>(facts: Attribute[]) => ({
   chips: facts.filter((item) => !isMostImportant(item)).slice(0, MOST_CHIPS),
   hasMore: facts.length > MOST_CHIPS,
 });
 
 /** The HTML in a product's plain description. */
 export function descriptionOf(description: string | null | undefined) {
-  const [first] = listOf(readRecord(description)?.blocks);
+  const [first] = listOf(parseJsonObject(description)?.blocks);
   return isRecord(first) && isRecord(first.data) ? textOf(first.data.text) : '';
 }
 
-export const isRich = (richText: string | null | undefined) =>
-  Object.keys(readRecord(richText) ?? {}).length > 0;
+export const isRichText = (richText: string | null | undefined) =>
+  Object.keys(parseJsonObject(richText) ?? {}).length > 0;

@@ -9,7 +9,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, useRef } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { AddToCardModal, type AddToCardModalHandle } from './AddToCardModal';
-import { ceilingOf, countOf, isAvailable, type ProductCardData, productTypeOf } from './model';
+import { countInBasket, getMaxQuantity, isAvailable, type ProductCardData, productTypeOf } from './model';
 import { openProduct } from './openProduct';
 import { type ReportBasketAction, useBasketActions } from './useBasketActions';
 
@@ -55,7 +55,7 @@ function Simple({ id, name, variants, onAction }: FormProps) {
       <NumberSelector
         removable
         value={line.quantity}
-        max={ceilingOf(variant, line.quantity)}
+        max={getMaxQuantity(variant, line.quantity)}
         loading={isBusy}
         style={styles.stepper}
         onChange={(step) => (step > 0 ? add(line.id) : remove(line.id))}
@@ -69,7 +69,7 @@ function Simple({ id, name, variants, onAction }: FormProps) {
 function Choice({ id, name, variants, onAction }: FormProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: SPOKEN });
   const picker = useRef<AddToCardModalHandle>(null);
-  const count = useCheckoutValue((checkout) => countOf(variants, checkout?.lines)) ?? 0;
+  const count = useCheckoutValue((checkout) => countInBasket(variants, checkout?.lines)) ?? 0;
 
   function choose() {
     if (variants?.length) picker.current?.open();

@@ -2,7 +2,7 @@ import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet, View } from 'react-native';
-import { VariantMark } from './VariantMark';
+import { VariantSwatch } from './VariantSwatch';
 
 type Props = {
   type: ProductVariantType;
@@ -23,7 +23,7 @@ export function BasketItemVariant({ type, value = '', color = '', name }: Props)
   return (
     <View style={styles.row}>
       <Text style={styles.label}>{t(type)}</Text>
-      <VariantMark type={type} value={isColor ? color : value} diameter={isColor ? 10 : 17} />
+      <VariantSwatch type={type} value={isColor ? color : value} diameter={isColor ? 10 : 17} />
       {isColor && !!name && <Text style={styles.name}>{name}</Text>}
     </View>
   );

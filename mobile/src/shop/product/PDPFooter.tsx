@@ -11,7 +11,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ceilingOf, isSoldOut, type ProductVariant } from './model';
+import { getMaxQuantity, isSoldOut, type ProductVariant } from './model';
 import { PDPFirstAddBottomSheet } from './PDPFirstAddBottomSheet';
 import { ProductRemindMeButton } from './ProductRemindMeButton';
 import { type ReportBasketAction, useBasketActions } from './useBasketActions';
@@ -73,7 +73,7 @@ export function PDPFooter({
           removable
           size="large"
           value={line.quantity}
-          max={ceilingOf(variant, line.quantity)}
+          max={getMaxQuantity(variant, line.quantity)}
           loading={isBusy}
           style={styles.action}
           onChange={(step) => (step > 0 ? add(line.id) : remove(line.id))}

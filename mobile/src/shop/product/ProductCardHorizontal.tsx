@@ -7,9 +7,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 import { AddToCardButton } from './AddToCardButton';
-import { CardHeadline } from './CardHeadline';
+import { CardBrandRow } from './CardBrandRow';
+import { CardPrice } from './CardPrice';
 import type { CardLayoutProps } from './cardProps';
-import { PriceBesideButton } from './PriceBesideButton';
 import { ProductVariants } from './ProductVariants';
 
 /** The picture above the texts. */
@@ -19,17 +19,17 @@ export function ProductCardHorizontal({ onPress, onAction, ...product }: CardLay
   const { id, name, thumbnail, rating, pricing, variants } = product;
   return (
     <>
-      <Press role="link" tight onPress={onPress} style={styles.card}>
+      <Press role="link" disableHitSlop onPress={onPress} style={styles.card}>
         <View style={styles.front}>
           <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
           <ProductVariants variants={variants} style={styles.marks} />
         </View>
-        <CardHeadline {...product} />
+        <CardBrandRow {...product} />
         <Text numberOfLines={2} style={styles.name}>
           {name}
         </Text>
         {!!rating && <Rating rating={rating} />}
-        <PriceBesideButton pricing={pricing} variants={variants} />
+        <CardPrice pricing={pricing} variants={variants} />
       </Press>
       <AddToCardButton id={id} name={name} variants={variants} onAction={onAction} style={styles.button} />
     </>

@@ -7,9 +7,9 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 import { AddToCardButton } from './AddToCardButton';
-import { CardHeadline } from './CardHeadline';
+import { CardBrandRow } from './CardBrandRow';
+import { CardPrice } from './CardPrice';
 import type { CardLayoutProps } from './cardProps';
-import { PriceBesideButton } from './PriceBesideButton';
 import { ProductVariants } from './ProductVariants';
 
 /** The picture beside the texts, as wide as the page. */
@@ -19,18 +19,18 @@ export function ProductCardVertical({ onPress, onAction, ...product }: CardLayou
   const { id, name, thumbnail, rating, pricing, variants } = product;
   return (
     <>
-      <Press role="link" tight onPress={onPress} style={styles.card}>
+      <Press role="link" disableHitSlop onPress={onPress} style={styles.card}>
         <View>
           <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
           <ProductVariants variants={variants} style={styles.marks} />
         </View>
         <View style={styles.texts}>
-          <CardHeadline {...product} />
+          <CardBrandRow {...product} />
           <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
           {!!rating && <Rating rating={rating} />}
-          <PriceBesideButton pricing={pricing} variants={variants} />
+          <CardPrice pricing={pricing} variants={variants} />
         </View>
       </Press>
       <AddToCardButton id={id} name={name} variants={variants} onAction={onAction} style={styles.button} />

@@ -1,11 +1,11 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { type ProductCardData, productTypeOf, valuesOf } from './model';
-import { VariantMark } from './VariantMark';
+import { getVariantValues, type ProductCardData, productTypeOf } from './model';
+import { VariantSwatch } from './VariantSwatch';
 
 const SHOWN = 3;
 
@@ -17,18 +17,18 @@ export function ProductVariants({ variants, style }: Props) {
   const styles = stylesOf(tokens);
   const type = productTypeOf(variants);
   if (type === ProductVariantType.NoVariant) return null;
-  const values = valuesOf(variants);
+  const values = getVariantValues(variants);
   const diameter = type === ProductVariantType.Color ? 10 : 18;
   return (
     <View testID="marks" style={[styles.marks, style]}>
       {values.slice(0, SHOWN).map((value, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two variants may share a value, and none moves
-        <VariantMark key={place} type={type} value={value} diameter={diameter} />
+        <VariantSwatch key={place} type={type} value={value} diameter={diameter} />
       ))}
       {values.length > SHOWN && (
-        <TextLimit value={1}>
+        <MaxTextScale value={1}>
           <Text style={styles.more}>{`+${values.length - SHOWN}`}</Text>
-        </TextLimit>
+        </MaxTextScale>
       )}
     </View>
   );

@@ -6,13 +6,13 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { BasketItemVariant } from './BasketItemVariant';
-import { type MarkedVariant, markOf, variantTypeOf } from './model';
+import { getVariantValue, type VariantAttributes, variantTypeOf } from './model';
 
 type Props = {
   imageSrc?: string;
   productBrand?: string;
   productName?: string;
-  variant?: MarkedVariant;
+  variant?: VariantAttributes;
 };
 
 /** The product that the questions of a survey are about. */
@@ -20,7 +20,7 @@ export function SurveyProductHeader({ imageSrc, productBrand, productName, varia
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const type = variantTypeOf(variant);
-  const mark = markOf(variant);
+  const mark = getVariantValue(variant);
   return (
     <View style={styles.card}>
       {!!imageSrc && <Image alt="" source={imageSrc} backgroundColor="transparent" style={styles.picture} />}

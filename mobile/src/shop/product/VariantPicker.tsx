@@ -12,7 +12,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Rating } from '@mirvela/ui/src/values/Rating';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { startVariantOf } from './model';
+import { getInitialVariant } from './model';
 import { openProduct } from './openProduct';
 import { PDPFooter } from './PDPFooter';
 import type { ReportBasketAction } from './useBasketActions';
@@ -40,7 +40,7 @@ export function VariantPicker({ id, onAction, onClose }: Props) {
   const variants = product?.variants ?? [];
   const variant = variants.find((item) => item.id === chosen);
   // What she has chosen stays, whatever else changes about the product.
-  const start = !variant && inBasket && startVariantOf(variants, inBasket);
+  const start = !variant && inBasket && getInitialVariant(variants, inBasket);
   if (start) choose(start.id);
 
   if (isLoading) return <Waiting />;

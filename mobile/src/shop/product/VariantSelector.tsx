@@ -1,13 +1,13 @@
 import { ProductVariantType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { Press } from '@mirvela/ui/src/basics/Press';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isSoldOut, markOf, type ProductVariant, productTypeOf } from './model';
-import { VariantMark } from './VariantMark';
+import { getVariantValue, isSoldOut, type ProductVariant, productTypeOf } from './model';
+import { VariantSwatch } from './VariantSwatch';
 
 type Props<Variant> = {
   data: Variant[];
@@ -36,25 +36,30 @@ export function VariantSelector<Variant extends ProductVariant>({
         {`${t(type)}: `}
         <Text style={styles.chosen}>{value?.name}</Text>
       </Text>
-      <Strip role="radiogroup" aria-label={t(type)} style={styles.strip} contentContainerStyle={styles.rings}>
+      <HorizontalScroll
+        role="radiogroup"
+        aria-label={t(type)}
+        style={styles.strip}
+        contentContainerStyle={styles.rings}
+      >
         {data.map((variant) => {
           const isChosen = variant.name === value?.name;
           return (
             <Press
               key={variant.id}
               role="radio"
-              tight
+              disableHitSlop
               aria-label={variant.name}
               aria-checked={isChosen}
               onPress={() => onChange(variant)}
               style={[styles.ring, isChosen && styles.chosenRing]}
             >
-              <VariantMark type={type} value={markOf(variant)} diameter={32} fontSize={12} />
+              <VariantSwatch type={type} value={getVariantValue(variant)} diameter={32} fontSize={12} />
               {isSoldOut(variant) && <View testID="soldOut" style={styles.strike} />}
             </Press>
           );
         })}
-      </Strip>
+      </HorizontalScroll>
     </View>
   );
 }

@@ -1,13 +1,13 @@
 import type { Line } from '@mirvela/shop/src/basket/checkout';
 import {
-  ceilingOf,
-  countOf,
+  countInBasket,
+  getInitialVariant,
+  getMaxQuantity,
+  getVariantValue,
+  getVariantValues,
   isAvailable,
-  markOf,
   type ProductVariant,
   productTypeOf,
-  startVariantOf,
-  valuesOf,
 } from './model';
 
 const variant = (attribute?: string, values: string[] = [], quantityInStock?: number): ProductVariant => ({
@@ -30,8 +30,8 @@ it.each([
 it('has no type and no values without variants', () => {
   expect(productTypeOf([])).toBe('NO_VARIANT');
   expect(productTypeOf(null)).toBe('NO_VARIANT');
-  expect(valuesOf(null)).toEqual([]);
-  expect(markOf(undefined)).toBe('');
+  expect(getVariantValues(null)).toEqual([]);
+  expect(getVariantValue(undefined)).toBe('');
 });
 
 it('lists the values of all variants in order, with repeats', () => {
@@ -40,8 +40,8 @@ it('lists the values of all variants in order, with repeats', () => {
     variant(),
     variant('color_variant', ['red']),
   ];
-  expect(valuesOf(variants)).toEqual(['red', 'blue', 'red']);
-  expect(markOf(variants[0])).toBe('red');
+  expect(getVariantValues(variants)).toEqual(['red', 'blue', 'red']);
+  expect(getVariantValue(variants[0])).toBe('red');
 });
 
 it.each([
@@ -56,8 +56,8 @@ it.each([
 it('counts what lies in the basket of any variant', () => {
   const line = (id: string, quantity: number) => ({ quantity, variant: { id } }) as Line;
   const variants = ['a', 'b', 'c'].map((name) => variant('color_variant', [name]));
-  expect(countOf(variants, [line('a', 2), line('x', 5), line('c', 1)])).toBe(3);
-  expect(countOf(variants)).toBe(0);
+  expect(countInBasket(variants, [line('a', 2), line('x', 5), line('c', 1)])).toBe(3);
+  expect(countInBasket(variants)).toBe(0);
 });
 
 it.each([
@@ -68,14 +68,14 @@ it.each([
   [undefined, 0, 2, 2],
 ])('with a limit of %s and a stock of %s, %s can become %s', (limit, stock, quantity, ceiling) => {
   const limited = { ...variant('', [], stock), quantityLimitPerCustomer: limit };
-  expect(ceilingOf(limited, quantity)).toBe(ceiling);
+  expect(getMaxQuantity(limited, quantity)).toBe(ceiling);
 });
 
 it('starts with what she has, then with what there is', () => {
   const variants = [0, 4, 4].map((stock, index) => variant('color_variant', [String(index)], stock));
-  expect(startVariantOf(variants, ['2'])?.id).toBe('2');
-  expect(startVariantOf(variants, ['2', '0'])?.id).toBe('0');
-  expect(startVariantOf(variants, [])?.id).toBe('1');
-  expect(startVariantOf(variants.slice(0, 1), [])?.id).toBe('0');
-  expect(startVariantOf([], [])).toBeUndefined();
+  expect(getInitialVariant(variants, ['2'])?.id).toBe('2');
+  expect(getInitialVariant(variants, ['2', '0'])?.id).toBe('0');
+  expect(getInitialVariant(variants, [])?.id).toBe('1');
+  expect(getInitialVariant(variants.slice(0, 1), [])?.id).toBe('0');
+  expect(getInitialVariant([], [])).toBeUndefined();
 });

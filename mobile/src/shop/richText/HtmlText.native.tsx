@@ -1,15 +1,15 @@
-import { openAddress } from '@mirvela/core/src/device/openAddress';
+import { openUrl } from '@mirvela/core/src/device/openUrl';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { HtmlTextProps } from './htmlTextProps';
-import { paragraphsOf } from './paragraphs';
+import { htmlToParagraphs } from './htmlToParagraphs';
 
 /** HTML of the shop's editors as texts of the app. Nothing in it runs, and its links open outside. */
 export function HtmlText({ html, style, rtl = false }: HtmlTextProps) {
-  const paragraphs = useMemo(() => paragraphsOf(html), [html]);
+  const paragraphs = useMemo(() => htmlToParagraphs(html), [html]);
   const direction = { writingDirection: rtl ? ('rtl' as const) : ('ltr' as const) };
   return (
     <View style={styles.paragraphs}>
@@ -26,12 +26,12 @@ export function HtmlText({ html, style, rtl = false }: HtmlTextProps) {
         ) : (
           // biome-ignore lint/suspicious/noArrayIndexKey: a paragraph is its place
           <Text key={place} style={[direction, style]}>
-            {runs.map(({ text, looks, link }, index) => (
+            {runs.map(({ text, formats, link }, index) => (
               <Text
                 // biome-ignore lint/suspicious/noArrayIndexKey: so is a part of it
                 key={index}
-                style={looks.map((look) => styles[look])}
-                {...(link && { role: 'link', onPress: () => openAddress(link) })}
+                style={formats.map((look) => styles[look])}
+                {...(link && { role: 'link', onPress: () => openUrl(link) })}
               >
                 {text}
               </Text>

@@ -1,8 +1,8 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
-import type { Data } from './blocks';
+import type { JsonObject } from './blocks';
 
 export type BlockProps = {
-  data: Data;
+  data: JsonObject;
   /** What the caller wants of the texts. It lies over their own look. */
   textStyle?: StyleProp<TextStyle>;
   containerStyle?: StyleProp<ViewStyle>;

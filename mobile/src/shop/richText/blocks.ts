@@ -1,11 +1,11 @@
-export type Data = Record<string, unknown>;
-export type Block = { type: string; data: Data };
+export type JsonObject = Record<string, unknown>;
+export type Block = { type: string; data: JsonObject };
 
-export const isRecord = (value: unknown): value is Data =>
+export const isRecord = (value: unknown): value is JsonObject =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 const KEPT = 20;
-const parsed = new Map<string, Data | undefined>();
+const parsed = new Map<string, JsonObject | undefined>();
 
 function parse(text: string) {
   try {
@@ -18,7 +18,7 @@ function parse(text: string) {
 }
 
 /** Reads a text of the shop's editors, each once. One that can't be read counts as none. */
-export function readRecord(text: string | null | undefined): Data | undefined {
+export function parseJsonObject(text: string | null | undefined): JsonObject | undefined {
   if (!text) return undefined;
   if (!parsed.has(text)) {
     const [oldest] = parsed.keys();
@@ -30,7 +30,7 @@ export function readRecord(text: string | null | undefined): Data | undefined {
 
 /** The blocks of a text, whatever else stands among them. */
 export function blocksOf(text: string | null | undefined): Block[] {
-  return listOf(readRecord(text)?.blocks)
+  return listOf(parseJsonObject(text)?.blocks)
     .filter(isRecord)
     .map(({ type, data }) => ({ type: textOf(type), data: isRecord(data) ? data : {} }));
 }
@@ -50,12 +50,12 @@ export function levelOf(value: unknown) {
   return Math.min(6, Math.max(1, level));
 }
 
-export const withoutTags = (html: string) => html.replace(/<[^>]*>/g, '');
+export const stripTags = (html: string) => html.replace(/<[^>]*>/g, '');
 
 /** Editors leave empty lines behind. */
-export const withoutLastBreaks = (html: string) => html.replace(/(?:<br\s*\/?>\s*)+$/i, '');
+export const stripTrailingBreaks = (html: string) => html.replace(/(?:<br\s*\/?>\s*)+$/i, '');
 
-export function pictureOf({ file, url }: Data) {
+export function pictureOf({ file, url }: JsonObject) {
   const own = isRecord(file) ? file : {};
   return textOf(own.url) || textOf(url) || textOf(own.src);
 }

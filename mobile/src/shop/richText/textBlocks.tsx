@@ -4,7 +4,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import type { BlockProps } from './blockProps';
-import { levelOf, textOf, withoutLastBreaks, withoutTags } from './blocks';
+import { levelOf, stripTags, stripTrailingBreaks, textOf } from './blocks';
 import { HtmlText } from './HtmlText';
 
 /** By level. */
@@ -12,7 +12,7 @@ const SIZES = [24, 22, 20, 18, 16, 14];
 
 export function Header({ data, textStyle }: BlockProps) {
   const level = levelOf(data.level);
-  const text = withoutTags(textOf(data.text));
+  const text = stripTags(textOf(data.text));
   if (!text) return null;
   return (
     <Text
@@ -27,7 +27,7 @@ export function Header({ data, textStyle }: BlockProps) {
 }
 
 export const Paragraph = ({ data, textStyle }: BlockProps) => (
-  <HtmlText rtl html={withoutLastBreaks(textOf(data.text))} style={textStyle} />
+  <HtmlText rtl html={stripTrailingBreaks(textOf(data.text))} style={textStyle} />
 );
 
 export const Raw = ({ data, textStyle }: BlockProps) => (

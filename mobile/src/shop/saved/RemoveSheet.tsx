@@ -12,7 +12,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-export type RemoveSheetHandle = { ask: (productId: string) => void };
+export type RemoveSheetHandle = { open: (productId: string) => void };
 
 type Props = { ref?: Ref<RemoveSheetHandle>; listType: EcommerceSavedList };
 
@@ -27,7 +27,7 @@ export function RemoveSheet({ ref, listType }: Props) {
   const { mutateAsync, isLoading } = isWishList ? wishes : waits;
 
   useImperativeHandle(ref, () => ({
-    ask(product) {
+    open(product) {
       setProductId(product);
       sheet.current?.present();
     },

@@ -1,12 +1,12 @@
 import { EcommerceSavedList } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useParams, useVisitEvent } from '@mirvela/navigation';
+import { useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { useWaitListProductsQuery, useWishListProductsQuery } from '@mirvela/shop/src/savedLists/savedLists';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { RemoveSheet, type RemoveSheetHandle } from './RemoveSheet';
@@ -25,7 +25,7 @@ export function Saved() {
   const { refetch } = list;
   const sheet = useRef<RemoveSheetHandle>(null);
 
-  useVisitEvent(
+  useLogScreenVisit(
     isWishList ? AnalyticsEvents.ECommerceVisitWishListPage : AnalyticsEvents.ECommerceVisitWaitListPage,
   );
   useFocusEffect(
@@ -37,7 +37,7 @@ export function Saved() {
 
   return (
     <Page
-      {...pageState(isKnown && list)}
+      {...getPageState(isKnown && list)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t(isWishList ? 'WISH_LIST_TITLE' : 'WAIT_LIST_TITLE')} />}
@@ -46,7 +46,7 @@ export function Saved() {
         query={isKnown && list}
         empty={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
-          <SavedListProductCard item={item} onRemove={() => sheet.current?.ask(item.product.id)} />
+          <SavedListProductCard item={item} onRemove={() => sheet.current?.open(item.product.id)} />
         )}
       />
       <RemoveSheet

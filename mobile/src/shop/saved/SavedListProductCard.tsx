@@ -27,7 +27,13 @@ export function SavedListProductCard({ item: { product }, onRemove }: Props) {
   const { id, name, brand, thumbnail, rating, isOriginal, pricing, variants } = product;
   return (
     <View style={styles.card}>
-      <Press tight role="link" aria-label={name} style={styles.cover} onPress={() => openProduct(id)} />
+      <Press
+        disableHitSlop
+        role="link"
+        aria-label={name}
+        style={styles.cover}
+        onPress={() => openProduct(id)}
+      />
       <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
       <View style={styles.texts}>
         <View style={styles.headline}>

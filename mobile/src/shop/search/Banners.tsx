@@ -37,8 +37,8 @@ export function Banners({ banners, onDismiss }: Props) {
           <Press
             key={image}
             role="link"
-            tight
-            fades
+            disableHitSlop
+            fadeOnPress
             aria-label={t('BANNER', { number: index + 1 })}
             onPress={() => open(link)}
           >

@@ -33,7 +33,14 @@ export function FacetList({ query, records, isLoading, onSelect }: Props) {
   return (
     <View style={records.length > 0 && styles.list}>
       {records.map(({ name }) => (
-        <Press key={name} role="link" fades tight onPress={() => onSelect(name)} style={styles.row}>
+        <Press
+          key={name}
+          role="link"
+          fadeOnPress
+          disableHitSlop
+          onPress={() => onSelect(name)}
+          style={styles.row}
+        >
           <Icon name="Search" />
           <Text numberOfLines={2} style={styles.text}>
             {query}{' '}

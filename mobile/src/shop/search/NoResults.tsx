@@ -25,7 +25,7 @@ export function NoResults({ onDismiss }: { onDismiss: () => void }) {
       <Text style={[styles.text, { color: TEXT.REGULAR }]}>{t('DESCRIPTION')}</Text>
       <Press
         role="link"
-        fades
+        fadeOnPress
         onPress={openCategories}
         style={[styles.button, { borderColor: PRIMARY.MEDIUM }]}
       >

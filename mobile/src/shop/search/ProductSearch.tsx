@@ -1,27 +1,27 @@
 import {
-  type Found,
+  type FoundProduct,
   useProductSearchClickMutation,
   useProductSearchQuery,
 } from '@mirvela/data/src/shop/search';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useInFront, useParams, useVisitEvent } from '@mirvela/navigation';
+import { useIsScreenFocused, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { CancelMode, SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { useHasEntered } from '../../common/useHasEntered';
+import { useHasTransitionEnded } from '../../common/useHasTransitionEnded';
 import type { ProductCardData } from '../product/model';
 import { ProductCard } from '../product/ProductCard';
 import { ProductCardVertical } from '../product/ProductCardVertical';
 import { ProductSearchModal } from './ProductSearchModal';
 import { ResultsHeading } from './ResultsHeading';
 
-type Result = Found<ProductCardData>;
+type Result = FoundProduct<ProductCardData>;
 
 /** Reports what she has really seen of the results, with the search that found it. */
 function useSeenResults(query: string, queryId?: string) {
@@ -49,12 +49,12 @@ export function ProductSearch() {
   useLayoutEffect(() => field.current?.setValue(query), [query]);
   const [isSearching, setSearching] = useState(false);
 
-  const results = useProductSearchQuery<ProductCardData>(query, facetFilter, useHasEntered());
+  const results = useProductSearchQuery<ProductCardData>(query, facetFilter, useHasTransitionEnded());
   const queryId = results.pagingInfo?.queryId;
   const { mutate: reportClick } = useProductSearchClickMutation();
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   const seen = useSeenResults(query, queryId);
-  useVisitEvent(AnalyticsEvents.ECommerceResultPLPVisit, { query });
+  useLogScreenVisit(AnalyticsEvents.ECommerceResultPLPVisit, { query });
 
   function report({ id, searchPosition }: Result) {
     // A second tap of the same press.
@@ -65,7 +65,7 @@ export function ProductSearch() {
 
   return (
     <Page
-      {...pageState(results)}
+      {...getPageState(results)}
       hasHorizontalPadding={false}
       centered={false}
       header={

@@ -7,9 +7,9 @@ import {
   useUserRecentSearches,
 } from '@mirvela/data/src/shop/search';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useCalm } from '@mirvela/ui/src/basics/useCalm';
+import { useDeferredRender } from '@mirvela/ui/src/basics/useDeferredRender';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
-import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
+import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { lazy, Suspense, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { Waiting } from '../product/Waiting';
@@ -46,7 +46,7 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
     if (visible) setQuery(initialQuery);
   }
 
-  const isCalm = useCalm(CALM) || visible;
+  const isCalm = useDeferredRender(CALM) || visible;
   // The results screen finds its first page in the cache.
   useProductSearchQuery(query, '', isCalm);
   useSearchFacets(query, query !== '');
@@ -65,9 +65,9 @@ export function ProductSearchModal({ visible, onDismiss, initialQuery = '' }: Pr
       onBackButtonPress={onDismiss}
     >
       <Suspense fallback={<Waiting />}>
-        <SearchContent {...{ query, initialQuery, isOpen, onDismiss }} onQuery={setQuery} />
+        <SearchContent {...{ query, initialQuery, isOpen, onDismiss }} onQueryChange={setQuery} />
       </Suspense>
-      <KeyboardRoom />
+      <KeyboardSpacer />
     </Modal>
   );
 }

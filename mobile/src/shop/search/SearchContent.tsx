@@ -19,7 +19,7 @@ import { SearchTagList } from './SearchTagList';
 type Props = {
   /** The text that has settled. What stands in the field may be ahead of it. */
   query: string;
-  onQuery: (query: string) => void;
+  onQueryChange: (query: string) => void;
   initialQuery: string;
   /** The overlay has come in. */
   isOpen: boolean;
@@ -30,7 +30,7 @@ type Props = {
 const CALM = 100;
 
 /** Offers earlier and popular searches, then where the typed text occurs. */
-export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss }: Props) {
+export function SearchContent({ query, onQueryChange, initialQuery, isOpen, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCT_SEARCH' });
   const field = useRef<SearchInputHandle>(null);
   const settled = useRef('');
@@ -53,13 +53,13 @@ export function SearchContent({ query, onQuery, initialQuery, isOpen, onDismiss 
   function settle(text: string) {
     settled.current = text;
     // A new field reports that it is empty, also when it has been filled by then.
-    if (text === field.current?.getValue()) onQuery(text);
+    if (text === field.current?.getValue()) onQueryChange(text);
     readRecent();
   }
 
   /** The field says nothing of a text that is taken back before it has settled, nor of one that it has told of. */
   function handleChange(text: string) {
-    if (text === '' || text === settled.current) onQuery(text);
+    if (text === '' || text === settled.current) onQueryChange(text);
   }
 
   function open(text: string, facetFilter?: string) {

@@ -12,7 +12,7 @@ export const SearchTagItem = memo(function SearchTagItem({
   textColor,
 }: Props) {
   return (
-    <Press role="button" fades onPress={onPress} style={[styles.tag, { backgroundColor }]}>
+    <Press role="button" fadeOnPress onPress={onPress} style={[styles.tag, { backgroundColor }]}>
       <Text style={[styles.text, { color: textColor }]}>{query}</Text>
     </Press>
   );

@@ -1,6 +1,6 @@
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Skeleton, SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -35,7 +35,7 @@ export function SearchTagList({ title, highlightedTitle, data, onSearch, isLoadi
       <Text role="heading" aria-level={2} style={[styles.title, styles.inset]}>
         {title} <Text style={[styles.title, { color: PRIMARY.REGULAR }]}>{highlightedTitle}</Text>
       </Text>
-      <Strip style={styles.strip} contentContainerStyle={[styles.tags, styles.inset]}>
+      <HorizontalScroll style={styles.strip} contentContainerStyle={[styles.tags, styles.inset]}>
         {data.map((text) => (
           <SearchTagItem
             key={text}
@@ -45,7 +45,7 @@ export function SearchTagList({ title, highlightedTitle, data, onSearch, isLoadi
             onPress={() => onSearch(text)}
           />
         ))}
-      </Strip>
+      </HorizontalScroll>
     </View>
   );
 }

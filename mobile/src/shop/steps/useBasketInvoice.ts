@@ -4,7 +4,7 @@ import type { Checkout } from '@mirvela/shop/src/basket/checkout';
 import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 
 /** What the amounts of a basket follow from, as far as the app knows it. */
-export const invoicedOf = (checkout?: Checkout) => ({
+export const getInvoiceInputs = (checkout?: Checkout) => ({
   id: checkout?.id,
   contents: checkout?.lines.map(({ id, quantity }) => `${id}:${quantity}`).join(),
 });
@@ -16,6 +16,6 @@ export function useBasketInvoice(
   paymentParameter?: string[],
   enabled = true,
 ) {
-  const { id, contents } = useCheckoutValue(invoicedOf) ?? {};
+  const { id, contents } = useCheckoutValue(getInvoiceInputs) ?? {};
   return useCheckoutInvoice(id, page, discountCode, paymentParameter, undefined, enabled, true, contents);
 }

@@ -1,4 +1,4 @@
-import { useInFront } from '@mirvela/navigation';
+import { useIsScreenFocused } from '@mirvela/navigation';
 import { useCheckoutLines } from '@mirvela/shop/src/basket/useCheckoutLines';
 import { useCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useState } from 'react';
@@ -7,7 +7,7 @@ import { useState } from 'react';
 export function useLinesCheck() {
   const { checkLinesAvailability } = useCheckoutLines();
   const { refetch } = useCheckoutQuery(false);
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   const [isChecking, setChecking] = useState(false);
 
   /** What is wrong has been told by then. It also ends where she has gone elsewhere meanwhile. */

@@ -8,7 +8,7 @@ export function CloseButton({ onPress }: { onPress: () => void }) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   return (
-    <Press fades role="button" aria-label={t('CLOSE')} style={styles.button} onPress={onPress}>
+    <Press fadeOnPress role="button" aria-label={t('CLOSE')} style={styles.button} onPress={onPress}>
       <Icon name="Close" size={20} color={tokens.ON_COLOR.REGULAR} />
     </Press>
   );

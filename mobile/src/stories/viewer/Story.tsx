@@ -2,7 +2,7 @@ import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { useStories } from '@mirvela/data/src/stories/stories';
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useInFront, useParams } from '@mirvela/navigation';
+import { useIsScreenFocused, useParams } from '@mirvela/navigation';
 import { Spinner } from '@mirvela/ui/src/basics/Spinner';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useIsFocused } from '@react-navigation/native';
@@ -11,11 +11,11 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { CloseButton } from './CloseButton';
 import { Controls } from './Controls';
-import { playable, startOf } from './positions';
+import { getPlayableStories, startOf } from './positions';
 import { RetryButton } from './RetryButton';
 import { StoryPlayer } from './StoryPlayer';
-import { useScreensBeneath } from './screensBeneath';
-import { useStage } from './useStage';
+import { useFocusTrap } from './useFocusTrap';
+import { useSlideInTransition } from './useSlideInTransition';
 import { useStoryClosing } from './useStoryClosing';
 
 /** Stories over the whole screen. What opened them can be seen behind them while they come and go. */
@@ -31,13 +31,14 @@ export function Story() {
   const { data, isFetching, refetch } = useStories();
   // Each report puts the list in another order: the viewer keeps the first one.
   const [list, setList] = useState<{ stories: StoryRecord[]; start: number }>();
-  if (!list && playable(data).length > 0) setList({ stories: playable(data), start: startOf(data, storyId) });
+  if (!list && getPlayableStories(data).length > 0)
+    setList({ stories: getPlayableStories(data), start: startOf(data, storyId) });
 
-  const { modalTranslateY, isPresented, leave, stage, backdrop } = useStage(height);
-  const { isClosing, goBack, leaveBy } = useStoryClosing({ onBeforeClose: leave });
+  const { modalTranslateY, isPresented, leave, stage, backdrop } = useSlideInTransition(height);
+  const { isClosing, goBack, followLink } = useStoryClosing({ onBeforeClose: leave });
   const isFocused = useIsFocused();
   const view = useRef<View>(null);
-  useScreensBeneath(view, useInFront(), goBack);
+  useFocusTrap(view, useIsScreenFocused(), goBack);
 
   return (
     <View
@@ -58,7 +59,7 @@ export function Story() {
             modalTranslateY={modalTranslateY}
             isOpen={isPresented && !isClosing && isFocused}
             goBack={goBack}
-            leaveBy={leaveBy}
+            followLink={followLink}
           />
         ) : (
           <View style={styles.empty}>

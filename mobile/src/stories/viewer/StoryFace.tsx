@@ -1,7 +1,7 @@
 import { isWeb, useReducedMotion } from '@mirvela/core';
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { inReach, outOfReach } from '@mirvela/ui/src/basics/inert';
+import { inert, interactive } from '@mirvela/ui/src/basics/inert';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import type { Ref } from 'react';
@@ -21,12 +21,12 @@ type Props = {
   storyIndex: number;
   contextIndex: number;
   /** It is the story in front. Its neighbours wait beside it, ready to be turned to. */
-  isInFront: boolean;
+  isCurrent: boolean;
   width: number;
-  turn: SharedValue<number>;
+  cubePosition: SharedValue<number>;
   bar: Ref<TimeProgressHandle>;
   pictureOf: (contextIndex: number) => PictureState;
-  onPicture: (contextIndex: number, status: PictureState['status']) => void;
+  onPictureStatus: (contextIndex: number, status: PictureState['status']) => void;
   onRetry: () => void;
   onNext: () => void;
   onPrevious?: () => void;
@@ -44,12 +44,12 @@ export function StoryFace({
   story,
   storyIndex,
   contextIndex,
-  isInFront,
+  isCurrent,
   width,
-  turn,
+  cubePosition,
   bar,
   pictureOf,
-  onPicture,
+  onPictureStatus,
   onRetry,
   onNext,
   onPrevious,
@@ -60,29 +60,29 @@ export function StoryFace({
   const still = useReducedMotion();
   const place = useAnimatedStyle(() =>
     still
-      ? { left: 0, opacity: Math.round(turn.get()) === storyIndex ? 1 : 0, transform: [] }
-      : { ...getCubeFaceStyle(turn.get(), -storyIndex, width, isAndroid), opacity: 1 },
+      ? { left: 0, opacity: Math.round(cubePosition.get()) === storyIndex ? 1 : 0, transform: [] }
+      : { ...getCubeFaceStyle(cubePosition.get(), -storyIndex, width, isAndroid), opacity: 1 },
   );
   // Android turns a picture of the face.
-  const texture = useAnimatedProps(() => ({ renderToHardwareTextureAndroid: turn.get() % 1 !== 0 }));
+  const texture = useAnimatedProps(() => ({ renderToHardwareTextureAndroid: cubePosition.get() % 1 !== 0 }));
   const { contexts } = story;
-  const slides = contexts.slice(contextIndex, contextIndex + (isInFront ? 2 : 1));
+  const slides = contexts.slice(contextIndex, contextIndex + (isCurrent ? 2 : 1));
 
   return (
     <Animated.View
-      testID={isInFront ? 'story' : undefined}
+      testID={isCurrent ? 'story' : undefined}
       animatedProps={isAndroid ? texture : undefined}
-      style={[styles.face, !isInFront && styles.asleep, { width }, place]}
+      style={[styles.face, !isCurrent && styles.asleep, { width }, place]}
     >
-      <View ref={isInFront ? inReach : outOfReach} aria-hidden={!isInFront} style={StyleSheet.absoluteFill}>
+      <View ref={isCurrent ? interactive : inert} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
         {slides.map(({ id, file }, ahead) => (
           <StoryPicture
             key={id}
             file={file}
             isShown={ahead === 0}
             {...pictureOf(contextIndex + ahead)}
-            onLoad={() => onPicture(contextIndex + ahead, 'loaded')}
-            onError={() => onPicture(contextIndex + ahead, 'failed')}
+            onLoad={() => onPictureStatus(contextIndex + ahead, 'loaded')}
+            onError={() => onPictureStatus(contextIndex + ahead, 'failed')}
           />
         ))}
         <View style={styles.shade} />
@@ -90,14 +90,14 @@ export function StoryFace({
           <StoryProgressBars
             contextsLength={contexts.length}
             contextIndex={contextIndex}
-            bar={isInFront ? bar : undefined}
+            bar={isCurrent ? bar : undefined}
             onEnd={onNext}
           />
           {onPrevious && <Zone side="right" name={t('PREVIOUS')} onPress={onPrevious} />}
           <Zone side="left" name={t('NEXT')} onPress={onNext} />
-          <StoryLinkPill link={contexts[contextIndex]?.link} isInFront={isInFront} onPress={onLink} />
+          <StoryLinkPill link={contexts[contextIndex]?.link} isCurrent={isCurrent} onPress={onLink} />
           <CloseButton onPress={onClose} />
-          {isInFront && pictureOf(contextIndex).status === 'failed' && <RetryButton onPress={onRetry} />}
+          {isCurrent && pictureOf(contextIndex).status === 'failed' && <RetryButton onPress={onRetry} />}
         </Controls>
       </View>
     </Animated.View>
@@ -108,7 +108,7 @@ type ZoneProps = { side: 'left' | 'right'; name: string; onPress: () => void };
 
 const Zone = ({ side, name, onPress }: ZoneProps) => (
   <Press
-    tight
+    disableHitSlop
     role="button"
     aria-label={name}
     style={[styles.zone, { [side]: 0 }]}

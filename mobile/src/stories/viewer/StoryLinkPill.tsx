@@ -1,28 +1,28 @@
 import type { StoryContext } from '@mirvela/data/src/stories/types';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { Bar } from '@mirvela/ui/src/overlay/Bar';
+import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet } from 'react-native';
 
-type Props = { link: StoryContext['link']; isInFront: boolean; onPress: () => void };
+type Props = { link: StoryContext['link']; isCurrent: boolean; onPress: () => void };
 
 /** Leads from a slide to what it speaks of. Slides without a link have none. */
-export function StoryLinkPill({ link, isInFront, onPress }: Props) {
+export function StoryLinkPill({ link, isCurrent, onPress }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   if (!link || Object.keys(link).length === 0) return null;
   return (
-    <Bar isInSight={isInFront} style={styles.row}>
-      <Press fades role="link" style={styles.pill} onPress={onPress}>
+    <BottomBar isVisible={isCurrent} style={styles.row}>
+      <Press fadeOnPress role="link" style={styles.pill} onPress={onPress}>
         <Icon name="Link" size={20} color={tokens.TEXT.DARK} />
         <Text numberOfLines={1} style={styles.title}>
           {link.title ?? ''}
         </Text>
       </Press>
-    </Bar>
+    </BottomBar>
   );
 }
 

@@ -2,7 +2,7 @@ import { Image } from '@mirvela/ui/src/media/Image';
 import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { StyleSheet, View } from 'react-native';
-import { PICTURE, THUMBNAIL } from '../pictures';
+import { SLIDE_IMAGE_WIDTH, THUMBNAIL_WIDTH } from '../imageWidths';
 import type { PictureState } from './usePictures';
 
 type Props = PictureState & {
@@ -23,12 +23,12 @@ export function StoryPicture({ file, isShown, attempt, status, onLoad, onError }
     style: StyleSheet.absoluteFill,
   };
   const source = (width: number) => file && resizeImage(file, { width });
-  const picture = source(PICTURE);
+  const picture = source(SLIDE_IMAGE_WIDTH);
   // Browsers join a second request for an address to the first one, and that may hang.
   const again = attempt && picture && `${picture}${picture.includes('?') ? '&' : '?'}attempt=${attempt}`;
   return (
     <View style={[styles.picture, !isShown && styles.hidden]}>
-      <Image {...look} source={source(THUMBNAIL)} />
+      <Image {...look} source={source(THUMBNAIL_WIDTH)} />
       <View style={[StyleSheet.absoluteFill, status !== 'loaded' && styles.hidden]}>
         <Image {...look} source={again || picture} onLoad={onLoad} onError={onError} />
       </View>

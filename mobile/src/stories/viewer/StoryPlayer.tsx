@@ -3,7 +3,7 @@ import { useStoryLinkClickMutation, useStorySeenMutation } from '@mirvela/data/s
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
-import { Announcement } from '@mirvela/ui/src/basics/Announcement';
+import { ScreenReaderAnnouncement } from '@mirvela/ui/src/basics/ScreenReaderAnnouncement';
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
@@ -24,7 +24,7 @@ type Props = {
   /** Neither on its way in nor out. */
   isOpen: boolean;
   goBack: () => void;
-  leaveBy: (openLink: () => void) => void;
+  followLink: (openLink: () => void) => void;
 };
 
 /** Shows one slide after the other and turns from story to story. */
@@ -36,20 +36,20 @@ export function StoryPlayer({
   modalTranslateY,
   isOpen,
   goBack,
-  leaveBy,
+  followLink,
 }: Props) {
   const { deepLink } = useDeepLink();
   const cycleNumber = useHomeQuery(false).data?.homepage?.lastCycle?.cycleNumber;
   const { mutate: reportSeen } = useStorySeenMutation();
   const { mutate: reportClick } = useStoryLinkClickMutation();
-  const turn = useSharedValue(start);
+  const cubePosition = useSharedValue(start);
   const isFree = useSharedValue(true);
-  const { bar, setReady, hold, release, isMoving } = useProgressManagement();
+  const { progressBarRef, setReady, hold, release, isMoving } = useProgressManagement();
 
   const { storyIndex, contextIndex, slideIn, land, nextStory, prevStory } = useStoryNavigation({
     stories,
     start,
-    turn,
+    cubePosition,
     canNavigate: () => isOpen && !isMoving(),
     onTurn() {
       isFree.set(false);
@@ -66,7 +66,7 @@ export function StoryPlayer({
     width,
     height,
     enabled: isOpen,
-    turn,
+    cubePosition,
     modalTranslateY,
     isFree,
     onTouch: (isDown) => (isDown ? hold : release)('finger'),
@@ -104,7 +104,7 @@ export function StoryPlayer({
     if (!link || contextId === undefined) return;
     reportClick({ contextId, cycleNumber });
     Analytics.logEvent(AnalyticsEvents.StoryClickLink, { link_url: link.url });
-    leaveBy(() => deepLink({ url: link.url, type: link.type, navigationType: 'replace' }));
+    followLink(() => deepLink({ url: link.url, type: link.type, navigationType: 'replace' }));
   }
   /** A mouse that ends a drag on something clicks it, too. */
   const unlessMoving = (act: () => void) => () => {
@@ -114,7 +114,7 @@ export function StoryPlayer({
   return (
     <GestureDetector gesture={gesture} touchAction="none">
       <View collapsable={false} style={StyleSheet.absoluteFill}>
-        <Announcement text={story?.title ?? ''} />
+        <ScreenReaderAnnouncement text={story?.title ?? ''} />
         {[storyIndex + 1, storyIndex, storyIndex - 1].map((index) => {
           const one = stories[index];
           const slideOfOne = (context: number) => `${index}:${context}`;
@@ -125,12 +125,12 @@ export function StoryPlayer({
                 story={one}
                 storyIndex={index}
                 contextIndex={slideIn(index)}
-                isInFront={index === storyIndex}
+                isCurrent={index === storyIndex}
                 width={width}
-                turn={turn}
-                bar={bar}
+                cubePosition={cubePosition}
+                bar={progressBarRef}
                 pictureOf={(context) => pictureOf(slideOfOne(context))}
-                onPicture={(context, status) => mark(slideOfOne(context), status)}
+                onPictureStatus={(context, status) => mark(slideOfOne(context), status)}
                 onRetry={() => retry(slide)}
                 onNext={nextStory}
                 onPrevious={index > 0 || slideIn(index) > 0 ? prevStory : undefined}

@@ -1,5 +1,5 @@
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
-import { playable, slideOf, startOf } from './positions';
+import { getPlayableStories, getSlideIndex, startOf } from './positions';
 
 const storyOf = (id: number, slides: number) =>
   ({
@@ -20,8 +20,8 @@ test.each([
 });
 
 test('a story stands on the slide last seen in it, else at the end from which she comes', () => {
-  const stories = playable(STORIES);
+  const stories = getPlayableStories(STORIES);
   const standing = { storyIndex: 1, slides: { 1: 1 } };
-  expect([0, 1, 2].map((index) => slideOf(stories, standing, index))).toEqual([1, 1, 0]);
-  expect(slideOf(stories, { storyIndex: 2, slides: { 1: 1 } }, 1)).toBe(1);
+  expect([0, 1, 2].map((index) => getSlideIndex(stories, standing, index))).toEqual([1, 1, 0]);
+  expect(getSlideIndex(stories, { storyIndex: 2, slides: { 1: 1 } }, 1)).toBe(1);
 });

@@ -10,12 +10,12 @@ type Hold = 'finger' | 'motion' | 'absence';
 
 /** The clock of the slide in front. It runs while that is ready and nothing holds it, and goes on where it stopped. */
 export function useProgressManagement() {
-  const bar = useRef<TimeProgressHandle>(null);
+  const progressBarRef = useRef<TimeProgressHandle>(null);
   const isReady = useRef(false);
   const holds = useRef(new Set<Hold>());
 
   function updateClock() {
-    const { current: clock } = bar;
+    const { current: clock } = progressBarRef;
     if (!isReady.current || holds.current.size > 0) return clock?.cancelAnimation();
     // After a turn the clock that has run out is still there until the next one is drawn.
     const left = clock ? 1 - clock.width.get() / 100 : 0;
@@ -34,7 +34,7 @@ export function useProgressManagement() {
   useEffect(() => appState.subscribe((isHere) => onPresence(isHere)), []);
 
   return {
-    bar,
+    progressBarRef,
     setReady(ready: boolean) {
       isReady.current = ready;
       updateClock();

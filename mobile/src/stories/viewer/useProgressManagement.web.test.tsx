@@ -7,7 +7,7 @@ test('a slide runs only while nothing holds it, and goes on with the time that w
   let filled = 0;
   const startAnimation = jest.fn();
   const cancelAnimation = jest.fn();
-  clock.bar.current = {
+  clock.progressBarRef.current = {
     startAnimation,
     cancelAnimation,
     width: { get: () => filled },

@@ -68,7 +68,7 @@ export function useStoryClosing({ onBeforeClose }: Options) {
     isClosing,
     goBack: () => close(),
     /** Follows a link, which may take the viewer away. That doesn't count as closing it. */
-    leaveBy(openLink: () => void) {
+    followLink(openLink: () => void) {
       isLinkOpening.current = true;
       try {
         openLink();

@@ -8,7 +8,7 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { afterDrag, afterSwipe } from './release';
+import { getDragResult, getSwipeResult } from './gestureResult';
 
 const ACTIVE_OFFSET = 20;
 const SWIPE_SETTLE_DURATION = 220;
@@ -19,7 +19,7 @@ type Options = {
   height: number;
   enabled: boolean;
   /** The story in front by its place in the list, with fractions while the cube turns. */
-  turn: SharedValue<number>;
+  cubePosition: SharedValue<number>;
   /** How far the viewer has been dragged down. */
   modalTranslateY: SharedValue<number>;
   /** False while the cube turns by itself. */
@@ -39,7 +39,7 @@ export function useStoryGesture({
   width,
   height,
   enabled,
-  turn,
+  cubePosition,
   modalTranslateY,
   isFree,
   onTouch,
@@ -70,12 +70,12 @@ export function useStoryGesture({
       const { x, y } = { x: absoluteX - touch.get().x, y: absoluteY - touch.get().y };
       const isSwipe = Math.abs(x) >= Math.abs(y);
       way.set({ x, y });
-      cancelAnimation(isSwipe ? turn : modalTranslateY);
+      cancelAnimation(isSwipe ? cubePosition : modalTranslateY);
       caught.set({
         isActive: true,
         isSwipe,
-        story: Math.round(turn.get()),
-        from: isSwipe ? turn.get() - x / width : modalTranslateY.get() - y,
+        story: Math.round(cubePosition.get()),
+        from: isSwipe ? cubePosition.get() - x / width : modalTranslateY.get() - y,
       });
       scheduleOnRN(onSwipeStart);
     })
@@ -87,7 +87,7 @@ export function useStoryGesture({
       if (still) return;
       if (isSwipe) {
         const [first, last] = [Math.max(0, story - 1), Math.min(count - 1, story + 1)];
-        turn.set(Math.min(last, Math.max(first, from + x / width)));
+        cubePosition.set(Math.min(last, Math.max(first, from + x / width)));
       } else modalTranslateY.set(Math.min(height, Math.max(0, from + y)));
     })
     .onFinalize(({ velocityX, velocityY }, wasLifted) => {
@@ -97,10 +97,10 @@ export function useStoryGesture({
       caught.set({ ...caught.get(), isActive: false });
       const release = { ...way.get(), velocityX, velocityY };
       const bounds = { width, height, isFirst: story === 0, isLast: story === count - 1 };
-      const outcome = wasLifted ? (isSwipe ? afterSwipe : afterDrag)(release, bounds) : 'rest';
+      const outcome = wasLifted ? (isSwipe ? getSwipeResult : getDragResult)(release, bounds) : 'rest';
       if (outcome === 'close') scheduleOnRN(onClose, isSwipe);
       else if (outcome === 'rest') {
-        turn.set(withTiming(story, timing));
+        cubePosition.set(withTiming(story, timing));
         modalTranslateY.set(
           withTiming(0, timing, (isThere) => {
             if (isThere) scheduleOnRN(onSwipeCancel);
@@ -109,7 +109,7 @@ export function useStoryGesture({
       } else {
         const target = outcome === 'next' ? story + 1 : story - 1;
         isFree.set(false);
-        turn.set(
+        cubePosition.set(
           withTiming(target, timing, (isThere) => {
             if (isThere) scheduleOnRN(onSwiped, target, outcome === 'next');
           }),

@@ -4,7 +4,7 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 import { Easing, type SharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { lastSlide, type Standing, slideOf } from './positions';
+import { getLastSlideIndex, getSlideIndex, type ViewerState } from './positions';
 
 const TURN = 380;
 
@@ -13,7 +13,7 @@ type Options = {
   /** The story to begin with. */
   start: number;
   /** The story in front by its place in the list, with fractions while the cube turns. */
-  turn: SharedValue<number>;
+  cubePosition: SharedValue<number>;
   /** Whether she may take a step now. */
   canNavigate: () => boolean;
   onTurn: () => void;
@@ -23,11 +23,19 @@ type Options = {
 };
 
 /** Steps from slide to slide, and over the cube's edge from story to story. */
-export function useStoryNavigation({ stories, start, turn, canNavigate, onTurn, onTurned, onEnd }: Options) {
+export function useStoryNavigation({
+  stories,
+  start,
+  cubePosition,
+  canNavigate,
+  onTurn,
+  onTurned,
+  onEnd,
+}: Options) {
   const still = useReducedMotion();
-  const [standing, setStanding] = useState<Standing>({ storyIndex: start, slides: { [start]: 0 } });
+  const [standing, setStanding] = useState<ViewerState>({ storyIndex: start, slides: { [start]: 0 } });
   const { storyIndex } = standing;
-  const slideIn = (index: number) => slideOf(stories, standing, index);
+  const slideIn = (index: number) => getSlideIndex(stories, standing, index);
   const contextIndex = slideIn(storyIndex);
 
   const show = (index: number, slide: number) =>
@@ -37,7 +45,7 @@ export function useStoryNavigation({ stories, start, turn, canNavigate, onTurn, 
   function land(index: number) {
     setStanding((now) => ({
       storyIndex: index,
-      slides: { ...now.slides, [index]: slideOf(stories, now, index) },
+      slides: { ...now.slides, [index]: getSlideIndex(stories, now, index) },
     }));
     onTurned();
   }
@@ -46,7 +54,7 @@ export function useStoryNavigation({ stories, start, turn, canNavigate, onTurn, 
     onTurn();
     show(index, slide);
     const timing = { duration: still ? 0 : TURN, easing: Easing.inOut(Easing.cubic) };
-    turn.set(
+    cubePosition.set(
       withTiming(index, timing, (isThere) => {
         'worklet';
         if (isThere) scheduleOnRN(land, index);
@@ -62,7 +70,7 @@ export function useStoryNavigation({ stories, start, turn, canNavigate, onTurn, 
     nextStory() {
       if (!canNavigate()) return;
       Analytics.logEvent(AnalyticsEvents.NextStory);
-      if (contextIndex < lastSlide(stories[storyIndex])) show(storyIndex, contextIndex + 1);
+      if (contextIndex < getLastSlideIndex(stories[storyIndex])) show(storyIndex, contextIndex + 1);
       else if (storyIndex < stories.length - 1) turnTo(storyIndex + 1, 0);
       else onEnd();
     },
@@ -70,7 +78,7 @@ export function useStoryNavigation({ stories, start, turn, canNavigate, onTurn, 
       if (!canNavigate()) return;
       Analytics.logEvent(AnalyticsEvents.PreviousStory);
       if (contextIndex > 0) show(storyIndex, contextIndex - 1);
-      else if (storyIndex > 0) turnTo(storyIndex - 1, lastSlide(stories[storyIndex - 1]));
+      else if (storyIndex > 0) turnTo(storyIndex - 1, getLastSlideIndex(stories[storyIndex - 1]));
     },
   };
 }

@@ -3,7 +3,7 @@ import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
 import type { AvailableVisitType, DoctorStatistics } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { DOCTOR } from '@mirvela/layout/src/sizes';
-import { PAGES, pushTo, useInFront } from '@mirvela/navigation';
+import { PAGES, pushTo, useIsScreenFocused } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -43,7 +43,7 @@ export function RecommendedDoctorCard({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.DOCTOR_CARD.STATS' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   const rating = Number(statistics?.averageRating);
 
   function open() {
@@ -58,7 +58,7 @@ export function RecommendedDoctorCard({
   }
 
   return (
-    <Press role="link" style={styles.card} heldStyle={styles.held} onPress={open}>
+    <Press role="link" style={styles.card} pressedStyle={styles.held} onPress={open}>
       <View style={styles.portrait}>
         <Image alt="" source={resizeImage(profilePicture, { width: 130 })} style={styles.picture} />
         <View style={styles.badge}>

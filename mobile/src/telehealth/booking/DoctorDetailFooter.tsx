@@ -3,7 +3,7 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useCreateReservationMutation } from '@mirvela/data/src/telehealth/booking';
 import type { DoctorVisitTypeOption, TelehealthDoctorDetail } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo, useInFront, useParams } from '@mirvela/navigation';
+import { PAGES, pushTo, useIsScreenFocused, useParams } from '@mirvela/navigation';
 import { useBooking } from '@mirvela/payment/src/outcome/useBooking';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button, type ButtonProps } from '@mirvela/ui/src/basics/Button';
@@ -13,7 +13,7 @@ import { Price } from '@mirvela/ui/src/values/Price';
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
-import { categoryNumber } from './category';
+import { parseCategoryNumber } from './parseCategoryId';
 
 /** What the phone number is needed for. */
 const DoctorFooterIntent = { Reservation: 'reservation', Notification: 'notify' } as const;
@@ -42,21 +42,21 @@ export function DoctorDetailFooter({
   const { id: givenId, categoryId: givenCategory } = useParams('DoctorDetail');
   // Lists give a number, and the clinic takes text.
   const id = String(givenId);
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   const { data: profile } = useProfileQuery();
   const [intent, setIntent] = useState<DoctorFooterIntent>();
   const [isAsking, ask] = useState(false);
   const [pending, setPending] = useState<ComponentProps<typeof InputFieldModal>['params']>();
   useGlobalEvent(GlobalEvents.CloseInputModal, () => ask(false));
 
-  const { send, tellIfGone } = useBooking(doctor && `${doctor.firstName} ${doctor.lastName}`);
+  const { send, notifyIfLeft } = useBooking(doctor && `${doctor.firstName} ${doctor.lastName}`);
   const reservation = useCreateReservationMutation(
     (reply) => {
       const { code, session } = reply.data;
       // Who has gone on meanwhile isn't called away from there.
       if (isInFront())
         pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
-      else tellIfGone(reply);
+      else notifyIfLeft(reply);
     },
     undefined,
     send,
@@ -69,7 +69,7 @@ export function DoctorDetailFooter({
   }
 
   function reserve({ id: doctorVisitType }: DoctorVisitTypeOption) {
-    const categoryId = categoryNumber(givenCategory);
+    const categoryId = parseCategoryNumber(givenCategory);
     const visit = { ...(categoryId !== undefined && { categoryId }), doctorVisitType };
     if (!profile?.phone) return askForPhone(DoctorFooterIntent.Reservation, visit);
     if (!isInFront()) return;

@@ -1,6 +1,6 @@
 import type { DoctorVisitTypeOption } from '@mirvela/data/src/telehealth/types';
-import { categoryNumber, categoryOf } from './category';
-import { chosenVisit } from './visitChoice';
+import { getSelectedVisitType } from './getSelectedVisitType';
+import { parseCategoryId, parseCategoryNumber } from './parseCategoryId';
 
 test.each([
   [undefined, undefined],
@@ -11,8 +11,8 @@ test.each([
   ['12', 12],
   [12, 12],
 ])('the category %j counts as %j', (given, category) => {
-  expect(categoryOf(given)).toBe(category && String(category));
-  expect(categoryNumber(given)).toBe(category);
+  expect(parseCategoryId(given)).toBe(category && String(category));
+  expect(parseCategoryNumber(given)).toBe(category);
 });
 
 const visit = (id: number, isActive = true) => ({ id, isActive }) as DoctorVisitTypeOption;
@@ -27,5 +27,5 @@ test.each([
   ['the only one that is left', [visit(3)], 2, true, 3],
   ['nothing of an offline doctor', [visit(1)], 1, false, undefined],
 ])('%s is chosen', (_case, visitTypes, choice, isOnline, chosen) => {
-  expect(chosenVisit({ isOnline, visitTypes }, choice)?.id).toBe(chosen);
+  expect(getSelectedVisitType({ isOnline, visitTypes }, choice)?.id).toBe(chosen);
 });

@@ -2,7 +2,7 @@ import { FileItem } from '@mirvela/chat/src/files/FileItem';
 import { ImageItem } from '@mirvela/chat/src/files/ImageItem';
 import { VoiceItem } from '@mirvela/chat/src/files/VoiceItem';
 import { ChatIntro } from '@mirvela/chat/src/intro/ChatIntro';
-import { isRunning } from '@mirvela/chat/src/items/Bubble';
+import { isSessionActive } from '@mirvela/chat/src/items/Bubble';
 import { CallItem } from '@mirvela/chat/src/items/CallItem';
 import type { DeletePress } from '@mirvela/chat/src/items/ChatItemOptionsBottomSheet';
 import { DateItem } from '@mirvela/chat/src/items/DateItem';
@@ -22,25 +22,25 @@ import { createContext, memo, useContext } from 'react';
 import type { ChatEntry } from './entries';
 
 /** What all entries of a visit's chat share. It changes with the visit and not with its posts. */
-export type Talk = {
+export type ChatContextValue = {
   visit: Reservation;
   userId?: string;
   isDeleting: boolean;
   onDelete: (postId: string) => Promise<unknown>;
   onReply: (target: ReplyTarget) => void;
   /** Goes to a quoted post. */
-  onJump: (postId: string) => void;
+  onJumpToPost: (postId: string) => void;
   onLink: (address: string) => void;
   onCopyTemplate: () => void;
   onDownloadError: () => void;
 };
 
-export const TalkContext = createContext<Talk | undefined>(undefined);
+export const ChatContext = createContext<ChatContextValue | undefined>(undefined);
 /** The post to which she has just jumped. */
-export const MarkedContext = createContext<string | undefined>(undefined);
+export const HighlightedPostContext = createContext<string | undefined>(undefined);
 
 function useTalk() {
-  const talk = useContext(TalkContext);
+  const talk = useContext(ChatContext);
   if (!talk) throw new Error('An entry stands outside of its talk');
   return talk;
 }
@@ -64,7 +64,7 @@ function Intro() {
 
 /** Its file is on its way already, whether it is in sight or not. */
 function Upload({ item: { type, data, replyTo } }: { item: UploadItem }) {
-  const { visit, onJump } = useTalk();
+  const { visit, onJumpToPost } = useTalk();
   const Item = UPLOADS[type];
   return (
     <Item
@@ -74,7 +74,7 @@ function Upload({ item: { type, data, replyTo } }: { item: UploadItem }) {
       identifier={data.identifier}
       rootId={data.rootId}
       replyTo={replyTo}
-      onReplyPress={onJump}
+      onReplyPress={onJumpToPost}
       name={data.name}
       uploadData={data.data}
       time={data.date}
@@ -85,17 +85,17 @@ function Upload({ item: { type, data, replyTo } }: { item: UploadItem }) {
 type PostProps = Pick<ChatEntry, 'itemType' | 'hasMoreGap'> & { id: string; item: MessagePost | FilePost };
 
 function Post({ id, item, ...side }: PostProps) {
-  const { visit, userId, isDeleting, onDelete, onReply, onJump, onLink, onDownloadError } = useTalk();
-  const highlighted = useContext(MarkedContext) === id;
+  const { visit, userId, isDeleting, onDelete, onReply, onJumpToPost, onLink, onDownloadError } = useTalk();
+  const highlighted = useContext(HighlightedPostContext) === id;
   const chatStatus = visit.session?.status;
-  const source = isRunning(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
+  const source = isSessionActive(chatStatus) && !item.replyTo ? toReplySource(item, userId) : undefined;
   const replyPress = source && (() => onReply(source));
   const deletePress: DeletePress = { action: () => onDelete(id), loading: isDeleting };
   const common = {
     ...side,
     time: hours(item.data.createAt),
     replyTo: toReplyTarget(item, userId),
-    onReplyPress: onJump,
+    onReplyPress: onJumpToPost,
     replyPress,
     deletePress,
     chatStatus,

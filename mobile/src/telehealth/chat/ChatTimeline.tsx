@@ -4,19 +4,19 @@ import type { useChannelPosts } from '@mirvela/chat/src/posts/posts';
 import type { UploadItem } from '@mirvela/chat/src/types';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { List } from '@mirvela/ui/src/lists/List';
-import { CONVERSATION, type ListHandle } from '@mirvela/ui/src/lists/listProps';
+import { type ListHandle, STICK_TO_BOTTOM } from '@mirvela/ui/src/lists/listProps';
 import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
-import { ChatRow, MarkedContext, type Talk, TalkContext } from './ChatRow';
+import { ChatContext, type ChatContextValue, ChatRow, HighlightedPostContext } from './ChatRow';
 import { type ChatEntry, toEntries } from './entries';
-import { useJump } from './useJump';
+import { useJumpToPost } from './useJumpToPost';
 
 type Props = {
   list: RefObject<ListHandle | null>;
   posts: ReturnType<typeof useChannelPosts>;
   /** Newest first. */
   uploads: UploadItem[];
-  talk: Omit<Talk, 'onJump'>;
+  chatContext: Omit<ChatContextValue, 'onJumpToPost'>;
 };
 
 /** From the newest entry on, in pixels, that still counts as being there. */
@@ -27,10 +27,10 @@ const typeOf = ({ item }: ChatEntry) => getChatItemType(item);
 const drawRow = ({ item }: { item: ChatEntry }) => <ChatRow entry={item} />;
 
 /** What was said in a visit, the newest at the bottom. */
-export function ChatTimeline({ list, posts, uploads, talk }: Props) {
-  const { visit, userId } = talk;
+export function ChatTimeline({ list, posts, uploads, chatContext }: Props) {
+  const { visit, userId } = chatContext;
   const entries = toEntries({ posts: posts.data, uploads, status: visit.session?.status, userId });
-  const { marked, onJump, onRest } = useJump(list, entries, posts);
+  const { marked, onJump: onJumpToPost, onScrollEnd } = useJumpToPost(list, entries, posts);
 
   const [isNear, setNear] = useState(true);
   /** The list follows new entries. */
@@ -38,7 +38,7 @@ export function ChatTimeline({ list, posts, uploads, talk }: Props) {
   const handleScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const left = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    isAtEnd.current = left <= CONVERSATION.autoscrollToBottomThreshold * layoutMeasurement.height;
+    isAtEnd.current = left <= STICK_TO_BOTTOM.autoscrollToBottomThreshold * layoutMeasurement.height;
     setNear((wasNear) => isAtEnd.current || (wasNear && left <= NEAR));
   };
   const newest = entries.at(-1)?.key;
@@ -48,15 +48,15 @@ export function ChatTimeline({ list, posts, uploads, talk }: Props) {
   }, [newest]);
   return (
     <>
-      <TalkContext value={{ ...talk, onJump }}>
-        <MarkedContext value={marked}>
+      <ChatContext value={{ ...chatContext, onJumpToPost }}>
+        <HighlightedPostContext value={marked}>
           <List<ChatEntry>
             ref={list}
             data={entries}
             keyExtractor={keyOf}
             getItemType={typeOf}
             renderItem={drawRow}
-            maintainVisibleContentPosition={CONVERSATION}
+            maintainVisibleContentPosition={STICK_TO_BOTTOM}
             onStartReached={() => {
               // What is on its way is not begun anew.
               if (posts.hasNextPage) posts.fetchNextPage({ cancelRefetch: false });
@@ -64,13 +64,13 @@ export function ChatTimeline({ list, posts, uploads, talk }: Props) {
             onStartReachedThreshold={0.2}
             onScroll={handleScroll}
             scrollEventThrottle={100}
-            onMomentumScrollEnd={onRest}
+            onMomentumScrollEnd={onScrollEnd}
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.content}
             style={styles.list}
           />
-        </MarkedContext>
-      </TalkContext>
+        </HighlightedPostContext>
+      </ChatContext>
       <JumpToLatestButton visible={!isNear} onPress={() => list.current?.scrollToEnd({ animated: true })} />
     </>
   );

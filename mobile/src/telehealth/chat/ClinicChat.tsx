@@ -1,8 +1,8 @@
 import { ChatFooter, type ChatFooterHandle } from '@mirvela/chat/src/composer/ChatFooter';
 import { ChatOptionsBottomSheet } from '@mirvela/chat/src/composer/ChatOptionsBottomSheet';
 import { UploadContextProvider } from '@mirvela/chat/src/composer/UploadContext';
+import { AudioPlayersProvider } from '@mirvela/chat/src/files/AudioPlayersProvider';
 import { ImagePreviewProvider } from '@mirvela/chat/src/files/ImagePreviewProvider';
-import { Players } from '@mirvela/chat/src/files/Players';
 import { useDeletePostMutation } from '@mirvela/chat/src/posts/posts';
 import { GlobalEvent, GlobalEvents, LinkType, MAX_CONTAINER_WIDTH, showToast } from '@mirvela/core';
 import { copyText } from '@mirvela/core/src/device/clipboard';
@@ -15,15 +15,15 @@ import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
+import { HiddenFromSessionReplay } from '@mirvela/ui/src/page/HiddenFromSessionReplay';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { Unrecorded } from '@mirvela/ui/src/page/Unrecorded';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, useRef } from 'react';
 import { ImageBackground, StyleSheet, View } from 'react-native';
-import type { Talk } from './ChatRow';
+import type { ChatContextValue } from './ChatRow';
 import { ChatTimeline } from './ChatTimeline';
-import { pathInApp, toBase64 } from './links';
+import { getInAppPath, toBase64 } from './links';
 import { useVisitChat } from './useVisitChat';
 
 /** The talk with the doctor of a visit. */
@@ -36,13 +36,13 @@ export function ClinicChat() {
 function VisitChat({ code }: { code: string }) {
   const { t } = useLanguage(Namespace.Mobile);
   const { deepLink } = useDeepLink();
-  const { visit, channelId, status, posts, userId, page } = useVisitChat(code);
+  const { visit, channelId, status, posts, userId, pageProps } = useVisitChat(code);
   const { mutateAsync: onDelete, isLoading: isDeleting } = useDeletePostMutation();
   const list = useRef<ListHandle>(null);
   const footer = useRef<ChatFooterHandle>(null);
   const options = useRef<BottomSheetHandle>(null);
 
-  const talk: Omit<Talk, 'onJump'> | undefined = visit && {
+  const chatContext: Omit<ChatContextValue, 'onJumpToPost'> | undefined = visit && {
     visit,
     userId,
     isDeleting,
@@ -51,7 +51,7 @@ function VisitChat({ code }: { code: string }) {
     onDownloadError: () => showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') }),
     onLink(text) {
       const address = text.replace(/\/+$/, '');
-      const url = pathInApp(address);
+      const url = getInAppPath(address);
       if (url === undefined) pushTo(PAGES.BROWSER_LINK.COMPONENT, { url: toBase64(address) });
       else deepLink({ type: LinkType.InApp, url });
     },
@@ -90,19 +90,19 @@ function VisitChat({ code }: { code: string }) {
 
   return (
     <ImagePreviewProvider maxContainerWidth={MAX_CONTAINER_WIDTH}>
-      <Players>
+      <AudioPlayersProvider>
         <UploadContextProvider
           channelId={channelId}
           posts={posts.data}
           onError={(filename) => showToast({ text: t('SCREENS.CHAT.UPLOAD_ERROR', { filename }) })}
         >
           {(pending) => (
-            <Page {...page} header={header} hasHorizontalPadding={false} centered={false}>
+            <Page {...pageProps} header={header} hasHorizontalPadding={false} centered={false}>
               {/* What she writes and quotes is as private as what was said. */}
-              <Unrecorded>
+              <HiddenFromSessionReplay>
                 <Wallpaper>
-                  {talk && channelId ? (
-                    <ChatTimeline {...{ list, talk, posts }} uploads={pending} />
+                  {chatContext && channelId ? (
+                    <ChatTimeline {...{ list, chatContext, posts }} uploads={pending} />
                   ) : (
                     <Waiting />
                   )}
@@ -122,7 +122,7 @@ function VisitChat({ code }: { code: string }) {
                     onMessageSent={showNewest}
                   />
                 )}
-              </Unrecorded>
+              </HiddenFromSessionReplay>
               {status && visit?.supportContact && (
                 <ChatOptionsBottomSheet
                   ref={options}
@@ -134,7 +134,7 @@ function VisitChat({ code }: { code: string }) {
             </Page>
           )}
         </UploadContextProvider>
-      </Players>
+      </AudioPlayersProvider>
     </ImagePreviewProvider>
   );
 }

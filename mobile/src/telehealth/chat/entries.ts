@@ -2,14 +2,14 @@ import { getChatItemKey } from '@mirvela/chat/src/items/entries';
 import type { ChatItem, NoticeItem, PostItem, UploadItem } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 
-export type Side = 'sent' | 'received';
+export type MessageDirection = 'sent' | 'received';
 
 /** An entry of the chat in its place. As long as neither changes it is the same object, and doesn't re-render. */
 export type ChatEntry = {
   /** A post's id. */
   key: string;
   item: ChatItem;
-  itemType: Side;
+  itemType: MessageDirection;
   /** Sets it apart from the newer entry below. */
   hasMoreGap: boolean;
 };
@@ -25,7 +25,7 @@ export function getChatItemCommonProps(item: ChatItem, below: ChatItem | undefin
   const author = authorOf(below);
   const hasOtherBelow = author ? (author === userId) !== isMine : Boolean(below);
   return {
-    itemType: (isMine ? 'sent' : 'received') as Side,
+    itemType: (isMine ? 'sent' : 'received') as MessageDirection,
     // The record of a call belongs to what the doctor says.
     hasMoreGap: hasOtherBelow && (isMine || below?.type !== 'phone'),
   };

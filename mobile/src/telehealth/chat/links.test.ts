@@ -1,5 +1,5 @@
 import { urlPrefixes } from '@mirvela/core';
-import { pathInApp, toBase64 } from './links';
+import { getInAppPath, toBase64 } from './links';
 
 const [own] = urlPrefixes;
 
@@ -13,7 +13,7 @@ test.each([
   [`https://other.example/${own}/calendar`, undefined],
   [`https://${own}:8443/calendar`, undefined],
 ])('%s', (address, path) => {
-  expect(pathInApp(address)).toBe(path);
+  expect(getInAppPath(address)).toBe(path);
 });
 
 test('an address in Persian is passed on whole', () => {

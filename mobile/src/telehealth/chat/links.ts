@@ -5,7 +5,7 @@ import { BASE_PATH } from '@mirvela/navigation';
 const ownHosts = () => (isWeb ? [...urlPrefixes, window.location.host] : urlPrefixes);
 
 /** The path of a link into the app itself. Nothing for one that leads elsewhere, whatever it mentions. */
-export function pathInApp(address: string): string | undefined {
+export function getInAppPath(address: string): string | undefined {
   const [, host = '', path = ''] = /^https?:\/\/([^/?#]*)(.*)$/is.exec(address) ?? [];
   if (!ownHosts().includes(host.toLowerCase())) return undefined;
   return BASE_PATH && path.startsWith(BASE_PATH) ? path.slice(BASE_PATH.length - 1) : path;

@@ -12,7 +12,7 @@ import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { captureSentryEvent } from '@mirvela/telemetry';
-import { pageState } from '@mirvela/ui/src/page/pageState';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
 
@@ -136,7 +136,7 @@ export function useVisitChat(code: string) {
   const { me, isLoadingLogin, isErrorLogin, isSuccessLogin } = useMattermost();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.CHAT' });
   const reservation = useReservationDetail(code);
-  const { isGone, errorMessage } = pageState(reservation, { gone: t('GONE') });
+  const { isNotFound, errorMessage } = getPageState(reservation, { notFoundMessage: t('GONE') });
   const { data: visit } = reservation;
   const { channelId = '', status } = visit?.session ?? {};
   const posts = useChannelPosts(channelId, Boolean(me.token));
@@ -145,7 +145,7 @@ export function useVisitChat(code: string) {
   const { isLockedOut, retry } = useChatSignIn(code, posts.dataUpdatedAt);
 
   const failures = {
-    reservation: !visit && (reservation.isError || isGone),
+    reservation: !visit && (reservation.isError || isNotFound),
     posts: posts.isError && !hasPosts,
     signIn: isLockedOut && !hasPosts,
   };
@@ -162,10 +162,10 @@ export function useVisitChat(code: string) {
     arePostsLoading: Boolean(channelId) && !hasPosts,
     signIn: { isLoadingLogin, isErrorLogin, isSuccessLogin, isSignedIn: Boolean(me.token) },
   });
-  const page = {
+  const pageProps = {
     isLoading,
     isError,
-    isGone,
+    isNotFound,
     // A refused token has no text of its own: elsewhere she is asked to sign in.
     errorMessage:
       (failures.reservation ? errorMessage : posts.error.message) ||
@@ -177,5 +177,5 @@ export function useVisitChat(code: string) {
       retry();
     },
   };
-  return { visit, channelId, status, posts, userId: me.userId, page };
+  return { visit, channelId, status, posts, userId: me.userId, pageProps };
 }

@@ -9,9 +9,9 @@ import {
 } from '@mirvela/data/src/telehealth/checkout';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
-import { costsAsShown } from '@mirvela/payment/src/costsAsShown';
-import { originOf } from '@mirvela/payment/src/origin';
-import { orderKey } from '@mirvela/payment/src/outcome/kept';
+import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
+import { isInvoiceUnchanged } from '@mirvela/payment/src/isInvoiceUnchanged';
+import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
@@ -19,8 +19,8 @@ import { useCheckoutState } from '@mirvela/payment/src/useCheckoutState';
 import { useInvoice } from '@mirvela/payment/src/useInvoice';
 import { useChosenMethod, usePaymentChoices } from '@mirvela/payment/src/usePaymentChoices';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet } from 'react-native';
@@ -42,14 +42,14 @@ function Checkout({ code }: { code: string }) {
   const reservation = useTelehealthReservationDetail(code);
   const { doctorFirstName: firstName, doctorLastName: lastName, degree } = reservation.data ?? {};
   const choices = usePaymentChoices({
-    order: reservation.data && orderKey({ kind: 'visit', id: code }),
+    order: reservation.data && getOrderKey({ kind: 'visit', id: code }),
     // Two without a name needn't be the same.
     doctor: firstName && lastName && `${firstName} ${lastName}`,
   });
   const { discount, wallets: flags } = choices;
 
   const isPaid = usePaidVisit(reservation);
-  const { pay, isBusy, isSought } = usePayment('visit', code);
+  const { pay, isBusy, isPending } = usePayment('visit', code);
   const visit = isPaid ? undefined : reservation.data;
   // What is being paid for may be paid by now, and then nobody tells what it costs.
   const asks = Boolean(visit) && choices.isRestored && !isBusy;
@@ -64,15 +64,20 @@ function Checkout({ code }: { code: string }) {
   const wallets = usePaymentWallets(asks);
   const { mutateAsync: send } = useIPGPaymentMutation(method?.url ?? '');
 
-  const state = pageState(reservation, { gone: t('GONE') });
-  const { isReady, page } = useCheckoutState(invoice, [reservation, methods, wallets], !isPaid, isSought);
+  const state = getPageState(reservation, { notFoundMessage: t('GONE') });
+  const { isReady, pageProps } = useCheckoutState(
+    invoice,
+    [reservation, methods, wallets],
+    !isPaid,
+    isPending,
+  );
 
   function payNow() {
     if (!invoice.data) return;
     const totalPrice = String(invoice.data.payableAmount);
     pay({
-      post: () => send({ orderId: code, origin: originOf(), ...choices.body, type: 'telehealth' }),
-      isAsShown: () => costsAsShown(invoice),
+      post: () => send({ orderId: code, origin: getWebAppUrl(), ...choices.body, type: 'telehealth' }),
+      isUnchanged: () => isInvoiceUnchanged(invoice),
       onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
   }
@@ -88,12 +93,12 @@ function Checkout({ code }: { code: string }) {
           subtitle={degree}
         />
       }
-      {...page}
-      {...(state.isGone && state)}
+      {...pageProps}
+      {...(state.isNotFound && state)}
       footer={
         <PayBar
           title={t('PAYMENT_DETAIL.FINAL_PAYMENT')}
-          pay={t('PAYMENT_DETAIL.PAY')}
+          payLabel={t('PAYMENT_DETAIL.PAY')}
           {...{ invoice, method, isReady, isBusy }}
           onPay={payNow}
         />

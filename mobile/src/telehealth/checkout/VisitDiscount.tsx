@@ -24,8 +24,8 @@ export function VisitDiscount({ code, wallets, methodType, value, onChange }: Pr
     <DiscountBox
       value={value}
       vouchers={useDiscountUserVouchersTelehealth()}
-      check={useTelehealthCheckoutInvoiceMutation()}
-      order={{ code, paymentParameter: wallets, paymentMethodType: methodType }}
+      invoiceMutation={useTelehealthCheckoutInvoiceMutation()}
+      invoiceParams={{ code, paymentParameter: wallets, paymentMethodType: methodType }}
       texts={{
         invitation: t('HAVE_DISCOUNT'),
         choose: t('INSERT_DISCOUNT_CODE'),

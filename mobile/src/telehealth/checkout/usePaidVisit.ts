@@ -1,6 +1,6 @@
 import type { useTelehealthReservationDetail } from '@mirvela/data/src/telehealth/checkout';
-import { usePayer } from '@mirvela/payment/src/outcome/account';
-import { conclude } from '@mirvela/payment/src/outcome/outcome';
+import { markAsPaid } from '@mirvela/payment/src/outcome/checkOrders';
+import { usePayer } from '@mirvela/payment/src/outcome/payer';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
@@ -25,7 +25,7 @@ export function usePaidVisit(reservation: ReturnType<typeof useTelehealthReserva
   }, [isFocused]);
 
   useEffect(() => {
-    if (isFocused && isPaid && code && payer) conclude(payer, { kind: 'visit', id: code }, code);
+    if (isFocused && isPaid && code && payer) markAsPaid(payer, { kind: 'visit', id: code }, code);
   }, [isFocused, isPaid, code, payer]);
   return isPaid;
 }

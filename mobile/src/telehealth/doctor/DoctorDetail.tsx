@@ -7,14 +7,14 @@ import {
 } from '@mirvela/data/src/telehealth/doctor';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useParams } from '@mirvela/navigation';
-import { readOut } from '@mirvela/survey/src/readOut';
+import { focusForScreenReader } from '@mirvela/survey/src/focusForScreenReader';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
-import { SectionBar } from '@mirvela/ui/src/sections/SectionTabs';
+import { StickySectionTabs } from '@mirvela/ui/src/sections/SectionTabs';
 import { type SectionTab, useSections } from '@mirvela/ui/src/sections/useSections';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useRef, useState } from 'react';
@@ -29,7 +29,7 @@ import {
 import { NoReviews } from '../../common/reviews/NoReviews';
 import { useReviewOrder } from '../../common/reviews/useReviewOrder';
 import { DoctorDetailFooter } from '../booking/DoctorDetailFooter';
-import { chosenVisit } from '../booking/visitChoice';
+import { getSelectedVisitType } from '../booking/getSelectedVisitType';
 import { DoctorProfile } from './DoctorProfile';
 import { DoctorReviewCard } from './DoctorReviewCard';
 import { DoctorDetailSection, sectionId } from './sections';
@@ -58,12 +58,12 @@ function Doctor({ id }: { id: string }) {
   const details = useDoctorDetail(id);
   const { data: doctor, isLoading } = details;
 
-  const { order, setOrder, fallBack } = useReviewOrder();
+  const { order, setOrder, resetOrderOnError } = useReviewOrder();
   const reviews = useDoctorReviews(id, order);
-  fallBack(reviews);
+  resetOrderOnError(reviews);
 
   const [choice, choose] = useState<number>();
-  const visitType = doctor && chosenVisit(doctor, choice);
+  const visitType = doctor && getSelectedVisitType(doctor, choice);
   const { style, highlight } = useHighlight();
   const visitTypes = useRef<Text>(null);
 
@@ -87,7 +87,7 @@ function Doctor({ id }: { id: string }) {
 
   return (
     <Page
-      {...pageState([details, reviews.isLoadingError && reviews], { gone: t('GONE') })}
+      {...getPageState([details, reviews.isLoadingError && reviews], { notFoundMessage: t('GONE') })}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={doctor?.title || ' '} />}
@@ -99,7 +99,7 @@ function Doctor({ id }: { id: string }) {
           onChoosePress={() => {
             showToast({ text: t('SELECT_VISIT_TYPE') });
             // Keys and screen readers go on from there, too.
-            if (visitTypes.current) readOut(visitTypes.current);
+            if (visitTypes.current) focusForScreenReader(visitTypes.current);
             sections.scrollToSection(sectionId(VISIT_TYPES)).then(highlight);
           }}
           onNotify={() => {
@@ -113,7 +113,7 @@ function Doctor({ id }: { id: string }) {
         />
       }
     >
-      {doctor && <SectionBar {...sections} />}
+      {doctor && <StickySectionTabs {...sections} />}
       {doctor && (
         <PagedList
           ref={list}

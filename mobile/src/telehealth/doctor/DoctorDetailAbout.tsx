@@ -58,7 +58,13 @@ export function DoctorDetailAbout({ infoTitle, medicalSystemCode, council, degre
         </Text>
       </Animated.View>
       {isLong && (
-        <Press fades role="button" aria-expanded={isOpen} style={styles.more} onPress={() => open(!isOpen)}>
+        <Press
+          fadeOnPress
+          role="button"
+          aria-expanded={isOpen}
+          style={styles.more}
+          onPress={() => open(!isOpen)}
+        >
           <Text style={styles.moreText}>{t(isOpen ? 'SHOW_LESS' : 'SHOW_MORE')}</Text>
           <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} size={20} color={tokens.PRIMARY.REGULAR} />
         </Press>

@@ -5,7 +5,7 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
-import { tenths } from '@mirvela/ui/src/values/Rating';
+import { roundRating } from '@mirvela/ui/src/values/Rating';
 import { StyleSheet, View } from 'react-native';
 
 type FigureProps = { icon: IconProps; label: string; value: string; note?: string };
@@ -37,7 +37,7 @@ export function DoctorDetailReview({ averageRating, commentCount, visitCount = 0
         <Figure
           icon={{ name: 'Star', color: SEMANTIC.WARNING.REGULAR }}
           label={t('RATING')}
-          value={String(tenths(rating))}
+          value={String(roundRating(rating))}
           note={commentCount ? t('COMMENT', { commentCount }) : undefined}
         />
       ) : (

@@ -7,8 +7,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ComponentProps, memo } from 'react';
 import { View } from 'react-native';
 import { ReviewsHeading } from '../../common/reviews/ReviewsHeading';
-import { categoryOf } from '../booking/category';
 import { DoctorVisitTypeSelector } from '../booking/DoctorVisitTypeSelector';
+import { parseCategoryId } from '../booking/parseCategoryId';
 import { DoctorDetailAbout } from './DoctorDetailAbout';
 import { DoctorDetailGuarantees } from './DoctorDetailGuarantees';
 import { DoctorDetailHero } from './DoctorDetailHero';
@@ -39,7 +39,7 @@ export const DoctorProfile = memo(function DoctorProfile({
   ...order
 }: Props) {
   const { tokens } = useTheme();
-  const category = categoryOf(useParams('DoctorDetail').categoryId);
+  const category = parseCategoryId(useParams('DoctorDetail').categoryId);
   const { register } = sections.spy;
 
   return (

@@ -1,5 +1,5 @@
 import { useCollectionDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
-import { PAGES, pushTo, useParams, useVisitEvent } from '@mirvela/navigation';
+import { PAGES, pushTo, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { DoctorsList } from './DoctorsList';
 import { useListFilter } from './useListFilter';
@@ -10,7 +10,7 @@ export function CollectionDoctors() {
   const held = useListFilter();
   const list = useCollectionDoctorsList(collectionSlug, Boolean(collectionSlug), held.filter);
   const metadata = useDoctorsMetadata(undefined, collectionSlug);
-  useVisitEvent(AnalyticsEvents.TeleHealthDoctorCollectionPageVisit, { collectionSlug });
+  useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorCollectionPageVisit, { collectionSlug });
   return (
     <DoctorsList
       {...held}

@@ -40,7 +40,7 @@ export function DoctorCard({
   const more = tagNames.length - MOST_TAGS;
 
   return (
-    <Press role="link" style={styles.card} heldStyle={styles.held} onPress={onPress}>
+    <Press role="link" style={styles.card} pressedStyle={styles.held} onPress={onPress}>
       <View style={styles.presence}>
         <OnlineBadge isOnline={isOnline} />
       </View>

@@ -1,18 +1,18 @@
 import { useDoctorSearchClickMutation, useDoctorSearchQuery } from '@mirvela/data/src/telehealth/doctors';
 import type { DoctorSearchItem } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, pushTo, useInFront, useParams, useVisitEvent } from '@mirvela/navigation';
+import { PAGES, pushTo, useIsScreenFocused, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput, type SearchInputHandle } from '@mirvela/ui/src/inputs/SearchInput';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
-import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
+import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet } from 'react-native';
-import { useHasEntered } from '../../common/useHasEntered';
+import { useHasTransitionEnded } from '../../common/useHasTransitionEnded';
 import { DoctorCard } from './DoctorCard';
 
 /** Keeps the searched text in the address, and the field in step with a link that brings another one. */
@@ -41,10 +41,10 @@ export function DoctorSearch() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTOR_SEARCH' });
   const { categoryId } = useParams('DoctorSearch');
   const { query, field, onSearch } = useQuery();
-  const results = useDoctorSearchQuery(query, useHasEntered());
+  const results = useDoctorSearchQuery(query, useHasTransitionEnded());
   const { mutate: reportClick } = useDoctorSearchClickMutation();
-  const isInFront = useInFront();
-  useVisitEvent(AnalyticsEvents.TelehealthResultPLPVisit, { query });
+  const isInFront = useIsScreenFocused();
+  useLogScreenVisit(AnalyticsEvents.TelehealthResultPLPVisit, { query });
 
   function open({ id: doctorId, position, defaultCategoryId }: DoctorSearchItem) {
     if (!isInFront()) return;
@@ -57,7 +57,7 @@ export function DoctorSearch() {
 
   return (
     <Page
-      {...pageState(results)}
+      {...getPageState(results)}
       hasHorizontalPadding={false}
       centered={false}
       header={
@@ -82,7 +82,7 @@ export function DoctorSearch() {
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => <DoctorCard {...item} onPress={() => open(item)} />}
       />
-      <KeyboardRoom />
+      <KeyboardSpacer />
     </Page>
   );
 }

@@ -1,5 +1,5 @@
 import { useDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
-import { PAGES, pushTo, useParams, useVisitEvent } from '@mirvela/navigation';
+import { PAGES, pushTo, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { DoctorsList } from './DoctorsList';
 import { useListFilter } from './useListFilter';
@@ -10,7 +10,7 @@ export function Doctors() {
   const held = useListFilter();
   const list = useDoctorsList(categoryId, Boolean(categoryId), held.filter);
   const metadata = useDoctorsMetadata(categoryId);
-  useVisitEvent(AnalyticsEvents.TeleHealthDoctorPageVisit, { categoryId });
+  useLogScreenVisit(AnalyticsEvents.TeleHealthDoctorPageVisit, { categoryId });
   return (
     <DoctorsList
       {...held}

@@ -1,9 +1,9 @@
 import type { useDoctorsList, useDoctorsMetadata } from '@mirvela/data/src/telehealth/doctors';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useInFront } from '@mirvela/navigation';
+import { useIsScreenFocused } from '@mirvela/navigation';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { StyleSheet } from 'react-native';
 import { FilterEditors } from '../filters/FilterEditors';
 import { PLPSortFilterBar } from '../filters/PLPSortFilterBar';
@@ -36,7 +36,7 @@ export function DoctorsList({
   customTitle,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.DOCTORS' });
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
 
   function open(doctorId: string, index: number) {
     // A second tap of the same press would open the doctor twice.
@@ -53,7 +53,7 @@ export function DoctorsList({
       onSortChange={(ordering) => setFilters({ ...filter, ordering })}
     >
       <Page
-        {...pageState(Boolean(routeId) && list, { alongside: [metadata] })}
+        {...getPageState(Boolean(routeId) && list, { alsoRetry: [metadata] })}
         hasHorizontalPadding={false}
         centered={false}
         header={<TelehealthHeader hasBack title={customTitle || list.pagingInfo?.title} />}

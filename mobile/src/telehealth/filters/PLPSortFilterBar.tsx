@@ -3,10 +3,10 @@ import { FilterTypes } from '@mirvela/data/src/telehealth/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Badge } from '@mirvela/ui/src/basics/Badge';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
+import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
+import type { HorizontalScrollHandle } from '@mirvela/ui/src/basics/horizontalScrollProps';
 import { Press, type PressProps } from '@mirvela/ui/src/basics/Press';
 import { PAGE } from '@mirvela/ui/src/basics/page';
-import { Strip } from '@mirvela/ui/src/basics/Strip';
-import type { StripHandle } from '@mirvela/ui/src/basics/stripProps';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -14,7 +14,7 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useBarMemory } from './barMemory';
+import { useFilterBarState } from './filterBarState';
 import { usePlpFilterSortContext } from './SortFilterContext';
 import { isSame, withFilter } from './selection';
 
@@ -36,8 +36,8 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
     setIsFilterModalOpen,
     setSelectedFilterForSearching,
   } = usePlpFilterSortContext();
-  const { offset } = useBarMemory();
-  const strip = useRef<StripHandle>(null);
+  const { offset } = useFilterBarState();
+  const strip = useRef<HorizontalScrollHandle>(null);
   // On phones the strip does so by itself.
   useLayoutEffect(() => {
     if (isWeb && offset?.get()) strip.current?.scrollTo(offset.get(), false);
@@ -49,7 +49,7 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
   const ordered = [...inBar.filter(isActive), ...inBar.filter((key) => !isActive(key))];
 
   return (
-    <Strip
+    <HorizontalScroll
       ref={strip}
       offset={offset}
       style={[styles.bar, style]}
@@ -77,7 +77,7 @@ export function PLPSortFilterBar({ style, horizontalPadding = false }: Props) {
       {ordered.map((key) => (
         <FilterBarComponent key={key} filterKey={key} />
       ))}
-    </Strip>
+    </HorizontalScroll>
   );
 }
 
@@ -136,8 +136,8 @@ export function FilterBarComponent({ filterKey }: { filterKey: string }) {
 }
 
 function Chip({ name, ...props }: PressProps & { name: string }) {
-  const { id } = useBarMemory();
-  return <Press id={`${id}${name}`} fades role="button" {...props} />;
+  const { idPrefix } = useFilterBarState();
+  return <Press id={`${idPrefix}${name}`} fadeOnPress role="button" {...props} />;
 }
 
 function Count({ count }: { count: number }) {

@@ -3,9 +3,9 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { Bar } from '@mirvela/ui/src/overlay/Bar';
+import { BottomBar } from '@mirvela/ui/src/overlay/BottomBar';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
-import { KeyboardRoom } from '@mirvela/ui/src/page/KeyboardRoom';
+import { KeyboardSpacer } from '@mirvela/ui/src/page/KeyboardSpacer';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -59,7 +59,7 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
       }
       FloatingComponent={
         <>
-          <Bar style={styles.footer}>
+          <BottomBar style={styles.footer}>
             <Button
               size="large"
               label={t('SHOW_DOCTORS')}
@@ -73,8 +73,8 @@ export function PlpFiltersModal({ maxContainerWidth = MAX_CONTAINER_WIDTH }: { m
               style={styles.button}
               onPress={() => commit({})}
             />
-          </Bar>
-          <KeyboardRoom />
+          </BottomBar>
+          <KeyboardSpacer />
         </>
       }
     >

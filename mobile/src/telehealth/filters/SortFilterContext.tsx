@@ -1,8 +1,8 @@
 import { useUpdateEffect } from '@mirvela/core';
-import { type DoctorFilters, filterParams } from '@mirvela/data/src/telehealth/filterParams';
+import { type DoctorFilters, toFilterParams } from '@mirvela/data/src/telehealth/toFilterParams';
 import type { FilterDescriptor, FilterSortMetadata, SortOption } from '@mirvela/data/src/telehealth/types';
 import { createContext, type ReactNode, type SetStateAction, useContext, useState } from 'react';
-import { BarMemoryProvider } from './barMemory';
+import { FilterBarStateProvider } from './filterBarState';
 import type { Selection } from './selection';
 
 type SortValue = SortOption['value'];
@@ -67,7 +67,7 @@ const read = ({ ordering, ...selection }: DoctorFilters) => ({
   sortBy: ordering ? String(ordering) : null,
 });
 
-const textOf = (filters: DoctorFilters) => JSON.stringify(Object.entries(filterParams(filters)).sort());
+const textOf = (filters: DoctorFilters) => JSON.stringify(Object.entries(toFilterParams(filters)).sort());
 
 /** Holds what is chosen for a list. Tells of each change, not of what it starts with. */
 export function SortFilterContextProvider({
@@ -119,7 +119,7 @@ export function SortFilterContextProvider({
         setSelectedFilterForSearching,
       }}
     >
-      <BarMemoryProvider>{children}</BarMemoryProvider>
+      <FilterBarStateProvider>{children}</FilterBarStateProvider>
     </SortFilterContext.Provider>
   );
 }

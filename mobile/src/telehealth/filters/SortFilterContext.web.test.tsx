@@ -1,4 +1,4 @@
-import type { DoctorFilters } from '@mirvela/data/src/telehealth/filterParams';
+import type { DoctorFilters } from '@mirvela/data/src/telehealth/toFilterParams';
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { SortFilterContextProvider, usePlpFilterSortContext } from './SortFilterContext';

@@ -56,7 +56,7 @@ export function ModelMultipleChoiceFilter({
   onShowSearch,
 }: Pick<WidgetProps, 'filter'> & { onShowSearch: () => void }) {
   return (
-    <Press fades role="button" aria-label={label} style={styles.row} onPress={onShowSearch}>
+    <Press fadeOnPress role="button" aria-label={label} style={styles.row} onPress={onShowSearch}>
       <Text style={[styles.title, styles.fill]}>{label}</Text>
       <Icon name="ChevronLeft" size={14} />
     </Press>

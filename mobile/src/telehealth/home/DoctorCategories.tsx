@@ -1,12 +1,12 @@
 import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/channels/channels';
 import { useDoctorCategoriesQuery } from '@mirvela/data/src/telehealth/doctors';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useParams, useVisitEvent } from '@mirvela/navigation';
+import { goTo, PAGES, useLogScreenVisit, useParams } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
@@ -28,12 +28,12 @@ export function DoctorCategories() {
       invalidate();
     }, [invalidate]),
   );
-  useVisitEvent(AnalyticsEvents.DoctorCategoriesListPageVisitTelehealth);
+  useLogScreenVisit(AnalyticsEvents.DoctorCategoriesListPageVisitTelehealth);
 
-  const visits = <MyVisits key="visits" news={t('NEW_MESSAGE')} />;
+  const visits = <MyVisits key="visits" unreadLabel={t('NEW_MESSAGE')} />;
   return (
     <Page
-      {...pageState(categories)}
+      {...getPageState(categories)}
       isScrollable
       header={<TelehealthHeader hasBack hasDivider title={t('TITLE')} leftActions={[visits]} />}
       style={styles.list}

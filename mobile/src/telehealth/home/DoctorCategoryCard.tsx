@@ -1,6 +1,6 @@
 import type { DoctorCategory } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { useInFront } from '@mirvela/navigation';
+import { useIsScreenFocused } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -30,7 +30,7 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
   const [room, setRoom] = useState(MOST);
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
 
   function open() {
     // A second tap of the same press.
@@ -42,7 +42,7 @@ export function DoctorCategoryCard({ data, onPress }: Props) {
   return (
     <View style={styles.card}>
       {/* Beneath the rest: a button can't lie within another one. */}
-      <Press role="link" aria-label={name} style={styles.ground} heldStyle={styles.held} onPress={open} />
+      <Press role="link" aria-label={name} style={styles.ground} pressedStyle={styles.held} onPress={open} />
       <View style={styles.content}>
         <View style={styles.top}>
           <Text role="heading" aria-level={2} style={styles.name}>

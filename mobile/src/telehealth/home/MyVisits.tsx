@@ -13,7 +13,7 @@ function openVisits() {
 }
 
 /** The way to her visits. `news` is what its badge says while a doctor's answer waits to be read. */
-export function MyVisits({ news }: { news: string }) {
+export function MyVisits({ unreadLabel }: { unreadLabel: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_RESERVATIONS' });
   const { unreadMessages = 0 } = useMattermostMentionCounts();
   const hasNews = unreadMessages > 0;
@@ -21,12 +21,12 @@ export function MyVisits({ news }: { news: string }) {
   return (
     <Press
       role="button"
-      aria-label={hasNews ? `${title}، ${news}` : title}
+      aria-label={hasNews ? `${title}، ${unreadLabel}` : title}
       onPress={openVisits}
       style={hasNews && styles.wide}
     >
       <Icon name="Comment" />
-      {hasNews && <Badge text={news} size={16} containerStyle={styles.badge} />}
+      {hasNews && <Badge text={unreadLabel} size={16} containerStyle={styles.badge} />}
     </Press>
   );
 }

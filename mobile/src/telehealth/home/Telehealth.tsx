@@ -3,11 +3,11 @@ import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { useLayoutQuery } from '@mirvela/data/src/layouts/layouts';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Sections } from '@mirvela/layout/src/Sections';
-import { useVisitEvent } from '@mirvela/navigation';
+import { useLogScreenVisit } from '@mirvela/navigation';
 import { AnalyticsEvents } from '@mirvela/telemetry';
 import { PAGE } from '@mirvela/ui/src/basics/page';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { StyleSheet } from 'react-native';
@@ -28,15 +28,15 @@ export function Telehealth() {
       return () => clearTimeout(reading);
     }, [invalidate]),
   );
-  useVisitEvent(AnalyticsEvents.TelehealthHomePageVisit);
+  useLogScreenVisit(AnalyticsEvents.TelehealthHomePageVisit);
 
   return (
     <Page
-      {...pageState(layout)}
+      {...getPageState(layout)}
       isScrollable
       hasHorizontalPadding={false}
       style={styles.page}
-      header={<TelehealthHeader leftActions={[<MyVisits key="visits" news={t('NEW_MESSAGE')} />]} />}
+      header={<TelehealthHeader leftActions={[<MyVisits key="visits" unreadLabel={t('NEW_MESSAGE')} />]} />}
     >
       <Sections sections={layout.data} layoutType={TELEHEALTH} />
     </Page>

@@ -3,8 +3,8 @@ import { type PatientReservation, usePatientReservations } from '@mirvela/data/s
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { TagSelector } from '@mirvela/ui/src/select/TagSelector';
 import { useEffect, useState } from 'react';
 import { TelehealthHeader } from '../home/TelehealthHeader';
@@ -34,7 +34,7 @@ export function MyReservations() {
   return (
     <Page
       // The list says by itself that it loads, and the tags stay.
-      {...pageState(reservations.isLoadingError && reservations)}
+      {...getPageState(reservations.isLoadingError && reservations)}
       hasHorizontalPadding={false}
       centered={false}
       header={<TelehealthHeader hasBack title={t('TITLE')} />}

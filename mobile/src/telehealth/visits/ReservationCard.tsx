@@ -4,7 +4,7 @@ import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { PatientReservation } from '@mirvela/data/src/telehealth/visits';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goTo, PAGES, useInFront } from '@mirvela/navigation';
+import { goTo, PAGES, useIsScreenFocused } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Badge } from '@mirvela/ui/src/basics/Badge';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
@@ -25,7 +25,7 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.TELEHEALTH.RESERVATION_CARD' });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const isInFront = useInFront();
+  const isInFront = useIsScreenFocused();
   const { unreadCountInChannel } = useMattermostMentionCounts();
   const { code, sessionStatus, channelId, doctorFirstName, doctorLastName, degree, type } = item;
   const { title = '', duration, shouldShowDuration, color, icon } = type ?? {};
@@ -43,7 +43,7 @@ export function ReservationCard({ item }: { item: PatientReservation }) {
       role={isArchived ? undefined : 'link'}
       disabled={isArchived}
       style={[styles.card, isArchived && styles.archived]}
-      heldStyle={styles.held}
+      pressedStyle={styles.held}
       onPress={open}
     >
       {sessionStatus && (

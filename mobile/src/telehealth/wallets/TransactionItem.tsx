@@ -48,7 +48,7 @@ export function TransactionItem({ item, setSelectedData }: Props) {
     <View style={styles.item}>
       {item.trackingCode || item.orderId ? (
         <Press
-          fades
+          fadeOnPress
           role="button"
           style={styles.row}
           onPress={() => {

@@ -4,8 +4,8 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { PagedList } from '@mirvela/ui/src/lists/PagedList';
+import { getPageState } from '@mirvela/ui/src/page/getPageState';
 import { Page } from '@mirvela/ui/src/page/Page';
-import { pageState } from '@mirvela/ui/src/page/pageState';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useState } from 'react';
@@ -23,7 +23,7 @@ export function Transactions() {
 
   return (
     <Page
-      {...pageState(transactions, { waitsFor: [wallets] })}
+      {...getPageState(transactions, { alsoWaitFor: [wallets] })}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t('TITLE')} />}

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { idOf } from './ids.ts';
+import { toGlobalId } from './ids.ts';
 import type { Order } from './orders.ts';
 import type { Product, Variant } from './products.ts';
 import type { ShopState } from './state.ts';
@@ -32,14 +32,14 @@ const outOfStock = ({ id }: Variant) =>
     variants: [id],
   });
 
-export const ownBasket = ({ baskets }: ShopState, account: string, id: string) =>
+export const findBasket = ({ baskets }: ShopState, account: string, id: string) =>
   baskets.find((basket) => basket.id === id && basket.account === account);
 
 export function createBasket(state: ShopState, account: string | undefined, now: number, number?: number) {
   const time = new Date(now).toISOString();
   state.counter += 1;
   const basket: Basket = {
-    id: idOf('Checkout', number ?? state.counter),
+    id: toGlobalId('Checkout', number ?? state.counter),
     token: randomUUID(),
     account,
     created: time,
@@ -79,7 +79,7 @@ export function setQuantity(
   else if (line) line.quantity = quantity;
   else {
     state.counter += 1;
-    basket.lines.push({ id: idOf('CheckoutLine', state.counter), product, variant, quantity });
+    basket.lines.push({ id: toGlobalId('CheckoutLine', state.counter), product, variant, quantity });
   }
   return { checkout: basket, errors: [] };
 }
@@ -92,7 +92,7 @@ export function changeBasket(
   { id, account, now }: Changes,
   changes: ((basket: Basket) => Answer)[],
 ): Answer {
-  const basket = ownBasket(state, account, id);
+  const basket = findBasket(state, account, id);
   if (!basket) return unknownBasket();
   const before = basket.lines.map((line) => ({ ...line }));
   for (const change of changes) {
@@ -125,13 +125,13 @@ export function payBasket(
 ): Order {
   state.counter += 1;
   const order: Order = {
-    id: idOf('Order', state.counter),
+    id: toGlobalId('Order', state.counter),
     account: basket.account ?? '',
     code: `SH-${1000 + state.counter}`,
     created: new Date(now).toISOString(),
     status: 'UNFULFILLED',
     lines: basket.lines.map(({ product, variant, quantity }, index) => ({
-      id: idOf('OrderLine', `${state.counter}${index + 1}`),
+      id: toGlobalId('OrderLine', `${state.counter}${index + 1}`),
       product,
       variant,
       quantity,

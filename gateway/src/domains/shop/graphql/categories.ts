@@ -1,4 +1,4 @@
-import { idOf } from './ids.ts';
+import { toGlobalId } from './ids.ts';
 
 export type Category = {
   id: string;
@@ -10,10 +10,10 @@ export type Category = {
 };
 
 const category = (number: number, name: string, parent?: number): Category => ({
-  id: idOf('Category', number),
+  id: toGlobalId('Category', number),
   name,
   slug: `category-${number}`,
-  parent: parent ? idOf('Category', parent) : undefined,
+  parent: parent ? toGlobalId('Category', parent) : undefined,
   metadata: {
     icon: `/pictures/category-${number}-24x24.svg`,
     small_icon: `/pictures/category-${number}-120x120.png`,
@@ -33,15 +33,15 @@ export const categories: Category[] = [
   category(7, 'مادر و کودک'),
 ];
 
-export const childrenOf = (id: string) => categories.filter(({ parent }) => parent === id);
+export const getSubcategories = (id: string) => categories.filter(({ parent }) => parent === id);
 
-export const levelOf = ({ parent }: Category): number => {
+export const getCategoryLevel = ({ parent }: Category): number => {
   const above = categories.find(({ id }) => id === parent);
-  return above ? levelOf(above) + 1 : 0;
+  return above ? getCategoryLevel(above) + 1 : 0;
 };
 
 /** Whether one category is the other or lies below it. */
-export function isWithin(id: string | undefined, ancestor: string): boolean {
+export function isInCategory(id: string | undefined, ancestor: string): boolean {
   if (!id || id === ancestor) return id === ancestor;
-  return isWithin(categories.find((item) => item.id === id)?.parent, ancestor);
+  return isInCategory(categories.find((item) => item.id === id)?.parent, ancestor);
 }

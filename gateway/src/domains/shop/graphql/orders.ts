@@ -1,5 +1,5 @@
-import { dayOf, numberOf, tehranDay } from '../../../days.ts';
-import { idOf } from './ids.ts';
+import { fromDayNumber, getTehranDate, toDayNumber } from '../../../days.ts';
+import { toGlobalId } from './ids.ts';
 import type { Product, Variant } from './products.ts';
 
 export type OrderLine = {
@@ -89,14 +89,21 @@ const DELIVERED = ['PARTIALLY_FULFILLED', 'FULFILLED', 'PARTIALLY_RETURNED', 'RE
 
 /** An order in each status, the newest first. */
 export function makeOrders(account: string, now: number, products: Product[]): Order[] {
-  const today = numberOf(tehranDay(now));
+  const today = toDayNumber(getTehranDate(now));
   return seeds.map(({ status, days, text, lines: seedLines }, index) => {
     const number = 81 - index;
     const lines = seedLines.map(([productNumber, quantity], place): OrderLine => {
-      const product = products.find(({ id }) => id === idOf('Product', productNumber)) as Product;
+      const product = products.find(({ id }) => id === toGlobalId('Product', productNumber)) as Product;
       const variant = product.variants.at(-1) as Variant;
       const { price, fullPrice } = variant;
-      return { id: idOf('OrderLine', `${number}${place + 1}`), product, variant, quantity, price, fullPrice };
+      return {
+        id: toGlobalId('OrderLine', `${number}${place + 1}`),
+        product,
+        variant,
+        quantity,
+        price,
+        fullPrice,
+      };
     });
     const quantities = (of: (quantity: number, back: number) => number) =>
       seedLines
@@ -108,7 +115,7 @@ export function makeOrders(account: string, now: number, products: Product[]): O
     const sent = DELIVERED.includes(status) ? quantities((quantity, back) => quantity - back) : [];
     const returned = quantities((_quantity, back) => back);
     return {
-      id: idOf('Order', number),
+      id: toGlobalId('Order', number),
       account,
       code: `SH-${1000 + number}`,
       created: new Date(now - days * 24 * 60 * 60 * 1000).toISOString(),
@@ -118,7 +125,14 @@ export function makeOrders(account: string, now: number, products: Product[]): O
         { status: 'FULFILLED', lines: sent },
         { status: 'RETURNED', lines: returned },
       ].filter((fulfillment) => fulfillment.lines.length),
-      delivery: { method: 'پیک', price: 45_000, date: dayOf(today - days + 2), from: '9', until: '12', text },
+      delivery: {
+        method: 'پیک',
+        price: 45_000,
+        date: fromDayNumber(today - days + 2),
+        from: '9',
+        until: '12',
+        text,
+      },
       address: ADDRESS,
       discounts: [],
     };

@@ -1,11 +1,11 @@
-import { idOf } from './ids.ts';
+import { toGlobalId } from './ids.ts';
 import { INSTALMENTS, richProduct } from './richProduct.ts';
 
 export type Variant = {
   id: string;
   name: string;
   /** What tells it from the others: a colour or a size. */
-  mark?: { attribute: 'color_variant' | 'size_variant'; value: string };
+  option?: { attribute: 'color_variant' | 'size_variant'; value: string };
   price: number;
   /** Before the discount. */
   fullPrice: number;
@@ -25,8 +25,8 @@ export type Attribute = {
 export type Product = {
   id: string;
   /** Names its pictures. */
-  picture: string;
-  pictures: number;
+  pictureName: string;
+  pictureCount: number;
   name: string;
   slug: string;
   isOriginal: boolean;
@@ -50,12 +50,12 @@ export const brands: Brand[] = [
   { number: 4, name: 'نیل‌دانه', slug: 'nildaneh' },
 ].map(({ number, ...brand }) => ({
   ...brand,
-  id: idOf('Brand', number),
+  id: toGlobalId('Brand', number),
   description: 'مراقبت روزانه با گیاهان ایرانی',
   logo: `/pictures/${brand.slug}-200x200.png`,
 }));
 
-export const collections = [{ id: idOf('Collection', 5), name: 'پیشنهاد این هفته', slug: 'this-week' }];
+export const collections = [{ id: toGlobalId('Collection', 5), name: 'پیشنهاد این هفته', slug: 'this-week' }];
 
 type Seed = Partial<Omit<Product, 'variants' | 'brand' | 'category'>> & {
   number: number;
@@ -64,7 +64,7 @@ type Seed = Partial<Omit<Product, 'variants' | 'brand' | 'category'>> & {
   fullPrice?: number;
   brand?: number;
   category?: number;
-  variants: (Pick<Variant, 'stock' | 'limit' | 'mark' | 'instalments'> & { name?: string })[];
+  variants: (Pick<Variant, 'stock' | 'limit' | 'option' | 'instalments'> & { name?: string })[];
 };
 
 const product = ({
@@ -76,15 +76,15 @@ const product = ({
   variants,
   ...rest
 }: Seed): Product => ({
-  id: idOf('Product', number),
-  picture: `product-${number}`,
-  pictures: 3,
+  id: toGlobalId('Product', number),
+  pictureName: `product-${number}`,
+  pictureCount: 3,
   slug: `product-${number}`,
   isOriginal: number % 2 === 1,
   rating: 3 + (number % 5) * 0.5,
   sold: (number * 31) % 97,
-  brand: idOf('Brand', brand),
-  category: idOf('Category', category),
+  brand: toGlobalId('Brand', brand),
+  category: toGlobalId('Category', category),
   collections: [],
   attributes: [],
   policyCards: [],
@@ -92,7 +92,7 @@ const product = ({
   variants: variants.map((variant, index) => ({
     name: '',
     ...variant,
-    id: idOf('ProductVariant', `${number}${index + 1}`),
+    id: toGlobalId('ProductVariant', `${number}${index + 1}`),
     price,
     fullPrice,
   })),
@@ -101,13 +101,13 @@ const product = ({
 const color = (name: string, value: string, stock: number) => ({
   name,
   stock,
-  mark: { attribute: 'color_variant' as const, value },
+  option: { attribute: 'color_variant' as const, value },
 });
 
 const size = (value: string) => ({
   name: value,
   stock: 0,
-  mark: { attribute: 'size_variant' as const, value },
+  option: { attribute: 'size_variant' as const, value },
 });
 
 const KINDS = [
@@ -145,7 +145,7 @@ const manyProducts = () =>
       fullPrice: index % 3 ? price : price + 10_000,
       category: 20,
       brand: isShown ? 3 : 4,
-      collections: isShown ? [idOf('Collection', 5)] : [],
+      collections: isShown ? [toGlobalId('Collection', 5)] : [],
       variants: [{ stock: 25 }],
     });
   });

@@ -44,7 +44,7 @@ const attribute = (inputType: string, slug: string, name: string, ...values: Att
 
 /** All that a product can tell about itself. */
 export const richProduct: Partial<Omit<Product, 'variants' | 'brand' | 'category'>> = {
-  pictures: 5,
+  pictureCount: 5,
   seller: { name: 'ارسال از انبار میرولا در تهران', title: 'فروشگاه میرولا' },
   policyCards: [
     {

@@ -1,12 +1,12 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import * as documents from '@mirvela/shop/src/documents';
-import { Controls } from '../../../control.ts';
-import { OWNER } from '../../../world.ts';
+import { Controls } from '../../../controls.ts';
+import { SEED_ACCOUNT } from '../../../world.ts';
 import { type Basket, payBasket } from './basket.ts';
-import { idOf } from './ids.ts';
+import { toGlobalId } from './ids.ts';
 import { ADDRESS } from './orders.ts';
-import { askShop, shop } from './server.ts';
+import { queryShop, shop } from './server.ts';
 
 const channel = 'irr';
 const DELIVERY = { method: 'پست', price: 0, date: '2025-12-24', from: '9', until: '12' };
@@ -20,8 +20,8 @@ async function load(seed = 'cycle') {
   const ask = <Data, Variables>(
     document: documents.TypedDocumentString<Data, Variables>,
     variables?: Variables,
-    account = OWNER,
-  ) => askShop(controls.world, account, document, variables);
+    account = SEED_ACCOUNT,
+  ) => queryShop(controls.world, account, document, variables);
   return { ask, control, shopOf: () => controls.world.state(shop) };
 }
 
@@ -38,7 +38,7 @@ test('every document the app can send is answered', async () => {
   const { ask } = await load();
   const { checkoutCreate } = await ask(documents.CheckoutCreateDocument, { channel });
   const checkoutId = checkoutCreate?.checkout?.id ?? '';
-  const add = { checkoutId, line: { variantId: idOf('ProductVariant', 111), quantity: 1 } };
+  const add = { checkoutId, line: { variantId: toGlobalId('ProductVariant', 111), quantity: 1 } };
   await ask(CheckoutLinesAddDocument, add);
   const { me } = await ask(LastCheckoutDocument);
   const lineId = me?.checkouts?.edges[0]?.node.lines[0]?.id ?? '';
@@ -49,12 +49,12 @@ test('every document the app can send is answered', async () => {
     channel,
     first: 40,
     code: 'SH-1077',
-    id: idOf('Product', 11),
-    productId: idOf('Product', 11),
-    brandId: idOf('Brand', 3),
+    id: toGlobalId('Product', 11),
+    productId: toGlobalId('Product', 11),
+    brandId: toGlobalId('Brand', 3),
     brandSlug: 'mahbarg',
-    categoryId: idOf('Category', 20),
-    collectionId: idOf('Collection', 5),
+    categoryId: toGlobalId('Category', 20),
+    collectionId: toGlobalId('Collection', 5),
   };
   const empty = [];
   for (const [name, document] of Object.entries(documents)) {
@@ -70,7 +70,7 @@ test('a basket takes what there is, and less at any time', async () => {
   const { checkoutCreate } = await ask(documents.CheckoutCreateDocument, { channel });
   const checkoutId = checkoutCreate?.checkout?.id ?? '';
   const change = async (number: number, quantity: number) => {
-    const line = { variantId: idOf('ProductVariant', number), quantity };
+    const line = { variantId: toGlobalId('ProductVariant', number), quantity };
     const { checkoutLinesAdd } = await ask(CheckoutLinesAddDocument, { checkoutId, line });
     return (
       checkoutLinesAdd?.errors[0]?.code ?? checkoutLinesAdd?.checkout?.lines.map((item) => item.quantity)
@@ -89,16 +89,16 @@ test('a basket takes what there is, and less at any time', async () => {
 test('a basket by link becomes hers, and only hers', async () => {
   const { ask } = await load();
   const assign = (number: number, account: string) =>
-    ask(documents.CheckoutAssignDocument, { checkoutId: idOf('Checkout', number) }, account);
+    ask(documents.CheckoutAssignDocument, { checkoutId: toGlobalId('Checkout', number) }, account);
   const { me } = await ask(LastCheckoutDocument);
   expect(me?.checkouts?.edges).toEqual([]);
 
-  expect((await assign(8, OWNER)).checkoutAssign).toBeNull();
-  expect((await assign(9, OWNER)).checkoutAssign?.checkout?.id).toBe(idOf('Checkout', 9));
+  expect((await assign(8, SEED_ACCOUNT)).checkoutAssign).toBeNull();
+  expect((await assign(9, SEED_ACCOUNT)).checkoutAssign?.checkout?.id).toBe(toGlobalId('Checkout', 9));
   expect((await assign(9, '2')).checkoutAssign).toBeNull();
   const [edge] = (await ask(LastCheckoutDocument)).me?.checkouts?.edges ?? [];
   expect(edge?.node.lines.map(({ quantity, variant }) => [quantity, variant.product.id])).toEqual([
-    [2, idOf('Product', 101)],
+    [2, toGlobalId('Product', 101)],
   ]);
 });
 
@@ -108,7 +108,7 @@ test('a list keeps its order from page to page', async () => {
   let after: string | null | undefined = '';
   while (typeof after === 'string') {
     const order = { direction: documents.OrderDirection.Asc, field: documents.ProductOrderField.Price };
-    const variables = { categoryId: idOf('Category', 1), first: 40, after, order };
+    const variables = { categoryId: toGlobalId('Category', 1), first: 40, after, order };
     const answer: documents.PlpCategoryQuery = await ask(documents.PlpCategoryDocument, variables);
     const { edges = [], pageInfo } = answer.category?.products ?? {};
     prices.push(...edges.map(({ node }) => node.pricing?.priceRange?.start?.gross.amount ?? 0));

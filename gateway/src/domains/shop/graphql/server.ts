@@ -4,21 +4,21 @@ import {
   type TypedDocumentString,
 } from '@mirvela/shop/src/documents';
 import { buildSchema, type ExecutionResult, graphql } from 'graphql';
-import { defineDomain, plain } from '../../../domain.ts';
-import { isNulled } from '../../../nulls.ts';
-import { packageFile } from '../../../packageFile.ts';
+import { defineDomain, rawResponse } from '../../../domain.ts';
+import { shouldNullField } from '../../../nullOptionalFields.ts';
+import { readPackageFile } from '../../../readPackageFile.ts';
 import type { World } from '../../../world.ts';
-import { ratingOf } from '../../survey.ts';
-import { type Asker, answers } from './answers.ts';
+import { getSurveyRating } from '../../survey.ts';
 import { createBasket, setQuantity } from './basket.ts';
-import { asId } from './ids.ts';
-import { makeShop, productOf, type ShopState } from './state.ts';
+import { normalizeGlobalId } from './ids.ts';
+import { resolvers, type ShopContext } from './resolvers.ts';
+import { createShopState, findProduct, type ShopState } from './state.ts';
 
-const schema = buildSchema(packageFile('@mirvela/shop/src/schema.graphql').toString());
+const schema = buildSchema(readPackageFile('@mirvela/shop/src/schema.graphql').toString());
 
 type Request = { query: string; variables?: Record<string, unknown>; operationName?: string };
 
-const execute = ({ query, variables, operationName }: Request, asker: Asker, nulls?: number) =>
+const execute = ({ query, variables, operationName }: Request, asker: ShopContext, nulls?: number) =>
   graphql({
     schema,
     source: query,
@@ -27,17 +27,17 @@ const execute = ({ query, variables, operationName }: Request, asker: Asker, nul
     contextValue: asker,
     fieldResolver: (record, given, context, { parentType, fieldName, returnType, operation }) => {
       const isRead = operation.operation === 'query' && parentType.name !== 'Query';
-      if (nulls !== undefined && isRead && isNulled(returnType, fieldName, nulls)) return null;
-      const answer = answers[parentType.name]?.[fieldName];
+      if (nulls !== undefined && isRead && shouldNullField(returnType, fieldName, nulls)) return null;
+      const answer = resolvers[parentType.name]?.[fieldName];
       return answer ? answer(record, given, context) : record[fieldName];
     },
   });
 
-const askerOf = (world: World, state: ShopState, account: string): Asker => ({
+const askerOf = (world: World, state: ShopState, account: string): ShopContext => ({
   state,
   account,
   now: world.now(),
-  ratingOf: (line) => ratingOf(world, 'product', line, account),
+  getRating: (line) => getSurveyRating(world, 'product', line, account),
 });
 
 /** The shop server: all that the app's documents ask of it and change there. */
@@ -45,15 +45,15 @@ export const shop = defineDomain<ShopState>({
   name: 'shop',
   // Its stock is one for all, and a basket may pass from hand to hand.
   shared: true,
-  seed: (seed, world, account) => makeShop(seed, account, world.now()),
+  seed: (seed, world, account) => createShopState(seed, account, world.now()),
   routes: {
     'POST shop/graphql/': async ({ raw, account }, state, world) =>
-      plain(await execute(raw as Request, askerOf(world, state, account), world.nulls)),
+      rawResponse(await execute(raw as Request, askerOf(world, state, account), world.nullDepth)),
   },
   controls: {
     /** Changes how much there is of a product: {product: "Product:11", quantity}. */
     'POST stock'({ body }, state) {
-      const product = productOf(state, asId(String(body.product)));
+      const product = findProduct(state, normalizeGlobalId(String(body.product)));
       for (const variant of product?.variants ?? []) variant.stock = body.quantity;
       return { found: Boolean(product) };
     },
@@ -62,7 +62,7 @@ export const shop = defineDomain<ShopState>({
       const basket =
         state.baskets.find((item) => item.account === account) ?? createBasket(state, account, world.now());
       for (const [id, quantity] of Object.entries<number>(body)) {
-        const variant = productOf(state, asId(id))?.variants.find(({ stock }) => stock > 0);
+        const variant = findProduct(state, normalizeGlobalId(id))?.variants.find(({ stock }) => stock > 0);
         if (variant) setQuantity(state, basket, variant.id, () => quantity);
       }
       return { id: basket.id };
@@ -71,7 +71,7 @@ export const shop = defineDomain<ShopState>({
 });
 
 /** What the shop server answers the app, for the domains that show its products, baskets and orders too. */
-export async function askShop<Data, Variables>(
+export async function queryShop<Data, Variables>(
   world: World,
   account: string,
   document: TypedDocumentString<Data, Variables>,
@@ -88,6 +88,6 @@ export type ShopProduct = ProductDetailFragment;
 
 /** Every product as the app's lists show it. */
 export async function listProducts(world: World, account: string): Promise<ShopProduct[]> {
-  const { products } = await askShop(world, account, ProductsListDocument, { channel: 'irr' });
+  const { products } = await queryShop(world, account, ProductsListDocument, { channel: 'irr' });
   return products?.edges.map(({ node }) => node) ?? [];
 }

@@ -1,5 +1,5 @@
 import { type Basket, createBasket, setQuantity } from './basket.ts';
-import { idOf } from './ids.ts';
+import { toGlobalId } from './ids.ts';
 import { makeOrders, type Order } from './orders.ts';
 import { makeProducts, type Product } from './products.ts';
 
@@ -17,11 +17,11 @@ export type ShopState = {
   counter: number;
 };
 
-export const productOf = ({ products }: ShopState, id: string) => products.find((item) => item.id === id);
+export const findProduct = ({ products }: ShopState, id: string) => products.find((item) => item.id === id);
 
 export function saveProduct(state: ShopState, account: string, list: SavedList, product: Product) {
   state.counter += 1;
-  state.saved.unshift({ id: idOf('SavedProduct', state.counter), account, list, product });
+  state.saved.unshift({ id: toGlobalId('SavedProduct', state.counter), account, list, product });
 }
 
 const SAVED: [SavedList, number][] = [
@@ -31,7 +31,7 @@ const SAVED: [SavedList, number][] = [
   ['waitList', 13],
 ];
 
-export function makeShop(seed: string, account: string, now: number): ShopState {
+export function createShopState(seed: string, account: string, now: number): ShopState {
   const products = makeProducts();
   const hasHistory = seed === 'cycle';
   const state: ShopState = {
@@ -42,9 +42,9 @@ export function makeShop(seed: string, account: string, now: number): ShopState 
     counter: 100,
   };
   const shared = createBasket(state, undefined, now, 9);
-  setQuantity(state, shared, idOf('ProductVariant', 1011), () => 2);
+  setQuantity(state, shared, toGlobalId('ProductVariant', 1011), () => 2);
   for (const [list, number] of hasHistory ? SAVED : []) {
-    const product = productOf(state, idOf('Product', number));
+    const product = findProduct(state, toGlobalId('Product', number));
     if (product) saveProduct(state, account, list, product);
   }
   return state;

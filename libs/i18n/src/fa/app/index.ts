@@ -13,13 +13,13 @@ import {
   support,
   telehealth,
 } from './features';
-import { join } from './join';
+import { mergeTranslations } from './mergeTranslations';
 
 /**
  * The texts of the app's own screens and components. Blanks at the ends of a text belong to it: screens join
  * it with values and neighbours.
  */
-export const mobile = join(
+export const mobile = mergeTranslations(
   shell.mobile,
   account.mobile,
   cycle.mobile,
@@ -36,7 +36,7 @@ export const mobile = join(
 );
 
 /** The texts of components that several features share. */
-export const sharedComponents = join(
+export const sharedComponents = mergeTranslations(
   shell.sharedComponents,
   community.sharedComponents,
   chat.sharedComponents,

@@ -1,7 +1,7 @@
 import { FLAVOUR, firebaseApp } from '@mirvela/core';
-import type { FirebaseClient } from './roles';
+import type { FirebaseClient } from './types';
 
-export async function openFirebase(): Promise<FirebaseClient | undefined> {
+export async function loadFirebaseClient(): Promise<FirebaseClient | undefined> {
   if (FLAVOUR !== 'production' || !(await firebaseApp())) return undefined;
   const { getAnalytics, logEvent, setUserId, setUserProperties } = await import(
     '@react-native-firebase/analytics'

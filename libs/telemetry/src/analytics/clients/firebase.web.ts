@@ -1,7 +1,7 @@
 import { FLAVOUR, firebaseApp } from '@mirvela/core';
-import type { FirebaseClient } from './roles';
+import type { FirebaseClient } from './types';
 
-export async function openFirebase(): Promise<FirebaseClient | undefined> {
+export async function loadFirebaseClient(): Promise<FirebaseClient | undefined> {
   const app = FLAVOUR === 'production' && (await firebaseApp());
   if (!app) return undefined;
   const { initializeAnalytics, logEvent, setUserId, setUserProperties } = await import(

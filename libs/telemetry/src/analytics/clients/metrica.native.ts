@@ -1,7 +1,7 @@
 import { FLAVOUR } from '@mirvela/core';
-import type { MetricaClient } from './roles';
+import type { MetricaClient } from './types';
 
-export async function openMetrica(apiKey?: string): Promise<MetricaClient | undefined> {
+export async function loadMetricaClient(apiKey?: string): Promise<MetricaClient | undefined> {
   if (FLAVOUR !== 'production' || !apiKey) return undefined;
   const { Attributes, default: AppMetrica, UserProfile } = await import('@appmetrica/react-native-analytics');
   return {

@@ -1,4 +1,4 @@
-import type { MetricaClient } from './roles';
+import type { MetricaClient } from './types';
 
 /** AppMetrica knows phones alone. */
-export const openMetrica = async (_apiKey?: string): Promise<MetricaClient | undefined> => undefined;
+export const loadMetricaClient = async (_apiKey?: string): Promise<MetricaClient | undefined> => undefined;

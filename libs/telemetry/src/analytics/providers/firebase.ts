@@ -1,11 +1,11 @@
-import { openFirebase } from '../clients/firebase';
-import { localFirebase } from '../clients/local';
-import type { FirebaseClient, Properties } from '../clients/roles';
+import { loadFirebaseClient } from '../clients/firebase';
+import { createFirebaseSinkClient } from '../clients/sinkClients';
+import type { AnalyticsProperties, FirebaseClient } from '../clients/types';
 
 /** Firebase takes texts alone. */
 const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
 
-const texts = (properties: Properties) =>
+const texts = (properties: AnalyticsProperties) =>
   Object.fromEntries(
     Object.entries(properties).flatMap(([key, value]) => (value === undefined ? [] : [[key, asText(value)]])),
   );
@@ -14,10 +14,10 @@ export const FirebaseAnalytics = {
   analytics: undefined as FirebaseClient | undefined,
 
   async init() {
-    this.analytics = (await openFirebase()) ?? localFirebase();
+    this.analytics = (await loadFirebaseClient()) ?? createFirebaseSinkClient();
   },
 
-  logEvent(name: string, properties: Properties = {}) {
+  logEvent(name: string, properties: AnalyticsProperties = {}) {
     this.analytics?.logEvent(name, texts(properties));
   },
 
@@ -25,7 +25,7 @@ export const FirebaseAnalytics = {
     this.analytics?.logEvent('screen_view', { firebase_screen: screen, firebase_screen_class: screen });
   },
 
-  setUser(id: string, user: Properties) {
+  setUser(id: string, user: AnalyticsProperties) {
     this.analytics?.setUserId(id);
     const known = Object.entries(user).filter(([, value]) => value !== undefined && value !== null);
     this.analytics?.setUserProperties(Object.fromEntries(known) as Record<string, string>);

@@ -1,9 +1,9 @@
 import { Date } from '@mirvela/date';
 import { Platform } from 'react-native';
-import { localMetrix } from '../clients/local';
-import type { MetrixClient, Properties } from '../clients/roles';
+import { createMetrixSinkClient } from '../clients/sinkClients';
+import type { AnalyticsProperties, MetrixClient } from '../clients/types';
 import { METRIX_APP_ID, METRIX_CODES } from '../config';
-import type { PhoneUser } from '../user';
+import type { AnalyticsUserWithPhone } from '../user';
 
 /** Of the Jalali year of birth Metrix gets a day in its midst. */
 const birthdayIn = (year: string) =>
@@ -13,17 +13,17 @@ export const Metrix = {
   client: undefined as MetrixClient | undefined,
 
   async init() {
-    const client = localMetrix();
+    const client = createMetrixSinkClient();
     await client.initialize(METRIX_APP_ID);
     this.client = client;
   },
 
-  track(name: string, properties: Properties = {}) {
+  track(name: string, properties: AnalyticsProperties = {}) {
     const token = METRIX_CODES[name]?.[Platform.OS as 'android' | 'ios' | 'web'];
     if (token) this.client?.sendEvent(token, properties);
   },
 
-  setUser(id: string, user: PhoneUser) {
+  setUser(id: string, user: AnalyticsUserWithPhone) {
     const pushToken = user.mobile_token ?? user.device_token ?? '';
     this.client?.setUser({
       id,

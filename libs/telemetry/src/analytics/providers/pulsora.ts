@@ -1,16 +1,16 @@
 import { Environment, isDev } from '@mirvela/core';
-import { localPipeline } from '../clients/local';
-import type { PipelineClient, Properties } from '../clients/roles';
+import { createPulsoraSinkClient } from '../clients/sinkClients';
+import type { AnalyticsProperties, PulsoraClient } from '../clients/types';
 import { PULSORA_DATA_PLANE_URL, PULSORA_WRITE_KEY } from '../config';
-import type { PhoneUser } from '../user';
+import type { AnalyticsUserWithPhone } from '../user';
 import { screenProperties } from './screen';
 
 export const Pulsora = {
   environment: Environment.Production as string,
-  client: undefined as PipelineClient | undefined,
+  client: undefined as PulsoraClient | undefined,
 
   async init() {
-    const client = localPipeline();
+    const client = createPulsoraSinkClient();
     await client.setup(PULSORA_WRITE_KEY[this.environment]?.mobile, {
       dataPlaneUrl: PULSORA_DATA_PLANE_URL[this.environment],
       trackAppLifecycleEvents: true,
@@ -23,17 +23,17 @@ export const Pulsora = {
     this.client = client;
   },
 
-  async track(name: string, properties: Properties = {}) {
+  async track(name: string, properties: AnalyticsProperties = {}) {
     await this.client?.track(name, { ...properties });
   },
 
-  async logScreenView(screen: string, properties: Properties = {}) {
+  async logScreenView(screen: string, properties: AnalyticsProperties = {}) {
     const { page, ...params } = screenProperties(screen, properties);
     await this.track('screen_view', { page, ...params });
     await this.client?.screen(screen, params);
   },
 
-  setUser(id: string, user: PhoneUser) {
+  setUser(id: string, user: AnalyticsUserWithPhone) {
     this.client?.identify(id, user);
   },
 

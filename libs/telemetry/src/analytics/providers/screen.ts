@@ -1,5 +1,5 @@
-import type { Properties } from '../clients/roles';
+import type { AnalyticsProperties } from '../clients/types';
 
 /** What a service that knows no screens gets with the event "screen_view". */
-export const screenProperties = (page: string, params: Properties): Properties =>
+export const screenProperties = (page: string, params: AnalyticsProperties): AnalyticsProperties =>
   Object.keys(params).length ? { page, params } : { page };

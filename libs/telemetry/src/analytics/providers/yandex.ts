@@ -1,7 +1,7 @@
 import { Environment, isDev } from '@mirvela/core';
-import { localMetrica } from '../clients/local';
-import { openMetrica } from '../clients/metrica';
-import type { MetricaClient, Properties } from '../clients/roles';
+import { loadMetricaClient } from '../clients/metrica';
+import { createMetricaSinkClient } from '../clients/sinkClients';
+import type { AnalyticsProperties, MetricaClient } from '../clients/types';
 import { YANDEX_METRICA_APP_API_KEY } from '../config';
 import type { AnalyticsUser } from '../user';
 import { screenProperties } from './screen';
@@ -12,7 +12,7 @@ export const Yandex = {
 
   async init() {
     const apiKey = YANDEX_METRICA_APP_API_KEY[this.environment];
-    const client = (await openMetrica(apiKey)) ?? localMetrica();
+    const client = (await loadMetricaClient(apiKey)) ?? createMetricaSinkClient();
     await client.activate({
       apiKey,
       // The client's log prints phone numbers and addresses.
@@ -22,11 +22,11 @@ export const Yandex = {
     this.client = client;
   },
 
-  logEvent(name: string, properties: Properties = {}) {
+  logEvent(name: string, properties: AnalyticsProperties = {}) {
     this.client?.reportEvent(name, properties);
   },
 
-  logScreenView(screen: string, properties: Properties = {}) {
+  logScreenView(screen: string, properties: AnalyticsProperties = {}) {
     this.logEvent('screen_view', screenProperties(screen, properties));
   },
 

@@ -22,14 +22,14 @@ import IconSun from '@tabler/icons-react-native/IconSun';
 import IconTextPlus from '@tabler/icons-react-native/IconTextPlus';
 import IconUpload from '@tabler/icons-react-native/IconUpload';
 import IconUserShare from '@tabler/icons-react-native/IconUserShare';
-import type { Drawings } from '../drawing';
-import { drawn } from '../drawn';
-import { filled, line } from '../family';
+import { createIcon } from '../createIcon';
+import type { IconSet } from '../iconTypes';
 import { ring } from '../shapes';
+import { filled, line } from '../tablerIcon';
 
-export const drawings: Drawings<'actions'> = {
+export const drawings: IconSet<'actions'> = {
   HamburgerMenu: line(IconMenu2),
-  ViewTimeline: drawn('M4 6h9M8 12h9M11 18h9'),
+  ViewTimeline: createIcon('M4 6h9M8 12h9M11 18h9'),
   Exit: line(IconDoorExit),
   Login: line(IconLogin),
   LoginUser: line(IconUserShare),
@@ -37,7 +37,7 @@ export const drawings: Drawings<'actions'> = {
   Upload: line(IconUpload),
   Loading: line(IconLoader2),
   Waiting: line(IconLoader),
-  Auto: drawn(ring(12, 12, 9), 'M12 3a9 9 0 0 1 0 18z'),
+  Auto: createIcon(ring(12, 12, 9), 'M12 3a9 9 0 0 1 0 18z'),
   Light: line(IconSun),
   Dark: line(IconMoon),
   AddCircle: filled(IconCirclePlusFilled, IconCirclePlus),

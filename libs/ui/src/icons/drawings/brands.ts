@@ -5,10 +5,10 @@ import IconBrandInstagram from '@tabler/icons-react-native/IconBrandInstagram';
 import IconBrandLinkedin from '@tabler/icons-react-native/IconBrandLinkedin';
 import IconBrandTelegram from '@tabler/icons-react-native/IconBrandTelegram';
 import IconBrandTwitter from '@tabler/icons-react-native/IconBrandTwitter';
-import type { Drawings } from '../drawing';
-import { line } from '../family';
+import type { IconSet } from '../iconTypes';
+import { line } from '../tablerIcon';
 
-export const drawings: Drawings<'brands'> = {
+export const drawings: IconSet<'brands'> = {
   Apple: line(IconBrandApple),
   AppleIos: line(IconBrandAppstore),
   GooglePlay: line(IconBrandGooglePlay),

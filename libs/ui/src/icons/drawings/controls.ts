@@ -37,11 +37,11 @@ import IconShare from '@tabler/icons-react-native/IconShare';
 import IconSquareRoundedCheck from '@tabler/icons-react-native/IconSquareRoundedCheck';
 import IconTrash from '@tabler/icons-react-native/IconTrash';
 import IconX from '@tabler/icons-react-native/IconX';
-import type { Drawings } from '../drawing';
-import { drawn } from '../drawn';
-import { filled, line } from '../family';
+import { createIcon } from '../createIcon';
+import type { IconSet } from '../iconTypes';
+import { filled, line } from '../tablerIcon';
 
-export const drawings: Drawings<'controls'> = {
+export const drawings: IconSet<'controls'> = {
   ArrowBack: line(IconArrowLeft),
   ArrowForward: line(IconArrowRight),
   ArrowDownSimple: line(IconArrowDown),
@@ -81,7 +81,7 @@ export const drawings: Drawings<'controls'> = {
   InfoBlackFilled: filled(IconInfoCircleFilled, IconInfoCircle),
   Calendar: line(IconCalendar),
   Clock: line(IconClock),
-  Toman: drawn(
+  Toman: createIcon(
     'M21.5 6v2a1.5 1.5 0 0 1-1.5 1.5h-6.5a2.1 2.1 0 1 1 2-2.1v2c0 2.3-2 3.6-5 3.6M18.5 2.5h.01M21.7 2.5h.01M20.3 20a2 2 0 1 0-2-2v2zM20.3 20h-5.8v-6M11 16.5v1a4 4 0 0 1-8 0v-1M7 14.5h.01',
   ),
 };

@@ -25,11 +25,11 @@ import IconPlayerPause from '@tabler/icons-react-native/IconPlayerPause';
 import IconPlayerPlay from '@tabler/icons-react-native/IconPlayerPlay';
 import IconSend from '@tabler/icons-react-native/IconSend';
 import IconSend2 from '@tabler/icons-react-native/IconSend2';
-import type { Drawings } from '../drawing';
-import { drawn } from '../drawn';
-import { filled, line, solid } from '../family';
+import { createIcon } from '../createIcon';
+import type { IconSet } from '../iconTypes';
+import { filled, line, solid } from '../tablerIcon';
 
-export const drawings: Drawings<'messages'> = {
+export const drawings: IconSet<'messages'> = {
   Chat: line(IconMessageCircle),
   Comment: line(IconMessage),
   CommentFilled: filled(IconMessageFilled, IconMessage),
@@ -38,7 +38,7 @@ export const drawings: Drawings<'messages'> = {
   Reaction: line(IconMoodPlus),
   Send: line(IconSend),
   Send1: line(IconSend2),
-  SendLeft: drawn('M3 12l17.5-8L17 12l3.5 8zM17 12H9'),
+  SendLeft: createIcon('M3 12l17.5-8L17 12l3.5 8zM17 12H9'),
   SendComment: line(IconMessageUp),
   Attachment: line(IconPaperclip),
   Camera: line(IconCamera),

@@ -11,10 +11,10 @@ import IconHelpSquareRounded from '@tabler/icons-react-native/IconHelpSquareRoun
 import IconHourglass from '@tabler/icons-react-native/IconHourglass';
 import IconHourglassFilled from '@tabler/icons-react-native/IconHourglassFilled';
 import IconStopwatch from '@tabler/icons-react-native/IconStopwatch';
-import type { Drawings } from '../drawing';
-import { filled, line } from '../family';
+import type { IconSet } from '../iconTypes';
+import { filled, line } from '../tablerIcon';
 
-export const drawings: Drawings<'notices'> = {
+export const drawings: IconSet<'notices'> = {
   Alert: line(IconAlertTriangle),
   OutlineAlert: line(IconAlertCircle),
   Question: line(IconHelpCircle),

@@ -11,10 +11,10 @@ import IconStars from '@tabler/icons-react-native/IconStars';
 import IconStarsFilled from '@tabler/icons-react-native/IconStarsFilled';
 import IconThumbDown from '@tabler/icons-react-native/IconThumbDown';
 import IconThumbUp from '@tabler/icons-react-native/IconThumbUp';
-import type { Drawings } from '../drawing';
-import { filled, line, solid } from '../family';
+import type { IconSet } from '../iconTypes';
+import { filled, line, solid } from '../tablerIcon';
 
-export const drawings: Drawings<'ratings'> = {
+export const drawings: IconSet<'ratings'> = {
   Star: solid(IconStar),
   ThreeStars: filled(IconStarsFilled, IconStars),
   ThreeStarsOutlined: line(IconStars),

@@ -13,11 +13,11 @@ import IconShoppingCart from '@tabler/icons-react-native/IconShoppingCart';
 import IconTruck from '@tabler/icons-react-native/IconTruck';
 import IconTruckDelivery from '@tabler/icons-react-native/IconTruckDelivery';
 import IconWallet from '@tabler/icons-react-native/IconWallet';
-import type { Drawings } from '../drawing';
-import { cut, drawn } from '../drawn';
-import { filled, line } from '../family';
+import { createCutoutIcon, createIcon } from '../createIcon';
+import type { IconSet } from '../iconTypes';
+import { filled, line } from '../tablerIcon';
 
-export const drawings: Drawings<'shop'> = {
+export const drawings: IconSet<'shop'> = {
   Basket: line(IconBasket),
   ShoppingCart: line(IconShoppingCart),
   Store: line(IconBuildingStore),
@@ -29,12 +29,12 @@ export const drawings: Drawings<'shop'> = {
   TwoWheeler: line(IconMoped),
   BankCard: line(IconCreditCard),
   BankCardRefresh: line(IconCreditCardRefund),
-  Wallet: cut(
+  Wallet: createCutoutIcon(
     'M6 3h10a2 2 0 0 1 2 2v2h.5a2 2 0 0 1 2 2v2.5H16a3.5 3.5 0 0 0 0 7h4.5V19a2 2 0 0 1-2 2H6a3 3 0 0 1-3-3V6a3 3 0 0 1 3-3zM6 5a1 1 0 0 0 0 2h10V5zM16 13.5h5.5v3H16a1.5 1.5 0 0 1 0-3z',
     line(IconWallet),
   ),
   WalletOutlined: line(IconWallet),
-  BackToWallet: drawn(
+  BackToWallet: createIcon(
     'M19 8H6a2 2 0 0 1 0-4h10a1 1 0 0 1 1 1v3M4 6v12a2 2 0 0 0 2 2h4M19 8a1 1 0 0 1 1 1v3M21.5 17.5H14M16.5 15L14 17.5l2.5 2.5',
   ),
   MapMarker: filled(IconMapPinFilled, IconMapPin),

@@ -49,7 +49,7 @@ export function CycleChoiceBase({
   const seen = { opacity: isSelected ? 1 : 0 };
   return (
     <Press
-      tight
+      disableHitSlop
       role="button"
       aria-label={accessibilityLabel}
       aria-expanded={isSelected}

@@ -1,8 +1,8 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTextScale } from '@mirvela/ui/src/theme/textScale';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -11,8 +11,8 @@ import { StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import type { DerivedCycle, ReferenceStatus } from '../../model/history';
 import { ExplodedCycleRing } from '../rings/ExplodedCycleRing';
-import { calloutsOf, type Sizes } from './model';
 import { PhaseCallout } from './PhaseCallout';
+import { getCallouts, type RibbonSizes } from './ribbonLayout';
 
 /** Wide enough for a swatch and the longest name. */
 const ROOMY = 74;
@@ -21,11 +21,11 @@ const MOST_TEXT_SCALE = 1.2;
 
 type Props = {
   cycle: DerivedCycle;
-  verdict: ReferenceStatus;
+  referenceStatus: ReferenceStatus;
   dateLabel: string;
-  sizes: Sizes;
+  sizes: RibbonSizes;
   /** Before the stage has been measured. */
-  likelyWidth: number;
+  estimatedWidth: number;
   explode: SharedValue<number>;
   hasRing: boolean;
   ringRef: Ref<View>;
@@ -34,10 +34,10 @@ type Props = {
 /** A cycle taken apart: its phases around its ring, and whether its lengths are usual. */
 export function CycleDetails({
   cycle,
-  verdict,
+  referenceStatus,
   dateLabel,
   sizes,
-  likelyWidth,
+  estimatedWidth,
   explode,
   hasRing,
   ringRef,
@@ -72,8 +72,8 @@ export function CycleDetails({
             dimmed={!cycle.isComplete}
           />
         </View>
-        <TextLimit value={MOST_TEXT_SCALE}>
-          {calloutsOf(cycle, sizes, measured || likelyWidth).map(
+        <MaxTextScale value={MOST_TEXT_SCALE}>
+          {getCallouts(cycle, sizes, measured || estimatedWidth).map(
             ({ phase, length, side, top, left, width }, index) => (
               <PhaseCallout
                 key={phase}
@@ -82,9 +82,9 @@ export function CycleDetails({
               />
             ),
           )}
-        </TextLimit>
+        </MaxTextScale>
       </View>
-      <Verdict {...verdict} />
+      <Verdict {...referenceStatus} />
     </>
   );
 }

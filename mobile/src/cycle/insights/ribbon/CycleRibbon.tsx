@@ -10,16 +10,16 @@ import type { DerivedCycle } from '../../model/history';
 import { CycleDetails } from './CycleDetails';
 import { CycleRow } from './CycleRow';
 import { FlyingRing } from './FlyingRing';
-import { rowsByYear, spanYears } from './groups';
-import { formatCycleDateRange, sizesOf } from './model';
-import { useGrowing } from './useGrowing';
-import { type Reveal, useSelection } from './useSelection';
-import { verdictOf } from './verdict';
+import { groupIntoRows, spanSeveralYears } from './groupIntoRows';
+import { resolveReferenceStatus } from './resolveReferenceStatus';
+import { formatCycleDateRange, getRibbonSizes } from './ribbonLayout';
+import { type RevealHandler, useCycleSelection } from './useCycleSelection';
+import { useRenderedRowCount } from './useRenderedRowCount';
 
 type Props = {
   cycles: DerivedCycle[];
   reportCycles?: ReportCycle[];
-  onReveal?: Reveal;
+  onReveal?: RevealHandler;
   /** Told of each press on a cycle that isn't open. */
   onCyclePress?: (cycle: DerivedCycle) => void;
 };
@@ -33,17 +33,17 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
   const { width } = useWindowDimensions();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.ANALYSIS.RIBBON' });
   const styles = stylesOf(useTheme().tokens);
-  const { shown, select, stage } = useSelection(onReveal);
-  const { flight, explode, reveal } = stage.motions;
+  const { shown, select, animator } = useCycleSelection(onReveal);
+  const { flight, explode, reveal } = animator.motions;
   const appearing = useAnimatedStyle(() => ({
     opacity: reveal.get(),
     transform: [{ translateY: -10 * (1 - reveal.get()) }],
   }));
 
-  const sizes = sizesOf(width);
-  const rows = rowsByYear(cycles, sizes.columns);
-  const hasYears = spanYears(cycles);
-  const drawn = useGrowing(rows.length, shown !== undefined && shown.ring !== 'panel');
+  const sizes = getRibbonSizes(width);
+  const rows = groupIntoRows(cycles, sizes.columns);
+  const hasYears = spanSeveralYears(cycles);
+  const drawn = useRenderedRowCount(rows.length, shown !== undefined && shown.ring !== 'panel');
   const open = cycles.find(({ startDate }) => startDate === shown?.start);
   if (!cycles.length) return null;
 
@@ -52,25 +52,28 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
     if (select(start) && cycle) onCyclePress?.(cycle);
   };
   const details = open && (
-    <View testID="cycle-details" ref={(view) => stage.keep('panel', view)} style={styles.panel}>
-      <Animated.View ref={(view: unknown) => stage.keep('content', view)} style={[styles.content, appearing]}>
+    <View testID="cycle-details" ref={(view) => animator.setView('panel', view)} style={styles.panel}>
+      <Animated.View
+        ref={(view: unknown) => animator.setView('content', view)}
+        style={[styles.content, appearing]}
+      >
         <CycleDetails
           key={open.startDate}
           cycle={open}
-          verdict={verdictOf(open, reportCycles)}
+          referenceStatus={resolveReferenceStatus(open, reportCycles)}
           dateLabel={formatCycleDateRange(open, (days) => t('DATE_RANGE', days), hasYears)}
           sizes={sizes}
-          likelyWidth={Math.max(sizes.panelRing + 128, width - 104)}
+          estimatedWidth={Math.max(sizes.panelRing + 128, width - 104)}
           explode={explode}
           hasRing={shown?.ring === 'panel'}
-          ringRef={(view) => stage.keep('panelRing', view)}
+          ringRef={(view) => animator.setView('panelRing', view)}
         />
       </Animated.View>
     </View>
   );
 
   return (
-    <View ref={(view) => stage.keep('ribbon', view)}>
+    <View ref={(view) => animator.setView('ribbon', view)}>
       <Text style={styles.hint}>{t('SELECT_HINT')}</Text>
       {rows.slice(0, drawn).map(({ cycles: row, year }) => {
         const isOpen = open !== undefined && row.includes(open);
@@ -84,9 +87,9 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
             <CycleRow
               cycles={row}
               sizes={sizes}
-              open={isOpen ? open : undefined}
-              hasRingLeft={isOpen && shown?.ring !== 'cell'}
-              onRingRef={stage.keepCellRing}
+              openCycle={isOpen ? open : undefined}
+              hideRing={isOpen && shown?.ring !== 'cell'}
+              onRingRef={animator.setCellRing}
               onPress={press}
             />
             {isOpen && details}
@@ -94,8 +97,8 @@ export function CycleRibbon({ cycles, reportCycles = NO_REPORTS, onReveal, onCyc
         );
       })}
       <View style={{ height: (rows.length - drawn) * ROW_HEIGHT }} />
-      {open && shown?.way && (
-        <FlyingRing cycle={open} way={shown.way} flight={flight} unitLabel={t('UNIT_DAY')} />
+      {open && shown?.path && (
+        <FlyingRing cycle={open} path={shown.path} flight={flight} unitLabel={t('UNIT_DAY')} />
       )}
     </View>
   );

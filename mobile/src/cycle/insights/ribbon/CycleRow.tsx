@@ -4,14 +4,14 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { DerivedCycle } from '../../model/history';
 import { CycleChoice } from './CycleChoice';
-import { formatCycleDateRange, type Sizes } from './model';
+import { formatCycleDateRange, type RibbonSizes } from './ribbonLayout';
 
 type Props = {
   cycles: DerivedCycle[];
-  sizes: Sizes;
+  sizes: RibbonSizes;
   /** The one of them that is open. */
-  open?: DerivedCycle;
-  hasRingLeft: boolean;
+  openCycle?: DerivedCycle;
+  hideRing: boolean;
   onRingRef: (start: string, ring: View | null) => void;
   onPress: (start: string) => void;
 };
@@ -20,8 +20,8 @@ type Props = {
 export const CycleRow = memo(function CycleRow({
   cycles,
   sizes,
-  open,
-  hasRingLeft,
+  openCycle,
+  hideRing,
   onRingRef,
   onPress,
 }: Props) {
@@ -35,7 +35,7 @@ export const CycleRow = memo(function CycleRow({
           <CycleChoice
             key={cycle.startDate}
             cycle={cycle}
-            isSelected={cycle === open}
+            isSelected={cycle === openCycle}
             itemWidth={sizes.itemWidth}
             ringSize={sizes.ringSize}
             strokeWidth={sizes.ringStroke}
@@ -44,7 +44,7 @@ export const CycleRow = memo(function CycleRow({
             periodLabel={t('PERIOD_COUNT', { count: cycle.periodLength })}
             unitLabel={t('UNIT_DAY')}
             accessibilityLabel={t('SELECT_CYCLE', { date })}
-            hideRing={cycle === open && hasRingLeft}
+            hideRing={cycle === openCycle && hideRing}
             onRingRef={onRingRef}
             onPress={onPress}
           />

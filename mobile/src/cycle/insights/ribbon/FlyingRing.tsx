@@ -2,12 +2,12 @@ import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import type { DerivedCycle } from '../../model/history';
 import { CycleRing } from '../rings/CycleRing';
-import type { Way } from './selection';
+import type { FlightPath } from './createCycleSelector';
 
-type Props = { cycle: DerivedCycle; way: Way; flight: SharedValue<number>; unitLabel: string };
+type Props = { cycle: DerivedCycle; path: FlightPath; flight: SharedValue<number>; unitLabel: string };
 
 /** The ring of a cycle on its way between its cell and the panel. */
-export function FlyingRing({ cycle, way: { from, to }, flight, unitLabel }: Props) {
+export function FlyingRing({ cycle, path: { from, to }, flight, unitLabel }: Props) {
   const size = to.width;
   const start = { x: from.x + from.width / 2, y: from.y + from.height / 2 };
   const way = { x: to.x + size / 2 - start.x, y: to.y + to.height / 2 - start.y };

@@ -5,7 +5,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { phaseColors } from '../rings/geometry';
-import { CALLOUT_HEIGHT, type Callout } from './model';
+import { CALLOUT_HEIGHT, type Callout } from './ribbonLayout';
 
 type Props = Pick<Callout, 'phase' | 'length' | 'side' | 'top'> & {
   left: number;

@@ -2,7 +2,7 @@ import { CyclePhase } from '@mirvela/data/src/cycle/types';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { arcOn } from '../../circle';
+import { getArcPath } from '../../circle';
 import { phaseColors, type RingDays, segmentsOf, TRACK } from './geometry';
 import { RingLabel } from './RingLabel';
 
@@ -35,7 +35,7 @@ export function CycleRing({
   const colors = phaseColors(tokens);
   const circle = { center: size / 2, radius: (size - strokeWidth) / 2 };
   const segments = segmentsOf(days);
-  const lineOf = ({ from, to }: { from: number; to: number }) => arcOn(circle, from, to);
+  const lineOf = ({ from, to }: { from: number; to: number }) => getArcPath(circle, from, to);
   const isRegular = ({ phase }: { phase: CyclePhase }) => phase === CyclePhase.Regular;
   const stroke = { strokeWidth, strokeLinecap: 'round', fill: 'none' } as const;
   return (

@@ -4,12 +4,12 @@ import { memo, type ReactNode, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
-import { arcOn } from '../../circle';
+import { getArcPath } from '../../circle';
 import {
   type Arc,
-  directionAt,
   getExplodedPhaseDistance,
-  liftedPart,
+  getLiftedPart,
+  getUnitVector,
   phaseColors,
   type RingDays,
   segmentsOf,
@@ -61,20 +61,20 @@ export const ExplodedCycleRing = memo(function ExplodedCycleRing({
             <Hatch key={phase} id={hatchOf(phase)} color={colors[phase]} />
           ))}
         </Definitions>
-        <Path {...stroke} d={arcOn(circle, TRACK.from, TRACK.to)} stroke={tokens.DEACTIVE.LIGHT} />
+        <Path {...stroke} d={getArcPath(circle, TRACK.from, TRACK.to)} stroke={tokens.DEACTIVE.LIGHT} />
         {phases.map(({ phase, from, to }) => (
-          <Path key={from} {...stroke} d={arcOn(circle, from, to)} stroke={`url(#${hatchOf(phase)})`} />
+          <Path key={from} {...stroke} d={getArcPath(circle, from, to)} stroke={`url(#${hatchOf(phase)})`} />
         ))}
       </Svg>
       {phases.map((segment) => (
         <Connector key={segment.from} {...segment} {...circle} progress={progress} />
       ))}
       {phases.map((segment) => {
-        const lifted = liftedPart(segment);
+        const lifted = getLiftedPart(segment);
         return (
           <Lifted key={segment.from} {...segment} progress={progress}>
             <Svg width={size} height={size}>
-              <Path {...stroke} d={arcOn(circle, lifted.from, lifted.to)} stroke={segment.color} />
+              <Path {...stroke} d={getArcPath(circle, lifted.from, lifted.to)} stroke={segment.color} />
             </Svg>
           </Lifted>
         );
@@ -97,7 +97,7 @@ function Connector({
   color,
 }: PieceProps & { center: number; radius: number; color: string }) {
   const angle = (from + to) / 2;
-  const { x, y } = directionAt(angle);
+  const { x, y } = getUnitVector(angle);
   const away = radius + distance / 2;
   const growth = useAnimatedStyle(() => ({ transform: [{ scaleX: progress.get() }] }));
   return (
@@ -118,7 +118,7 @@ function Connector({
 }
 
 function Lifted({ from, to, distance, progress, children }: PieceProps & { children: ReactNode }) {
-  const { x, y } = directionAt((from + to) / 2);
+  const { x, y } = getUnitVector((from + to) / 2);
   const lift = useAnimatedStyle(() => ({
     transform: [{ translateX: progress.get() * distance * x }, { translateY: progress.get() * distance * y }],
   }));

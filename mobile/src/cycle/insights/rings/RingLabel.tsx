@@ -1,6 +1,6 @@
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { MaxTextScale } from '@mirvela/ui/src/theme/MaxTextScale';
 import { Text } from '@mirvela/ui/src/theme/Text';
-import { TextLimit } from '@mirvela/ui/src/theme/TextLimit';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
@@ -14,14 +14,14 @@ export function RingLabel({ size, cycleLength, unit }: Props) {
   const { tokens } = useTheme();
   return (
     <View style={styles.middle}>
-      <TextLimit value={MOST_TEXT_SCALE}>
+      <MaxTextScale value={MOST_TEXT_SCALE}>
         <Text style={[styles.days, sizes[size]]}>{cycleLength}</Text>
         {unit ? (
           <Text style={[size === 'large' ? styles.largeUnit : styles.unit, { color: tokens.TEXT.REGULAR }]}>
             {unit}
           </Text>
         ) : null}
-      </TextLimit>
+      </MaxTextScale>
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { getExplodedPhaseDistance, liftedPart, type RingDays, segmentsOf } from './geometry';
+import { getExplodedPhaseDistance, getLiftedPart, type RingDays, segmentsOf } from './geometry';
 
 const drawn = (days: RingDays) =>
   segmentsOf(days).map(({ phase, from, to }) => `${phase} ${Math.round(from)}-${Math.round(to)}`);
@@ -35,7 +35,7 @@ test.each([
 );
 
 test('a short phase lifts whole, of a long one the middle', () => {
-  expect(liftedPart({ from: 20, to: 60 })).toEqual({ from: 20, to: 60 });
-  const { from, to } = liftedPart({ from: 17, to: 343 });
+  expect(getLiftedPart({ from: 20, to: 60 })).toEqual({ from: 20, to: 60 });
+  const { from, to } = getLiftedPart({ from: 17, to: 343 });
   expect([from + to, to - from]).toEqual([360, expect.closeTo(0.26 * 326)]);
 });

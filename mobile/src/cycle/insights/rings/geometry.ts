@@ -21,7 +21,7 @@ export type RingDays = { cycleLength: number; periodLength?: number; runs?: Phas
 export type Arc = { from: number; to: number };
 
 /** Where so many days of a cycle lie on its ring. */
-export const angleAfter = (days: number, cycleLength: number) =>
+export const getAngleAfterDays = (days: number, cycleLength: number) =>
   START + (days / Math.max(cycleLength, 1)) * SWEEP;
 
 export const TRACK: Arc = { from: START, to: START + SWEEP };
@@ -39,9 +39,9 @@ function runsOf({ cycleLength, periodLength = 0, runs }: RingDays): PhaseRun[] {
 export function segmentsOf(days: RingDays): (PhaseRun & Arc)[] {
   let passed = 0;
   return runsOf(days).map((run) => {
-    const from = angleAfter(passed, days.cycleLength);
+    const from = getAngleAfterDays(passed, days.cycleLength);
     passed += run.length;
-    return { ...run, from, to: angleAfter(passed, days.cycleLength) };
+    return { ...run, from, to: getAngleAfterDays(passed, days.cycleLength) };
   });
 }
 
@@ -55,14 +55,14 @@ export function getExplodedPhaseDistance(phaseLength: number, cycleLength: numbe
 }
 
 /** The part of a phase that lifts: its middle. */
-export function liftedPart({ from, to }: Arc): Arc {
+export function getLiftedPart({ from, to }: Arc): Arc {
   const half = Math.min(to - from, LIFTED) / 2;
   const middle = (from + to) / 2;
   return { from: middle - half, to: middle + half };
 }
 
 /** From the middle of a ring outward, as a share of the way on each axis. */
-export function directionAt(degrees: number): { x: number; y: number } {
+export function getUnitVector(degrees: number): { x: number; y: number } {
   const turn = (degrees * Math.PI) / 180;
   return { x: Math.sin(turn), y: -Math.cos(turn) };
 }

@@ -1,0 +1,14 @@
+type Json = unknown;
+
+const convert = (value: Json, rename: (key: string) => string): Json => {
+  if (Array.isArray(value)) return value.map((item) => convert(item, rename));
+  if (value === null || typeof value !== 'object') return value;
+  return Object.fromEntries(Object.entries(value).map(([key, item]) => [rename(key), convert(item, rename)]));
+};
+
+/** Domains speak the app's camelCase; on the wire keys are in snake_case. Keys that are data stay as they are. */
+export const keysToSnake = (body: Json) =>
+  convert(body, (key) => key.replace(/[A-Z]/g, (letter) => `_${letter.toLowerCase()}`));
+
+export const keysToCamel = (body: Json) =>
+  convert(body, (key) => key.replace(/(?<=.)_([a-z])/g, (_, letter: string) => letter.toUpperCase()));

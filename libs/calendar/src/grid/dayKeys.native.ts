@@ -1,3 +1,0 @@
-/** A phone's screen reader taps the middle of a day, as a finger would. */
-export const dayKeys = () => ({});
-export const stopAt = () => ({});

@@ -1,0 +1,24 @@
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** Stands in the field's place when a visit is over. */
+export function ChatClosedNotice({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.note}>
+      <Text style={styles.title}>{title}</Text>
+      {children}
+    </View>
+  );
+}
+
+export const ChatClosedText = ({ children }: { children: string }) => (
+  <Text style={styles.text}>{children}</Text>
+);
+
+const styles = StyleSheet.create({
+  note: { alignItems: 'center', gap: 8 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
+  text: { fontSize: 14, textAlign: 'center' },
+});

@@ -1,0 +1,16 @@
+import { createUploadForm } from './createUploadForm';
+
+// Node has a form of its own.
+global.FormData = jest.requireActual('react-native/Libraries/Network/FormData').default;
+
+test.each([
+  ['جواب آزمایش.pdf', 'جواب آزمایش.pdf'],
+  ['a "b"\r\n.pdf', 'a %22b%22%0D%0A.pdf'],
+])('%j keeps its name on the way', (name, filename) => {
+  const form = createUploadForm('file:///1.pdf', name) as FormData & { getParts: () => object[] };
+  const headers = {
+    'content-disposition': `form-data; name="files"; filename="${filename}"`,
+    'content-type': 'application/octet-stream',
+  };
+  expect(form.getParts()).toMatchObject([{ uri: 'file:///1.pdf', headers }]);
+});

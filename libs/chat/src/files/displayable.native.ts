@@ -1,4 +1,0 @@
-import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
-
-/** Phones draw what their cameras take. */
-export const displayable = ({ uri }: ReceivedFile): string | Promise<string> => uri;

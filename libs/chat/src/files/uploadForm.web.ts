@@ -1,7 +1,0 @@
-import type { PendingUpload } from '../types';
-
-export function uploadForm(data: PendingUpload['data'], name: string): FormData {
-  const form = new FormData();
-  form.append('files', data as Blob, name);
-  return form;
-}

@@ -1,8 +1,0 @@
-import type { SpokenBubble } from './menuProps';
-
-/** A group named by its author: what it holds is read and pressed by itself, the menu's button too. */
-export const spokenBubble = ({ author }: SpokenBubble): object => ({
-  role: 'group',
-  'aria-label': author,
-  tabIndex: -1,
-});

@@ -1,0 +1,25 @@
+import { Icon } from '@mirvela/ui/src/icons/Icon';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { StyleSheet, View } from 'react-native';
+
+/** What a bubble uncovers while it is drawn aside. */
+export function SwipeReplyIcon() {
+  const { tokens } = useTheme();
+  return (
+    <View style={[styles.mark, { backgroundColor: tokens.PRIMARY.LIGHT }]}>
+      <Icon name="Reply" size={16} color={tokens.PRIMARY.REGULAR} />
+    </View>
+  );
+}
+
+export const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    left: 12,
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  mark: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
+});

@@ -1,2 +1,0 @@
-/** A browser's cookies are the browser's own. */
-export const clearPageCookies = () => undefined;

@@ -1,0 +1,16 @@
+import { findErrorInBody } from './findErrorInBody';
+import { errorText } from './texts';
+
+test.each<[unknown, string | undefined]>([
+  [{ errors: { fa: 'نه' } }, 'نه'],
+  [{ errors: [{ message: 'نه' }, { message: 'هرگز' }] }, 'نه'],
+  [{ errors: ['نه'] }, 'نه'],
+  [{ errors: [{ code: 7 }] }, errorText('SERVER_ERROR')],
+  [{ errors: [], code: 'SH-1' }, undefined],
+  [{ errors: {} }, undefined],
+  [{ url: 'https://bank.example' }, undefined],
+  ['<html></html>', undefined],
+  [undefined, undefined],
+])('%j refuses with %s', (body, text) => {
+  expect(findErrorInBody(body)).toBe(text);
+});

@@ -1,4 +1,0 @@
-type Wrapped = { items?: unknown; results?: unknown } | null | undefined;
-
-/** What an answer holds for a block, whichever way it is wrapped. */
-export const unwrap = (body: unknown) => (body as Wrapped)?.items ?? (body as Wrapped)?.results ?? body;

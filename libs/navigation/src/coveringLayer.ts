@@ -1,6 +1,0 @@
-/** A thing on a screen that Back undoes before it leaves the screen: a sheet, a dialog, a step of several. */
-export type CoveringLayer = {
-  back: () => void;
-  /** Whether it stays open beneath the next screen. */
-  waits: () => boolean;
-};

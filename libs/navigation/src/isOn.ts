@@ -1,2 +1,0 @@
-/** A yes or no among a screen's parameters: out of an address it comes as text. */
-export const isOn = (param: unknown) => Boolean(param) && param !== 'false';

@@ -1,0 +1,32 @@
+import { Namespace, useLanguage } from '@mirvela/i18n';
+import { PAGE } from '@mirvela/ui/src/basics/page';
+import { Spinner } from '@mirvela/ui/src/basics/Spinner';
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { useTheme } from '@mirvela/ui/src/theme/useTheme';
+import { ScrollView, StyleSheet } from 'react-native';
+
+/** Stands on a payment's page while an accepted payment is looked for. */
+export function PendingPaymentState() {
+  const { t } = useLanguage(Namespace.Payment);
+  const { tokens } = useTheme();
+  return (
+    <ScrollView contentContainerStyle={styles.block}>
+      <Spinner noPadding size={40} color={tokens.PRIMARY.REGULAR} />
+      <Text role="alert" style={styles.text}>
+        {t('ACCEPTED')}
+      </Text>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 24,
+    paddingHorizontal: 2 * PAGE.PADDING.HORIZONTAL,
+  },
+  text: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, lineHeight: 24, textAlign: 'center' },
+});

@@ -1,0 +1,39 @@
+import { storage } from '@mirvela/core';
+import {
+  getOrderKey,
+  getSentOrders,
+  getStoredChoices,
+  removeOrderAndChoices,
+  saveChoices,
+  saveSentOrder,
+  updateChoicesTime,
+} from './storedPayments';
+
+const visit = { kind: 'visit', id: 'R1', at: 1 } as const;
+const basket = { kind: 'basket', id: 'A', at: 2 } as const;
+const choices = { order: getOrderKey(basket), wallets: ['use_wallet'], discountCode: 'OFF20', at: 3 };
+
+test('each account has its own, and each tab remembers what it has sent', async () => {
+  await Promise.all([saveSentOrder('1', visit), saveSentOrder('1', basket), saveChoices('1', choices)]);
+  expect(await getSentOrders('1')).toEqual([visit, basket]);
+  expect(await getStoredChoices('1')).toEqual([choices]);
+  expect(await getSentOrders('2')).toEqual([]);
+
+  // Another tab has learnt what became of both.
+  await storage.setItem('PAYMENTS:1', 'damaged');
+  expect(await getSentOrders('1')).toEqual([visit, basket]);
+  await removeOrderAndChoices('1', basket);
+  expect(await getSentOrders('1')).toEqual([visit]);
+  expect(await getStoredChoices('1')).toEqual([]);
+});
+
+test('what she chose goes for all visits with a doctor once one of them is paid, and leaving brings nothing back', async () => {
+  const doctor = 'سارا محمدی';
+  await saveChoices('3', { ...choices, order: 'visit R1', doctor });
+  await updateChoicesTime('3', 'visit R1', 9);
+  expect(await getStoredChoices('3')).toEqual([{ ...choices, order: 'visit R1', doctor, at: 9 }]);
+  await saveChoices('3', { ...choices, order: 'visit R2', doctor });
+  await removeOrderAndChoices('3', { kind: 'visit', id: 'R2' });
+  await updateChoicesTime('3', 'visit R2', 10);
+  expect(await getStoredChoices('3')).toEqual([]);
+});

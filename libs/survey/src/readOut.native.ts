@@ -1,4 +1,0 @@
-import { AccessibilityInfo, type Text, type View } from 'react-native';
-
-/** Takes the focus to what has just appeared, which a screen reader then reads. */
-export const readOut = (view: View | Text) => AccessibilityInfo.sendAccessibilityEvent(view, 'focus');

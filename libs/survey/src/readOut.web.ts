@@ -1,4 +1,0 @@
-import type { Text, View } from 'react-native';
-
-/** Takes the focus to what has just appeared, which a screen reader then reads. */
-export const readOut = (view: View | Text) => (view as unknown as HTMLElement).focus({ preventScroll: true });

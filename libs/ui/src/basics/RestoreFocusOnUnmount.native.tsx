@@ -1,0 +1,2 @@
+/** Phones look after the focus of their screen readers by themselves. */
+export const RestoreFocusOnUnmount = () => null;

@@ -1,2 +1,0 @@
-/** Phones look after the focus of their screen readers by themselves. */
-export const ReturnedFocus = () => null;

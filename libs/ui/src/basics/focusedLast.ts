@@ -1,8 +1,0 @@
-/**
- * For a control that nobody should press by a second Enter: where it comes into another one's place, what stands beside
- * it takes the focus.
- */
-export const focusedLast = { dataSet: { focus: 'last' } };
-
-/** For words that say that there is nothing: they take the focus of the last thing that has gone. */
-export const focusedEmpty = { dataSet: { focus: 'empty' }, tabIndex: -1 as const };

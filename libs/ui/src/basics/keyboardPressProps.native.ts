@@ -1,0 +1,2 @@
+/** Keys are the platform's own affair on phones. */
+export const keyboardPressProps = {};

@@ -1,2 +1,0 @@
-/** Keys are the platform's own affair on phones. */
-export const pressKeys = {};

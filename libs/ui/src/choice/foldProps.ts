@@ -1,7 +1,0 @@
-import type { ReactNode } from 'react';
-
-export type FoldProps = {
-  isOpen: boolean;
-  /** Built at the first opening and kept from then on. */
-  children: () => ReactNode;
-};

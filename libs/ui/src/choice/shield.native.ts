@@ -1,2 +1,0 @@
-/** Props of a view whose presses never reach what lies around it, not even those on its disabled buttons. */
-export const shield = { onStartShouldSetResponder: () => true };

@@ -1,6 +1,0 @@
-import type { SyntheticEvent } from 'react';
-
-const stop = (event: SyntheticEvent) => event.stopPropagation();
-
-/** Props of a view whose presses never reach what lies around it, not even those on its disabled buttons. */
-export const shield = { onClick: stop, onKeyDown: stop, onStartShouldSetResponder: () => true };

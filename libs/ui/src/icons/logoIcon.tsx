@@ -1,0 +1,15 @@
+import { Path, Svg } from 'react-native-svg';
+import { LOGO_PATH } from '../artwork/brand';
+import type { IconComponent } from './iconTypes';
+
+/** The brand mark as an icon: on a square, with room for the line that draws it without a fill. */
+export const logoIcon: IconComponent = ({ size, fill, color, stroke = color, strokeWidth = 2 }) => (
+  <Svg width={size} height={size} viewBox="-1.5 -3 38 38" fill="none">
+    <Path
+      d={LOGO_PATH}
+      fill={fill}
+      stroke={fill === 'transparent' ? stroke : 'none'}
+      strokeWidth={strokeWidth}
+    />
+  </Svg>
+);

@@ -1,6 +1,0 @@
-/** Takes off a field what browsers add: the ring, which its box replaces, and the paleness of a disabled one. */
-export const browserField = (caretColor: string): object => ({
-  outlineStyle: 'none',
-  opacity: 1,
-  caretColor,
-});

@@ -1,0 +1,1 @@
+export const getPressStartProps = (onPress?: () => void): object => ({ onPressIn: onPress });

@@ -1,1 +1,0 @@
-export const pressStart = (onPress?: () => void): object => ({ onPressIn: onPress });

@@ -1,9 +1,0 @@
-export type Spoken = {
-  label: string;
-  labelId: string;
-  message: string;
-  /** Absent where no message is drawn. */
-  messageId?: string;
-  required: boolean;
-  disabled: boolean;
-};

@@ -1,2 +1,0 @@
-/** Phones give a pinch to whom it belongs. */
-export const holdPinch = undefined;

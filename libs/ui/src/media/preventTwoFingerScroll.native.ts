@@ -1,0 +1,2 @@
+/** Phones give a pinch to whom it belongs. */
+export const preventTwoFingerScroll = undefined;

@@ -1,2 +1,0 @@
-/** A phone's own scroll views look after the field. */
-export function showField() {}

@@ -1,2 +1,0 @@
-/** A text that is read out when it changes: browsers do that by themselves. */
-export { Text as Live } from 'react-native';

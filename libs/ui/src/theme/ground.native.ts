@@ -1,4 +1,0 @@
-import type { Theme } from './preference';
-
-/** Only a web page has a ground of its own. */
-export function paintGround(_theme: Theme) {}

@@ -1,4 +1,0 @@
-import { useTextScale } from './textScale';
-
-/** As many lines as enlarged texts need for the words that these hold at the usual size. */
-export const useLines = (lines: number) => Math.ceil(lines * useTextScale());

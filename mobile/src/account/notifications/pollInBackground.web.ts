@@ -1,2 +1,0 @@
-/** Browsers begin nothing by themselves. */
-export function pollInBackground() {}

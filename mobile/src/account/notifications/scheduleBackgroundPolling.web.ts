@@ -1,0 +1,2 @@
+/** Browsers begin nothing by themselves. */
+export function scheduleBackgroundPolling() {}

@@ -1,4 +1,0 @@
-import type { MouseEvent } from 'react';
-
-/** Props of a view whose presses leave the focus where it is: the phone's keyboard stays up. */
-export const keepFocus: object = { onMouseDown: (event: MouseEvent) => event.preventDefault() };

@@ -1,2 +1,0 @@
-/** Fetches the screen of a question: on first use, or ahead while she looks at a list. */
-export const loadPost = () => import('./question/CommunityPost').then(({ CommunityPost }) => CommunityPost);

@@ -1,0 +1,14 @@
+import { FONTS } from '@mirvela/ui/src/theme/fonts';
+import { Text } from '@mirvela/ui/src/theme/Text';
+import { View } from 'react-native';
+
+/** The four weights, with the digits that the faces draw in Persian. */
+export const FontWeights = () => (
+  <View testID="type">
+    {Object.entries(FONTS.PERSIAN).map(([weight, fontFamily]) => (
+      <Text key={weight} testID={weight} style={{ fontFamily, fontSize: 18 }}>
+        میرولا همراه توست 0123456789
+      </Text>
+    ))}
+  </View>
+);

@@ -1,5 +1,0 @@
-import { navigationRef } from '@mirvela/navigation';
-
-/** The name of the screen on top, if there is one yet. */
-export const currentScreen = () =>
-  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined;

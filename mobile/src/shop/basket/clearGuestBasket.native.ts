@@ -1,0 +1,2 @@
+/** Only browsers keep one. */
+export function clearGuestBasket() {}

@@ -1,2 +1,0 @@
-/** Only browsers keep one. */
-export function forgetLinkedBasket() {}

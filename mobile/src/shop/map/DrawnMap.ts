@@ -1,5 +1,0 @@
-import type { Map as Drawn } from 'maplibre-gl';
-import { createContext } from 'react';
-
-/** The browser's map, for what stands on it. */
-export const DrawnMap = createContext<Drawn | undefined>(undefined);

@@ -1,4 +1,0 @@
-import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
-
-/** The address of a product's picture, in the width in which its page shows it. */
-export const pictureOf = (url: string) => resizeImage(url, { width: 600 });

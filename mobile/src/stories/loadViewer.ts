@@ -1,2 +1,0 @@
-/** Fetches the viewer: on first use, or ahead while a story is being prepared. */
-export const loadViewer = () => import('./viewer/Story').then(({ Story }) => Story);

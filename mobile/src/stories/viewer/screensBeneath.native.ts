@@ -1,2 +1,0 @@
-/** Phones hide what lies beneath by themselves, and have a back button. */
-export const useScreensBeneath = (): void => undefined;

@@ -1,0 +1,2 @@
+/** Phones hide what lies beneath by themselves, and have a back button. */
+export const useFocusTrap = (): void => undefined;
