@@ -2,5 +2,5 @@
 export type BackTarget = {
   onBack: () => void;
   /** Whether it stays open beneath the next screen. */
-  staysOpen: () => boolean;
+  staysOpenBelowNextScreen: () => boolean;
 };

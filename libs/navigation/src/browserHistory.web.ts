@@ -135,7 +135,15 @@ export function patchBrowserHistory() {
   settleSoon();
 
   history.pushState = (state, _, to) =>
-    follow(openScreen(trail, state?.id, covers.filter(({ staysOpen }) => staysOpen()).length), state, to);
+    follow(
+      openScreen(
+        trail,
+        state?.id,
+        covers.filter(({ staysOpenBelowNextScreen }) => staysOpenBelowNextScreen()).length,
+      ),
+      state,
+      to,
+    );
   history.replaceState = (state, _, to) => follow(replaceScreen(trail, state?.id), state, to);
   history.go = (screens = 0) => follow(moveByScreens(trail, screens));
   // From now on each entry has its mark.

@@ -1,10 +1,10 @@
 export type { BackTarget } from './backTarget';
 export { patchBrowserHistory, updateBackTargets } from './browserHistory';
+export { convertPathToComponent, decodeSafely } from './convertPathToComponent';
 export { BASE_PATH, convertPagesToLinking, LINKING } from './linking';
-export { convertPathToComponent, decodeSafely } from './match';
 export * from './navigation';
 export * from './pages';
-export type { ParamsOf } from './params';
+export type { ScreenParams } from './params';
 export type { QueryParams } from './parseQuery';
 export { toBoolean } from './toBoolean';
 export * from './useDeepLink';

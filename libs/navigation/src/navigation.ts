@@ -11,11 +11,11 @@ import {
   StackActions,
 } from '@react-navigation/native';
 import { getPendingHistoryMove, resetBrowserHistory } from './browserHistory';
+import { convertPathToComponent } from './convertPathToComponent';
 import { getStacksToTab } from './getStacksToTab';
 import { BASE_PATH, LINKING } from './linking';
-import { convertPathToComponent } from './match';
 import { PAGES, type PageName, SINGLE_INSTANCE_PAGES, TAB_NAMES, type TabName } from './pages';
-import type { ParamsArgs } from './params';
+import type { ScreenParamsArgs } from './params';
 
 type Params = Record<string, unknown>;
 
@@ -50,7 +50,7 @@ async function openEach(stacks: InitialState[]) {
  * Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. Back from a tab
  * leads to the one that was open before.
  */
-export function goTo<Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) {
+export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
   const [screen, inner] = target(name, params);
   inTurn(() => {
     const way =
@@ -61,7 +61,7 @@ export function goTo<Name extends PageName>(name: Name, ...[params]: ParamsArgs<
 }
 
 /** Closes the screen on top for another one: for one that lies beneath it, or else for a new one in its place. */
-export function returnTo<Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) {
+export function popTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
   inTurn(() => navigationRef.dispatch(StackActions.popTo(...target(name, params))));
 }
 
@@ -77,7 +77,7 @@ function push(name: string, params: Params = {}) {
 }
 
 /** Puts a screen on top, also when the same one is already open with other parameters. */
-export function pushTo<Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) {
+export function pushTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
   inTurn(() => push(name, params));
 }
 
@@ -123,11 +123,11 @@ export function resetStack(stack: InitialState) {
 }
 
 /** Replaces the whole stack with one screen. */
-export const resetPath = <Name extends PageName>(name: Name, ...[params]: ParamsArgs<Name>) =>
+export const resetPath = <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) =>
   resetStack(createStack(name, params));
 
 /** Leaves the screen on top. One that was opened by its address has nothing beneath it: another takes its place. */
-export function goBackOr<Name extends PageName>(name: Name, ...given: ParamsArgs<Name>) {
+export function goBackOrOpen<Name extends PageName>(name: Name, ...given: ScreenParamsArgs<Name>) {
   inTurn(() => {
     if (navigationRef.canGoBack()) navigationRef.goBack();
     else resetPath(name, ...given);
@@ -135,7 +135,7 @@ export function goBackOr<Name extends PageName>(name: Name, ...given: ParamsArgs
 }
 
 /** Calls back for the first screen and after each change of the stack, until the returned function is called. */
-export function onScreenChange(changed: () => void) {
+export function subscribeToScreenChanges(changed: () => void) {
   const stops = [navigationRef.addListener('ready', changed), navigationRef.addListener('state', changed)];
   return () => {
     for (const stop of stops) stop();

@@ -53,12 +53,12 @@ type PathOf<Name extends PageName> = Extract<Entries, { COMPONENT: Name }>['PATH
 type SpecialOf<Name> = Name extends keyof Special ? Special[Name] : object;
 
 /** The parameters of a screen, by its name. */
-export type ParamsOf<Name extends PageName> = Omit<InPath<PathOf<Name>>, keyof SpecialOf<Name>> &
+export type ScreenParams<Name extends PageName> = Omit<InPath<PathOf<Name>>, keyof SpecialOf<Name>> &
   SpecialOf<Name>;
 
 /** They follow the screen's name in a call. Where none is needed they can be left out. */
-export type ParamsArgs<Name extends PageName> = keyof ParamsOf<Name> extends never
+export type ScreenParamsArgs<Name extends PageName> = keyof ScreenParams<Name> extends never
   ? []
-  : object extends ParamsOf<Name>
-    ? [params?: ParamsOf<Name>]
-    : [params: ParamsOf<Name>];
+  : object extends ScreenParams<Name>
+    ? [params?: ScreenParams<Name>]
+    : [params: ScreenParams<Name>];

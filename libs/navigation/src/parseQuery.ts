@@ -1,4 +1,4 @@
-import { decodeSafely } from './match';
+import { decodeSafely } from './convertPathToComponent';
 
 /** What stands behind "?" in an address, key by key. */
 export type QueryParams = Record<string, string>;

@@ -1,5 +1,5 @@
 import { type LinkTarget, LinkType, openUrl } from '@mirvela/core';
-import { goBackOr, openPath } from './navigation';
+import { goBackOrOpen, openPath } from './navigation';
 import { PAGES } from './pages';
 
 type Address = LinkTarget & { url: string };
@@ -10,7 +10,7 @@ const goInApp = ({ url, navigationType }: Address) =>
   openPath(url, navigationType !== undefined && navigationType !== 'push');
 
 function goExternal({ url, navigationType }: Address) {
-  if (navigationType === REPLACE) goBackOr(PAGES.MAIN_TAB.COMPONENT);
+  if (navigationType === REPLACE) goBackOrOpen(PAGES.MAIN_TAB.COMPONENT);
   openUrl(url);
 }
 

@@ -1,12 +1,12 @@
-import { goBackOr } from './navigation';
+import { goBackOrOpen } from './navigation';
 import type { PageName } from './pages';
-import type { ParamsArgs } from './params';
+import type { ScreenParamsArgs } from './params';
 import { useIsScreenFocused } from './useIsScreenFocused';
 
 /** Closes the screen around a component as `goBackOr` does, unless she has gone on from it meanwhile. */
 export function useLeaveScreen() {
   const isInFront = useIsScreenFocused();
-  return <Name extends PageName>(name: Name, ...given: ParamsArgs<Name>) => {
-    if (isInFront()) goBackOr(name, ...given);
+  return <Name extends PageName>(name: Name, ...given: ScreenParamsArgs<Name>) => {
+    if (isInFront()) goBackOrOpen(name, ...given);
   };
 }

@@ -1,7 +1,7 @@
 import type { CalendarId, DateRange, Month } from '@mirvela/calendar/src/months';
 import { monthOf } from '@mirvela/calendar/src/months';
 import { Date } from '@mirvela/date';
-import type { ParamsOf } from '@mirvela/navigation';
+import type { ScreenParams } from '@mirvela/navigation';
 
 export type ShownMonth = Month & { type: CalendarId };
 
@@ -20,7 +20,7 @@ export function convertMonth(type: CalendarId, shown: ShownMonth, [first, last]:
 }
 
 /** The month that a screen is opened on, today's unless it is told. Out of an address the parameters are texts. */
-export function getInitialMonth(params: ParamsOf<'EditCalendar'> = {}, years?: number): ShownMonth {
+export function getInitialMonth(params: ScreenParams<'EditCalendar'> = {}, years?: number): ShownMonth {
   const type = params.calendarType === 'gregory' ? 'gregory' : 'jalali';
   const today = Date().calendar(type);
   const numberOr = (param: number | string | undefined, otherwise: number) =>

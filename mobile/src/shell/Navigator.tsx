@@ -1,6 +1,12 @@
 import { GlobalEvents, isWeb, useGlobalEvent } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { createStackFromPath, LINKING, navigationRef, onScreenChange, PAGES } from '@mirvela/navigation';
+import {
+  createStackFromPath,
+  LINKING,
+  navigationRef,
+  PAGES,
+  subscribeToScreenChanges,
+} from '@mirvela/navigation';
 import { crashlyticsRoutingInstrumentation } from '@mirvela/telemetry';
 import { StatusBar } from '@mirvela/ui/src/basics/StatusBar';
 import { Theme } from '@mirvela/ui/src/theme/preference';
@@ -79,7 +85,7 @@ export function Navigator({ children }: { children?: ReactNode }) {
   // Not the root state: that one leaves out which tab lies beneath as long as the tabs themselves are loading.
   useEffect(() => {
     if (!isWeb) return;
-    return onScreenChange(() => {
+    return subscribeToScreenChanges(() => {
       if (!isFailure(navigationRef.getCurrentRoute())) saveNavigationState(navigationRef.getState());
     });
   }, []);

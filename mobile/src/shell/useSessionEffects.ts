@@ -1,6 +1,6 @@
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
-import { onScreenChange } from '@mirvela/navigation';
+import { subscribeToScreenChanges } from '@mirvela/navigation';
 import { useEffect } from 'react';
 import { guardScreen } from '../common/session';
 import { useChatConnection } from './effects/useChatConnection';
@@ -16,7 +16,7 @@ export function useSessionEffects(isReady: boolean, isOpen: boolean) {
   const isSignedIn = Boolean(access) && isReady;
   const { data: profile } = useProfileQuery(isSignedIn, true);
 
-  useEffect(() => onScreenChange(guardScreen), []);
+  useEffect(() => subscribeToScreenChanges(guardScreen), []);
   usePushNotifications(isSignedIn && isOpen ? access : undefined, profile);
   useChatConnection(isSignedIn, isOpen);
   useSupportButton(isSignedIn, profile);

@@ -3,7 +3,7 @@ import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { useSendFeedbackMutation } from '@mirvela/data/src/support/support';
 import type { AppSection, SupportSubject } from '@mirvela/data/src/support/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
@@ -33,7 +33,7 @@ export function Support() {
   const form = useForm<Fields>({
     draftKey: 'support',
     savedValues: { text: '', email: profile?.email ?? '' },
-    close: () => goBackOr(PAGES.FAQ.COMPONENT),
+    close: () => goBackOrOpen(PAGES.FAQ.COMPONENT),
   });
   const { subject, section, text, email } = form.values;
   const [emailError, setEmailError] = useState('');

@@ -1,5 +1,5 @@
 import { Environment, isDev } from '@mirvela/core';
-import { isSecret } from '../secrets';
+import { isSecretKey } from '../isSecretKey';
 import { UTMAttribution } from './attribution';
 import type { AnalyticsProperties } from './clients/types';
 import type { EventName } from './events';
@@ -153,7 +153,7 @@ export const Analytics = {
   trackScreenView(screen: string, parameters: AnalyticsProperties = {}) {
     if (!Analytics.initialized) return;
     // A link that opens the app leaves its whole query in the first screen's parameters, tokens included.
-    const open = Object.entries(parameters).filter(([key]) => !isSecret(key));
+    const open = Object.entries(parameters).filter(([key]) => !isSecretKey(key));
     const payload = payloadOf(Object.fromEntries(open));
     tell(
       () => FirebaseAnalytics.logScreenView(screen),

@@ -101,13 +101,13 @@ export const UTMAttribution = {
       this[touch] = stored[index] ?? null;
     });
     const address = await Linking.getInitialURL().catch(() => null);
-    await this.note('firstTouch', 'lastTouch', this.parseFromURL(address));
-    await this.note('internalFirstTouch', 'internalLastTouch', this.parseInternalFromURL(address));
+    await this.recordTouches('firstTouch', 'lastTouch', this.parseFromURL(address));
+    await this.recordTouches('internalFirstTouch', 'internalLastTouch', this.parseInternalFromURL(address));
     this.initialized = true;
   },
 
   /** The first touch stays, the last one is replaced whole. A start without parameters changes neither. */
-  async note(first: Touch, last: Touch, parameters: UtmParameters) {
+  async recordTouches(first: Touch, last: Touch, parameters: UtmParameters) {
     if (!Object.keys(parameters).length) return;
     if (!this[first]) {
       this[first] = parameters;

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import { SETTINGS } from '../settings';
 import { crashlytics } from './crashLog';
 import { shouldDropSentryEvent } from './droppedErrors';
-import { getFailedRequest, toDiagnosticValue, withoutSecrets } from './privacy';
+import { getFailedRequest, removeSecrets, toDiagnosticValue } from './privacy';
 import * as reporter from './reporter';
 import type { Event, SeverityLevel } from './types';
 
@@ -13,7 +13,7 @@ function releaseName(storeName: string, version: string) {
 }
 
 export const beforeSendFilter = <Sent extends Event>(event: Sent): Sent | null =>
-  shouldDropSentryEvent(event) ? null : withoutSecrets(event);
+  shouldDropSentryEvent(event) ? null : removeSecrets(event);
 
 /** Starts crash reporting. The root calls it when its code loads, before anything is drawn. */
 export function initCrashlytics(
@@ -32,7 +32,7 @@ export function initCrashlytics(
     tracesSampleRate: 0.01,
     normalizeDepth: 10,
     beforeSend: beforeSendFilter,
-    beforeSendTransaction: withoutSecrets,
+    beforeSendTransaction: removeSecrets,
   });
   reporter.setTags({ storeName, projectName, environment });
 }

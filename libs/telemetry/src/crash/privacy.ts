@@ -1,4 +1,4 @@
-import { isSecret } from '../secrets';
+import { isSecretKey } from '../isSecretKey';
 import type { Event } from './types';
 
 const SECRETS: [RegExp, string][] = [
@@ -21,12 +21,12 @@ function cleaned(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(cleaned);
   if (value === null || typeof value !== 'object') return value;
   return Object.fromEntries(
-    Object.entries(value).flatMap(([key, item]) => (isSecret(key) ? [] : [[key, cleaned(item)]])),
+    Object.entries(value).flatMap(([key, item]) => (isSecretKey(key) ? [] : [[key, cleaned(item)]])),
   );
 }
 
 /** An event without page addresses, queries, tokens and phone numbers, wherever they stand. */
-export function withoutSecrets<Sent extends Event>({ request: _, ...event }: Sent): Sent {
+export function removeSecrets<Sent extends Event>({ request: _, ...event }: Sent): Sent {
   return Object.fromEntries(
     Object.entries(event).map(([key, part]) => [key, UNTOUCHED.includes(key) ? part : cleaned(part)]),
   ) as Sent;

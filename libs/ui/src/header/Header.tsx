@@ -1,6 +1,6 @@
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES } from '@mirvela/navigation';
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PAGE } from '../basics/page';
@@ -74,7 +74,7 @@ function Bar({
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
   const goBack = () => {
-    if (!preventDefaultBack) goBackOr((isSignedIn ? PAGES.MAIN_TAB : PAGES.JOIN).COMPONENT);
+    if (!preventDefaultBack) goBackOrOpen((isSignedIn ? PAGES.MAIN_TAB : PAGES.JOIN).COMPONENT);
     onBack?.();
   };
   const beside = Children.toArray(rightActions);

@@ -1,4 +1,9 @@
-import { type BackTarget, onScreenChange, updateBackTargets, useIsScreenFocused } from '@mirvela/navigation';
+import {
+  type BackTarget,
+  subscribeToScreenChanges,
+  updateBackTargets,
+  useIsScreenFocused,
+} from '@mirvela/navigation';
 import {
   createContext,
   type RefObject,
@@ -12,7 +17,7 @@ import {
 import type { View } from 'react-native';
 import {
   addLayer,
-  getLayersOverScreen,
+  getLayersOverFocusedScreen,
   getVisibleLayersAbove,
   isBarVisible,
   type StackedBar,
@@ -44,7 +49,7 @@ function notify() {
 
 function subscribe(changed: () => void) {
   listeners.add(changed);
-  const stop = onScreenChange(changed);
+  const stop = subscribeToScreenChanges(changed);
   return () => {
     listeners.delete(changed);
     stop();
@@ -59,7 +64,7 @@ function change(next = layers) {
 
 export const getLayers = () => layers;
 /** What has focus and keys. */
-export const getTopLayer = () => getLayersOverScreen(layers).at(-1);
+export const getTopLayer = () => getLayersOverFocusedScreen(layers).at(-1);
 
 /** Keeps a layer in the list while it is there, and answers what its content gets as context. */
 export function useRegisterLayer({ view, belongsToScreen, isVisible, onBack }: LayerProps) {
@@ -75,7 +80,7 @@ export function useRegisterLayer({ view, belongsToScreen, isVisible, onBack }: L
     isScreenFocused,
     isVisible: () => latest.current.shown,
     onBack: () => latest.current.onBack(),
-    staysOpen: () => isLow && latest.current.shown && !isScreenFocused(),
+    staysOpenBelowNextScreen: () => isLow && latest.current.shown && !isScreenFocused(),
   }));
   useLayoutEffect(() => {
     latest.current = { shown: isVisible, onBack };
@@ -105,7 +110,7 @@ export const useIsCovered = (layer?: OpenLayer) =>
 
 /** Whether a layer of its own lies over the screen in front. What floats over all screens makes way for it. */
 export const useIsScreenLayerOpen = () =>
-  useLayers((all) => getLayersOverScreen(all).some(({ belongsToScreen }) => belongsToScreen));
+  useLayers((all) => getLayersOverFocusedScreen(all).some(({ belongsToScreen }) => belongsToScreen));
 
 /**
  * Calls back once, as soon as no other screen, sheet or modal lies over the screen around a component. `isWaiting` may end
@@ -136,7 +141,7 @@ export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => vo
 }
 
 /** Registers a bar at the lower edge of a screen, sheet or modal: messages stand above it. */
-export function useRegisterBar(height: number, isTabBar = false) {
+export function useRegisterBottomBar(height: number, isTabBar = false) {
   const layer = useContext(LayerContext);
   const inFront = useIsScreenFocused();
   const [isScreenFocused] = useState(() => inFront);

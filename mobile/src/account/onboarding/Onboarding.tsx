@@ -4,7 +4,7 @@ import { InputType } from '@mirvela/data/src/account/enums';
 import { useOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
 import { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES, toBoolean, useParams } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES, toBoolean, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -105,7 +105,7 @@ export function Onboarding() {
         preventDefaultBack
         onBack={() => back(step - 1)}
         leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
-        onClose={toBoolean(isFirst) ? undefined : () => goBackOr(PAGES.MAIN_TAB.COMPONENT)}
+        onClose={toBoolean(isFirst) ? undefined : () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
       />
       <View style={styles.progress}>
         <ProgressBar percent={(100 * (step + 1)) / Math.max(1, questions.data.length)} />

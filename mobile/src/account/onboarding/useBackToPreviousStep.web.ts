@@ -7,7 +7,7 @@ export function useBackToPreviousStep(step: number, back: (to: number) => void) 
   const steps = useEffectEvent(() =>
     Array.from({ length: isInFront() ? step : 0 }, (_, to) => ({
       onBack: () => back(to),
-      staysOpen: () => true,
+      staysOpenBelowNextScreen: () => true,
     })),
   );
   useEffect(() => {

@@ -5,7 +5,7 @@ import {
 } from '@mirvela/data/src/account/onboarding';
 import { useProfileQuery } from '@mirvela/data/src/account/profile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header } from '@mirvela/ui/src/header/Header';
@@ -43,7 +43,7 @@ export function EditCycleInfo() {
   const form = useForm<PickedValues>({
     draftKey: 'cycle',
     savedValues,
-    close: () => goBackOr(PAGES.PROFILE.COMPONENT),
+    close: () => goBackOrOpen(PAGES.PROFILE.COMPONENT),
     // A number that she has picked comes back as a text.
     isAlreadySaved: (values) =>
       FIELDS.every((_, index) => String(values[index]) === String(savedValues[index])),

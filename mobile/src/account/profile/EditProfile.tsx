@@ -2,7 +2,7 @@ import { GlobalEvents, useGlobalEvent } from '@mirvela/core';
 import { useProfileQuery, useUpdateProfileMutation } from '@mirvela/data/src/account/profile';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { getPageState } from '@mirvela/ui/src/page/getPageState';
@@ -43,7 +43,7 @@ export function EditProfile() {
   const form = useForm<{ name: string; avatar?: number }>({
     draftKey: 'profile',
     savedValues,
-    close: () => goBackOr(PAGES.PROFILE.COMPONENT),
+    close: () => goBackOrOpen(PAGES.PROFILE.COMPONENT),
     // Keyboards leave a space behind her name, and it is saved without.
     isAlreadySaved: ({ name, avatar }) => name.trim() === savedValues.name && avatar === savedValues.avatar,
   });

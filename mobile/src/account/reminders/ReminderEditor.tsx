@@ -8,7 +8,7 @@ import {
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
 import { WeekDays } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { PAGES, returnTo } from '@mirvela/navigation';
+import { PAGES, popTo } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -49,11 +49,11 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const form = useForm<ReminderForm, SaveAttempts>({
     draftKey: `reminder ${reminder?.id ?? ''}`,
     savedValues: reminder ? toReminderForm(reminder) : NEW,
-    close: () => returnTo(PAGES.REMINDERS.COMPONENT),
+    close: () => popTo(PAGES.REMINDERS.COMPONENT),
     isAlreadySaved(written, tries) {
       const made = findCreatedReminder(reminder ? [reminder] : reminders, {
         ...tries,
-        sent: [toRequestBody(written)],
+        sentBodies: [toRequestBody(written)],
       });
       return made !== undefined && toReminderForm(made).icon === written.icon;
     },

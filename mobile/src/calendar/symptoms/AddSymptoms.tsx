@@ -4,7 +4,7 @@ import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { useHome } from '@mirvela/data/src/cycle/useHome';
 import { Date, DateFormat, toIsoDate } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES, useParams } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES, useParams } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents, type SeenEntry, useSeenItems } from '@mirvela/telemetry';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { PAGE } from '@mirvela/ui/src/basics/page';
@@ -70,7 +70,7 @@ function Entry({ day, onChoose }: { day?: string; onChoose: (day: string) => voi
   const form = useForm<SymptomEdits>({
     draftKey: `symptoms ${toIsoDate(date)}`,
     savedValues: NO_EDITS,
-    close: () => goBackOr(PAGES.MAIN_TAB.COMPONENT),
+    close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
     isAlreadySaved: (edits) => home !== undefined && isSameRecord(applyEdits(stored, edits, groups), stored),
   });
   const record = applyEdits(stored, form.changes, groups);

@@ -2,7 +2,7 @@ import { useHomeQuery, useSaveSymptomSettingMutation } from '@mirvela/data/src/c
 import type { SymptomGroup } from '@mirvela/data/src/cycle/types';
 import { Date, DateFormat } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES } from '@mirvela/navigation';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -31,7 +31,8 @@ export function SymptomSetting() {
   const form = useForm<Record<number, boolean>>({
     draftKey: 'symptom groups',
     savedValues: Object.fromEntries(catalogue.map(({ id, isActive }) => [id, isActive])),
-    close: () => goBackOr(PAGES.ADD_SYMPTOMS.COMPONENT, { date: Date().toFormat(DateFormat.Standard, true) }),
+    close: () =>
+      goBackOrOpen(PAGES.ADD_SYMPTOMS.COMPONENT, { date: Date().toFormat(DateFormat.Standard, true) }),
   });
   const groups = catalogue.map((group) => ({ ...group, isActive: form.values[group.id] ?? group.isActive }));
   const active = groups.filter(({ isActive }) => isActive).length;

@@ -1,7 +1,7 @@
 import { isTouchDevice, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import { Date, DateFormat, useToday } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, goTo, PAGES } from '@mirvela/navigation';
+import { goBackOrOpen, goTo, PAGES } from '@mirvela/navigation';
 import { FitText } from '@mirvela/ui/src/basics/FitText';
 import { HorizontalScroll } from '@mirvela/ui/src/basics/HorizontalScroll';
 import type { HorizontalScrollHandle } from '@mirvela/ui/src/basics/horizontalScrollProps';
@@ -66,7 +66,11 @@ export function SymptomsHeader({ utcDateMoment, onChangeDate, loading = false }:
             date: utcDateMoment.toFormat(DateFormat.MonthWithDay),
           })}
         </FitText>
-        <Icon name="Close" aria-label={spoken('CLOSE')} onPress={() => goBackOr(PAGES.MAIN_TAB.COMPONENT)} />
+        <Icon
+          name="Close"
+          aria-label={spoken('CLOSE')}
+          onPress={() => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
+        />
       </View>
       <MaxTextScale value={MOST_TEXT_SCALE}>
         <HorizontalScroll ref={strip} role="radiogroup" offset={offset}>

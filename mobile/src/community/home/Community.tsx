@@ -1,7 +1,7 @@
 import { CommunityLayoutSlug } from '@mirvela/data/src/community/enums';
 import { useCommunityLayout } from '@mirvela/data/src/community/layouts';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, useTabPress } from '@mirvela/navigation';
+import { goBackOrOpen, useTabPress } from '@mirvela/navigation';
 import { Header } from '@mirvela/ui/src/header/Header';
 import { SearchInput } from '@mirvela/ui/src/inputs/SearchInput';
 import type { ListHandle } from '@mirvela/ui/src/lists/listProps';
@@ -64,7 +64,7 @@ export function Community() {
       <CommunityTermsModal
         visible={isModalOpen}
         onConfirm={accept}
-        onBackButtonPress={() => goBackOr('Home')}
+        onBackButtonPress={() => goBackOrOpen('Home')}
       />
     </>
   );

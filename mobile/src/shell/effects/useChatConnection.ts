@@ -5,7 +5,7 @@ import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';
 import { useInvalidateReservations } from '@mirvela/data/src/telehealth/reservation';
 import { useInvalidatePatientReservations } from '@mirvela/data/src/telehealth/visits';
-import { onScreenChange, PAGES } from '@mirvela/navigation';
+import { PAGES, subscribeToScreenChanges } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { needsChatConnection } from './chatsByScreen';
 import { getCurrentScreenName } from './getCurrentScreenName';
@@ -40,7 +40,7 @@ export function useChatConnection(isSignedIn: boolean, isOpen: boolean) {
     if (!needsChatConnection(getCurrentScreenName())) wsm.close();
     else if (!isHidden) initializeWSM();
   });
-  useEffect(() => onScreenChange(() => updateConnection()), []);
+  useEffect(() => subscribeToScreenChanges(() => updateConnection()), []);
   useEffect(() => {
     if (me.token) updateConnection();
   }, [me.token]);

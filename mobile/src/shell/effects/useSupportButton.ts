@@ -1,6 +1,6 @@
 import { joinTexts, MAX_CONTAINER_WIDTH } from '@mirvela/core';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
-import { onScreenChange } from '@mirvela/navigation';
+import { subscribeToScreenChanges } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { SupportUser } from '../../common/support/supportChat';
@@ -53,7 +53,7 @@ export function useSupportButton(isSignedIn: boolean, profile: AccountProfile | 
       timer = setTimeout(() => place(), DELAY);
     };
     placeSoon();
-    const stop = onScreenChange(placeSoon);
+    const stop = subscribeToScreenChanges(placeSoon);
     return () => {
       stop();
       clearTimeout(timer);

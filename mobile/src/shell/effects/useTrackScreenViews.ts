@@ -1,4 +1,4 @@
-import { getCurrentPath, navigationRef, onScreenChange, PAGES } from '@mirvela/navigation';
+import { getCurrentPath, navigationRef, PAGES, subscribeToScreenChanges } from '@mirvela/navigation';
 import { Analytics, setCurrentScreenName } from '@mirvela/telemetry';
 import { useEffect } from 'react';
 
@@ -16,7 +16,7 @@ const toldParams = ({ name, params }: { name: string; params?: object }) =>
 export function useTrackScreenViews() {
   useEffect(() => {
     let last = '';
-    return onScreenChange(() => {
+    return subscribeToScreenChanges(() => {
       const route = navigationRef.getCurrentRoute();
       // The frame of the tabs is no screen: one of them is about to open in it.
       if (!route || route.name === PAGES.MAIN_TAB.COMPONENT) return;

@@ -1,6 +1,6 @@
 import { authSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Logo } from '@mirvela/ui/src/artwork/Logo';
 import { Typo } from '@mirvela/ui/src/artwork/Typo';
@@ -32,7 +32,7 @@ export function AddToHomeScreen() {
   function leave() {
     Analytics.logEvent(AnalyticsEvents.AddToHomeScreen);
     if (!access) navigation.dispatch(StackActions.replace(PAGES.JOIN.COMPONENT));
-    else goBackOr(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
+    else goBackOrOpen(PAGES.MAIN_TAB.STACK.HOME.COMPONENT);
   }
 
   return (

@@ -10,7 +10,7 @@ import {
   useCreateAddressMutation,
 } from '@mirvela/data/src/shop/newAddress';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, navigationRef, PAGES, useParams } from '@mirvela/navigation';
+import { goBackOrOpen, navigationRef, PAGES, useParams } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Header } from '@mirvela/ui/src/header/Header';
@@ -51,9 +51,9 @@ function Editor({ id }: { id: string }) {
   } = useForm<AddressForm, SaveAttempts>({
     draftKey: `address ${id}`,
     savedValues: toAddressForm(stored),
-    close: () => goBackOr(PAGES.MAIN_TAB.COMPONENT),
+    close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
     isAlreadySaved: (written) =>
-      findCreatedAddress(stored ? [stored] : addresses, { sent: [toRequestBody(written)] }) !== undefined,
+      findCreatedAddress(stored ? [stored] : addresses, { sentAddresses: [toRequestBody(written)] }) !== undefined,
   });
   const [isTyped, setTyped] = useState(false);
   const [isTried, setTried] = useState(false);

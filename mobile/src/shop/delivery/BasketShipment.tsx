@@ -2,7 +2,7 @@ import { useReducedMotion } from '@mirvela/core';
 import { useShipmentTimeListQuery } from '@mirvela/data/src/shop/delivery';
 import { CheckoutSummaryType } from '@mirvela/data/src/shop/enums';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { goBackOr, PAGES, useParams } from '@mirvela/navigation';
+import { goBackOrOpen, PAGES, useParams } from '@mirvela/navigation';
 import { useCheckout } from '@mirvela/shop/src/basket/useCheckout';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
@@ -69,7 +69,7 @@ export function BasketShipment() {
             title={t('TITLE')}
             shadow={!isReady}
             preventDefaultBack={isAssigned}
-            onBack={() => isAssigned && goBackOr(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT)}
+            onBack={() => isAssigned && goBackOrOpen(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT)}
           />
           {isReady && <ShopHeaderStepper step={2} />}
         </>

@@ -3,7 +3,7 @@ import { createPulsoraSinkClient } from '../clients/sinkClients';
 import type { AnalyticsProperties, PulsoraClient } from '../clients/types';
 import { PULSORA_DATA_PLANE_URL, PULSORA_WRITE_KEY } from '../config';
 import type { AnalyticsUserWithPhone } from '../user';
-import { screenProperties } from './screen';
+import { getScreenViewProperties } from './getScreenViewProperties';
 
 export const Pulsora = {
   environment: Environment.Production as string,
@@ -28,7 +28,7 @@ export const Pulsora = {
   },
 
   async logScreenView(screen: string, properties: AnalyticsProperties = {}) {
-    const { page, ...params } = screenProperties(screen, properties);
+    const { page, ...params } = getScreenViewProperties(screen, properties);
     await this.track('screen_view', { page, ...params });
     await this.client?.screen(screen, params);
   },

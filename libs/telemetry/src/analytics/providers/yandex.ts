@@ -4,7 +4,7 @@ import { createMetricaSinkClient } from '../clients/sinkClients';
 import type { AnalyticsProperties, MetricaClient } from '../clients/types';
 import { YANDEX_METRICA_APP_API_KEY } from '../config';
 import type { AnalyticsUser } from '../user';
-import { screenProperties } from './screen';
+import { getScreenViewProperties } from './getScreenViewProperties';
 
 export const Yandex = {
   environment: Environment.Production as string,
@@ -27,7 +27,7 @@ export const Yandex = {
   },
 
   logScreenView(screen: string, properties: AnalyticsProperties = {}) {
-    this.logEvent('screen_view', screenProperties(screen, properties));
+    this.logEvent('screen_view', getScreenViewProperties(screen, properties));
   },
 
   setUser(id: string, { firstName = '', lastName = '', email = '', mobile = '' }: AnalyticsUser) {

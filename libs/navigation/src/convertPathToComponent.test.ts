@@ -1,5 +1,5 @@
+import { convertPathToComponent } from './convertPathToComponent';
 import { convertPagesToLinking } from './linking';
-import { convertPathToComponent } from './match';
 import { PAGES } from './pages';
 
 const CASES: [string, string | undefined, Record<string, string>?][] = [
