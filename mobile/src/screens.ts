@@ -1,6 +1,6 @@
 import { path } from '@mirvela/data/src/client/path';
 import { URLS } from '@mirvela/data/src/client/urls';
-import { prefetch } from '@mirvela/data/src/query/prefetch';
+import { prefetchPaths } from '@mirvela/data/src/query/prefetch';
 import type { ScreenTitle } from '@mirvela/i18n';
 import type { PageName } from '@mirvela/navigation';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
@@ -47,7 +47,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Support', title: 'SUPPORT', load: () => import('./support/Support').then(({ Support }) => Support) },
   { name: 'ArticleComments', title: 'ARTICLE_COMMENTS', load: () => import('./articles/comments/ArticleComments').then(({ ArticleComments }) => ArticleComments) },
   { name: 'AddArticleComment', title: 'ADD_ARTICLE_COMMENTS', load: () => import('./articles/comments/AddArticleComments').then(({ AddArticleComments }) => AddArticleComments) },
-  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', prefetchData: ({ articleId = '' }) => prefetch([URLS.ARTICLE_DETAILS + path`${articleId}/details/`]), load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
+  { name: 'ArticleDetails', title: 'ARTICLE_DETAILS', prefetchData: ({ articleId = '' }) => prefetchPaths([URLS.ARTICLE_DETAILS + path`${articleId}/details/`]), load: () => import('./articles/details/ArticleDetails').then(({ ArticleDetails }) => ArticleDetails) },
   { name: 'AddToHomeScreen', title: 'ADD_TO_HOME_SCREEN', load: () => import('./shell/screens/AddToHomeScreen').then(({ AddToHomeScreen }) => AddToHomeScreen) },
   { name: 'ReminderDetails', title: 'REMINDER_DETAILS', load: () => import('./account/reminders/ReminderDetails').then(({ ReminderDetails }) => ReminderDetails) },
   { name: 'Reminders', title: 'REMINDERS', load: () => import('./account/reminders/Reminders').then(({ Reminders }) => Reminders) },
@@ -69,7 +69,7 @@ export const screens: ScreenEntry[] = [
   { name: 'Transactions', title: 'TRANSACTIONS', load: () => import('./telehealth/wallets/Transactions').then(({ Transactions }) => Transactions) },
   { name: 'AfterBank', title: 'AFTER_BANK', load: () => import('./shell/screens/AfterBank').then(({ AfterBank }) => AfterBank) },
   { name: 'ProductPDP', prefetchData: ({ id = '' }) => import('./shop/pdp/prefetchProduct').then(({ prefetchProduct }) => prefetchProduct(id)).catch(() => undefined), load: () => import('./shop/pdp/ProductPDP').then(({ ProductPDP }) => ProductPDP) },
-  { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', prefetchData: ({ id = '' }) => prefetch([URLS.TELEHEALTH_DOCTOR_DETAIL(id)]), load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
+  { name: 'DoctorDetail', title: 'DOCTOR_DETAIL', prefetchData: ({ id = '' }) => prefetchPaths([URLS.TELEHEALTH_DOCTOR_DETAIL(id)]), load: () => import('./telehealth/doctor/DoctorDetail').then(({ DoctorDetail }) => DoctorDetail) },
   { name: 'OrderDetails', title: 'ORDER_DETAILS', load: () => import('./shop/orders/OrderDetails').then(({ OrderDetails }) => OrderDetails) },
   { name: 'MyOrders', title: 'MY_ORDERS', load: () => import('./shop/orders/MyOrders').then(({ MyOrders }) => MyOrders) },
   { name: 'Shipping', title: 'BASKET_SHIPMENT', load: () => import('./shop/delivery/BasketShipment').then(({ BasketShipment }) => BasketShipment) },

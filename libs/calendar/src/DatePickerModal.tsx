@@ -1,5 +1,5 @@
 import { loadWithRetry } from '@mirvela/core';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { Date } from '@mirvela/date';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Button } from '@mirvela/ui/src/basics/Button';
@@ -83,7 +83,7 @@ export function DatePickerModal({
         {/* The form around it stays. */}
         <LocalErrorBoundary
           fallback={(retry, isHeld) => (
-            <ErrorState msg={errorText(isHeld ? 'UNSENT' : 'SERVER_ERROR')} action={{ handler: retry }} />
+            <ErrorState msg={getErrorText(isHeld ? 'UNSENT' : 'SERVER_ERROR')} action={{ handler: retry }} />
           )}
         >
           <Suspense fallback={<Spinner color={tokens.PRIMARY.REGULAR} />}>

@@ -1,6 +1,6 @@
 import { FetchApi, FetchApiClass } from '@mirvela/data/src/client/FetchApi';
-import { errorText } from '@mirvela/data/src/errors/texts';
-import { sessionOptions } from '@mirvela/data/src/store/session';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
+import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
 import {
   type MattermostAuthState,
   resetMattermostAuth,
@@ -44,7 +44,7 @@ let hasRefused = false;
 async function logIn() {
   const reply = await FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
   // It would look like no sign-in at all, and be asked for without end.
-  if (!reply.data?.token) throw new Error(errorText('SERVER_ERROR'));
+  if (!reply.data?.token) throw new Error(getErrorText('SERVER_ERROR'));
   return reply;
 }
 

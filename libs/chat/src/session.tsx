@@ -1,6 +1,6 @@
 import { useFetchApiMutation } from '@mirvela/data/src/query/useFetchApiMutation';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
-import { sessionOptions } from '@mirvela/data/src/store/session';
+import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
 import {
   type MattermostAuthState,
   resetMattermostAuth,

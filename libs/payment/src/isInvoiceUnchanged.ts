@@ -1,28 +1,34 @@
 import { showToast } from '@mirvela/core';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
 import i18n, { Namespace } from '@mirvela/i18n';
 import { parseInvoice } from './useInvoice';
 
-/** Also what her wallets pay follows from these: it may be more although the same is left for the bank. */
-const amountsOf = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
+/**
+ * Combines all three amounts for a comparison. The payable amount alone isn't enough: a wallet may have to pay more
+ * although the rest for the bank is the same.
+ */
+const joinAmounts = ({ payableAmount, discountAmount, originalAmount }: CheckoutSummary) =>
   [payableAmount, discountAmount, originalAmount].map(Number).join();
 
-type Invoice = {
-  /** As she has seen it. */
+type InvoiceQuery = {
+  /** The invoice that the user sees. */
   data?: CheckoutSummary;
   refetch: (options: { throwOnError: true }) => Promise<{ data?: CheckoutSummary }>;
 };
 
-/** Else it would look as if her press had not been taken, and the next one would pay the new amount. */
+/** Explains why tapping PAY did nothing. Without it, the user might tap again and pay the new amount unnoticed. */
 export const showAmountChangedToast = () =>
   showToast({ text: i18n.t('AMOUNT_CHANGED', { ns: Namespace.Payment }) });
 
-/** Refetches an invoice and returns whether it says what it said before. Fails when that can't be known. */
-export async function isInvoiceUnchanged({ data: shown, refetch }: Invoice) {
-  const data = parseInvoice((await refetch({ throwOnError: true })).data);
-  const isAsShown = shown !== undefined && data !== undefined && amountsOf(data) === amountsOf(shown);
-  if (!data) showToast({ text: errorText('SERVER_ERROR') });
-  else if (!isAsShown) showAmountChangedToast();
-  return isAsShown;
+/** Refetches the invoice and returns whether its amounts are the same as before. Throws if the request fails. */
+export async function isInvoiceUnchanged({ data: visibleInvoice, refetch }: InvoiceQuery) {
+  const newInvoice = parseInvoice((await refetch({ throwOnError: true })).data);
+  const isUnchanged =
+    visibleInvoice !== undefined &&
+    newInvoice !== undefined &&
+    joinAmounts(newInvoice) === joinAmounts(visibleInvoice);
+  if (!newInvoice) showToast({ text: getErrorText('SERVER_ERROR') });
+  else if (!isUnchanged) showAmountChangedToast();
+  return isUnchanged;
 }

@@ -1,5 +1,5 @@
 import { getErrorCode, isDefinitiveRejection, type ParsedError } from '@mirvela/data/src/errors/errors';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { CheckoutSummary } from '@mirvela/data/src/payment/types';
 import { toList } from '@mirvela/data/src/query/toList';
 import type { ApiResponse } from '@mirvela/data/src/query/types';
@@ -7,7 +7,7 @@ import i18n, { Namespace } from '@mirvela/i18n';
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { InvoiceChoices, PaymentChoices } from './usePaymentChoices';
 
-type Read = {
+type InvoiceQuery = {
   data?: CheckoutSummary;
   isLoading: boolean;
   isRefetching: boolean;
@@ -16,122 +16,133 @@ type Read = {
   refetch: (options?: { throwOnError?: boolean }) => Promise<{ data?: CheckoutSummary }>;
 };
 
-/** Asks for the invoice with other choices, in silence. */
-type Ask = (wish: {
+/** Requests an invoice for other choices than the current ones. It must not show a toast if the request fails. */
+type FetchInvoice = (parameters: {
   discountCode?: string;
   paymentParameter: string[];
 }) => Promise<ApiResponse<CheckoutSummary>>;
 
-const numberOf = (amount: unknown) =>
+const toNumber = (amount: unknown) =>
   typeof amount === 'string' && amount.trim() ? Number(amount) : (amount as number);
 
-/** An invoice by which something can be paid. Without its amounts it is none. */
+/** Converts the amounts to numbers. Returns `undefined` if one is missing, because such an invoice can't be paid. */
 export function parseInvoice(data?: CheckoutSummary): CheckoutSummary | undefined {
   if (!data) return undefined;
-  const payableAmount = numberOf(data.payableAmount);
-  const originalAmount = numberOf(data.originalAmount);
+  const payableAmount = toNumber(data.payableAmount);
+  const originalAmount = toNumber(data.originalAmount);
   if (!Number.isFinite(payableAmount) || !Number.isFinite(originalAmount)) return undefined;
   return { ...data, items: toList(data.items), payableAmount, originalAmount };
 }
 
-const BROKEN = 500;
-/** What lacks its amounts. */
-const UNPAYABLE = { response: { status: BROKEN } };
-
-/** Haste, a dead line and a late answer blame nothing that she has chosen. Nor does a breakdown, once there was an invoice. */
-const blamesChoices = (failure: unknown, isFirst: boolean) =>
-  isDefinitiveRejection(failure) || (isFirst && getErrorCode(failure) === BROKEN);
-
-/** What is left of her choices, and what had to go. */
-type Kept = { wish: InvoiceChoices; leftOut: 'WALLET' | 'CODE' | 'BOTH' };
-
-/** What is left of her choices without the one that may be to blame, and at last without any. */
-const lighter = ({ wallets, discount }: InvoiceChoices): InvoiceChoices[] =>
-  wallets.length && discount ? [{ wallets: [], discount }, { wallets }, { wallets: [] }] : [{ wallets: [] }];
+const SERVER_ERROR_STATUS = 500;
+/** An invoice without amounts is handled like a server error. */
+const MISSING_AMOUNTS_ERROR = { response: { status: SERVER_ERROR_STATUS } };
 
 /**
- * The invoice for her choices. These are a wish: what keeps her from having one is left out, and that stands beside the
- * amount. When nothing of that helps, the choices aren't to blame, and stay.
+ * Whether the selected wallets or the discount code may have caused an error. Timeouts, connection errors and an expired
+ * session have other causes. A server error counts only if no invoice has loaded yet.
  */
-export function useInvoice(choices: PaymentChoices, read: Read, ask: Ask) {
-  const { wallets, discount } = choices;
-  const data = useMemo(() => parseInvoice(read.data), [read.data]);
-  const [isFirst, setFirst] = useState(true);
-  if (data && isFirst) setFirst(false);
-  // What a code from an earlier visit to the page is worth, the invoice says anew.
+const mayBeCausedByChoices = (error: unknown, hasNeverLoaded: boolean) =>
+  isDefinitiveRejection(error) || (hasNeverLoaded && getErrorCode(error) === SERVER_ERROR_STATUS);
+
+/** Choices for which the server returns an invoice, and what had to be removed from the user's choices for that. */
+type Correction = { choices: InvoiceChoices; removed: 'WALLET' | 'CODE' | 'BOTH' };
+
+/** The combinations to try after an error: without wallets, without the discount code, then without both. */
+const getReducedChoices = ({ walletFlags, discount }: InvoiceChoices): InvoiceChoices[] =>
+  walletFlags.length && discount
+    ? [{ walletFlags: [], discount }, { walletFlags }, { walletFlags: [] }]
+    : [{ walletFlags: [] }];
+
+/**
+ * Returns the invoice for the user's choices. If the server rejects a wallet or the discount code, the hook removes it
+ * and returns a notice about that. If the request fails without them as well, the choices stay as they are.
+ */
+export function useInvoice(choices: PaymentChoices, query: InvoiceQuery, fetchInvoice: FetchInvoice) {
+  const { walletFlags, discount } = choices;
+  const data = useMemo(() => parseInvoice(query.data), [query.data]);
+  const [hasNeverLoaded, setHasNeverLoaded] = useState(true);
+  if (data && hasNeverLoaded) setHasNeverLoaded(false);
+  // A discount code that was restored from storage has no amount yet.
   if (data && discount && discount.appliedDiscountAmount === undefined)
     choices.setDiscount({ ...discount, appliedDiscountAmount: data.discountAmount ?? 0 });
 
-  const isUnpayable = !read.isLoading && !read.isError && !data;
-  const error = isUnpayable
-    ? { message: errorText('SERVER_ERROR'), code: BROKEN, source: UNPAYABLE }
-    : read.error;
-  const failure = isUnpayable || read.isError ? error.source : undefined;
+  const lacksAmounts = !query.isLoading && !query.isError && !data;
+  const error = lacksAmounts
+    ? { message: getErrorText('SERVER_ERROR'), code: SERVER_ERROR_STATUS, source: MISSING_AMOUNTS_ERROR }
+    : query.error;
+  const originalError = lacksAmounts || query.isError ? error.source : undefined;
 
-  const [judged, setJudged] = useState<unknown>();
-  const [kept, setKept] = useState<Kept>();
-  const hasChosen = wallets.length > 0 || discount !== undefined;
-  const isJudging = hasChosen && failure !== judged && blamesChoices(failure, isFirst);
+  const [checkedError, setCheckedError] = useState<unknown>();
+  const [correction, setCorrection] = useState<Correction>();
+  const hasChoices = walletFlags.length > 0 || discount !== undefined;
+  const isFindingCause =
+    hasChoices && originalError !== checkedError && mayBeCausedByChoices(originalError, hasNeverLoaded);
 
-  /** What keeps her from having an invoice for these choices. */
-  async function failureOf(wish: InvoiceChoices): Promise<unknown> {
+  /** Requests an invoice for these choices and returns the error, or `undefined` if the invoice can be paid. */
+  async function getInvoiceError(testedChoices: InvoiceChoices): Promise<unknown> {
     try {
-      const reply = await ask({
-        discountCode: wish.discount?.discountCode,
-        paymentParameter: wish.wallets,
+      const response = await fetchInvoice({
+        discountCode: testedChoices.discount?.discountCode,
+        paymentParameter: testedChoices.walletFlags,
       });
-      return parseInvoice(reply.data) ? undefined : UNPAYABLE;
-    } catch (other) {
-      return other;
+      return parseInvoice(response.data) ? undefined : MISSING_AMOUNTS_ERROR;
+    } catch (requestError) {
+      return requestError;
     }
   }
 
-  const judge = useEffectEvent(async (isCurrent: () => boolean): Promise<Kept | undefined> => {
-    for (const wish of lighter({ wallets, discount })) {
-      const other = await failureOf(wish);
-      if (blamesChoices(other, true)) continue;
-      if (other) return undefined;
-      // The server may have broken down by itself, and do so no more. What it says to the same choices by now counts.
-      const isOver =
-        !isDefinitiveRejection(failure) && getErrorCode(await failureOf({ wallets, discount })) !== BROKEN;
-      if (isOver) {
-        if (isCurrent()) await read.refetch();
+  const findCorrection = useEffectEvent(async (isCurrent: () => boolean): Promise<Correction | undefined> => {
+    for (const reducedChoices of getReducedChoices({ walletFlags, discount })) {
+      const reducedError = await getInvoiceError(reducedChoices);
+      if (mayBeCausedByChoices(reducedError, true)) continue;
+      if (reducedError) return undefined;
+      // A server error may have been temporary. Try the user's own choices again before removing any of them.
+      const hasServerRecovered =
+        !isDefinitiveRejection(originalError) &&
+        getErrorCode(await getInvoiceError({ walletFlags, discount })) !== SERVER_ERROR_STATUS;
+      if (hasServerRecovered) {
+        if (isCurrent()) await query.refetch();
         return undefined;
       }
-      const [hasWallets, hasCode] = [wish.wallets.length === wallets.length, wish.discount === discount];
-      return { wish, leftOut: hasWallets ? 'CODE' : hasCode ? 'WALLET' : 'BOTH' };
+      const [keepsWallets, keepsCode] = [
+        reducedChoices.walletFlags.length === walletFlags.length,
+        reducedChoices.discount === discount,
+      ];
+      return { choices: reducedChoices, removed: keepsWallets ? 'CODE' : keepsCode ? 'WALLET' : 'BOTH' };
     }
     return undefined;
   });
-  const keep = useEffectEvent((what: Kept) => {
-    setKept(what);
-    choices.keepOnly(what.wish);
+  const applyCorrection = useEffectEvent((newCorrection: Correction) => {
+    setCorrection(newCorrection);
+    choices.setInvoiceChoices(newCorrection.choices);
   });
   useEffect(() => {
-    if (!isJudging) return;
+    if (!isFindingCause) return;
     let isCurrent = true;
-    judge(() => isCurrent)
-      .then((found) => isCurrent && found && keep(found))
-      .finally(() => isCurrent && setJudged(failure));
+    findCorrection(() => isCurrent)
+      .then((newCorrection) => isCurrent && newCorrection && applyCorrection(newCorrection))
+      .finally(() => isCurrent && setCheckedError(originalError));
     return () => {
       isCurrent = false;
     };
-  }, [isJudging, failure]);
+  }, [isFindingCause, originalError]);
 
-  // The list of wallets is made anew also when a method is chosen.
-  const isAsKept =
-    kept?.wish.wallets.join() === wallets.join() &&
-    kept.wish.discount?.discountCode === discount?.discountCode;
+  // Compare the wallets by value: choosing a payment method can create a new array with the same content.
+  const isCorrectionInUse =
+    correction?.choices.walletFlags.join() === walletFlags.join() &&
+    correction.choices.discount?.discountCode === discount?.discountCode;
   return {
     data,
-    /** Says what the amount has been worked out without, until she chooses anew. */
-    notice: isAsKept ? i18n.t(`LEFT_OUT.${kept.leftOut}`, { ns: Namespace.Payment }) : undefined,
-    /** There has been none on this page yet. */
-    isFirst,
-    isLoading: read.isLoading || isJudging,
-    isRefetching: read.isRefetching || isJudging,
-    isError: failure !== undefined && !isJudging,
+    /** Says which choice was removed from the invoice. Disappears when the user changes the choices. */
+    notice: isCorrectionInUse
+      ? i18n.t(`LEFT_OUT.${correction.removed}`, { ns: Namespace.Payment })
+      : undefined,
+    hasNeverLoaded,
+    isLoading: query.isLoading || isFindingCause,
+    isRefetching: query.isRefetching || isFindingCause,
+    isError: originalError !== undefined && !isFindingCause,
     error,
-    refetch: read.refetch,
+    refetch: query.refetch,
   };
 }

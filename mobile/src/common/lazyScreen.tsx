@@ -1,5 +1,5 @@
 import type { UserExperiments } from '@mirvela/data/src/account/types';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { preloadBlocks } from '@mirvela/layout/src/registry';
 import type { SectionType } from '@mirvela/layout/src/types';
@@ -69,7 +69,7 @@ function Failed({ code, onRetry }: { code: string; onRetry: () => void }) {
     queryClient.removeQueries({ predicate: (query) => query.getObserversCount() === 0 });
     onRetry();
   }
-  return <Page isError errorMessage={errorText(code)} onRetry={retry} header={<Header />} />;
+  return <Page isError errorMessage={getErrorText(code)} onRetry={retry} header={<Header />} />;
 }
 
 /** Stands around each screen: while its code is on the way, and when it fails, which leaves all others as they are. */

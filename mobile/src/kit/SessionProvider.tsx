@@ -1,7 +1,7 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
 import { StateManagementProvider } from '@mirvela/data/src/store/StateManagementProvider';
-import { sessionOptions } from '@mirvela/data/src/store/session';
+import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
 import { resetAuth } from '@mirvela/data/src/store/slices';
 import { persistor, store } from '@mirvela/data/src/store/store';
 import { type ReactNode, useEffect, useState } from 'react';

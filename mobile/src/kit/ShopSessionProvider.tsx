@@ -1,4 +1,4 @@
-import { sessionOptions } from '@mirvela/data/src/store/session';
+import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
 import { type ReactNode, useEffect, useState } from 'react';
 import { SessionProvider } from './SessionProvider';

@@ -3,9 +3,9 @@ import { clearUserSessionStorage } from '@mirvela/core/src/device/clearUserData'
 import type { UserExperiments } from '@mirvela/data/src/account/types';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
-import { prefetch } from '@mirvela/data/src/query/prefetch';
+import { prefetchPaths } from '@mirvela/data/src/query/prefetch';
 import { onSessionChangeInOtherTab } from '@mirvela/data/src/store/otherTabs';
-import { sessionOptions } from '@mirvela/data/src/store/session';
+import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
 import { startSession } from '@mirvela/data/src/store/slices';
 import { persistor, store } from '@mirvela/data/src/store/store';
 import { SaleorFetchApi } from '@mirvela/shop/src/client';
@@ -25,13 +25,13 @@ async function takeOverOldSession() {
 
 /** What the splash waits for, what would push the page down when it came later, and what that page reads. */
 async function askForFirstScreen() {
-  if (!isWeb) prefetch([URLS.VERSION_UPDATE]);
+  if (!isWeb) prefetchPaths([URLS.VERSION_UPDATE]);
   else if (store.getState().auth.access) {
-    prefetch([URLS.HOME, URLS.PROFILE, URLS.METADATA]);
-    const [experiments] = prefetch<UserExperiments>([URLS.USER_EXPERIMENTS]);
+    prefetchPaths([URLS.HOME, URLS.PROFILE, URLS.METADATA]);
+    const [experiments] = prefetchPaths<UserExperiments>([URLS.USER_EXPERIMENTS]);
     // Older servers answer six requests at a time: the page goes before what may be missing.
     await prefetchFirstScreenData(experiments?.then(({ data }) => data).catch(() => undefined));
-    prefetch([URLS.BANNER, URLS.HOME_AD_BANNER]);
+    prefetchPaths([URLS.BANNER, URLS.HOME_AD_BANNER]);
   }
 }
 

@@ -1,6 +1,6 @@
 import { randomInt } from 'node:crypto';
 import type { OnboardingAnswer } from '@mirvela/data/src/account/onboarding';
-import { toCamel } from '@mirvela/data/src/client/keyCase';
+import { toCamelCase } from '@mirvela/data/src/client/keyCase';
 import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse, paginate } from '../../domain.ts';
 import { SEED_ACCOUNT, type World } from '../../world.ts';
@@ -95,7 +95,7 @@ export const accountSignIn = defineDomain<SignIn>({
       const proposed = fromDayNumber(toDayNumber(getTehranDate(world.now())) - PROPOSED_DISTANCE);
       const questions = getOnboardingQuestions(proposed).map((question) => ({
         ...question,
-        answer: answers[toCamel(question.modelKey) as keyof typeof answers],
+        answer: answers[toCamelCase(question.modelKey) as keyof typeof answers],
       }));
       return paginate(request, questions);
     },
@@ -104,7 +104,7 @@ export const accountSignIn = defineDomain<SignIn>({
       const state = world.state(cycle, id);
       const given = body as OnboardingAnswer[];
       const answers = Object.fromEntries(
-        given.map(({ modelKey, answer }) => [toCamel(modelKey), String(answer)]),
+        given.map(({ modelKey, answer }) => [toCamelCase(modelKey), String(answer)]),
       );
       const firstDay = answers[FIRST_DAY];
       if (firstDay !== undefined && !isDateString(firstDay)) return errorResponse(400, 'تاریخ درست نیست.');

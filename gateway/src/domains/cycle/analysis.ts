@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { toCamel } from '@mirvela/data/src/client/keyCase';
+import { toCamelCase } from '@mirvela/data/src/client/keyCase';
 import type { AnalysisReport, ReportCycle } from '@mirvela/data/src/cycle/analysis';
 import { fromDayNumber, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse, type GatewayRequest, rawResponse } from '../../domain.ts';
@@ -31,7 +31,7 @@ function frequentSymptoms(symptoms: CycleFacts['symptoms'], since: number) {
   return symptomGroups.flatMap((group) => {
     const choices = group.choices.flatMap((choice) => {
       const isChosen = (value: number | string) => Number(value) === Number(choice.value);
-      const count = records.filter((record) => record[toCamel(group.key)]?.some(isChosen)).length;
+      const count = records.filter((record) => record[toCamelCase(group.key)]?.some(isChosen)).length;
       return count > RARE ? [{ ...choice, count }] : [];
     });
     return choices.length ? [{ ...group, choices }] : [];

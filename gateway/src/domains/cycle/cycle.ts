@@ -1,5 +1,5 @@
 import type { AccountProfile } from '@mirvela/data/src/account/types';
-import { toCamel } from '@mirvela/data/src/client/keyCase';
+import { toCamelCase } from '@mirvela/data/src/client/keyCase';
 import type { DaySymptomRecord } from '@mirvela/data/src/cycle/types';
 import { fromDayNumber, getTehranDate, isDateString, toDayNumber } from '../../days.ts';
 import { defineDomain, errorResponse } from '../../domain.ts';
@@ -51,7 +51,7 @@ function seed(name: string, now: number): CycleState {
 /** A day comes back with its values as the catalogue writes them, some of them as texts. */
 function asListed(record: DaySymptomRecord): DaySymptomRecord {
   const entries = Object.entries(record).map(([key, values = []]) => {
-    const choices = symptomGroups.find((group) => toCamel(group.key) === key)?.choices ?? [];
+    const choices = symptomGroups.find((group) => toCamelCase(group.key) === key)?.choices ?? [];
     const listed = (value: number | string) =>
       choices.find((choice) => Number(choice.value) === Number(value))?.value ?? value;
     return [key, values.map(listed)];

@@ -1,4 +1,4 @@
-import { whileSignedIn } from '@mirvela/data/src/store/whileSignedIn';
+import { runWhileSignedIn } from '@mirvela/data/src/store/runWhileSignedIn';
 import { cancelPost, createPost } from '../posts/posts';
 import type { Cache } from '../socket/afterFetch';
 import type { PendingUpload } from '../types';
@@ -33,7 +33,7 @@ export async function uploadOnce(cache: Cache, pending: Pending, { onSuccess, on
       hasLeft = true;
       transfer.cancel();
     };
-    const fileId = await whileSignedIn(leave, () => chatUploadLimiter.run(send, signal));
+    const fileId = await runWhileSignedIn(leave, () => chatUploadLimiter.run(send, signal));
     onSuccess?.();
     const body = { channelId, message: identifier, fileIds: [fileId], rootId };
     const sending = createPost(cache, body);

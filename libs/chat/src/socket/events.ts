@@ -1,5 +1,5 @@
 import { keysToCamel } from '@mirvela/data/src/client/keyCase';
-import { withoutNull } from '@mirvela/data/src/client/nulls';
+import { omitNulls } from '@mirvela/data/src/client/omitNulls';
 import type { ValueOf } from '@mirvela/data/src/valueOf';
 import type { Payload, Post } from '../types';
 
@@ -32,7 +32,7 @@ export function parseEventData<Content>(text = ''): Content | undefined {
   try {
     const content = JSON.parse(text);
     return typeof content === 'object' && content
-      ? (withoutNull(keysToCamel(content)) as Content)
+      ? (omitNulls(keysToCamel(content)) as Content)
       : undefined;
   } catch {
     return undefined;

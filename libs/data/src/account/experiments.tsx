@@ -16,10 +16,10 @@ export function useUserExperiments(enabled = true, silent = false) {
   return useFetchApiQuery<UserExperiments>({ queryKey: [URLS.USER_EXPERIMENTS], enabled, silent });
 }
 
-export type ExperimentInUse = { data?: Experiment; dispatchMetric: () => void };
+export type ActiveExperiment = { data?: Experiment; dispatchMetric: () => void };
 
 /** One experiment as it was loaded; nothing when there is none. Never asks the server. */
-export function useExperiment(key: ExperimentKey): ExperimentInUse {
+export function useExperiment(key: ExperimentKey): ActiveExperiment {
   const { data: experiments } = useUserExperiments(false);
   const data = experiments?.components?.[key];
   return {
@@ -30,7 +30,7 @@ export function useExperiment(key: ExperimentKey): ExperimentInUse {
   };
 }
 
-type Variant<Props> = (props: Props, experiment: ExperimentInUse) => ReactNode;
+type Variant<Props> = (props: Props, experiment: ActiveExperiment) => ReactNode;
 type ExperimentMapProps<Props> = {
   experimentKey: ExperimentKey;
   /** A render function for each variant; DEFAULT serves all others. */

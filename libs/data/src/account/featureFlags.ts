@@ -7,7 +7,7 @@ export type FeatureFlagState = (typeof FeatureFlagState)[keyof typeof FeatureFla
 export type FeatureStates = Record<FeatureFlagType, FeatureFlagState>;
 
 /** The state of every flag. Names that the app doesn't know are left out. */
-export const featureStatesOf = (flags: string[] | undefined, known: boolean) =>
+export const getFeatureStates = (flags: string[] | undefined, known: boolean) =>
   Object.fromEntries(
     Object.values(FeatureFlagType).map((flag) => {
       if (!known) return [flag, FeatureFlagState.Unknown];
@@ -20,6 +20,6 @@ export function useFeatureFlag(enabled = true) {
   const { data, isLoading, isError, isSuccess } = useFeatureFlagQuery(enabled, true);
   const known = data !== undefined;
   const flags = data?.featureFlags;
-  const featureStates = useMemo(() => featureStatesOf(flags, known), [flags, known]);
+  const featureStates = useMemo(() => getFeatureStates(flags, known), [flags, known]);
   return { featureStates, isLoading, isError, isSuccess };
 }

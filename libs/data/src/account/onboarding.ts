@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { toCamel } from '../client/keyCase';
+import { toCamelCase } from '../client/keyCase';
 import { URLS } from '../client/urls';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -43,7 +43,7 @@ export function useJoinAnswerOnboardingQuestions(callback: () => void, loadsAnew
     invalidates: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
     invalidatesOnlyOnError: loadsAnew,
     onSuccess(_reply, answers) {
-      const given = answers.map(({ modelKey, answer }) => [toCamel(modelKey), String(answer)]);
+      const given = answers.map(({ modelKey, answer }) => [toCamelCase(modelKey), String(answer)]);
       setQueryData<AccountProfile>([URLS.PROFILE], (profile) => {
         profile.onboardingQuestions = { ...profile.onboardingQuestions, ...Object.fromEntries(given) };
       });

@@ -175,7 +175,7 @@ test('null arrives as left out, except where the request keeps it', async () => 
     async (config) => ({ data: '{"selected_time":null}', status: 200, headers: {}, config }) as AxiosResponse,
   );
   expect((await client.instance.get('v2/period/')).data).toStrictEqual({});
-  const { data } = await client.instance.get('v2/period/', { keepsNull: true });
+  const { data } = await client.instance.get('v2/period/', { keepNullValues: true });
   expect(data).toStrictEqual({ selectedTime: null });
 });
 

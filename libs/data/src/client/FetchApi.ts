@@ -10,14 +10,14 @@ import axios, {
 } from 'axios';
 import { FetchApiError } from '../errors/errors';
 import { findErrorInBody } from '../errors/findErrorInBody';
-import { errorText } from '../errors/texts';
+import { getErrorText } from '../errors/getErrorText';
 import type { AuthState } from '../store/slices';
 import { captureSentryException } from '../telemetry';
 import { REFRESH_TIMEOUT, TIMEOUT } from './constants';
 import { type AppInfo, getDefaultHeaders } from './headers';
 import { paramsToSnake, parseBody, serializeBody } from './keyCase';
-import { withoutNull } from './nulls';
-import { sendWithRetries } from './retries';
+import { omitNulls } from './omitNulls';
+import { sendWithRetries } from './sendWithRetries';
 import type { ServerCache } from './serverCache';
 import { isExpired } from './token';
 import { getPendingRefresh, readNewerTokens, refreshOnce } from './tokenRefresh';
@@ -34,7 +34,7 @@ export type FetchApiRequestOptions = {
   /** Marks a POST that only reads, so that it may be retried. */
   isReadOnly?: boolean;
   /** The answer arrives with its null: it goes back whole, or is laid over what is cached. */
-  keepsNull?: boolean;
+  keepNullValues?: boolean;
   /** Seconds for which a web server that renders pages may keep the reply. */
   serverCacheTtl?: number;
 };
@@ -89,7 +89,7 @@ export class FetchApiClass {
   cache: FetchApiOptions['serverCache'];
   baseURL = '';
   /** Milliseconds by which the server's clock is ahead of this device's. */
-  private ahead = 0;
+  private clockOffsetMs = 0;
   /** Absent until `initialize` has ended: no request goes out before. */
   instance!: AxiosInstance;
 
@@ -133,10 +133,10 @@ export class FetchApiClass {
       headers: this.disableCustomHeaders ? {} : { ...headers, ...this.customHeaders },
       ...(!this.noTransform && { transformRequest: serializeBody, transformResponse: parseBody }),
     });
-    this.instance.interceptors.request.use((request) => this.prepare(request));
+    this.instance.interceptors.request.use((request) => this.prepareRequest(request));
     this.instance.interceptors.response.use(
-      (reply) => this.accept(reply) as never,
-      (failure) => this.fail(failure),
+      (reply) => this.handleResponse(reply) as never,
+      (failure) => this.handleError(failure),
     );
     this.isInitialized = true;
     for (const listener of this.initializeListeners) listener(this.instance, options);
@@ -145,11 +145,11 @@ export class FetchApiClass {
 
   /** The time on the server's clock. */
   getServerTime() {
-    return globalThis.Date.now() + this.ahead;
+    return globalThis.Date.now() + this.clockOffsetMs;
   }
 
   isTokenExpired() {
-    return !this.getAccess || isExpired(this.getAccess() ?? '', this.ahead);
+    return !this.getAccess || isExpired(this.getAccess() ?? '', this.clockOffsetMs);
   }
 
   getAuthorizationHeader(): { Authorization?: string } {
@@ -164,18 +164,18 @@ export class FetchApiClass {
 
   /** Renews the session, or joins the renewal in flight. */
   async refreshToken(): Promise<AuthState | undefined> {
-    return this.isInitialized ? refreshOnce(() => this.renew()) : undefined;
+    return this.isInitialized ? refreshOnce(() => this.requestNewTokens()) : undefined;
   }
 
   /** What a 401 means to this client. */
   handleUnauthorized() {
     this.onUnauthorized?.();
-    showToast({ text: errorText('UNAUTHORIZED') });
+    showToast({ text: getErrorText('UNAUTHORIZED') });
   }
 
-  private async renew(): Promise<AuthState> {
-    const stored = await this.takeNewerPair();
-    if (stored?.access && !isExpired(stored.access, this.ahead)) return stored;
+  private async requestNewTokens(): Promise<AuthState> {
+    const stored = await this.adoptNewerStoredTokens();
+    if (stored?.access && !isExpired(stored.access, this.clockOffsetMs)) return stored;
     if (this.refreshCallback) return this.refreshCallback();
     const before = this.getAccess?.();
     try {
@@ -192,24 +192,24 @@ export class FetchApiClass {
       if (!isUnauthorized(failure)) throw failure;
       // Where tabs can't wait for each other, another one may have spent the token and be about to store its pair.
       await new Promise((resolve) => setTimeout(resolve, 300));
-      const renewed = await this.takeNewerPair();
+      const renewed = await this.adoptNewerStoredTokens();
       if (renewed) return renewed;
       this.handleUnauthorized();
       throw failure;
     }
   }
 
-  private async takeNewerPair() {
+  private async adoptNewerStoredTokens() {
     const pair = await readNewerTokens(this.getAccess?.());
     if (pair) this.onUpdateAuth?.(pair);
     return pair;
   }
 
-  private async prepare(request: InternalAxiosRequestConfig) {
-    const authorization = await this.authorize(request);
+  private async prepareRequest(request: InternalAxiosRequestConfig) {
+    const authorization = await this.getAuthorization(request);
     if (authorization) request.headers.set('Authorization', authorization);
     // Safari joins a read with an equal one that is still on its way, and answers both with what is old by then.
-    if (request.method === 'get' && !this.disableCustomHeaders && this.isOwn(request.url ?? '')) {
+    if (request.method === 'get' && !this.disableCustomHeaders && this.isGatewayUrl(request.url ?? '')) {
       reads += 1;
       request.headers.set('read-number', reads);
     }
@@ -222,9 +222,9 @@ export class FetchApiClass {
     return request;
   }
 
-  private async authorize({ url = '', ignoreAccessToken, ignoreRefreshToken }: InternalAxiosRequestConfig) {
+  private async getAuthorization({ url = '', ignoreAccessToken, ignoreRefreshToken }: InternalAxiosRequestConfig) {
     let access = this.getAccess?.();
-    if (!access || ignoreAccessToken || !this.isOwn(url)) return undefined;
+    if (!access || ignoreAccessToken || !this.isGatewayUrl(url)) return undefined;
     if (!ignoreRefreshToken && this.getRefresh?.()) {
       const renewal = this.isRefreshing ?? (this.isTokenExpired() ? this.refreshToken() : undefined);
       access = (await renewal)?.access ?? access;
@@ -233,28 +233,28 @@ export class FetchApiClass {
   }
 
   /** The token is for the gateway alone, whatever address a server names. */
-  private isOwn(url: string) {
+  private isGatewayUrl(url: string) {
     const origin = url.match(ABSOLUTE)?.[0];
     return !origin || origin === this.baseURL.match(ABSOLUTE)?.[0];
   }
 
-  protected accept({ data, status, statusText, headers, config }: AxiosResponse): unknown {
-    this.syncClock(headers.date);
-    const body = config.keepsNull ? data : withoutNull(data);
+  protected handleResponse({ data, status, statusText, headers, config }: AxiosResponse): unknown {
+    this.updateClockOffset(headers.date);
+    const body = config.keepNullValues ? data : omitNulls(data);
     // The request stays behind: it holds the token, and replies are kept in the cache.
     return { data: body, status, statusText, headers: { ...headers } };
   }
 
-  protected async fail(failure: unknown) {
-    if (isAxiosError(failure)) this.syncClock(failure.response?.headers?.date);
+  protected async handleError(failure: unknown) {
+    if (isAxiosError(failure)) this.updateClockOffset(failure.response?.headers?.date);
     // Only now a phone that is slow learns that its token had run out. Nothing has been done yet: not even a write.
-    if (isUnauthorized(failure) && this.canRenewFor(failure.config))
+    if (isUnauthorized(failure) && this.canRetryWithNewToken(failure.config))
       return this.instance.request({
         ...failure.config,
         transformRequest: (written) => written,
         isRetry: true,
       });
-    if (isUnauthorized(failure) && !failure.config?.ignoreRefreshToken && !this.isOutdated(failure.config))
+    if (isUnauthorized(failure) && !failure.config?.ignoreRefreshToken && !this.hasOutdatedToken(failure.config))
       this.handleUnauthorized();
     // Who no longer wants an answer has met no fault.
     if (!isCancel(failure)) captureSentryException(failure);
@@ -262,35 +262,35 @@ export class FetchApiClass {
   }
 
   /** Sets the clock by the `Date` of an answer. */
-  private syncClock(date: unknown) {
+  private updateClockOffset(date: unknown) {
     const serverTime = globalThis.Date.parse(String(date));
-    if (serverTime) this.ahead = serverTime - globalThis.Date.now();
+    if (serverTime) this.clockOffsetMs = serverTime - globalThis.Date.now();
   }
 
-  private canRenewFor(request?: InternalAxiosRequestConfig) {
+  private canRetryWithNewToken(request?: InternalAxiosRequestConfig) {
     if (!request || request.ignoreRefreshToken || request.isRetry || !this.getRefresh?.()) return false;
     const sent = String(request.headers.get('Authorization') ?? '');
-    return sent !== '' && isExpired(sent, this.ahead);
+    return sent !== '' && isExpired(sent, this.clockOffsetMs);
   }
 
   /** A late refusal of a token that has been replaced or given up since says nothing new. */
-  private isOutdated(request?: InternalAxiosRequestConfig) {
+  private hasOutdatedToken(request?: InternalAxiosRequestConfig) {
     const sent = request?.headers.get('Authorization');
     return Boolean(sent) && sent !== this.getAuthorizationHeader().Authorization;
   }
 }
 
 /** The main API may say with status 200 that it refuses something. A record with errors beside it is still a record. */
-class MainClient extends FetchApiClass {
-  protected override accept(reply: AxiosResponse) {
+class MainApiClient extends FetchApiClass {
+  protected override handleResponse(reply: AxiosResponse) {
     const { config, data, request } = reply;
     const fa = findErrorInBody(data);
-    if (!fa || (config.method === 'get' && Object.keys(withoutNull(data)).length > 1))
-      return super.accept(reply);
+    if (!fa || (config.method === 'get' && Object.keys(omitNulls(data)).length > 1))
+      return super.handleResponse(reply);
     const refusal = { ...reply, status: FetchApiError.BadRequest, data: { errors: { fa } } };
-    return this.fail(new AxiosError(fa, AxiosError.ERR_BAD_REQUEST, config, request, refusal));
+    return this.handleError(new AxiosError(fa, AxiosError.ERR_BAD_REQUEST, config, request, refusal));
   }
 }
 
 /** The client of the main API. */
-export const FetchApi = new MainClient();
+export const FetchApi = new MainApiClient();

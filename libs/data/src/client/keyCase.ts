@@ -1,13 +1,13 @@
-const toSnake = (key: string) => key.replace(/[A-Z]/g, '_$&').toLowerCase();
+const toSnakeCase = (key: string) => key.replace(/[A-Z]/g, '_$&').toLowerCase();
 
 /** Keys that are numbers stay: "12" is an id. Of a date the dashes go: "2025-12-22" becomes "20251222". */
-export const toCamel = (key: string) => {
+export const toCamelCase = (key: string) => {
   if (!Number.isNaN(Number(key))) return key;
   const joined = key.replace(/[-_\s]+(.?)/g, (_, next: string) => next.toUpperCase());
   return joined.charAt(0).toLowerCase() + joined.slice(1);
 };
 
-export const isRecord = (value: object): value is Record<string, unknown> => {
+export const isPlainObject = (value: object): value is Record<string, unknown> => {
   const prototype = Object.getPrototypeOf(value);
   return prototype === Object.prototype || prototype === null;
 };
@@ -18,7 +18,7 @@ function renameKeys(value: unknown, rename: (key: string) => string): unknown {
   const convert = (item: unknown): unknown => {
     if (typeof item !== 'object' || item === null) return item;
     if (Array.isArray(item)) return item.map(convert);
-    if (!isRecord(item)) return item;
+    if (!isPlainObject(item)) return item;
     const renamed: Record<string, unknown> = {};
     for (const key in item) {
       names[key] ??= rename(key);
@@ -30,13 +30,13 @@ function renameKeys(value: unknown, rename: (key: string) => string): unknown {
 }
 
 /** Keys at every depth as the servers write them. Values, dates and files among them, stay as they are. */
-export const keysToSnake = (value: unknown) => renameKeys(value, toSnake);
-export const keysToCamel = (value: unknown) => renameKeys(value, toCamel);
+export const keysToSnake = (value: unknown) => renameKeys(value, toSnakeCase);
+export const keysToCamel = (value: unknown) => renameKeys(value, toCamelCase);
 
 /** The names of query parameters, without what they hold. */
 export const paramsToSnake = (params: object = {}) =>
-  isRecord(params)
-    ? Object.fromEntries(Object.entries(params).map(([name, value]) => [toSnake(name), value]))
+  isPlainObject(params)
+    ? Object.fromEntries(Object.entries(params).map(([name, value]) => [toSnakeCase(name), value]))
     : params;
 
 export const serializeBody = (body: unknown) =>

@@ -1,7 +1,7 @@
 import { TOKEN_EXPIRY_SKEW_SECONDS } from './constants';
 
 /** The second at which a token expires. One that doesn't say, or is damaged, counts as long expired. */
-export function expiryOf(token: string): number {
+export function getExpirySeconds(token: string): number {
   try {
     const payload = token.split('.')[1] ?? '';
     const { exp } = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
@@ -16,4 +16,4 @@ export function expiryOf(token: string): number {
  * ahead of this device's, which may be hours wrong.
  */
 export const isExpired = (token: string, ahead = 0) =>
-  (globalThis.Date.now() + ahead) / 1000 >= expiryOf(token) - TOKEN_EXPIRY_SKEW_SECONDS;
+  (globalThis.Date.now() + ahead) / 1000 >= getExpirySeconds(token) - TOKEN_EXPIRY_SKEW_SECONDS;

@@ -1,7 +1,7 @@
 import { withLock } from '@mirvela/core';
 import type { AuthState } from '../store/slices';
 import { readStoredState, waitForStorageWrites } from '../store/storedState';
-import { expiryOf } from './token';
+import { getExpirySeconds } from './token';
 
 let running: Promise<AuthState> | undefined;
 
@@ -28,5 +28,5 @@ export function refreshOnce(renew: () => Promise<AuthState>): Promise<AuthState>
 export async function readNewerTokens(access: string | undefined): Promise<AuthState | undefined> {
   const { auth } = await readStoredState();
   if (!auth?.access) return undefined;
-  return !access || expiryOf(auth.access) > expiryOf(access) ? auth : undefined;
+  return !access || getExpirySeconds(auth.access) > getExpirySeconds(access) ? auth : undefined;
 }

@@ -1,5 +1,5 @@
 import { Date, DateFormat } from '@mirvela/date';
-import { errorText } from '../errors/texts';
+import { getErrorText } from '../errors/getErrorText';
 import type { DaySymptomRecord, HomeData } from './types';
 
 const NONE: DaySymptomRecord = {};
@@ -21,7 +21,7 @@ export function getHomeToEdit(day: Date, answer?: Partial<HomeData>, last?: Part
   const isKnown = answer?.homepage?.lastCycle?.cycleEnd
     ? getDayInfo(answer, day).type
     : answer?.homepage?.pregnant === false && last;
-  if (!home?.calendar && !isKnown) throw new Error(errorText('SERVER_ERROR'));
+  if (!home?.calendar && !isKnown) throw new Error(getErrorText('SERVER_ERROR'));
   return home;
 }
 

@@ -1,5 +1,5 @@
 import { isAxiosError } from 'axios';
-import { errorText } from './texts';
+import { getErrorText } from './getErrorText';
 
 export enum FetchApiError {
   ExpectationFailed = 417,
@@ -58,11 +58,11 @@ export function getErrorMessage(failure: unknown): string {
     if (failure.name === 'CanceledError') return '';
     // The client itself has asked her to sign in again.
     if (status === FetchApiError.Unauthorized) return '';
-    if (status >= 500) return errorText('SERVER_ERROR');
-    const own = failure.code ? errorText(failure.code) : '';
+    if (status >= 500) return getErrorText('SERVER_ERROR');
+    const own = failure.code ? getErrorText(failure.code) : '';
     if (own && !serverText) return own;
   }
-  if (FAULTS.some((fault) => failure instanceof fault)) return errorText('SERVER_ERROR');
+  if (FAULTS.some((fault) => failure instanceof fault)) return getErrorText('SERVER_ERROR');
   if (failure instanceof Error && failure.message) return serverText || failure.message;
   return serverText;
 }

@@ -1,11 +1,11 @@
 import { findErrorInBody } from './findErrorInBody';
-import { errorText } from './texts';
+import { getErrorText } from './getErrorText';
 
 test.each<[unknown, string | undefined]>([
   [{ errors: { fa: 'نه' } }, 'نه'],
   [{ errors: [{ message: 'نه' }, { message: 'هرگز' }] }, 'نه'],
   [{ errors: ['نه'] }, 'نه'],
-  [{ errors: [{ code: 7 }] }, errorText('SERVER_ERROR')],
+  [{ errors: [{ code: 7 }] }, getErrorText('SERVER_ERROR')],
   [{ errors: [], code: 'SH-1' }, undefined],
   [{ errors: {} }, undefined],
   [{ url: 'https://bank.example' }, undefined],

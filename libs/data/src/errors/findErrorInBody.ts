@@ -1,4 +1,4 @@
-import { errorText } from './texts';
+import { getErrorText } from './getErrorText';
 
 /** What an answer of 200 refuses all the same, in the server's words. Without errors it is nothing. */
 export function findErrorInBody(body: unknown): string | undefined {
@@ -6,5 +6,5 @@ export function findErrorInBody(body: unknown): string | undefined {
   const [first] = Array.isArray(errors) ? errors : [errors];
   if (!first || Object.keys(first).length === 0) return undefined;
   const texts = [first, first.fa, first.message];
-  return texts.find((text) => text && typeof text === 'string') ?? errorText('SERVER_ERROR');
+  return texts.find((text) => text && typeof text === 'string') ?? getErrorText('SERVER_ERROR');
 }

@@ -1,6 +1,6 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { prefetchRequest, takePrefetched } from '../query/prefetch';
+import { prefetchRequest, getPrefetchedOrFetch } from '../query/prefetch';
 import type { LayoutType } from './enums';
 
 const PATHS: Record<LayoutType, (slug: string) => string> = {
@@ -19,9 +19,9 @@ const nameOf = (path: string, params?: Params) => JSON.stringify([path, params])
 const read = (path: string, params?: Params) => () => FetchApi.instance.get(path, { params });
 
 /** Prefetches the rows of a section. */
-export const prefetchRows = (path: string, params?: Params) =>
+export const prefetchSectionItems = (path: string, params?: Params) =>
   prefetchRequest(nameOf(path, params), read(path, params));
 
 /** Fetches the rows of a section, or takes the prefetched ones. */
-export const fetchRows = (path: string, params?: Params) =>
-  takePrefetched(nameOf(path, params), read(path, params));
+export const fetchSectionItems = (path: string, params?: Params) =>
+  getPrefetchedOrFetch(nameOf(path, params), read(path, params));

@@ -1,9 +1,9 @@
 import { ExperimentKeys } from '../account/experiments';
 import type { UserExperiments } from '../account/types';
-import { prefetch } from '../query/prefetch';
+import { prefetchPaths } from '../query/prefetch';
 import type { LayoutType } from './enums';
 import { getSortParams } from './getSortParams';
-import { getLayoutPath, prefetchRows } from './paths';
+import { getLayoutPath, prefetchSectionItems } from './paths';
 import type { LayoutSection } from './types';
 
 /** As many sections stand in the first window. */
@@ -15,7 +15,7 @@ export async function prefetchLayout(
   slug: string,
   experiments?: Promise<UserExperiments | undefined>,
 ) {
-  const [layout] = prefetch<LayoutSection[]>([getLayoutPath(layoutType, slug)]);
+  const [layout] = prefetchPaths<LayoutSection[]>([getLayoutPath(layoutType, slug)]);
   if (!experiments) return;
   const [sections, variants] = await Promise.all([layout?.then(({ data }) => data), experiments]).catch(
     () => [],
@@ -23,5 +23,5 @@ export async function prefetchLayout(
   if (!Array.isArray(sections)) return;
   const sorting = getSortParams(variants?.components?.[ExperimentKeys.ECOMMERCE_COLLECTION_SORT]);
   for (const { sectionType, fetchUrl } of sections.slice(0, FIRST))
-    if (sectionType !== 'largeImage' && fetchUrl) prefetchRows(fetchUrl, sorting);
+    if (sectionType !== 'largeImage' && fetchUrl) prefetchSectionItems(fetchUrl, sorting);
 }

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import { errorText } from '../errors/texts';
+import { getErrorText } from '../errors/getErrorText';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentService } from './enums';
 import type { CheckoutSummary, PaymentMethod } from './types';
@@ -26,7 +26,7 @@ export function usePaymentMethodsQuery(
       const params = { orderCode, service, discountAmount, originalAmount };
       const reply = await FetchApi.instance.get<PaymentMethod[]>(path, { params });
       // Without one nothing can be paid.
-      if (!Array.isArray(reply.data)) throw new Error(errorText('SERVER_ERROR'));
+      if (!Array.isArray(reply.data)) throw new Error(getErrorText('SERVER_ERROR'));
       return reply;
     },
     enabled: isKnown,

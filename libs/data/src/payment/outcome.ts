@@ -2,7 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { FetchApiError, getErrorCode, isDefinitiveRejection } from '../errors/errors';
 import { findErrorInBody } from '../errors/findErrorInBody';
-import { errorText } from '../errors/texts';
+import { getErrorText } from '../errors/getErrorText';
 import type { CheckoutReservation } from '../telehealth/checkout';
 import type { PatientReservation } from '../telehealth/visits';
 
@@ -29,7 +29,7 @@ export type SentOrder = Order & {
 /** Reads a record. What a host answers in a server's place, a page for one, says nothing about a payment. */
 async function readRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
   const { data } = await FetchApi.instance.get<Body>(path, { params });
-  if (!data || typeof data !== 'object' || findErrorInBody(data)) throw new Error(errorText('SERVER_ERROR'));
+  if (!data || typeof data !== 'object' || findErrorInBody(data)) throw new Error(getErrorText('SERVER_ERROR'));
   return data;
 }
 
@@ -79,5 +79,5 @@ export const fetchPaidOrderCode = async (order: SentOrder): Promise<string | und
 export const fetchVisitTypeId = async (code: string) => (await whereKnown(readVisit(code)))?.visitTypes?.id;
 
 /** Whether the clinic refuses to say what a visit costs: it can't be paid any more. */
-export const isUnpayable = (code: string) =>
+export const isVisitNoLongerPayable = (code: string) =>
   FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(code)).then(() => false, isDefinitiveRejection);

@@ -6,7 +6,7 @@ import {
   QueryClientProvider as LibraryProvider,
 } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
-import { listenForFocus } from './appFocus';
+import { subscribeToAppFocus } from './appFocus';
 import { DevPanel } from './DevPanel';
 import { createQueryClient } from './queryClient';
 
@@ -20,7 +20,7 @@ export const useDefaultQueryClient = () => useState(createQueryClient)[0];
 
 export function QueryClientProvider({ children, serverDehydratedState }: Props) {
   const client = useDefaultQueryClient();
-  useEffect(listenForFocus, []);
+  useEffect(subscribeToAppFocus, []);
   const state = serverDehydratedState ?? servedState() ?? (isServer ? dehydrate(client) : undefined);
   return (
     <LibraryProvider client={client}>

@@ -1,2 +1,2 @@
 /** In browsers the library listens to the page's own events. */
-export const listenForFocus = () => () => {};
+export const subscribeToAppFocus = () => () => {};

@@ -24,7 +24,7 @@ export function prefetchRequest<Body>(
 }
 
 /** Takes what was asked ahead under a name, or asks now. */
-export function takePrefetched<Body>(
+export function getPrefetchedOrFetch<Body>(
   name: string,
   ask: () => Promise<ApiResponse<Body>>,
 ): Promise<ApiResponse<Body>> {
@@ -36,8 +36,8 @@ export function takePrefetched<Body>(
 const read = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);
 
 /** Prefetches what the queries of these paths will want in a moment. */
-export const prefetch = <Body>(paths: string[]) =>
+export const prefetchPaths = <Body>(paths: string[]) =>
   paths.map((path) => prefetchRequest(path, () => read<Body>(path)));
 
 /** Fetches a path, or takes what was prefetched for it. */
-export const fetchPath = <Body>(path: string) => takePrefetched(path, () => read<Body>(path));
+export const fetchPath = <Body>(path: string) => getPrefetchedOrFetch(path, () => read<Body>(path));

@@ -1,7 +1,7 @@
 import type { AxiosRequestConfig } from 'axios';
 import { FetchApi, type FetchApiClass } from '../client/FetchApi';
 import { requireField } from '../errors/requireField';
-import { whileSignedIn } from '../store/whileSignedIn';
+import { runWhileSignedIn } from '../store/runWhileSignedIn';
 
 type Options<Body> = AxiosRequestConfig & {
   /** One that the answer always has. Without it there is nothing to build upon: {} is no empty record. */
@@ -19,6 +19,6 @@ export async function readBeforeWrite<Body>(
 ): Promise<Body> {
   const session = new AbortController();
   const read = () => client.instance.get<Body>(path, { ...options, signal: session.signal });
-  const reply = await whileSignedIn(() => session.abort(), read);
+  const reply = await runWhileSignedIn(() => session.abort(), read);
   return (requiredField ? requireField(reply, requiredField) : reply).data;
 }

@@ -13,7 +13,7 @@ import {
   type PageContext,
   type PagedQueryOptions,
   type PagedQueryResult,
-  type Paging,
+  type PagingStrategy,
   usePagedQuery,
 } from './usePagedQuery';
 
@@ -39,7 +39,7 @@ const BY_LINK = { initialPageParam: FIRST_PAGE, getNextPageParam: getNextPagePar
 export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(
   options: FetchApiInfiniteQueryOptions<Item>,
 ): FetchApiInfiniteQueryResult<Item, Envelope> {
-  const paging = BY_LINK as Paging<PageBody<Item>, PageParam, Item, Envelope>;
+  const paging = BY_LINK as PagingStrategy<PageBody<Item>, PageParam, Item, Envelope>;
   const { queryFn = readPage<Item> } = options;
   const read = async (context: PageContext<PageParam>) => validatePage(await queryFn(context));
   return usePagedQuery({ ...options, queryFn: read }, paging);

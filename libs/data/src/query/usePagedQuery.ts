@@ -13,7 +13,7 @@ import { getCallStatus } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
 /** How a server divides a list. All three keep their identity: with new ones each render would build the list again. */
-export type Paging<Body, Param, Item, Envelope> = {
+export type PagingStrategy<Body, Param, Item, Envelope> = {
   initialPageParam: Param;
   /** What to ask the next page with. There is none after the last page. */
   getNextPageParam: (page: ApiResponse<Body>) => Param | undefined;
@@ -52,7 +52,7 @@ function deduplicateRequests() {
 /** A list that comes page by page, however its server counts them. */
 export function usePagedQuery<Body, Param, Item, Envelope>(
   options: PagedQueryOptions<Body, Param>,
-  { initialPageParam, getNextPageParam, select }: Paging<Body, Param, Item, Envelope>,
+  { initialPageParam, getNextPageParam, select }: PagingStrategy<Body, Param, Item, Envelope>,
 ): PagedQueryResult<Item, Envelope> & PagedQueryOptions<Body, Param> {
   useFetchHandlers(options);
   const client = useQueryClient();

@@ -50,7 +50,7 @@ export const useAddressDetailQuery = (
   useFetchApiQuery<ShopAddress>({
     queryKey: keyOf(id),
     queryFn: async ({ queryKey: [path] }) =>
-      validateRecord(await FetchApi.instance.get<ShopAddress>(path, { keepsNull: true })),
+      validateRecord(await FetchApi.instance.get<ShopAddress>(path, { keepNullValues: true })),
     enabled: enabled && String(id) !== '',
     onSuccess,
   });
@@ -102,7 +102,7 @@ export function useUpdateAddressMutation(onSuccess?: () => void) {
     async mutationFn({ id, edit }: Edit) {
       const stored = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), {
         requiredField: 'id',
-        keepsNull: true,
+        keepNullValues: true,
       });
       return FetchApi.instance.put(URLS.UPDATE_ADDRESS(id), edit(stored));
     },
@@ -134,7 +134,7 @@ export function useSetAddressMutation() {
       FetchApi.instance.post<Partial<CheckoutShipping>>(
         URLS.SET_ADDRESS,
         { address: String(addressId), checkoutId },
-        { keepsNull: true },
+        { keepNullValues: true },
       ),
     onSuccess: ({ data }, { checkoutId }) => mergeShipping(checkoutId, data),
     onError(_failure, { checkoutId }) {

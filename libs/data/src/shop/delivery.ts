@@ -1,8 +1,8 @@
 import { FetchApi } from '../client/FetchApi';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
-import { errorText } from '../errors/texts';
-import { merge } from '../query/merge';
+import { getErrorText } from '../errors/getErrorText';
+import { mergeIntoRecord } from '../query/mergeIntoRecord';
 import { fetchPath } from '../query/prefetch';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
@@ -51,7 +51,7 @@ export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
     queryKey: keyOf(checkoutId),
     async queryFn({ queryKey: [path] }) {
       const reply = await fetchPath<CheckoutShipping>(path);
-      if (!reply.data) throw new Error(errorText('SERVER_ERROR'));
+      if (!reply.data) throw new Error(getErrorText('SERVER_ERROR'));
       return reply;
     },
     enabled: enabled && checkoutId !== '',
@@ -72,7 +72,7 @@ export function useMergeShipping() {
     // What is being read now may be older than her choice.
     const isReading = queryClient.getQueryState(queryKey)?.fetchStatus === 'fetching';
     if (isReading) await queryClient.cancelQueries({ queryKey });
-    setQueryData<CheckoutShipping>(queryKey, (shipping) => merge(shipping, patch));
+    setQueryData<CheckoutShipping>(queryKey, (shipping) => mergeIntoRecord(shipping, patch));
     if (isReading) queryClient.invalidateQueries({ queryKey });
   };
 }
@@ -109,7 +109,7 @@ export function useShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => vo
     invalidates: [[URLS.TIME_SLOTS]],
     invalidatesOnlyOnError: true,
     mutationFn: (choice: SlotChoice) =>
-      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice, { keepsNull: true }),
+      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice, { keepNullValues: true }),
     async onSuccess(reply, { checkoutId }) {
       await mergeShipping(checkoutId, reply.data);
       onSuccess?.(reply);
@@ -123,7 +123,7 @@ export function useUnsetShipmentTimeMutation(onSuccess?: (reply: ShippingReply) 
   const mergeShipping = useMergeShipping();
   return useFetchApiMutation({
     mutationFn: (basket: { checkoutId: string }) =>
-      FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket, { keepsNull: true }),
+      FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket, { keepNullValues: true }),
     async onSuccess(reply, { checkoutId }) {
       await mergeShipping(checkoutId, reply.data);
       onSuccess?.(reply);

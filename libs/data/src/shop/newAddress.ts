@@ -16,7 +16,7 @@ type NewAddress = {
   attempts?: SaveAttempts;
 };
 /** What saves of one new address have sent. */
-export type SaveAttempts = { sent?: Content[] };
+export type SaveAttempts = { sentAddresses?: Content[] };
 
 const says = (content: Content) => (address: ShopAddress) =>
   Object.entries(content).every(
@@ -24,8 +24,8 @@ const says = (content: Content) => (address: ShopAddress) =>
   );
 
 /** The address that the server made of one of the tries, though its answer never came. */
-export const findCreatedAddress = (addresses: ShopAddress[], { sent = [] }: SaveAttempts) =>
-  addresses.find((address) => sent.some((content) => says(content)(address)));
+export const findCreatedAddress = (addresses: ShopAddress[], { sentAddresses = [] }: SaveAttempts) =>
+  addresses.find((address) => sentAddresses.some((content) => says(content)(address)));
 
 /** Makes one address, however often she has to send it: an earlier try may have made it without an answer. */
 export function useCreateAddressMutation(onSuccess?: () => void) {
@@ -34,11 +34,11 @@ export function useCreateAddressMutation(onSuccess?: () => void) {
   const own = useRef<SaveAttempts>({});
   return useFetchApiMutation({
     async mutationFn({ address, checkoutId, attempts = own.current }: NewAddress) {
-      const known = attempts.sent
-        ? await readBeforeWrite<ShopAddress[]>(URLS.ADDRESS_LIST, { keepsNull: true })
+      const known = attempts.sentAddresses
+        ? await readBeforeWrite<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
         : [];
       const made = findCreatedAddress(known, attempts);
-      attempts.sent = [...(attempts.sent ?? []), address];
+      attempts.sentAddresses = [...(attempts.sentAddresses ?? []), address];
       if (!made) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
       const reply = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(made.id), { ...made, ...address });
       if (checkoutId)

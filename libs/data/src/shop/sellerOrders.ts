@@ -40,7 +40,7 @@ export function useInvalidateSellerOrders() {
 export const useSellerOrderDetailQuery = (orderId: Id = '', enabled = true) =>
   useFetchApiQuery<unknown>({
     queryKey: detailOf(orderId),
-    queryFn: ({ queryKey: [path] }) => FetchApi.instance.get(path, { keepsNull: true }),
+    queryFn: ({ queryKey: [path] }) => FetchApi.instance.get(path, { keepNullValues: true }),
     enabled: enabled && Boolean(orderId),
   });
 

@@ -1,4 +1,4 @@
-import { type Id, invoiceQuery, path } from '../client/path';
+import { type Id, buildInvoiceQuery, path } from '../client/path';
 
 /**
  * The shop by REST: search, addresses, delivery, invoices, vouchers, reviews. Products, baskets, orders and saved lists
@@ -26,10 +26,10 @@ export const SHOP_URLS = {
   SET_SHIPPING_METHOD_SELECTION: 'shop/v1/shipment/shipping-method-selection/',
   TIME_SLOTS: 'shop/v2/shipment/time-slots/',
   GET_CHECKOUT_SUMMARY: (checkoutId: Id, page: string, discountCode?: string) =>
-    path`shop/v1/shipment/checkout/${checkoutId}/summary/?page=${page}` + invoiceQuery(discountCode),
+    path`shop/v1/shipment/checkout/${checkoutId}/summary/?page=${page}` + buildInvoiceQuery(discountCode),
   GET_CHECKOUT_INVOICE: (checkoutId: Id, page: string, discountCode?: string, paymentParameters?: string[]) =>
     path`shop/v1/shipment/checkouts/${checkoutId}/invoice/?page=${page}` +
-    invoiceQuery(discountCode, paymentParameters),
+    buildInvoiceQuery(discountCode, paymentParameters),
   CHECKOUT_ID_TO_ORDER_CODE: (checkoutId: Id) => path`shop/v1/shipment/${checkoutId}/order-code/`,
   E_COMMERCE_DISCOUNT_USER_VOUCHERS: 'shop/v1/discount/user-vouchers/',
 };

@@ -1,5 +1,5 @@
 import { storage } from '@mirvela/core';
-import { persist, restoreState } from './persistence';
+import { persistSlices, restoreState } from './persistence';
 import { resetAuth, updateAuth, updateHeaderBanner, updateMattermostAuth } from './slices';
 import { createStore, redactAction } from './store';
 import { waitForStorageWrites } from './storedState';
@@ -17,7 +17,7 @@ async function start(delay: number) {
     return value;
   });
   const store = createStore();
-  return { store, ...persist(store) };
+  return { store, ...persistSlices(store) };
 }
 
 beforeEach(() => jest.useFakeTimers());

@@ -11,7 +11,7 @@ type PersistedStore = {
 export const restoreState = createAction<Partial<StoredSlices>>('store/restore');
 
 /** Keeps two slices of a store on the device, from the store's first moment on. */
-export function persist(store: PersistedStore) {
+export function persistSlices(store: PersistedStore) {
   const { auth: untouched } = store.getState();
   let known = store.getState();
   let restoring = false;

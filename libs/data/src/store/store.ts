@@ -7,7 +7,7 @@ import {
 } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { Analytics, createCrashlyticsStoreEnhancer, setCrashlyticsUser } from '../telemetry';
-import { persist, restoreState } from './persistence';
+import { persistSlices, restoreState } from './persistence';
 import { reducers, resetAuth } from './slices';
 
 const slices = combineReducers(reducers);
@@ -57,7 +57,7 @@ export const createStore = () =>
 export const store = createStore();
 
 /** `restored` settles when the device has told who is signed in, after five seconds at the latest. */
-export const persistor = persist(store);
+export const persistor = persistSlices(store);
 
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>();
 export const useAppSelector = useSelector.withTypes<RootState>();

@@ -1,5 +1,5 @@
 import { FetchApi } from '../client/FetchApi';
-import { withoutNull } from '../client/nulls';
+import { omitNulls } from '../client/omitNulls';
 import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { PagedList } from '../query/pages';
@@ -48,8 +48,8 @@ export function useCollectionDoctorsList(slug: Id, enabled = true, filters: Doct
 /** Of a sort, null is a value: the order that holds until she chooses another. */
 function readMetadata({ sorts, ...others }: FilterSortMetadata): FilterSortMetadata {
   return {
-    ...withoutNull(others),
-    sorts: sorts?.map((sort) => ({ ...withoutNull(sort), ...(sort.value === null && { value: null }) })),
+    ...omitNulls(others),
+    sorts: sorts?.map((sort) => ({ ...omitNulls(sort), ...(sort.value === null && { value: null }) })),
   };
 }
 
@@ -60,7 +60,7 @@ export const useDoctorsMetadata = (categoryId?: Id, collectionSlug?: Id) =>
     queryFn: () =>
       FetchApi.instance.get(URLS.TELEHEALTH_DOCTORS_METADATA, {
         params: { categoryId, collectionSlug },
-        keepsNull: true,
+        keepNullValues: true,
       }),
     select: readMetadata,
     enabled: Boolean(categoryId || collectionSlug),

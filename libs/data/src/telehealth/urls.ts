@@ -1,4 +1,4 @@
-import { type Id, invoiceQuery, path } from '../client/path';
+import { type Id, buildInvoiceQuery, path } from '../client/path';
 
 export const TELEHEALTH_URLS = {
   TELEHEALTH_HOME_PAGE: 'telehealth/v1/doctor/homepage/',
@@ -30,7 +30,7 @@ export const TELEHEALTH_URLS = {
   TELEHEALTH_DISCOUNT_USER_VOUCHERS: 'telehealth/v1/discount/user-vouchers/',
   TELEHEALTH_CHECKOUT_INVOICE: (reservationCode: Id, discountCode?: string, paymentParameters?: string[]) =>
     path`telehealth/v2/reservations/${reservationCode}/invoice?` +
-    invoiceQuery(discountCode, paymentParameters),
+    buildInvoiceQuery(discountCode, paymentParameters),
   TELEHEALTH_SURVEY_THANK_YOU: 'telehealth/v3/thank-you/',
   TELEHEALTH_DOCTOR_PROFILE: 'telehealth/v2/doctors/me/',
   TELEHEALTH_DOCTOR_RESERVATIONS: 'telehealth/v2/doctors/me/reservations/',

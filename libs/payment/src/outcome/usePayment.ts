@@ -3,7 +3,7 @@ import { cancelPendingSite, openExternalSite } from '@mirvela/core/src/device/op
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import { getErrorMessage, isRejectedRequest, parseError } from '@mirvela/data/src/errors/errors';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { Order } from '@mirvela/data/src/payment/outcome';
 import type { PaymentResponse } from '@mirvela/data/src/payment/pay';
 import type { ApiResponse } from '@mirvela/data/src/query/types';
@@ -11,195 +11,209 @@ import { useIsScreenFocused } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
-  type Answer,
   checkOrder,
   checkOrders,
   getBlockingError,
   markAsPaid,
+  type OrderResult,
   sendOnce,
   stopTracking,
   subscribeToResults,
 } from './checkOrders';
-import { isStillSignedIn, type Payer, usePayer } from './payer';
 import { getNextStep, isPending } from './rules';
 import { useRegisterPaymentPage } from './showOrderResult';
 import { findSentOrder, getOrderKey, saveSentOrder } from './storedPayments';
+import { isStillSignedIn, type Payer, usePayer } from './usePayer';
 
-type Wish = {
-  post: () => Promise<ApiResponse<PaymentResponse>>;
-  /** Asks whether what she has seen still holds. What has changed has been told by then. */
+type PaymentOptions = {
+  postPayment: () => Promise<ApiResponse<PaymentResponse>>;
+  /** Returns whether the order and its price are still as the user sees them. Shows a toast if they have changed. */
   isUnchanged: () => Promise<boolean>;
-  /** The server has agreed. Without a bank nothing was left to pay. */
+  /** Called when the server accepts the payment. If `hasBank` is false, the order is fully paid without a bank. */
   onAccepted: (hasBank: boolean) => void;
 };
 
-const bankOf = ({ data }: ApiResponse<PaymentResponse>) =>
+const getBankUrl = ({ data }: ApiResponse<PaymentResponse>) =>
   (typeof data?.url === 'string' && data.url) || undefined;
 
-const say = (text: string) => text && showToast({ text });
+const showMessage = (text: string) => text && showToast({ text });
 
 /**
- * Pays for a visit or a basket, and never twice. Before a payment goes out, those from before must be known to have
- * failed; afterwards the visit or the basket itself is read, whatever the answer was. The page that is paid on gives way
- * to what came of it.
+ * Pays for a visit or a basket, but never twice. Before it sends a payment, it makes sure that earlier ones have failed.
+ * Afterwards it checks the order itself, because an error response doesn't prove that the payment has failed. When the
+ * order is paid, the result replaces the payment page.
  */
 export function usePayment(
   kind: 'visit' | 'basket',
   id: string,
-  /** Whether another basket's payment belongs to this page too. */
-  isMine: (order: Order) => boolean = () => false,
+  /** Returns whether the payment of an order with another ID also belongs to this page. */
+  isAlsoOrderOfPage: (order: Order) => boolean = () => false,
 ) {
   const payer = usePayer();
-  const isInFront = useIsScreenFocused();
-  // Who steps back and forth has another page of the same name in front of her, where PAY is open again.
-  const isHere = useRef(false);
+  const isScreenFocused = useIsScreenFocused();
+  // Browser back and forward mount a second copy of this page. Only the mounted copy may pay.
+  const isMounted = useRef(false);
   useEffect(() => {
-    isHere.current = true;
+    isMounted.current = true;
     return () => {
-      isHere.current = false;
+      isMounted.current = false;
     };
   }, []);
   const isFocused = useIsFocused();
-  /** All that has stood here: another basket takes the place of one that is paid, wherever that was done. */
-  const own = useRef(new Set<string>());
-  const isOwn = (order: Order) =>
-    order.kind === kind && (order.id === id || own.current.has(order.id) || isMine(order));
-  useRegisterPaymentPage(isOwn);
+  /** The IDs of all orders that this page has shown. A paid basket is replaced by a new one with another ID. */
+  const shownIds = useRef(new Set<string>());
+  const isOrderOfPage = (order: Order) =>
+    order.kind === kind && (order.id === id || shownIds.current.has(order.id) || isAlsoOrderOfPage(order));
+  useRegisterPaymentPage(isOrderOfPage);
 
-  const [unclear, setUnclear] = useState<Answer>();
-  /** An accepted payment of this page whose end can't be read yet. */
-  const [sought, setSought] = useState<Order>();
-  /** The page gives way to what came of it: nothing is asked for it any more. */
+  const [unknownResult, setUnknownResult] = useState<OrderResult>();
+  /** An order of this page whose payment was accepted, but whose result isn't known yet. */
+  const [pendingOrder, setPendingOrder] = useState<Order>();
+  /** PAY stays disabled after a payment, until the result replaces this page. */
   const [isPaid, setPaid] = useState(false);
-  function learn(answers: Answer[]) {
-    setUnclear(answers.find(({ outcome }) => outcome === 'unknown'));
-    if (answers.some(({ order, outcome }) => outcome === 'paid' && order.kind === kind && order.id === id))
+  function updateFromResults(results: OrderResult[]) {
+    setUnknownResult(results.find(({ outcome }) => outcome === 'unknown'));
+    if (results.some(({ order, outcome }) => outcome === 'paid' && order.kind === kind && order.id === id))
       setPaid(true);
   }
 
-  const look = useEffectEvent(async (by: Payer) => {
-    const gone = id ? [...own.current].filter((other) => other !== id) : [];
-    if (id) own.current.add(id);
-    const answers = await Promise.all([
-      checkOrders(by, isOwn),
-      ...gone.map((other) => checkOrder(by, { kind, id: other, at: FetchApi.getServerTime() })),
+  const checkEarlierPayments = useEffectEvent(async (currentPayer: Payer) => {
+    const previousIds = id ? [...shownIds.current].filter((shownId) => shownId !== id) : [];
+    if (id) shownIds.current.add(id);
+    const results = await Promise.all([
+      checkOrders(currentPayer, isOrderOfPage),
+      ...previousIds.map((previousId) =>
+        checkOrder(currentPayer, { kind, id: previousId, at: FetchApi.getServerTime() }),
+      ),
     ]);
-    learn(answers.flat());
-    // Until the basket had come, it might have been the one that was paid for.
-    setSought((order) => (order && isOwn(order) ? order : undefined));
+    updateFromResults(results.flat());
+    // Until the basket has loaded, every pending basket counts as this page's order. Now remove it if it's another one.
+    setPendingOrder((order) => (order && isOrderOfPage(order) ? order : undefined));
   });
-  // Until it is known what became of earlier payments, also of one that is still under way from a page that she has left.
-  const [known, setKnown] = useState<string>();
-  const [looks, setLooks] = useState(1);
+  // PAY stays disabled until the earlier payments for this ID have been checked. One may still be running although the
+  // page that sent it is closed.
+  const [checkedId, setCheckedId] = useState<string>();
+  const [checkCount, setCheckCount] = useState(1);
   useEffect(() => {
     if (!isFocused || !payer) return;
     let isCurrent = true;
-    look(payer).finally(() => isCurrent && setKnown(id));
+    checkEarlierPayments(payer).finally(() => isCurrent && setCheckedId(id));
     return () => {
       isCurrent = false;
     };
-  }, [isFocused, payer, id, looks]);
+  }, [isFocused, payer, id, checkCount]);
 
-  /** Whether nothing stands against another payment. */
-  async function isFree(by: Payer) {
-    const isRelated = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
-    const answers = await checkOrders(by, isRelated);
-    // The basket is read before each payment anyway, and is another one once it is paid.
-    if (kind === 'visit' && !answers.some(({ order }) => order.id === id))
-      answers.push(await checkOrder(by, { kind, id, at: FetchApi.getServerTime() }));
-    learn(answers);
-    const next = getNextStep(answers, FetchApi.getServerTime(), id);
-    if (next === 'fail') say(getErrorMessage(getBlockingError(answers)));
-    return next === 'send';
+  /** Returns whether a new payment may be sent. If not, shows the reason unless the user already sees a result. */
+  async function canSendPayment(currentPayer: Payer) {
+    const isSameShop = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
+    const results = await checkOrders(currentPayer, isSameShop);
+    // A visit may have been paid on another device, so check it even if this device has sent no payment. A basket needs no
+    // check here: `isUnchanged` refetches it, and a paid basket is replaced by a new one.
+    if (kind === 'visit' && !results.some(({ order }) => order.id === id))
+      results.push(await checkOrder(currentPayer, { kind, id, at: FetchApi.getServerTime() }));
+    updateFromResults(results);
+    const nextStep = getNextStep(results, FetchApi.getServerTime(), id);
+    if (nextStep === 'fail') showMessage(getErrorMessage(getBlockingError(results)));
+    return nextStep === 'send';
   }
 
-  /** Resolves when she is back from the bank. Where the bank is the same page, that is never. */
-  async function visitBank(address: string) {
-    let come = () => {};
-    const back = new Promise<void>((resolve) => {
-      come = resolve;
+  /**
+   * Opens the bank's page and resolves when the user returns to the app. In browsers the bank's page replaces the app. If
+   * the browser unloads the app, this never resolves.
+   */
+  async function visitBank(bankUrl: string) {
+    let onReturn = () => {};
+    const userReturn = new Promise<void>((resolve) => {
+      onReturn = resolve;
     });
-    if (await openExternalSite(address, come)) await back;
-    else say(errorText('SERVER_ERROR'));
+    if (await openExternalSite(bankUrl, onReturn)) await userReturn;
+    else showMessage(getErrorText('SERVER_ERROR'));
   }
 
-  async function send(by: Payer, { post, isUnchanged, onAccepted }: Wish) {
-    if (!(await isFree(by))) return;
+  async function sendPayment(currentPayer: Payer, { postPayment, isUnchanged, onAccepted }: PaymentOptions) {
+    if (!(await canSendPayment(currentPayer))) return;
     const isSame = await isUnchanged();
-    // A wallet may have paid for something else.
-    if (!isSame) by.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
-    // Who has gone on meanwhile pays nothing.
-    if (!isSame || !isHere.current || !isInFront()) return;
+    // The amount may have changed because a wallet was used for another payment. Refetch the wallets' balances.
+    if (!isSame) currentPayer.cache.queryClient.invalidateQueries({ queryKey: [URLS.PAYMENT_WALLETS] });
+    // Don't pay if the user has left this page in the meantime.
+    if (!isSame || !isMounted.current || !isScreenFocused()) return;
     const order = { kind, id, at: FetchApi.getServerTime() };
-    const earlier = await findSentOrder(by.account, order);
-    let message = errorText('SERVER_ERROR');
-    let isRefused = false;
+    const earlierOrder = await findSentOrder(currentPayer.accountId, order);
+    let message = getErrorText('SERVER_ERROR');
+    let isRejected = false;
     let orderCode: string | undefined;
     try {
-      const reply = await sendOnce(by, order, post, (answer) => !bankOf(answer));
-      const bank = bankOf(reply);
-      onAccepted(Boolean(bank));
-      if (!bank && kind === 'basket') orderCode = reply.data?.code;
-      if (bank) await saveSentOrder(by.account, { ...order, hasBank: true });
-      // Nor is she taken away from elsewhere.
-      if (bank && isInFront()) await visitBank(bank);
-      if (bank) message = '';
-    } catch (failure) {
-      message = getErrorMessage(failure);
-      isRefused = isRejectedRequest(failure);
+      const response = await sendOnce(
+        currentPayer,
+        order,
+        postPayment,
+        (paymentResponse) => !getBankUrl(paymentResponse),
+      );
+      const bankUrl = getBankUrl(response);
+      onAccepted(Boolean(bankUrl));
+      if (!bankUrl && kind === 'basket') orderCode = response.data?.code;
+      if (bankUrl) await saveSentOrder(currentPayer.accountId, { ...order, hasBank: true });
+      // Don't open the bank's page if the user has gone to another screen.
+      if (bankUrl && isScreenFocused()) await visitBank(bankUrl);
+      if (bankUrl) message = '';
+    } catch (error) {
+      message = getErrorMessage(error);
+      isRejected = isRejectedRequest(error);
     }
-    // The shop has named what the basket has become.
-    const isNamed = orderCode && isStillSignedIn(by);
-    if (isNamed) await markAsPaid(by, order, String(orderCode));
-    const answer: Answer = isNamed ? { order, outcome: 'paid' } : await checkOrder(by, order);
-    learn([answer]);
-    const { outcome } = answer;
+    // If the response contains the code of the shop's order, the basket is paid and needs no check.
+    const isPaidBasket = orderCode && isStillSignedIn(currentPayer);
+    if (isPaidBasket) await markAsPaid(currentPayer, order, String(orderCode));
+    const result: OrderResult = isPaidBasket
+      ? { order, outcome: 'paid' }
+      : await checkOrder(currentPayer, order);
+    updateFromResults([result]);
+    const { outcome } = result;
     if (outcome === 'paid') return;
-    if (isRefused && outcome === 'unpaid') await stopTracking(by, order, earlier);
-    if (!isPending(answer)) say(message);
+    if (isRejected && outcome === 'unpaid') await stopTracking(currentPayer, order, earlierOrder);
+    if (!isPending(result)) showMessage(message);
   }
 
   const isPaying = useRef(false);
   const [isBusy, setBusy] = useState(false);
-  async function pay(wish: Wish) {
-    // A second press sends nothing.
+  async function pay(options: PaymentOptions) {
+    // Ignore a second tap. The ref changes at once, but the button is disabled only after the next render.
     if (!payer || isPaying.current) return;
     isPaying.current = true;
     setBusy(true);
-    // The bank's page of the payment before may be slow, and would take money for the same thing.
+    // The bank's page of an earlier attempt may still be loading. If it opened now, the user could pay twice.
     cancelPendingSite();
-    // What kept it from being sent has been told.
-    await send(payer, wish).catch(() => undefined);
+    // Errors that prevent the payment request have already shown a toast.
+    await sendPayment(payer, options).catch(() => undefined);
     isPaying.current = false;
     setBusy(false);
   }
 
-  const hear = useEffectEvent((answer: Answer) => {
-    const { order, outcome } = answer;
-    if (isPending(answer)) {
-      if (isOwn(order)) setSought(order);
+  const handleResult = useEffectEvent((result: OrderResult) => {
+    const { order, outcome } = result;
+    if (isPending(result)) {
+      if (isOrderOfPage(order)) setPendingOrder(order);
       return;
     }
-    // Once it is paid the page gives way.
-    if (!sought || getOrderKey(order) !== getOrderKey(sought) || outcome === 'paid') return;
-    setSought(undefined);
-    if (!isPaying.current) say(errorText('SERVER_ERROR'));
+    // A paid order stays pending here, so that PAY is disabled until the result replaces this page.
+    if (!pendingOrder || getOrderKey(order) !== getOrderKey(pendingOrder) || outcome === 'paid') return;
+    setPendingOrder(undefined);
+    if (!isPaying.current) showMessage(getErrorText('SERVER_ERROR'));
   });
-  useEffect(() => subscribeToResults((answer) => hear(answer)), []);
+  useEffect(() => subscribeToResults((result) => handleResult(result)), []);
 
   return {
     pay,
-    isBusy: isBusy || isPaid || known !== id || sought !== undefined,
-    isPending: sought !== undefined,
-    /** What became of the payments before. As any other reading it may fail, and can be tried again. */
+    isBusy: isBusy || isPaid || checkedId !== id || pendingOrder !== undefined,
+    isPending: pendingOrder !== undefined,
+    /** The check of earlier payments in the form of a query, so that the page can show its error and a retry button. */
     statusQuery: {
-      data: unclear ? undefined : true,
-      isError: unclear !== undefined,
-      error: parseError(unclear?.error),
+      data: unknownResult ? undefined : true,
+      isError: unknownResult !== undefined,
+      error: parseError(unknownResult?.error),
       refetch() {
-        setKnown(undefined);
-        setUnclear(undefined);
-        setLooks(looks + 1);
+        setCheckedId(undefined);
+        setUnknownResult(undefined);
+        setCheckCount(checkCount + 1);
       },
     },
   };

@@ -1,5 +1,5 @@
-import { withoutNull } from '@mirvela/data/src/client/nulls';
-import { merge } from '@mirvela/data/src/query/merge';
+import { omitNulls } from '@mirvela/data/src/client/omitNulls';
+import { mergeIntoRecord } from '@mirvela/data/src/query/mergeIntoRecord';
 import type { CheckoutUpdateFragment, LastCheckoutQuery, LineFragment } from '../documents';
 import type { GraphqlBody } from '../graphql/requests';
 
@@ -22,8 +22,8 @@ export const hasNoCheckout = ({ data, errors }: GraphqlBody<LastCheckoutQuery>) 
 
 /** Writes a part into the basket. A list of lines is always the whole list. */
 export function mergeCheckout(checkout: Checkout, { lines, ...rest }: CheckoutPart) {
-  merge(checkout, rest);
-  if (lines) checkout.lines = withoutNull(lines);
+  mergeIntoRecord(checkout, rest);
+  if (lines) checkout.lines = omitNulls(lines);
 }
 
 /** Lines that ask for more than there is don't count at all: they must be changed before she can pay. */

@@ -68,7 +68,7 @@ export function useCheckoutCache() {
     /** What each write to the basket needs. */
     mutationOptions: {
       mutationKey: BASKET_MUTATION_KEY,
-      requestOptions: { keepsNull: true },
+      requestOptions: { keepNullValues: true },
       onMutate: () => ++begun,
       /** What got no answer may have taken effect. What was refused has changed elsewhere: the stock, or the basket. */
       onError() {

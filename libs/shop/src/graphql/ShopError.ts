@@ -1,11 +1,11 @@
 import { isRejectedRequest } from '@mirvela/data/src/errors/errors';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import type { GraphqlBody, GraphqlError } from './requests';
 
 /** What the shop refused, in its own words. It has changed nothing, although the answer is a success to HTTP. */
 export class ShopError extends Error {
   constructor(errors?: GraphqlError[]) {
-    super(errors?.[0]?.message || errorText('SERVER_ERROR'));
+    super(errors?.[0]?.message || getErrorText('SERVER_ERROR'));
   }
 }
 

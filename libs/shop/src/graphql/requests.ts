@@ -1,5 +1,5 @@
 import type { FetchApiRequestOptions } from '@mirvela/data/src/client/FetchApi';
-import { prefetchRequest, takePrefetched } from '@mirvela/data/src/query/prefetch';
+import { prefetchRequest, getPrefetchedOrFetch } from '@mirvela/data/src/query/prefetch';
 import { SaleorFetchApi } from '../client';
 import type { TypedDocumentString } from '../documents';
 import { URLS } from '../urls';
@@ -58,7 +58,7 @@ export const prefetchGraphql = <Data, Variables>(operation: Operation<Data, Vari
 
 /** Takes what was asked ahead, or asks now. */
 export const fetchUnlessPrefetched = <Data, Variables>(operation: Operation<Data, Variables>) =>
-  takePrefetched(JSON.stringify(keyOf(operation)), () => fetchGraphql(operation));
+  getPrefetchedOrFetch(JSON.stringify(keyOf(operation)), () => fetchGraphql(operation));
 
 export const keyOf = <Data, Variables>({ operationName, query, variables }: Operation<Data, Variables>) =>
   [operationName, query.toString(), variables] as const;

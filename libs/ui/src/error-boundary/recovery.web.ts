@@ -1,31 +1,32 @@
 import { sessionStorage } from '@mirvela/core';
 import { isMutating } from '@mirvela/data/src/query/queryClient';
 import { hasUnsavedInput } from '@mirvela/data/src/store/accountMemory';
-import { hasSessionTasks } from '@mirvela/data/src/store/whileSignedIn';
+import { hasSessionTasks } from '@mirvela/data/src/store/runWhileSignedIn';
 import { flushReports } from '@mirvela/telemetry';
-import { getNextRecoveryStep, HOME } from './chunkLoadError';
+import { getNextRecoveryStep, OPEN_HOME_STEP } from './chunkLoadError';
 
-const KEY = 'missingCodeReload';
+/** Stores the time and number of the last recovery step, so that the reloaded page continues with the next one. */
+const STORAGE_KEY = 'missingCodeReload';
 
 export function restartApp() {
   window.location.assign('/');
 }
 
-/** Whether a fresh page would take from her what she has written or is sending. */
+/** Whether reloading the page would delete the user's unsaved input or interrupt a request that sends data. */
 export const isReloadUnsafe = () =>
   isMutating() ||
   hasSessionTasks() ||
   hasUnsavedInput() ||
   [...document.querySelectorAll('textarea')].some(({ value }) => value);
 
-/** Loads the app anew when that may mend the error, and tells whether it does. */
+/** Reloads the page or opens the home screen if the error may be fixed by this. Returns whether it does so. */
 export function recoverByReload(error: unknown): boolean {
   const now = globalThis.Date.now();
-  const step = getNextRecoveryStep(error, sessionStorage.getItem(KEY), now);
+  const step = getNextRecoveryStep(error, sessionStorage.getItem(STORAGE_KEY), now);
   if (step === undefined) return false;
-  sessionStorage.setItem(KEY, `${now} ${step}`);
-  // Where nothing is kept, a second failure could not be told from the first.
-  if (sessionStorage.getItem(KEY) === null) return false;
-  flushReports().then(step === HOME ? restartApp : () => window.location.reload());
+  sessionStorage.setItem(STORAGE_KEY, `${now} ${step}`);
+  // If the browser can't store the step, don't reload: the page couldn't detect repeated errors and would reload forever.
+  if (sessionStorage.getItem(STORAGE_KEY) === null) return false;
+  flushReports().then(step === OPEN_HOME_STEP ? restartApp : () => window.location.reload());
   return true;
 }

@@ -1,7 +1,7 @@
 import { isWebUrl, openUrl, SCREEN_HEIGHT, STATUSBAR_HEIGHT } from '@mirvela/core';
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { FetchApiError } from '@mirvela/data/src/errors/errors';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 import { WebView as PlatformView } from 'react-native-webview';
@@ -51,7 +51,7 @@ function Loaded({
     return (
       <Unreachable
         isNotFound={failure === 'missing'}
-        message={failure === 'broken' ? errorText('SERVER_ERROR') : undefined}
+        message={failure === 'broken' ? getErrorText('SERVER_ERROR') : undefined}
         onRetry={() => fail(undefined)}
       />
     );

@@ -4,7 +4,7 @@ import { createNotificationChannel, showNotification } from '@mirvela/core/src/d
 import { FetchApiClass } from '@mirvela/data/src/client/FetchApi';
 import { URLS } from '@mirvela/data/src/client/urls';
 import type { UndeliveredNotification } from '@mirvela/data/src/notifications/types';
-import { sessionOptions } from '@mirvela/data/src/store/session';
+import { sessionOptions } from '@mirvela/data/src/store/sessionOptions';
 import type { AuthState } from '@mirvela/data/src/store/slices';
 import {
   readStoredState,

@@ -1,6 +1,6 @@
 import { download } from '@mirvela/core';
 import { useAnalysisPDFMutation } from '@mirvela/data/src/cycle/analysis';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -21,7 +21,7 @@ export function ReportDownload() {
     if (!data.download) return Toast.show({ text: t('PDF_ERROR_MESSAGE') });
     Analytics.logEvent(AnalyticsEvents.DownloadAnalyzeReport);
     // The system's own word for it: she would wait for a file that never comes.
-    if (!(await download(data.download))) Toast.show({ text: errorText('ERR_BAD_RESPONSE') });
+    if (!(await download(data.download))) Toast.show({ text: getErrorText('ERR_BAD_RESPONSE') });
   });
   const save = () => {
     Analytics.logEvent(AnalyticsEvents.AnalysisDownloadReportClick);

@@ -7,7 +7,7 @@ import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
 import { useMattermost } from '@mirvela/chat/src/session';
 import type { PostItem } from '@mirvela/chat/src/types';
 import { appState } from '@mirvela/core';
-import { errorText } from '@mirvela/data/src/errors/texts';
+import { getErrorText } from '@mirvela/data/src/errors/getErrorText';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { Namespace, useLanguage } from '@mirvela/i18n';
@@ -169,7 +169,7 @@ export function useVisitChat(code: string) {
     // A refused token has no text of its own: elsewhere she is asked to sign in.
     errorMessage:
       (failures.reservation ? errorMessage : posts.error.message) ||
-      (failures.posts ? errorText('SERVER_ERROR') : undefined),
+      (failures.posts ? getErrorText('SERVER_ERROR') : undefined),
     onRetry() {
       if (failures.reservation) reservation.refetch();
       // Without a token they come with the next one.

@@ -6,7 +6,7 @@ let underWay = 0;
 export const hasSessionTasks = () => underWay > 0;
 
 /** Does something in her name, and tells the work to stop when she has signed out. */
-export async function whileSignedIn<Result>(stop: () => void, work: () => Promise<Result>): Promise<Result> {
+export async function runWhileSignedIn<Result>(stop: () => void, work: () => Promise<Result>): Promise<Result> {
   const look = () => {
     if (!store.getState().auth.access) stop();
   };

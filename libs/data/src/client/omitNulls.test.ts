@@ -1,4 +1,4 @@
-import { withoutNull } from './nulls';
+import { omitNulls } from './omitNulls';
 
 test('what a server writes as null is left out at every depth, and nothing else is', () => {
   const sent = new globalThis.Date(0);
@@ -11,7 +11,7 @@ test('what a server writes as null is left out at every depth, and nothing else 
     items: [null, { id: 1, icon: null }, []],
     sent,
   };
-  const read = withoutNull(body);
+  const read = omitNulls(body);
   expect(read).toStrictEqual({
     id: 0,
     note: '',
@@ -20,5 +20,5 @@ test('what a server writes as null is left out at every depth, and nothing else 
     items: [{ id: 1 }, []],
     sent,
   });
-  expect(withoutNull(null)).toBeUndefined();
+  expect(omitNulls(null)).toBeUndefined();
 });

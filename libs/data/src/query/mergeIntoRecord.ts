@@ -1,4 +1,4 @@
-import { withoutNull } from '../client/nulls';
+import { omitNulls } from '../client/omitNulls';
 
 type Members = Record<string, unknown>;
 const isRecord = (value: unknown): value is Members =>
@@ -9,13 +9,13 @@ const isSame = (one: Members, other: Members) => !('id' in other) || String(one.
 
 /**
  * Lays what a write has answered over the cached record. What it leaves out stays, and null takes back what was there:
- * the request asks for it with `keepsNull`.
+ * the request asks for it with `keepNullValues`.
  */
-export function merge(target: Members, patch: Members) {
+export function mergeIntoRecord(target: Members, patch: Members) {
   for (const [key, value] of Object.entries(patch)) {
     const old = target[key];
     if (value === null) delete target[key];
-    else if (isRecord(old) && isRecord(value) && isSame(old, value)) merge(old, value);
-    else if (value !== undefined) target[key] = withoutNull(value);
+    else if (isRecord(old) && isRecord(value) && isSame(old, value)) mergeIntoRecord(old, value);
+    else if (value !== undefined) target[key] = omitNulls(value);
   }
 }
