@@ -1,6 +1,6 @@
-/** A thing on a screen that Back undoes before it leaves the screen: a sheet, a dialog, a step of several. */
+/** What Back closes or undoes before it leaves a screen: a sheet, a dialog, or one of several steps. */
 export type BackTarget = {
   onBack: () => void;
-  /** Whether it stays open beneath the next screen. */
+  /** If false, Back from the next screen doesn't return to this sheet, dialog or step. */
   staysOpenBelowNextScreen: () => boolean;
 };

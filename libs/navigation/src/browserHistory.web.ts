@@ -10,186 +10,189 @@ import {
   setBackTargetCount,
 } from './historyModel';
 
-const KEY = 'RESETS';
-/** Longer than a browser needs for a step, on a busy phone too. */
-const TIMEOUT = 1000;
-/** For so long another page may need to come. */
-const LEAVING = 10_000;
+const RESET_COUNT_KEY = 'RESETS';
+/** If a history move causes no `popstate` event within this time, it is tried again. */
+const MOVE_TIMEOUT_MS = 1000;
+/** If this page is still open after this time, the navigation to another site is considered cancelled. */
+const UNLOAD_TIMEOUT_MS = 10_000;
 
-let trail: HistoryModel = {
+let model: HistoryModel = {
   entries: [],
   appIndex: 0,
   browserIndex: 0,
-  resets: Number(sessionStorage.getItem(KEY) ?? 0),
+  resetCount: Number(sessionStorage.getItem(RESET_COUNT_KEY) ?? 0),
 };
-/** Where the open screen stands, whichever of its entries is open. */
-let address = '';
-/** How to learn what Back undoes on the open screen, the first to be undone at the end. */
-const inFront = { steps: (): BackTarget[] => [], layers: (): BackTarget[] => [] };
-const undoable = () => [...inFront.steps(), ...inFront.layers()];
-/** Those of them that have an entry. */
-let covers: BackTarget[] = [];
-/** She has pressed something since she came to the open entry. */
-let isPressed = false;
-/** Another site is on its way, a bank's for one. A step of ours would call it off. */
+/** The URL of the focused screen. All history entries of this screen share it. */
+let screenUrl = '';
+/** Functions that return what Back closes or undoes on the focused screen. Back starts with the last item. */
+const backTargetGetters = { steps: (): BackTarget[] => [], layers: (): BackTarget[] => [] };
+const getBackTargets = () => [...backTargetGetters.steps(), ...backTargetGetters.layers()];
+/** The back targets that already have a history entry. */
+let targetsWithEntry: BackTarget[] = [];
+/** Whether the user has clicked or pressed a key since the browser moved to the current history entry. */
+let hasUserInteracted = false;
+/** True while the browser loads another site, such as a bank's. A history move would cancel that navigation. */
 let isUnloading = false;
 
 const { history } = window;
-// Not every browser has it.
+// Older browsers don't have the Navigation API.
 const navigation = window.navigation as Navigation | undefined;
-const push = history.pushState.bind(history);
-const replace = history.replaceState.bind(history);
-const plainGo = history.go.bind(history);
+const originalPushState = history.pushState.bind(history);
+const originalReplaceState = history.replaceState.bind(history);
+const originalGo = history.go.bind(history);
 
-/** Goes some of the page's own steps. The plain way counts those in its frames, too, and twice as many when asked twice. */
-function traverse(steps: number) {
-  const to = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
-  if (!navigation || !to) return plainGo(steps);
-  const { committed, finished } = navigation.traverseTo(to.key);
-  // The same `popstate` tells of both ways, and a timer of their failure.
-  for (const end of [committed, finished]) end?.catch(() => {});
+/**
+ * Moves the browser by `delta` entries of this page. `history.go` is only the fallback: it also counts entries of
+ * iframes, and a repeated call moves twice as far.
+ */
+function moveBrowser(delta: number) {
+  const targetEntry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + delta];
+  if (!navigation || !targetEntry) return originalGo(delta);
+  const { committed, finished } = navigation.traverseTo(targetEntry.key);
+  // Ignore rejections: `syncBrowser` tries again when no `popstate` event follows.
+  for (const promise of [committed, finished]) promise?.catch(() => {});
 }
 
-let timer: ReturnType<typeof setTimeout> | undefined;
-const waiting: (() => void)[] = [];
-const arrival = () => new Promise<void>((arrived) => waiting.push(arrived));
+let retryTimer: ReturnType<typeof setTimeout> | undefined;
+const syncListeners: (() => void)[] = [];
+const waitForBrowser = () => new Promise<void>((resolve) => syncListeners.push(resolve));
 
-/** Has the browser go to where the app stands, and ends its way there. */
-function send(tries = 10) {
-  clearTimeout(timer);
-  if (trail.appIndex !== trail.browserIndex && tries) {
-    traverse(trail.appIndex - trail.browserIndex);
-    // Pages in frames have steps of their own among these.
-    timer = setTimeout(() => send(tries - 1), TIMEOUT);
+/** Moves the browser to the app's history entry. Then resolves the promises of `waitForBrowser`. */
+function syncBrowser(remainingAttempts = 10) {
+  clearTimeout(retryTimer);
+  if (model.appIndex !== model.browserIndex && remainingAttempts) {
+    moveBrowser(model.appIndex - model.browserIndex);
+    // `history.go` may stop at an entry of an iframe, which causes no `popstate` event on this page.
+    retryTimer = setTimeout(() => syncBrowser(remainingAttempts - 1), MOVE_TIMEOUT_MS);
     return;
   }
-  trail = { ...trail, movedBy: undefined };
-  for (const arrived of waiting.splice(0)) arrived();
-  settleSoon();
+  model = { ...model, movedBy: undefined };
+  for (const resolve of syncListeners.splice(0)) resolve();
+  scheduleBackTargetSync();
 }
 
-/** Has the browser do what has become of the trail: lay an entry, write over one, or go to another. */
-function follow(next: HistoryModel, state = history.state, to?: string | URL | null) {
-  const { entries, browserIndex, movedBy } = trail;
-  trail = next;
-  if (next.entries !== entries) {
-    const mark: HistoryEntryState = {
-      ...next.entries[next.browserIndex],
-      depth: next.browserIndex,
-      resets: next.resets,
+/** Stores the next model and updates the browser: pushes an entry, replaces the current one, or starts a move. */
+function applyModel(nextModel: HistoryModel, state = history.state, url?: string | URL | null) {
+  const { entries, browserIndex, movedBy } = model;
+  model = nextModel;
+  if (nextModel.entries !== entries) {
+    const entryState: HistoryEntryState = {
+      ...nextModel.entries[nextModel.browserIndex],
+      depth: nextModel.browserIndex,
+      resets: nextModel.resetCount,
     };
-    (next.browserIndex > browserIndex ? push : replace)({ ...state, ...mark }, '', to);
-    address = window.location.href;
+    const writeEntry = nextModel.browserIndex > browserIndex ? originalPushState : originalReplaceState;
+    writeEntry({ ...state, ...entryState }, '', url);
+    screenUrl = window.location.href;
   }
-  if (next.movedBy && !movedBy) send();
+  if (nextModel.movedBy && !movedBy) syncBrowser();
 }
 
-/** Lays an entry for what has come, and goes back from that of what has gone. */
-function settle(goesBack = !isUnloading) {
-  const now = undoable();
-  if (now.length === trail.entries[trail.appIndex]?.covers) covers = now;
-  const next = setBackTargetCount(trail, now.length, isPressed);
-  if (next === trail || (next.movedBy && !goesBack)) return;
-  follow(next);
-  settle(goesBack);
+/** Adds history entries for new back targets, and goes back from the entries of closed ones. */
+function syncBackTargets(canGoBack = !isUnloading) {
+  const backTargets = getBackTargets();
+  if (backTargets.length === model.entries[model.appIndex]?.covers) targetsWithEntry = backTargets;
+  const nextModel = setBackTargetCount(model, backTargets.length, hasUserInteracted);
+  if (nextModel === model || (nextModel.movedBy && !canGoBack)) return;
+  applyModel(nextModel);
+  syncBackTargets(canGoBack);
 }
 
-let settling: ReturnType<typeof setTimeout> | undefined;
-/** The navigator comes first: a press may both close a sheet and open a screen. */
-function settleSoon() {
-  clearTimeout(settling);
-  settling = setTimeout(() => settle());
+let backTargetTimer: ReturnType<typeof setTimeout> | undefined;
+/** Waits until React Navigation has updated the history, because one press can close a sheet and open a screen. */
+function scheduleBackTargetSync() {
+  clearTimeout(backTargetTimer);
+  backTargetTimer = setTimeout(() => syncBackTargets());
 }
 
-/** Tells that something has come that Back undoes, or has gone, and how to learn what there is on the open screen. */
-export function updateBackTargets(given: Partial<typeof inFront>) {
-  Object.assign(inFront, given);
-  settle(false);
-  settleSoon();
+/** Call this when a sheet, dialog or step opens or closes. Each getter returns those of the focused screen. */
+export function updateBackTargets(getters: Partial<typeof backTargetGetters>) {
+  Object.assign(backTargetGetters, getters);
+  syncBackTargets(false);
+  scheduleBackTargetSync();
 }
 
 function onPopState(event: PopStateEvent) {
-  const mark = event.state as Partial<HistoryEntryState> | null;
-  // The app hasn't laid this one.
-  if (mark?.depth === undefined) return;
-  if (!trail.movedBy) isPressed = false;
-  const arrival = applyPopState(trail, mark as HistoryEntryState);
-  trail = arrival.trail;
-  if (arrival.handledBy !== 'navigator') event.stopImmediatePropagation();
-  if (trail.movedBy) return send();
-  // The screen has perhaps changed its address since it left this entry.
-  if (arrival.handledBy === 'navigator') address = window.location.href;
-  else if (window.location.href !== address) replace(history.state, '', address);
-  if (arrival.handledBy === 'covers')
-    for (const { onBack } of undoable().slice(trail.entries[trail.appIndex]?.covers).reverse()) onBack();
-  send();
+  const entryState = event.state as Partial<HistoryEntryState> | null;
+  // Ignore entries that this module didn't create, such as those of links to "#…".
+  if (entryState?.depth === undefined) return;
+  if (!model.movedBy) hasUserInteracted = false;
+  const result = applyPopState(model, entryState as HistoryEntryState);
+  model = result.model;
+  if (result.handledBy !== 'reactNavigation') event.stopImmediatePropagation();
+  if (model.movedBy) return syncBrowser();
+  // The screen's URL may have changed since this entry was written: update the entry.
+  if (result.handledBy === 'reactNavigation') screenUrl = window.location.href;
+  else if (window.location.href !== screenUrl) originalReplaceState(history.state, '', screenUrl);
+  if (result.handledBy === 'backTargets') {
+    const closedTargets = getBackTargets().slice(model.entries[model.appIndex]?.covers);
+    for (const { onBack } of closedTargets.reverse()) onBack();
+  }
+  syncBrowser();
 }
 
-/** Runs before anything else touches the history. */
+/** Replaces `history.pushState`, `replaceState` and `go`. Call it before React Navigation uses them. */
 export function patchBrowserHistory() {
-  // Another page lay between, a bank's for one, and Back has loaded the app anew.
-  if (history.state?.resets < trail.resets) replace(null, '', '/');
-  trail = applyPopState(trail, { covers: 0, depth: 0, resets: trail.resets, ...history.state }).trail;
-  address = window.location.href;
-  // She has loaded the page anew with a sheet open.
-  settleSoon();
+  // Back from another site, such as a bank's, can load an entry from before the last reset: open the start page instead.
+  if (history.state?.resets < model.resetCount) originalReplaceState(null, '', '/');
+  const initialState = { covers: 0, depth: 0, resets: model.resetCount, ...history.state };
+  model = applyPopState(model, initialState).model;
+  screenUrl = window.location.href;
+  // After a reload, the current entry may belong to a sheet that is no longer open.
+  scheduleBackTargetSync();
 
-  history.pushState = (state, _, to) =>
-    follow(
-      openScreen(
-        trail,
-        state?.id,
-        covers.filter(({ staysOpenBelowNextScreen }) => staysOpenBelowNextScreen()).length,
-      ),
-      state,
-      to,
-    );
-  history.replaceState = (state, _, to) => follow(replaceScreen(trail, state?.id), state, to);
-  history.go = (screens = 0) => follow(moveByScreens(trail, screens));
-  // From now on each entry has its mark.
+  history.pushState = (state, _, url) => {
+    const openTargets = targetsWithEntry.filter(({ staysOpenBelowNextScreen }) => staysOpenBelowNextScreen());
+    applyModel(openScreen(model, state?.id, openTargets.length), state, url);
+  };
+  history.replaceState = (state, _, url) => applyModel(replaceScreen(model, state?.id), state, url);
+  history.go = (screenDelta = 0) => applyModel(moveByScreens(model, screenDelta));
+  // Write our own fields into the state of the first entry, too.
   history.replaceState(history.state, '');
   window.addEventListener('popstate', onPopState, true);
 
-  let leaving: ReturnType<typeof setTimeout> | undefined;
-  const stay = () => {
-    clearTimeout(leaving);
+  let unloadTimer: ReturnType<typeof setTimeout> | undefined;
+  const cancelUnloading = () => {
+    clearTimeout(unloadTimer);
     isUnloading = false;
-    settleSoon();
+    scheduleBackTargetSync();
   };
   navigation?.addEventListener('navigate', ({ destination, downloadRequest }) => {
-    // Neither a download nor a call takes her off the page. Older browsers don't say what is a download.
+    // Downloads and links such as "tel:" keep this page open. In older browsers `downloadRequest` is undefined.
     if (destination.sameDocument || typeof downloadRequest === 'string' || !isWebUrl(destination.url)) return;
     isUnloading = true;
-    clearTimeout(leaving);
-    leaving = setTimeout(stay, LEAVING);
+    clearTimeout(unloadTimer);
+    unloadTimer = setTimeout(cancelUnloading, UNLOAD_TIMEOUT_MS);
   });
-  // Back has brought the page out of the browser's memory.
-  window.addEventListener('pageshow', ({ persisted }) => persisted && stay());
-  const press = () => {
-    if (!isPressed) settleSoon();
-    isPressed = true;
+  // `persisted` means that Back has restored this page from the browser's back/forward cache.
+  window.addEventListener('pageshow', ({ persisted }) => persisted && cancelUnloading());
+  const onUserInteraction = () => {
+    if (!hasUserInteracted) scheduleBackTargetSync();
+    hasUserInteracted = true;
   };
-  for (const name of ['pointerup', 'click', 'keydown']) window.addEventListener(name, press, true);
+  for (const eventName of ['pointerup', 'click', 'keydown'])
+    window.addEventListener(eventName, onUserInteraction, true);
 }
 
 /**
- * The browser's way forward to the app's entry, if it is on one: a screen that opened meanwhile would take the place of
- * the one there.
+ * Returns a promise while the browser still has to move forward to the app's history entry. Wait for it before you open
+ * a screen: otherwise the new screen replaces that entry.
  */
-export const getPendingHistoryMove = () => (trail.browserIndex < trail.appIndex ? arrival() : undefined);
+export const getPendingHistoryMove = () =>
+  model.browserIndex < model.appIndex ? waitForBrowser() : undefined;
 
 /**
- * Spends all entries and stands on the lowest one then, so that Back leaves the app. Answers nothing when it is done at
- * once.
+ * Makes all existing history entries invalid and moves to the lowest one, so that Back leaves the app. Returns undefined
+ * if no move is needed.
  */
 export function resetBrowserHistory(): Promise<void> | undefined {
-  const end = () => {
-    trail = { entries: [], appIndex: 0, browserIndex: 0, resets: trail.resets + 1 };
-    sessionStorage.setItem(KEY, String(trail.resets));
-    // The navigator knows its entries by what stands here, and begins anew without it.
+  const finishReset = () => {
+    model = { entries: [], appIndex: 0, browserIndex: 0, resetCount: model.resetCount + 1 };
+    sessionStorage.setItem(RESET_COUNT_KEY, String(model.resetCount));
+    // React Navigation finds its stored screens by the entry's state. Without a state it starts a new history.
     history.replaceState(null, '', window.location.href);
   };
-  if (!trail.browserIndex && !trail.movedBy) return void end();
-  follow({ ...trail, appIndex: 0, movedBy: trail.movedBy ?? 'app' });
-  return arrival().then(end);
+  if (!model.browserIndex && !model.movedBy) return void finishReset();
+  applyModel({ ...model, appIndex: 0, movedBy: model.movedBy ?? 'app' });
+  return waitForBrowser().then(finishReset);
 }

@@ -23,16 +23,16 @@ const CASES: [string, string | undefined, Record<string, string>?][] = [
   ['/nowhere/at/all', undefined],
 ];
 
-test.each(CASES)('%s is %s', (path, component, params = {}) => {
-  const found = convertPathToComponent(path);
-  expect(found?.component).toBe(component);
-  if (component) expect(found?.params).toEqual(params);
+test.each(CASES)('the path %s opens %s', (path, component, params = {}) => {
+  const match = convertPathToComponent(path);
+  expect(match?.component).toBe(component);
+  if (component) expect(match?.params).toEqual(params);
 
-  const served = convertPathToComponent(`/app${path}`, convertPagesToLinking(PAGES, '/app/'));
-  expect(served?.component).toBe(component);
+  const matchBelowBasePath = convertPathToComponent(`/app${path}`, convertPagesToLinking(PAGES, '/app/'));
+  expect(matchBelowBasePath?.component).toBe(component);
 });
 
-test('a found screen carries its path and pattern', () => {
+test('a match contains the path and its pattern', () => {
   expect(convertPathToComponent('/calendar')).toEqual({
     path: '/calendar',
     regex: '/calendar',

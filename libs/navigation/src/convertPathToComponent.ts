@@ -1,7 +1,7 @@
 import type { ComponentMatch } from '@mirvela/data/src/store/slices';
 import { LINKING, type LinkingScreens } from './linking';
 
-/** An address from outside may hold anything: what can't be decoded stays as it stands. */
+/** Decodes a part of a URL. Returns malformed text unchanged, because `decodeURIComponent` would throw an error. */
 export function decodeSafely(text: string): string {
   try {
     return decodeURIComponent(text);
@@ -10,27 +10,27 @@ export function decodeSafely(text: string): string {
   }
 }
 
-const segmentsOf = (path: string) => path.split('/').filter(Boolean);
+const splitPath = (path: string) => path.split('/').filter(Boolean);
 
 function matchSegments(pattern: string, segments: string[]): Record<string, string> | undefined {
   const params: Record<string, string> = {};
-  const parts = segmentsOf(pattern);
-  if (!parts.length || segments.length > parts.length) return undefined;
-  for (const [index, part] of parts.entries()) {
+  const patternSegments = splitPath(pattern);
+  if (!patternSegments.length || segments.length > patternSegments.length) return undefined;
+  for (const [index, patternSegment] of patternSegments.entries()) {
     const segment = segments[index];
-    if (part.startsWith(':')) {
-      if (segment !== undefined) params[part.replace(/^:|\?$/g, '')] = decodeSafely(segment);
-      else if (!part.endsWith('?')) return undefined;
-    } else if (segment?.toLowerCase() !== part.toLowerCase()) return undefined;
+    if (patternSegment.startsWith(':')) {
+      if (segment !== undefined) params[patternSegment.replace(/^:|\?$/g, '')] = decodeSafely(segment);
+      else if (!patternSegment.endsWith('?')) return undefined;
+    } else if (segment?.toLowerCase() !== patternSegment.toLowerCase()) return undefined;
   }
   return params;
 }
 
-function search(segments: string[], config: LinkingScreens): Omit<ComponentMatch, 'path'> | undefined {
+function findScreen(segments: string[], config: LinkingScreens): Omit<ComponentMatch, 'path'> | undefined {
   for (const [component, { path, screens }] of Object.entries(config)) {
     if (screens) {
-      const inner = search(segments, screens);
-      if (inner) return inner;
+      const nestedMatch = findScreen(segments, screens);
+      if (nestedMatch) return nestedMatch;
       continue;
     }
     const params = matchSegments(path, segments);
@@ -40,16 +40,16 @@ function search(segments: string[], config: LinkingScreens): Omit<ComponentMatch
 }
 
 /**
- * The screen behind a path as it stands in an address, or nothing. A closing "/" doesn't count, and the query's
- * keys join the parameters.
+ * Finds the screen for a URL path. Ignores a trailing "/", and adds the query to the screen's parameters. If both contain
+ * the same name, the path parameter wins.
  */
 export function convertPathToComponent(
   path: string,
   config = LINKING.config.screens,
 ): ComponentMatch | undefined {
-  const [bare = '', query = ''] = path.replace(/#.*$/, '').split(/\?(.*)/s);
-  const found = search(segmentsOf(bare), config);
-  if (!found) return undefined;
-  const params = { ...Object.fromEntries(new URLSearchParams(query)), ...found.params };
-  return { path: decodeSafely(bare), ...found, params };
+  const [pathname = '', query = ''] = path.replace(/#.*$/, '').split(/\?(.*)/s);
+  const match = findScreen(splitPath(pathname), config);
+  if (!match) return undefined;
+  const params = { ...Object.fromEntries(new URLSearchParams(query)), ...match.params };
+  return { path: decodeSafely(pathname), ...match, params };
 }

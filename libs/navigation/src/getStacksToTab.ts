@@ -4,25 +4,27 @@ import { PAGES, type TabName } from './pages';
 const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 
 /**
- * Two stacks, one after the other, that lead a browser from a screen to another tab than the one beneath. From home,
- * profile and pregnancy to the shop its entries become home and pregnancy, then home and shop: Back leads home.
+ * Returns two stacks to apply one after the other when a screen above the tabs opens another tab. They correct the browser
+ * history, so that Back returns to the previous tab. Example: Home, Profile and Pregnancy are open, and the user opens the
+ * shop tab.
+ * 1. The first stack is Home, Pregnancy. It is shorter, so React Navigation goes back by one history entry.
+ * 2. The second stack is Home, Shop. It has no `key`, so React Navigation replaces the entry of Pregnancy.
  *
- * React Navigation compares each stack with the one before. For a shorter one it goes back in the browser; one without
- * the `key` of the last takes the place of the open entry. No single stack does both: the shop would take the entry of
- * home, or leave that of the profile beneath it.
+ * With the second stack alone, the shop would replace the entry of Home, or Profile would keep its entry. Returns undefined
+ * if a normal navigation is enough.
  */
 export function getStacksToTab(
   stack: NavigationState | undefined,
   tab: { screen: TabName; params?: object },
 ): InitialState[] | undefined {
   const { routes = [] } = stack ?? {};
-  const place = routes.findLastIndex(({ name }) => name === MAIN_TAB);
-  const [tabs, top] = [routes[place], routes.at(-1)];
-  if (!stack || !tabs || !top || tabs === top) return undefined;
-  if (findFocusedRoute({ routes: [tabs] })?.name === tab.screen) return undefined;
-  const below = routes.slice(0, place);
+  const tabsIndex = routes.findLastIndex(({ name }) => name === MAIN_TAB);
+  const [tabsRoute, topRoute] = [routes[tabsIndex], routes.at(-1)];
+  if (!stack || !tabsRoute || !topRoute || tabsRoute === topRoute) return undefined;
+  if (findFocusedRoute({ routes: [tabsRoute] })?.name === tab.screen) return undefined;
+  const routesBelowTabs = routes.slice(0, tabsIndex);
   return [
-    { ...stack, routes: [...below, tabs, top], index: place + 1 },
-    { routes: [...below, { ...tabs, params: tab }] },
+    { ...stack, routes: [...routesBelowTabs, tabsRoute, topRoute], index: tabsIndex + 1 },
+    { routes: [...routesBelowTabs, { ...tabsRoute, params: tab }] },
   ];
 }

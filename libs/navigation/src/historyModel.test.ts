@@ -7,105 +7,162 @@ import {
   setBackTargetCount,
 } from './historyModel';
 
-/** What has happened: something comes over the screen or closes, a screen opens, the navigator or the browser goes. */
-type Event =
-  | { covers: number; isPressed?: boolean }
-  | { opens: string; waiting?: number }
-  | { renamed: string }
-  | { goes: number }
-  | { arrives: number; resets?: number };
+type HistoryEvent =
+  /** A sheet or dialog opens or closes. This is the number of those that are open afterwards. */
+  | { targets: number; hasUserInteracted?: boolean }
+  /** React Navigation opens a screen. `openTargets` sheets or dialogs stay open below it. */
+  | { openedScreen: string; openTargets?: number }
+  | { renamedScreen: string }
+  /** React Navigation calls `history.go` with this number of screens. */
+  | { screenDelta: number }
+  /** The browser has moved to the history entry with this index. */
+  | { browserIndex: number; resets?: number };
 
-const HOME: HistoryModel = { entries: [{ id: 'home', covers: 0 }], appIndex: 0, browserIndex: 0, resets: 1 };
+const HOME: HistoryModel = {
+  entries: [{ id: 'home', covers: 0 }],
+  appIndex: 0,
+  browserIndex: 0,
+  resetCount: 1,
+};
 
-function after(events: Event[]) {
-  let trail = HOME;
-  const heard: string[] = [];
+/** Returns the entries, the app's entry, the browser's entry if it differs, and who handled each `popstate` event. */
+function summarizeAfter(events: HistoryEvent[]) {
+  let model = HOME;
+  const handlers: string[] = [];
   for (const event of events) {
-    if ('covers' in event) trail = setBackTargetCount(trail, event.covers, event.isPressed ?? true);
-    else if ('opens' in event) trail = openScreen(trail, event.opens, event.waiting ?? 0);
-    else if ('renamed' in event) trail = replaceScreen(trail, event.renamed);
-    else if ('goes' in event) trail = moveByScreens(trail, event.goes);
+    if ('targets' in event) model = setBackTargetCount(model, event.targets, event.hasUserInteracted ?? true);
+    else if ('openedScreen' in event) model = openScreen(model, event.openedScreen, event.openTargets ?? 0);
+    else if ('renamedScreen' in event) model = replaceScreen(model, event.renamedScreen);
+    else if ('screenDelta' in event) model = moveByScreens(model, event.screenDelta);
     else {
-      const { arrives: depth, resets = 1 } = event;
-      const arrival = applyPopState(trail, { ...trail.entries[depth], depth, resets });
-      trail = arrival.trail;
-      heard.push(arrival.handledBy);
+      const { browserIndex: depth, resets = 1 } = event;
+      const result = applyPopState(model, { ...model.entries[depth], depth, resets });
+      model = result.model;
+      handlers.push(result.handledBy);
     }
   }
-  // An entry is written as its screen, with a plus for each thing that Back undoes there.
-  const names = trail.entries.map(({ id, covers }) => id + '+'.repeat(covers));
-  const way = trail.movedBy ? [`from ${names[trail.browserIndex]} for the ${trail.movedBy}`] : [];
-  return [names.join(' '), `at ${names[trail.appIndex]}`, ...way, ...heard].join(', ');
+  // An entry is written as the name of its screen, with a "+" for each open sheet or dialog.
+  const entryNames = model.entries.map(({ id, covers }) => id + '+'.repeat(covers));
+  const pendingMove = model.movedBy
+    ? [`browser at ${entryNames[model.browserIndex]} moved by ${model.movedBy}`]
+    : [];
+  return [entryNames.join(' '), `at ${entryNames[model.appIndex]}`, ...pendingMove, ...handlers].join(', ');
 }
 
-const SHEET = { covers: 1 };
-const CLOSED = { covers: 0 };
-const BOTH = [{ covers: 2 }, { covers: 2 }];
+const OPEN_SHEET = { targets: 1 };
+const CLOSE_SHEET = { targets: 0 };
+/** Each update adds one history entry, so two open sheets need two updates. */
+const OPEN_TWO_SHEETS = [{ targets: 2 }, { targets: 2 }];
 
-test.each<[what: string, events: Event[], then: string]>([
-  ['Back closes a sheet', [SHEET, { arrives: 0 }], 'home home+, at home, covers'],
-  ['Back closes the upper one of two', [...BOTH, { arrives: 1 }], 'home home+ home++, at home+, covers'],
-  ['Back leaves a screen', [{ opens: 'shop' }, { arrives: 0 }], 'home shop, at home, navigator'],
+test.each<[title: string, events: HistoryEvent[], summary: string]>([
+  ['Back closes a sheet', [OPEN_SHEET, { browserIndex: 0 }], 'home home+, at home, backTargets'],
   [
-    'Back leads to a dialog that has waited',
-    [SHEET, { opens: 'code', waiting: 1 }, { arrives: 1 }],
-    'home home+ code, at home+, navigator',
+    'Back closes the upper one of two sheets',
+    [...OPEN_TWO_SHEETS, { browserIndex: 1 }],
+    'home home+ home++, at home+, backTargets',
   ],
   [
-    'Forward leads to nothing that has closed',
-    [SHEET, { arrives: 0 }, { arrives: 1 }, CLOSED, { arrives: 0 }],
-    'home home+, at home, covers, covers, nobody',
+    'Back leaves a screen',
+    [{ openedScreen: 'shop' }, { browserIndex: 0 }],
+    'home shop, at home, reactNavigation',
   ],
   [
-    'Forward leads to nothing of before a reset',
-    [{ opens: 'code' }, { arrives: 0 }, { arrives: 1, resets: 0 }],
-    'home code, at home, from code for the app, navigator, nobody',
+    'Back returns to a dialog that stayed open below the next screen',
+    [OPEN_SHEET, { openedScreen: 'code', openTargets: 1 }, { browserIndex: 1 }],
+    'home home+ code, at home+, reactNavigation',
+  ],
+  [
+    'Forward does not reopen a closed sheet',
+    [OPEN_SHEET, { browserIndex: 0 }, { browserIndex: 1 }, CLOSE_SHEET, { browserIndex: 0 }],
+    'home home+, at home, backTargets, backTargets, nobody',
+  ],
+  [
+    'Forward to an entry from before a reset moves the browser back',
+    [{ openedScreen: 'code' }, { browserIndex: 0 }, { browserIndex: 1, resets: 0 }],
+    'home code, at home, browser at code moved by app, reactNavigation, nobody',
   ],
 
-  ['a sheet that nobody has asked for has no entry', [{ covers: 1, isPressed: false }], 'home, at home'],
-  ['a sheet closes by itself', [SHEET, CLOSED], 'home home+, at home, from home+ for the app'],
-  ['the browser has followed it', [SHEET, CLOSED, { arrives: 0 }], 'home home+, at home, nobody'],
-  ['a screen takes the entry of the sheet that led to it', [SHEET, { opens: 'shop' }], 'home shop, at shop'],
   [
-    'so it does above a dialog that waits',
-    [...BOTH, { opens: 'code', waiting: 1 }],
+    'a sheet that opens before any user interaction gets no entry',
+    [{ targets: 1, hasUserInteracted: false }],
+    'home, at home',
+  ],
+  [
+    'when a sheet closes without Back, the browser starts to move back',
+    [OPEN_SHEET, CLOSE_SHEET],
+    'home home+, at home, browser at home+ moved by app',
+  ],
+  [
+    'the move ends when the browser reaches the entry of the screen',
+    [OPEN_SHEET, CLOSE_SHEET, { browserIndex: 0 }],
+    'home home+, at home, nobody',
+  ],
+  [
+    'a screen replaces the entry of the sheet that opened it',
+    [OPEN_SHEET, { openedScreen: 'shop' }],
+    'home shop, at shop',
+  ],
+  [
+    'a screen replaces the entry of a sheet, but keeps that of the dialog below',
+    [...OPEN_TWO_SHEETS, { openedScreen: 'code', openTargets: 1 }],
     'home home+ code, at code',
   ],
   [
-    'a screen that opens while the browser still follows a closed sheet',
-    [SHEET, CLOSED, { opens: 'shop' }, { arrives: 0 }],
-    'home shop, at shop, from home for the app, nobody',
+    'a screen opens while the browser is still leaving the entry of a closed sheet',
+    [OPEN_SHEET, CLOSE_SHEET, { openedScreen: 'shop' }, { browserIndex: 0 }],
+    'home shop, at shop, browser at home moved by app, nobody',
   ],
   [
-    'another sheet that opens meanwhile waits for the browser',
-    [SHEET, CLOSED, SHEET, { arrives: 0 }, SHEET],
+    'a sheet that opens during a browser move gets its entry after the move',
+    [OPEN_SHEET, CLOSE_SHEET, OPEN_SHEET, { browserIndex: 0 }, OPEN_SHEET],
     'home home+, at home+, nobody',
   ],
 
   [
-    'the navigator goes back past what covers a screen',
-    [{ opens: 'shop' }, SHEET, { goes: -1 }, { arrives: 0 }],
-    'home shop shop+, at home, navigator',
+    'React Navigation goes back by one screen and skips its open sheet',
+    [{ openedScreen: 'shop' }, OPEN_SHEET, { screenDelta: -1 }, { browserIndex: 0 }],
+    'home shop shop+, at home, reactNavigation',
   ],
   [
-    'and to what covers the one beneath',
-    [SHEET, { opens: 'code', waiting: 1 }, { goes: -1 }],
-    'home home+ code, at home+, from code for the navigator',
+    'React Navigation goes back to a screen whose sheet is still open',
+    [OPEN_SHEET, { openedScreen: 'code', openTargets: 1 }, { screenDelta: -1 }],
+    'home home+ code, at home+, browser at code moved by reactNavigation',
   ],
   [
-    'two ways back at once are two screens',
-    [{ opens: 'shop' }, { opens: 'basket' }, { goes: -1 }, { goes: -1 }, { arrives: 1 }, { arrives: 0 }],
-    'home shop basket, at home, nobody, navigator',
+    'going back twice at once leaves two screens',
+    [
+      { openedScreen: 'shop' },
+      { openedScreen: 'basket' },
+      { screenDelta: -1 },
+      { screenDelta: -1 },
+      { browserIndex: 1 },
+      { browserIndex: 0 },
+    ],
+    'home shop basket, at home, nobody, reactNavigation',
   ],
   [
-    'a way back counts from where a closed sheet leads',
-    [{ opens: 'shop' }, SHEET, CLOSED, { goes: -1 }, { arrives: 1 }, { arrives: 0 }],
-    'home shop shop+, at home, nobody, navigator',
+    'going back while a sheet closes leaves only the screen of that sheet',
+    [
+      { openedScreen: 'shop' },
+      OPEN_SHEET,
+      CLOSE_SHEET,
+      { screenDelta: -1 },
+      { browserIndex: 1 },
+      { browserIndex: 0 },
+    ],
+    'home shop shop+, at home, nobody, reactNavigation',
   ],
   [
-    'a story holds her Back, and goes when it has closed',
-    [{ opens: 'story' }, { arrives: 0 }, { goes: 1 }, { goes: -1 }, { arrives: 1 }, { arrives: 0 }],
-    'home story, at home, navigator, nobody, navigator',
+    'a screen can undo Back, play its closing animation and then go back itself',
+    [
+      { openedScreen: 'story' },
+      { browserIndex: 0 },
+      { screenDelta: 1 },
+      { screenDelta: -1 },
+      { browserIndex: 1 },
+      { browserIndex: 0 },
+    ],
+    'home story, at home, reactNavigation, nobody, reactNavigation',
   ],
-  ['the navigator names its first entry', [{ renamed: 'start' }], 'start, at start'],
-])('%s', (_, events, then) => expect(after(events)).toBe(then));
+  ['React Navigation sets the id of the first entry', [{ renamedScreen: 'start' }], 'start, at start'],
+])('%s', (_, events, summary) => expect(summarizeAfter(events)).toBe(summary));

@@ -1,94 +1,113 @@
 /**
- * What the browser's Back does: it undoes the last thing on a screen, be it a sheet, a dialog or a step of several. Where
- * nothing is left to undo it leaves the screen, and on the lowest one the app.
+ * Models what the browser's Back button does. Back first closes or undoes the latest "back target" of a screen: a sheet,
+ * a dialog, or a step of several. Without back targets it leaves the screen, and on the first screen the app.
  *
- * Browsers go from entry to entry, and ask no page before they leave one. So each screen has an entry, and above it one
- * for each thing that Back undoes there.
+ * A page can't stop the browser from leaving a history entry. So each screen has one entry, and one more for each of its
+ * back targets.
  */
 export type HistoryEntry = {
-  /** The navigator's name for the screen. All of its entries share it. */
+  /** React Navigation's id of the screen. All entries of a screen share it. */
   id?: string;
-  /** So many things Back undoes from here. */
+  /** The number of back targets that are open at this entry. */
   covers: number;
 };
 
-/** What the browser keeps with an entry: also how many lie beneath it, and how many resets came before. */
-export type HistoryEntryState = HistoryEntry & { depth: number; resets: number };
-
-export type HistoryModel = {
-  /** From the lowest one, as far as they are known. */
-  entries: HistoryEntry[];
-  /** On which of them the app stands, and on which the browser. It goes to where the app is. */
-  appIndex: number;
-  browserIndex: number;
-  /** Who has sent the browser on its way. */
-  movedBy?: 'app' | 'navigator';
-  /** No page can take an entry away. Those from before the last reset are spent. */
+/** What the browser stores in `history.state`. Entries of older app versions may still be open, so keep the names. */
+export type HistoryEntryState = HistoryEntry & {
+  /** The index of the entry in `HistoryModel.entries`. */
+  depth: number;
+  /** The value of `HistoryModel.resetCount` when the entry was written. */
   resets: number;
 };
 
-const NOTHING: HistoryEntry = { covers: 0 };
-const openEntry = ({ entries, appIndex }: HistoryModel) => entries[appIndex] ?? NOTHING;
+export type HistoryModel = {
+  /** From the lowest to the newest. After a reload, only entries that were visited since then are known. */
+  entries: HistoryEntry[];
+  /** The entry that the app shows. If `browserIndex` differs, the browser has to move to this entry. */
+  appIndex: number;
+  browserIndex: number;
+  /** Who started the browser's current move. Undefined when the browser isn't moving. */
+  movedBy?: 'app' | 'reactNavigation';
+  /** Pages can't delete history entries. Instead, entries with a lower reset count are invalid. */
+  resetCount: number;
+};
 
-/** The browser has come to an entry. Answers who hears of it: what Back undoes, the navigator, or nobody. */
-export function applyPopState(trail: HistoryModel, { depth, resets, id, covers }: HistoryEntryState) {
-  const entries = trail.entries.slice();
+const EMPTY_ENTRY: HistoryEntry = { covers: 0 };
+const getAppEntry = ({ entries, appIndex }: HistoryModel) => entries[appIndex] ?? EMPTY_ENTRY;
+
+/** Updates the model after the browser has moved to another entry. `handledBy` says who has to react to the move. */
+export function applyPopState(model: HistoryModel, { depth, resets, id, covers }: HistoryEntryState) {
+  const entries = model.entries.slice();
   entries[depth] = { id, covers };
-  const now = { ...trail, entries, browserIndex: depth };
-  // Nobody has pressed Back, or it has led to a spent entry.
-  if (trail.movedBy || resets < trail.resets) {
-    const isThere = depth === trail.appIndex;
+  const movedModel = { ...model, entries, browserIndex: depth };
+  // Either the app started this move itself, or the user has reached an entry that a reset made invalid.
+  if (model.movedBy || resets < model.resetCount) {
+    const hasArrived = depth === model.appIndex;
     return {
-      trail: { ...now, movedBy: isThere ? undefined : (trail.movedBy ?? 'app') },
-      handledBy: isThere && trail.movedBy === 'navigator' ? 'navigator' : 'nobody',
+      model: { ...movedModel, movedBy: hasArrived ? undefined : (model.movedBy ?? 'app') },
+      handledBy: hasArrived && model.movedBy === 'reactNavigation' ? 'reactNavigation' : 'nobody',
     } as const;
   }
-  const isOnScreen = id === openEntry(trail).id;
-  return { trail: { ...now, appIndex: depth }, handledBy: isOnScreen ? 'covers' : 'navigator' } as const;
+  const isSameScreen = id === getAppEntry(model).id;
+  return {
+    model: { ...movedModel, appIndex: depth },
+    handledBy: isSameScreen ? 'backTargets' : 'reactNavigation',
+  } as const;
 }
 
-/** Lays an entry above the app's. One that the browser is about to leave is written over. */
-function lay(trail: HistoryModel, entry: HistoryEntry): HistoryModel {
-  const depth = trail.browserIndex + (trail.browserIndex > trail.appIndex ? 0 : 1);
+/** Adds an entry above the app's entry. If the browser is about to leave its current entry, replaces that one. */
+function addEntry(model: HistoryModel, entry: HistoryEntry): HistoryModel {
+  const index = model.browserIndex + (model.browserIndex > model.appIndex ? 0 : 1);
   return {
-    ...trail,
-    entries: [...trail.entries.slice(0, depth), entry],
-    appIndex: depth,
-    browserIndex: depth,
+    ...model,
+    entries: [...model.entries.slice(0, index), entry],
+    appIndex: index,
+    browserIndex: index,
   };
 }
 
-/** The navigator opens a screen. So many things wait beneath it; what has closed for it leaves it its entry. */
-export function openScreen(trail: HistoryModel, id: string | undefined, waiting: number) {
-  const closed = Math.max(0, openEntry(trail).covers - waiting);
-  return lay({ ...trail, appIndex: trail.appIndex - closed }, { id, covers: 0 });
+/**
+ * Adds the entry of a new screen. `openTargetCount` back targets stay open below it. The new entry replaces those of the
+ * other back targets, which close when the screen opens.
+ */
+export function openScreen(model: HistoryModel, id: string | undefined, openTargetCount: number) {
+  const closedTargetCount = Math.max(0, getAppEntry(model).covers - openTargetCount);
+  return addEntry({ ...model, appIndex: model.appIndex - closedTargetCount }, { id, covers: 0 });
 }
 
-/** The navigator writes another screen, or another address, over the open entry. */
-export function replaceScreen(trail: HistoryModel, id?: string): HistoryModel {
-  const entries = trail.entries.slice();
-  entries[trail.browserIndex] = { ...NOTHING, ...entries[trail.browserIndex], id };
-  return { ...trail, entries };
+/** Updates the current entry after React Navigation has replaced the screen or changed its URL. */
+export function replaceScreen(model: HistoryModel, id?: string): HistoryModel {
+  const entries = model.entries.slice();
+  entries[model.browserIndex] = { ...EMPTY_ENTRY, ...entries[model.browserIndex], id };
+  return { ...model, entries };
 }
 
-/** The navigator goes some screens back, or forward. */
-export function moveByScreens(trail: HistoryModel, screens: number): HistoryModel {
-  const { entries } = trail;
-  const way = Math.sign(screens);
-  let { appIndex } = trail;
-  for (let left = Math.abs(screens); left && entries[appIndex + way]; appIndex += way)
-    if (entries[appIndex + way]?.id !== entries[appIndex]?.id) left -= 1;
-  return appIndex === trail.appIndex ? trail : { ...trail, appIndex, movedBy: 'navigator' };
+/** Moves by whole screens, as React Navigation counts them. Entries of back targets in between are skipped. */
+export function moveByScreens(model: HistoryModel, screenDelta: number): HistoryModel {
+  const { entries } = model;
+  const direction = Math.sign(screenDelta);
+  let { appIndex } = model;
+  for (
+    let remaining = Math.abs(screenDelta);
+    remaining && entries[appIndex + direction];
+    appIndex += direction
+  )
+    if (entries[appIndex + direction]?.id !== entries[appIndex]?.id) remaining -= 1;
+  return appIndex === model.appIndex ? model : { ...model, appIndex, movedBy: 'reactNavigation' };
 }
 
 /**
- * So many things there are now for Back to undo. Browsers pass over all entries of a page that lays one before she has
- * pressed anything: until then a thing has none.
+ * Updates the number of open back targets. A new one gets an entry only after the user has clicked or pressed a key:
+ * browsers skip entries that a page adds without user interaction, and Back would then leave the page.
  */
-export function setBackTargetCount(trail: HistoryModel, covers: number, isPressed: boolean): HistoryModel {
-  const entry = openEntry(trail);
-  if (trail.movedBy || covers === entry.covers) return trail;
-  if (covers < entry.covers)
-    return { ...trail, appIndex: trail.appIndex - entry.covers + covers, movedBy: 'app' };
-  return isPressed ? lay(trail, { ...entry, covers: entry.covers + 1 }) : trail;
+export function setBackTargetCount(
+  model: HistoryModel,
+  targetCount: number,
+  hasUserInteracted: boolean,
+): HistoryModel {
+  const entry = getAppEntry(model);
+  if (model.movedBy || targetCount === entry.covers) return model;
+  if (targetCount < entry.covers)
+    return { ...model, appIndex: model.appIndex - entry.covers + targetCount, movedBy: 'app' };
+  return hasUserInteracted ? addEntry(model, { ...entry, covers: entry.covers + 1 }) : model;
 }

@@ -4,35 +4,36 @@ import { PAGES, type PageEntry } from './pages';
 type LinkingEntry = { path: string; exact: boolean; screens?: LinkingScreens };
 export type LinkingScreens = { [name: string]: LinkingEntry };
 
-/** The path under which the web app is served, with its closing "/"; "" at the root and on phones. */
-const baseOf = (address: string | undefined) =>
-  !address || address === '/' ? '' : `${address.replace(/\/$/, '')}/`;
+const addTrailingSlash = (baseUrl: string | undefined) =>
+  !baseUrl || baseUrl === '/' ? '' : `${baseUrl.replace(/\/$/, '')}/`;
 const BASE_URL = process.env.EXPO_BASE_URL;
-export const BASE_PATH = baseOf(BASE_URL);
+/** The path of the web app on its server, such as "/app/". Empty if the app is at the root, and on phones. */
+export const BASE_PATH = addTrailingSlash(BASE_URL);
 
 /**
- * `exact` lets each tab's path stand alone, without that of the screen around it. That one may be empty, and the
- * navigator writes "undefined" for an exact path that is.
+ * Converts `PAGES` to the linking configuration of React Navigation. `exact` prevents that a tab's path starts with the
+ * path of its parent screen. The parent itself must not be exact: its path can be empty, and React Navigation would then
+ * write "undefined" into the URL.
  */
 export const convertPagesToLinking = (
   pages: Record<string, PageEntry>,
-  base = BASE_PATH,
+  basePath = BASE_PATH,
   exact = false,
 ): LinkingScreens =>
   Object.fromEntries(
     Object.values(pages).map(({ COMPONENT, PATH, STACK }) => [
       COMPONENT,
       {
-        path: `${base}${PATH.slice(1)}`,
+        path: `${basePath}${PATH.slice(1)}`,
         exact,
-        ...(STACK && { screens: convertPagesToLinking(STACK, base, true) }),
+        ...(STACK && { screens: convertPagesToLinking(STACK, basePath, true) }),
       },
     ]),
   );
 
-const DEVELOPMENT = 'http://localhost';
+const LOCALHOST_URL = 'http://localhost';
 const webHost = urlPrefixes[0];
-const website = WEBSITE_URL.replace(/^https?:\/\/|\/$/g, '');
+const websiteHost = WEBSITE_URL.replace(/^https?:\/\/|\/$/g, '');
 
 export const LINKING = {
   prefixes: [
@@ -41,9 +42,9 @@ export const LINKING = {
     'mirvela.app://',
     `https://${webHost}`,
     `http://${webHost}`,
-    `${DEVELOPMENT}:8080`,
-    ...(BASE_URL ? [`${DEVELOPMENT}:8080${BASE_URL}`, `${DEVELOPMENT}${BASE_URL}`] : []),
-    ...(BASE_PATH ? [`https://${website}${BASE_PATH}`, `http://${website}${BASE_PATH}`] : []),
+    `${LOCALHOST_URL}:8080`,
+    ...(BASE_URL ? [`${LOCALHOST_URL}:8080${BASE_URL}`, `${LOCALHOST_URL}${BASE_URL}`] : []),
+    ...(BASE_PATH ? [`https://${websiteHost}${BASE_PATH}`, `http://${websiteHost}${BASE_PATH}`] : []),
   ],
   config: { screens: convertPagesToLinking(PAGES) },
 };

@@ -19,106 +19,112 @@ import type { ScreenParamsArgs } from './params';
 
 type Params = Record<string, unknown>;
 
-/** The app's one navigation container, for code outside screens. */
+/** Gives code outside of React components access to React Navigation. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 const isTab = (name: string): name is TabName => TAB_NAMES.includes(name as TabName);
 const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
-/** A tab is reached through the screen that holds the tabs. */
-const target = (name: string, params?: Params): [string, Params | undefined] =>
+/** React Navigation opens a tab only through its parent screen, with the tab as a nested `screen` parameter. */
+const getRootTarget = (name: string, params?: Params): [string, Params | undefined] =>
   isTab(name) ? [MAIN_TAB, { screen: name, params }] : [name, params];
 
-let resetting: Promise<void> | undefined;
+/** Resolves when the current reset of the navigation state is finished. */
+let pendingReset: Promise<void> | undefined;
 
-/** Moves wait for a reset that is under way, and for the browser. */
-function inTurn(move: () => void) {
-  const way = resetting ?? getPendingHistoryMove();
-  if (way) way.then(() => inTurn(move));
-  else if (navigationRef.isReady()) move();
-}
-
-/** Opens one stack after the other. A browser hears of each when it has been drawn: other moves wait until then. */
-async function openEach(stacks: InitialState[]) {
-  for (const stack of stacks) {
-    navigationRef.resetRoot(stack as PartialState<NavigationState>);
-    await new Promise((drawn) => setTimeout(drawn));
-  }
-  resetting = undefined;
+/** Delays a navigation until the current reset and the browser's current history move are finished. */
+function navigateWhenIdle(navigate: () => void) {
+  const pendingNavigation = pendingReset ?? getPendingHistoryMove();
+  if (pendingNavigation) pendingNavigation.then(() => navigateWhenIdle(navigate));
+  else if (navigationRef.isReady()) navigate();
 }
 
 /**
- * Goes to a screen: back to it when it is already in the stack, with the new parameters, else on to it. Back from a tab
- * leads to the one that was open before.
+ * Applies several stacks one after the other. React Navigation updates the browser history only after it has rendered a
+ * stack, so each one needs its own timeout.
+ */
+async function applyStacks(stacks: InitialState[]) {
+  for (const stack of stacks) {
+    navigationRef.resetRoot(stack as PartialState<NavigationState>);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  pendingReset = undefined;
+}
+
+/**
+ * Opens a screen. If the screen is already in the stack, goes back to it and updates its parameters. To open a second
+ * copy instead, use `pushTo`.
  */
 export function goTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
-  const [screen, inner] = target(name, params);
-  inTurn(() => {
-    const way =
+  const [rootScreen, rootParams] = getRootTarget(name, params);
+  navigateWhenIdle(() => {
+    const stacks =
       isWeb && isTab(name) && getStacksToTab(navigationRef.getRootState(), { screen: name, params });
-    if (way) resetting = openEach(way);
-    else navigationRef.dispatch(CommonActions.navigate(screen, inner, { pop: true }));
+    if (stacks) pendingReset = applyStacks(stacks);
+    else navigationRef.dispatch(CommonActions.navigate(rootScreen, rootParams, { pop: true }));
   });
 }
 
-/** Closes the screen on top for another one: for one that lies beneath it, or else for a new one in its place. */
+/** Closes screens until `name` is on top. If `name` isn't in the stack, replaces only the top screen with it. */
 export function popTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
-  inTurn(() => navigationRef.dispatch(StackActions.popTo(...target(name, params))));
+  navigateWhenIdle(() => navigationRef.dispatch(StackActions.popTo(...getRootTarget(name, params))));
 }
 
-/** What is in sight never comes on top of itself: on phones a quick second tap still meets the screen beneath. */
-function push(name: string, params: Params = {}) {
-  const top = navigationRef.getCurrentRoute();
-  if (top?.name === name && JSON.stringify(top.params ?? {}) === JSON.stringify(params)) return;
-  const to = target(name, params);
-  // Phones can't draw a page that moves to the top, as a push has it do.
+/** Ignores the call if the same screen is already on top: otherwise a quick double tap would open it twice. */
+function pushOnce(name: string, params: Params = {}) {
+  const topRoute = navigationRef.getCurrentRoute();
+  if (topRoute?.name === name && JSON.stringify(topRoute.params ?? {}) === JSON.stringify(params)) return;
+  const navigateArgs = getRootTarget(name, params);
+  // `push` would move an open page with the same id to the top of the stack, which phones can't render.
   navigationRef.dispatch(
-    name in SINGLE_INSTANCE_PAGES ? CommonActions.navigate(...to, { pop: true }) : StackActions.push(...to),
+    name in SINGLE_INSTANCE_PAGES
+      ? CommonActions.navigate(...navigateArgs, { pop: true })
+      : StackActions.push(...navigateArgs),
   );
 }
 
-/** Puts a screen on top, also when the same one is already open with other parameters. */
+/** Opens a screen on top of the stack, even if a copy with other parameters is already open. */
 export function pushTo<Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) {
-  inTurn(() => push(name, params));
+  navigateWhenIdle(() => pushOnce(name, params));
 }
 
 /**
- * A stack with one screen. The path is the one that led to it. This is the door for names and parameters that come out
- * of an address: nobody has checked them.
+ * Creates a navigation state with a single screen. The types are loose because names and parameters from a URL are
+ * unchecked. `path` is the URL path that led to the screen.
  */
 export function createStack(name: string, params: Params = {}, path?: string): InitialState {
   const route = { name, params, path };
   return { routes: [isTab(name) ? { name: MAIN_TAB, state: { routes: [route] } } : route] };
 }
 
-/** The stack to which a path leads. Addresses, links and push messages are all read alike. */
+/** Creates the navigation state for a URL path, or returns undefined if no screen matches. */
 export function createStackFromPath(path: string): InitialState | undefined {
-  const found = convertPathToComponent(path);
-  return found && createStack(found.component, found.params, path);
+  const match = convertPathToComponent(path);
+  return match && createStack(match.component, match.params, path);
 }
 
-/** Opens the screen behind the path of a link. One that leads nowhere does nothing. */
-export function openPath(path: string, replaces = false) {
-  const found = /^\/?$/.test(path)
+/** Opens the screen for the path of a link. Does nothing if no screen matches. */
+export function openPath(path: string, replacesTopScreen = false) {
+  const match = /^\/?$/.test(path)
     ? { component: MAIN_TAB, params: {} }
     : convertPathToComponent(`${BASE_PATH}/${path}`);
-  if (!found) return;
-  const { component, params } = found;
-  inTurn(() => {
-    if (replaces) navigationRef.dispatch(StackActions.replace(...target(component, params)));
-    else push(component, params);
+  if (!match) return;
+  const { component, params } = match;
+  navigateWhenIdle(() => {
+    if (replacesTopScreen) navigationRef.dispatch(StackActions.replace(...getRootTarget(component, params)));
+    else pushOnce(component, params);
   });
 }
 
-/** Replaces the whole stack. Nothing that it held can be reached again, nor with the browser's Back and Forward. */
+/** Replaces the whole stack. The browser's Back and Forward buttons can't reopen the previous screens either. */
 export function resetStack(stack: InitialState) {
-  inTurn(() => {
-    const reset = () => {
-      resetting = undefined;
+  navigateWhenIdle(() => {
+    const applyStack = () => {
+      pendingReset = undefined;
       navigationRef.resetRoot(stack as PartialState<NavigationState>);
     };
-    const way = resetBrowserHistory();
-    if (way) resetting = way.then(reset);
-    else reset();
+    const historyReset = resetBrowserHistory();
+    if (historyReset) pendingReset = historyReset.then(applyStack);
+    else applyStack();
   });
 }
 
@@ -126,29 +132,32 @@ export function resetStack(stack: InitialState) {
 export const resetPath = <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) =>
   resetStack(createStack(name, params));
 
-/** Leaves the screen on top. One that was opened by its address has nothing beneath it: another takes its place. */
-export function goBackOrOpen<Name extends PageName>(name: Name, ...given: ScreenParamsArgs<Name>) {
-  inTurn(() => {
+/** Goes back. If there is no previous screen, for example after opening a link, opens the screen `name` instead. */
+export function goBackOrOpen<Name extends PageName>(name: Name, ...args: ScreenParamsArgs<Name>) {
+  navigateWhenIdle(() => {
     if (navigationRef.canGoBack()) navigationRef.goBack();
-    else resetPath(name, ...given);
+    else resetPath(name, ...args);
   });
 }
 
-/** Calls back for the first screen and after each change of the stack, until the returned function is called. */
-export function subscribeToScreenChanges(changed: () => void) {
-  const stops = [navigationRef.addListener('ready', changed), navigationRef.addListener('state', changed)];
+/** Calls the listener when the first screen opens and after each navigation. Returns a function to unsubscribe. */
+export function subscribeToScreenChanges(listener: () => void) {
+  const unsubscribers = [
+    navigationRef.addListener('ready', listener),
+    navigationRef.addListener('state', listener),
+  ];
   return () => {
-    for (const stop of stops) stop();
+    for (const unsubscribe of unsubscribers) unsubscribe();
   };
 }
 
-/** The path of the screen on top as it would stand in an address, or false without one. */
+/** Returns the URL path of the top screen, also on phones. Returns false before React Navigation is ready. */
 export function getCurrentPath(): string | false {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   return state ? getPathFromState(state, LINKING.config) : false;
 }
 
-/** The screen on top, to come back to after a sign-in. */
+/** Returns the name and parameters of the top screen, so that the app can return to it after the user signs in. */
 export function getCurrentComponent(): ComponentMatch | undefined {
   const path = getCurrentPath();
   if (path) return convertPathToComponent(path);

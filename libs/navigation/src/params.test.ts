@@ -1,7 +1,7 @@
 import { goTo, navigationRef } from './navigation';
 
-// What must not compile stands under "expect-error": the type check fails for a line that does.
-test('a screen takes its own parameters alone', () => {
+// The type check fails if a line below "@ts-expect-error" compiles.
+test('opening a screen accepts only the parameters of that screen', () => {
   const dispatch = jest.spyOn(navigationRef, 'dispatch').mockImplementation(() => undefined);
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   goTo('Chat', { reservationId: 7 });
@@ -13,14 +13,14 @@ test('a screen takes its own parameters alone', () => {
   goTo('ReminderDetails');
   goTo('EditCalendar', { isStartPeriod: true, initialYear: 1404 });
 
-  // @ts-expect-error: a misspelt name
+  // @ts-expect-error: misspelt required parameter
   goTo('Chat', { reservation: 7 });
-  // @ts-expect-error: one that the path needs is missing
+  // @ts-expect-error: required path parameter is missing
   goTo('Chat');
-  // @ts-expect-error: a misspelt name that isn't needed
+  // @ts-expect-error: misspelt optional parameter
   goTo('EditCalendar', { isStart: true });
-  // @ts-expect-error: a tab takes none
+  // @ts-expect-error: tabs have no parameters
   goTo('Home', { id: 1 });
-  // @ts-expect-error: no such screen
+  // @ts-expect-error: unknown screen name
   goTo('Chats');
 });

@@ -1,62 +1,63 @@
 import type { PAGES, PageName } from './pages';
 
-/** A yes or no. Out of an address it comes as text: `toBoolean` reads it. */
-type Flag = boolean | string;
+/** A boolean parameter is a string when the screen was opened by its URL. Read it with `toBoolean`. */
+type BooleanParam = boolean | string;
 type Id = number | string;
 
-/** What screens take beyond the places in their paths, and places that hold something else than an id. */
-type Special = {
+/** Parameters that aren't part of a screen's path, and path parameters that aren't ids. */
+type ExtraParams = {
   AddSymptoms: { date?: string };
   Browser: { type: string; url?: string };
   BrowserLink: { url: string };
-  /** Who comes from a collection has no category. */
+  /** `categoryId` is missing when the user opens a doctor from a collection. */
   DoctorDetail: { id: Id; categoryId?: Id; collectionSlug?: Id };
   DoctorSearch: { query?: string; categoryId?: Id };
   ECommerceSaved: { type?: 'WishList' | 'RemindMe' };
   EditCalendar: {
-    isStartPeriod?: Flag;
+    isStartPeriod?: BooleanParam;
     calendarType?: string;
     initialYear?: Id;
     initialMonthIndex?: Id;
   };
   NoInternet: { errorMsg?: string };
-  Onboarding: { isFirst?: Flag };
-  /** The order is one of the shop's sort keys. */
+  Onboarding: { isFirst?: BooleanParam };
+  /** `sort` is one of the sort keys of the shop server. */
   Products: { type: 'collection' | 'category' | 'brand'; id: Id; sort?: string };
-  /** The filter is a facet's name, a colon and its value. */
+  /** `facetFilter` has the form "facetName:value". */
   ProductSearch: { query?: string; facetFilter?: string };
   Verify: {
     data: string;
     inputType: 'email' | 'phone';
     actionType?: 'add' | 'delete' | 'login';
-    /** What waits for the contact. */
+    /** The remaining parameters say what to continue with after the phone number or e-mail is verified. */
     categoryId?: Id;
     doctorVisitType?: Id;
     doctorId?: Id;
     productId?: Id;
-    isECommerce?: Flag;
+    isECommerce?: BooleanParam;
   };
 };
 
-type Places<Path extends string> = Path extends `${string}/:${infer Place}/${infer Rest}`
-  ? Place | Places<`/${Rest}`>
-  : Path extends `${string}/:${infer Place}`
-    ? Place
+/** The parameter names in a path, with a "?" after optional ones: `'id' | 'date?'`. */
+type PathParamNames<Path extends string> = Path extends `${string}/:${infer ParamName}/${infer RemainingPath}`
+  ? ParamName | PathParamNames<`/${RemainingPath}`>
+  : Path extends `${string}/:${infer ParamName}`
+    ? ParamName
     : never;
-type InPath<Path extends string> = {
-  [Place in Places<Path> as Place extends `${string}?` ? never : Place]: Id;
-} & { [Place in Places<Path> as Place extends `${infer Name}?` ? Name : never]?: Id };
+type PathParams<Path extends string> = {
+  [ParamName in PathParamNames<Path> as ParamName extends `${string}?` ? never : ParamName]: Id;
+} & { [ParamName in PathParamNames<Path> as ParamName extends `${infer Name}?` ? Name : never]?: Id };
 
 type Tabs = (typeof PAGES)['MAIN_TAB']['STACK'];
-type Entries = (typeof PAGES)[keyof typeof PAGES] | Tabs[keyof Tabs];
-type PathOf<Name extends PageName> = Extract<Entries, { COMPONENT: Name }>['PATH'];
-type SpecialOf<Name> = Name extends keyof Special ? Special[Name] : object;
+type ScreenEntry = (typeof PAGES)[keyof typeof PAGES] | Tabs[keyof Tabs];
+type PathOf<Name extends PageName> = Extract<ScreenEntry, { COMPONENT: Name }>['PATH'];
+type ExtraParamsOf<Name> = Name extends keyof ExtraParams ? ExtraParams[Name] : object;
 
-/** The parameters of a screen, by its name. */
-export type ScreenParams<Name extends PageName> = Omit<InPath<PathOf<Name>>, keyof SpecialOf<Name>> &
-  SpecialOf<Name>;
+/** The parameters of the screen `Name`. Those in `ExtraParams` override those of the path. */
+export type ScreenParams<Name extends PageName> = Omit<PathParams<PathOf<Name>>, keyof ExtraParamsOf<Name>> &
+  ExtraParamsOf<Name>;
 
-/** They follow the screen's name in a call. Where none is needed they can be left out. */
+/** The arguments after the screen's name in `goTo(name, params)`. `params` is optional if no parameter is required. */
 export type ScreenParamsArgs<Name extends PageName> = keyof ScreenParams<Name> extends never
   ? []
   : object extends ScreenParams<Name>

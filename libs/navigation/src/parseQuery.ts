@@ -1,15 +1,15 @@
 import { decodeSafely } from './convertPathToComponent';
 
-/** What stands behind "?" in an address, key by key. */
+/** The query of a URL as an object: "?sort=price" is `{ sort: 'price' }`. */
 export type QueryParams = Record<string, string>;
 
 export type ScreenQuery = {
   query: QueryParams;
-  /** Puts another query into the screen's address, also while another screen is on top. */
+  /** Replaces the query in this screen's URL. Also works while another screen is on top. */
   replaceQuery: (query: QueryParams) => void;
 };
 
-/** Reads the query of a path. Of two values under one key the later one stays. */
+/** Parses the query of a path. If a key occurs twice, the last value wins. */
 export function parseQuery(path = ''): QueryParams {
   const pairs = (path.split('?')[1] ?? '').split('&').filter(Boolean);
   return Object.fromEntries(

@@ -1,2 +1,2 @@
-/** A yes or no among a screen's parameters: out of an address it comes as text. */
+/** Reads a boolean screen parameter. In a URL it is a string, so "false" must count as false. */
 export const toBoolean = (param: unknown) => Boolean(param) && param !== 'false';

@@ -2,19 +2,17 @@ import { type LinkTarget, LinkType, openUrl } from '@mirvela/core';
 import { goBackOrOpen, openPath } from './navigation';
 import { PAGES } from './pages';
 
-type Address = LinkTarget & { url: string };
+type LinkWithUrl = LinkTarget & { url: string };
 
-const REPLACE = 'replace';
-
-const goInApp = ({ url, navigationType }: Address) =>
+const goInApp = ({ url, navigationType }: LinkWithUrl) =>
   openPath(url, navigationType !== undefined && navigationType !== 'push');
 
-function goExternal({ url, navigationType }: Address) {
-  if (navigationType === REPLACE) goBackOrOpen(PAGES.MAIN_TAB.COMPONENT);
+function goExternal({ url, navigationType }: LinkWithUrl) {
+  if (navigationType === 'replace') goBackOrOpen(PAGES.MAIN_TAB.COMPONENT);
   openUrl(url);
 }
 
-/** Servers and push messages also send no link, and none with an address. */
+/** Ignores a missing link or URL, because servers and push notifications may leave them out. */
 function deepLink(target?: LinkTarget | null) {
   const { url, ...link } = target ?? {};
   if (typeof url !== 'string') return;
@@ -22,7 +20,7 @@ function deepLink(target?: LinkTarget | null) {
   else goInApp({ ...link, url });
 }
 
-const links = { deepLink, goInApp, goExternal };
+const linkFunctions = { deepLink, goInApp, goExternal };
 
-/** Opens links that a server sends: in the app by the screen table, outside it through the device. */
-export const useDeepLink = () => links;
+/** Returns functions that open links from a server: as a screen of the app, or as an external page. */
+export const useDeepLink = () => linkFunctions;

@@ -3,10 +3,13 @@ import type { PageName } from './pages';
 import type { ScreenParamsArgs } from './params';
 import { useIsScreenFocused } from './useIsScreenFocused';
 
-/** Closes the screen around a component as `goBackOr` does, unless she has gone on from it meanwhile. */
+/**
+ * Returns a function that closes the component's screen with `goBackOrOpen`. It does nothing if the user has opened
+ * another screen in the meantime: otherwise it would close that one.
+ */
 export function useLeaveScreen() {
-  const isInFront = useIsScreenFocused();
-  return <Name extends PageName>(name: Name, ...given: ScreenParamsArgs<Name>) => {
-    if (isInFront()) goBackOrOpen(name, ...given);
+  const isScreenFocused = useIsScreenFocused();
+  return <Name extends PageName>(name: Name, ...args: ScreenParamsArgs<Name>) => {
+    if (isScreenFocused()) goBackOrOpen(name, ...args);
   };
 }

@@ -1,9 +1,9 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent } from 'react';
 
-/** Calls back when another screen comes in front of the one around a component. */
-export function useOnScreenBlur(left: () => void) {
+/** Calls `onBlur` when the component's screen loses focus because another screen opens. */
+export function useOnScreenBlur(onBlur: () => void) {
   const navigation = useContext(NavigationContext);
-  const latest = useEffectEvent(left);
-  useEffect(() => navigation?.addListener('blur', () => latest()), [navigation]);
+  const handleBlur = useEffectEvent(onBlur);
+  useEffect(() => navigation?.addListener('blur', () => handleBlur()), [navigation]);
 }

@@ -9,17 +9,18 @@ import { type PageName, SINGLE_INSTANCE_PAGES } from './pages';
 import type { ScreenParamsArgs } from './params';
 
 /**
- * Puts another screen in the place of the one around a component, wherever that stands by now. One that she has left
- * has no place to give.
+ * Returns a function that replaces the component's screen with another one, even if other screens are on top of it. Does
+ * nothing if the component's screen was already closed.
  */
 export function useReplaceScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const { key: source } = useRoute();
+  const { key: ownKey } = useRoute();
   return <Name extends PageName>(name: Name, ...[params]: ScreenParamsArgs<Name>) => {
-    const { key: target, routes } = navigation.getState();
-    const returns = name in SINGLE_INSTANCE_PAGES && routes.at(-1)?.key === source;
-    const to = returns ? StackActions.popTo : StackActions.replace;
-    if (routes.some(({ key }) => key === source))
-      navigation.dispatch({ ...to(name, params), source, target });
+    const { key: stackKey, routes } = navigation.getState();
+    const isOnTop = routes.at(-1)?.key === ownKey;
+    // `popTo` returns to an open copy of the new screen, if there is one.
+    const createAction = name in SINGLE_INSTANCE_PAGES && isOnTop ? StackActions.popTo : StackActions.replace;
+    if (routes.some(({ key }) => key === ownKey))
+      navigation.dispatch({ ...createAction(name, params), source: ownKey, target: stackKey });
   };
 }

@@ -1,5 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
-/** The name of the screen around a component, empty outside all screens. */
+/** Returns the name of the component's screen, or "" if the component isn't inside a screen. */
 export const useScreenName = (): string => useContext(NavigationRouteContext)?.name ?? '';

@@ -2,9 +2,9 @@ import { useNavigation, useRoute, useRoutePath } from '@react-navigation/native'
 import { parseQuery, type ScreenQuery } from './parseQuery';
 
 /**
- * The query of the screen's own address, which screens have on phones too, though nobody sees it there. The navigator
- * writes it: the address it keeps for Back and the one in the browser are then always the same, and a screen on top
- * keeps its own.
+ * Reads and replaces the query of this screen's URL, also on phones, where the URL is invisible. The query is changed
+ * through React Navigation instead of `window.history`: otherwise Back would restore an outdated URL, and a change could
+ * overwrite the URL of another screen on top.
  */
 export function useScreenQuery(): ScreenQuery {
   const navigation = useNavigation();
@@ -12,10 +12,10 @@ export function useScreenQuery(): ScreenQuery {
   const query = parseQuery(useRoutePath());
   return {
     query,
-    replaceQuery(next) {
-      // The other parameters stand in the path.
-      const inPath = Object.entries(params).filter(([key]) => !Object.hasOwn(query, key));
-      navigation.replaceParams({ ...next, ...Object.fromEntries(inPath) });
+    replaceQuery(newQuery) {
+      // All parameters that aren't in the query belong to the path, so keep them.
+      const pathParams = Object.entries(params).filter(([key]) => !Object.hasOwn(query, key));
+      navigation.replaceParams({ ...newQuery, ...Object.fromEntries(pathParams) });
     },
   };
 }

@@ -3,16 +3,17 @@ import { useContext, useEffect, useEffectEvent } from 'react';
 
 type TabPress = EventArg<'tabPress', true>;
 
-/** Runs when the tab in which this screen shows is pressed once more. */
+/** Calls `onPress` when the user presses the tab that is already open. */
 export function useTabPress(onPress: () => void) {
   const navigation = useContext(NavigationContext);
-  const latest = useEffectEvent(onPress);
+  const handlePress = useEffectEvent(onPress);
   useEffect(
     () =>
       navigation?.addListener('tabPress' as never, (event: TabPress) => {
-        // The screen in front hears of every tab. Where the press led shows once all have been told.
+        // The focused screen gets this event for presses on all tabs. If another tab was pressed, this screen has lost
+        // focus by the next frame.
         requestAnimationFrame(() => {
-          if (!event.defaultPrevented && navigation.isFocused()) latest();
+          if (!event.defaultPrevented && navigation.isFocused()) handlePress();
         });
       }),
     [navigation],

@@ -1,23 +1,26 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent } from 'react';
 
-/** Calls back when something has gone on for its time, or sooner when the user leaves its screen. */
-export function useTimeoutOrBlur(goesOn: boolean, duration: number, ended: () => void) {
+/**
+ * Calls `onEnd` once, `durationMs` after `isActive` has become true. Calls it earlier if the screen loses focus, the
+ * component unmounts or `isActive` becomes false.
+ */
+export function useTimeoutOrBlur(isActive: boolean, durationMs: number, onEnd: () => void) {
   const navigation = useContext(NavigationContext);
-  const latest = useEffectEvent(ended);
+  const handleEnd = useEffectEvent(onEnd);
   useEffect(() => {
-    if (!goesOn) return;
-    let isOver = false;
+    if (!isActive) return;
+    let hasEnded = false;
     const end = () => {
-      if (!isOver) latest();
-      isOver = true;
+      if (!hasEnded) handleEnd();
+      hasEnded = true;
     };
-    const timer = setTimeout(end, duration);
-    const forget = navigation?.addListener('blur', end);
+    const timer = setTimeout(end, durationMs);
+    const unsubscribe = navigation?.addListener('blur', end);
     return () => {
       clearTimeout(timer);
-      forget?.();
+      unsubscribe?.();
       end();
     };
-  }, [goesOn, duration, navigation]);
+  }, [isActive, durationMs, navigation]);
 }

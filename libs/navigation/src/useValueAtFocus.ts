@@ -2,13 +2,13 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
 
 /**
- * A value as it was when she came to the screen. What takes room there and comes late would push the page down under
- * her finger: it waits for her next visit.
+ * Returns the value from the moment when the screen got focus, and ignores later changes until the next focus. Use it for
+ * content such as banners: if a banner appeared late, it would push the page down while the user is about to tap.
  */
-export function useValueAtFocus<Value>(latest: Value): Value {
+export function useValueAtFocus<Value>(currentValue: Value): Value {
   const navigation = useContext(NavigationContext);
-  const [value, setValue] = useState(latest);
-  const visit = useEffectEvent(() => setValue(latest));
-  useEffect(() => navigation?.addListener('focus', () => visit()), [navigation]);
+  const [value, setValue] = useState(currentValue);
+  const updateValue = useEffectEvent(() => setValue(currentValue));
+  useEffect(() => navigation?.addListener('focus', () => updateValue()), [navigation]);
   return value;
 }
