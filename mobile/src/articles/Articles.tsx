@@ -83,7 +83,7 @@ export function Articles() {
       <PagedList
         ref={list}
         query={articles}
-        empty={t('NO_RESULTS_FOUND')}
+        emptyState={t('NO_RESULTS_FOUND')}
         gap={12}
         renderItem={({ item }) => <ArticleItem {...item} />}
         keyboardShouldPersistTaps="handled"
@@ -96,4 +96,4 @@ export function Articles() {
   );
 }
 
-const styles = StyleSheet.create({ content: { paddingTop: 4, paddingBottom: PAGE.TAB_END } });
+const styles = StyleSheet.create({ content: { paddingTop: 4, paddingBottom: PAGE.TAB_BOTTOM_PADDING } });

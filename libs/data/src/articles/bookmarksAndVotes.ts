@@ -5,10 +5,12 @@ import type { PagedList } from '../query/pages';
 import type { ApiResponse } from '../query/types';
 import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
-import { articleQueries, detailsKey } from './keys';
+import { articleDetailsKey, articleQueries } from './keys';
 import type { ArticleDetailPayload, ArticleListItem } from './types';
 
-/** Keeps an article, or gives it up: the server turns the mark over with each call. */
+/**
+ * Adds or removes a bookmark. The request is the same for both, because the server toggles the bookmark with each call.
+ */
 export function useArticlesBookmarkMutation(articleId: Id) {
   return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_BOOKMARK, String(articleId)],
@@ -22,7 +24,7 @@ export function useUpdateBookmarkArticle(articleId: Id) {
   const { setQueryData, setInfiniteQueriesData } = useQueryClient();
   return {
     callback(saved: boolean) {
-      // Details have no pages, and stay as they are.
+      // This key also matches the details of articles. They have no pages, so this call skips them.
       setInfiniteQueriesData<PagedList<ArticleListItem>>(
         [URLS.ARTICLES],
         (pages: ApiResponse<PagedList<ArticleListItem>>[]) => {
@@ -31,19 +33,22 @@ export function useUpdateBookmarkArticle(articleId: Id) {
               if (String(article.id) === String(articleId)) article.saved = saved;
         },
       );
-      setQueryData<ArticleDetailPayload>(detailsKey(articleId), (details) => {
+      setQueryData<ArticleDetailPayload>(articleDetailsKey(articleId), (details) => {
         details.saved = saved;
       });
     },
   };
 }
 
-/** Says whether an article was useful. The details then tell how many found it so. */
+/**
+ * Sends whether the user found the article useful. Then refetches the details, because they contain the percentage of
+ * readers who did.
+ */
 export function useArticlesVoteMutation(articleId: Id) {
   return useOptimisticMutation<boolean | null | undefined>({
     mutationKey: [URLS.ARTICLE_DETAIL_VOTE, String(articleId)],
     mutationFn: (liked) => FetchApi.instance.post(URLS.ARTICLE_DETAIL_VOTE, { post: articleId, liked }),
-    affectedQueries: { queryKey: detailsKey(articleId), exact: true },
+    affectedQueries: { queryKey: articleDetailsKey(articleId), exact: true },
     updateCache: useUpdateVote(articleId).callback,
     refetchOnSuccess: true,
   });
@@ -53,16 +58,16 @@ export function useUpdateVote(articleId: Id) {
   const { setQueryData } = useQueryClient();
   return {
     callback: (liked?: boolean | null) =>
-      setQueryData<ArticleDetailPayload>(detailsKey(articleId), (details) => {
+      setQueryData<ArticleDetailPayload>(articleDetailsKey(articleId), (details) => {
         details.liked = liked;
       }),
   };
 }
 
-/** Invalidates the details: they tell how many found the article useful. */
+/** Refetches the article's details, which contain the percentage of readers who found it useful. */
 export function useUpdateVotePercent(articleId: Id) {
   const { queryClient } = useQueryClient();
   return {
-    callback: () => queryClient.invalidateQueries({ queryKey: detailsKey(articleId), exact: true }),
+    callback: () => queryClient.invalidateQueries({ queryKey: articleDetailsKey(articleId), exact: true }),
   };
 }

@@ -8,31 +8,35 @@ import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import type { ArticleCommentRecord } from './types';
 
-const keyOf = (articleId: Id) => [URLS.ARTICLE_COMMENTS, String(articleId)];
-const commentsOf = (articleId: Id) => URLS.ARTICLE_COMMENTS + path`${articleId}/`;
+const getCommentsKey = (articleId: Id) => [URLS.ARTICLE_COMMENTS, String(articleId)];
+const getCommentsPath = (articleId: Id) => URLS.ARTICLE_COMMENTS + path`${articleId}/`;
 
 export const useArticleComments = (enabled = true, articleId: Id) =>
   useFetchApiInfiniteQuery<ArticleCommentRecord>({
-    queryKey: keyOf(articleId),
-    queryFn: ({ pageParam }) => FetchApi.instance.get(commentsOf(articleId), { params: pageParam }),
+    queryKey: getCommentsKey(articleId),
+    queryFn: ({ pageParam }) => FetchApi.instance.get(getCommentsPath(articleId), { params: pageParam }),
     enabled,
   });
 
+/** `insight` is the article's id. */
 type NewComment = { comment: string; insight: Id; isAnonymous: boolean };
 
-/** Changes no list: a comment is read by the editors before others see it. */
-export const useAddCommentMutation = (onSuccess?: (sent: NewComment) => void) =>
+/** Doesn't add the comment to the cached list, because editors review each comment before it is published. */
+export const useAddCommentMutation = (onSuccess?: (comment: NewComment) => void) =>
   useFetchApiMutation({
-    mutationFn: (comment: NewComment) => FetchApi.instance.post(commentsOf(comment.insight), comment),
-    onSuccess: (_reply, sent) => onSuccess?.(sent),
+    mutationFn: (comment: NewComment) => FetchApi.instance.post(getCommentsPath(comment.insight), comment),
+    onSuccess: (_response, comment) => onSuccess?.(comment),
   });
 
-/** Reports a comment, or takes that back: the server turns the mark over with each call. */
+/**
+ * Reports a comment or withdraws the report. The request is the same for both, because the server toggles the report
+ * with each call.
+ */
 export function useArticleCommentReportMutation(commentId: Id, articleId: Id) {
   return useOptimisticMutation<boolean>({
     mutationKey: [URLS.ARTICLE_COMMENT_REPORT, String(commentId)],
     mutationFn: () => FetchApi.instance.post(URLS.ARTICLE_COMMENT_REPORT, { comment: commentId }),
-    affectedQueries: { queryKey: keyOf(articleId), exact: true },
+    affectedQueries: { queryKey: getCommentsKey(articleId), exact: true },
     updateCache: useArticleCommentsReportUpdate(commentId, articleId).callback,
   });
 }
@@ -41,7 +45,7 @@ export function useArticleCommentsReportUpdate(commentId: Id, articleId: Id) {
   const { setInfiniteQueryData } = useQueryClient();
   return {
     callback: (reported: boolean) =>
-      setInfiniteQueryData<PagedList<ArticleCommentRecord>>(keyOf(articleId), (pages) => {
+      setInfiniteQueryData<PagedList<ArticleCommentRecord>>(getCommentsKey(articleId), (pages) => {
         for (const { data } of pages)
           for (const comment of data.results)
             if (String(comment.id) === String(commentId)) comment.reported = reported;

@@ -6,22 +6,22 @@ import { useOptimisticMutation } from '../query/useOptimisticMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import { applyReaction, findComment } from './applyReaction';
 import { EmojiReactions } from './enums';
-import { COMMENTS_KEY } from './keys';
+import { COMMENTS_KEY_PREFIX } from './keys';
 import type { CommunityCommentItem, CommunityEmoji } from './types';
 
-const DAY = 24 * 60 * 60 * 1000;
+const ONE_DAY_MS = 24 * 60 * 60 * 1000;
 
-/** With what she can react. */
+/** Loads the emojis for reactions. They rarely change, so they are cached for a day. */
 export const useCommunityEmojis = (enabled = true) =>
   useFetchApiQuery<CommunityEmoji[]>({
     queryKey: [URLS.COMMUNITY_EMOJIS],
     isList: true,
     enabled,
-    staleTime: DAY,
-    cacheTime: DAY,
+    staleTime: ONE_DAY_MS,
+    cacheTime: ONE_DAY_MS,
   });
 
-/** Reacts to a comment with an emoji, or takes that back, wherever the comment shows. */
+/** Adds or removes the user's emoji reaction. Updates the comment in every cached list that contains it. */
 export function useEmojiReactionMutation(commentId: number, emojiId: number, onAdded?: () => void) {
   return useOptimisticMutation<EmojiReactions>({
     mutationKey: [URLS.COMMUNITY_EMOJI_REACTION, String(commentId), String(emojiId)],
@@ -31,7 +31,7 @@ export function useEmojiReactionMutation(commentId: number, emojiId: number, onA
         ? FetchApi.instance.post(URLS.COMMUNITY_EMOJI_REACTION, data)
         : FetchApi.instance.delete(URLS.COMMUNITY_EMOJI_REACTION, { data });
     },
-    affectedQueries: { queryKey: [COMMENTS_KEY] },
+    affectedQueries: { queryKey: [COMMENTS_KEY_PREFIX] },
     updateCache: useUpdateReactions(commentId, emojiId).callback,
     onSuccess(reaction) {
       if (reaction === EmojiReactions.Add) onAdded?.();
@@ -43,14 +43,14 @@ function useUpdateReactions(commentId: number, emojiId: number) {
   const { setQueriesData, setInfiniteQueriesData } = useQueryClient();
   return {
     callback(reaction: EmojiReactions) {
-      setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS_KEY], (pages) => {
+      setInfiniteQueriesData<PagedList<CommunityCommentItem>>([COMMENTS_KEY_PREFIX], (pages) => {
         for (const { data } of pages) {
           const comment = findComment(data.results, commentId);
           if (comment) applyReaction(comment, emojiId, reaction);
         }
       });
-      setQueriesData<CommunityCommentItem>([COMMENTS_KEY], (head) => {
-        if (head.id === commentId) applyReaction(head, emojiId, reaction);
+      setQueriesData<CommunityCommentItem>([COMMENTS_KEY_PREFIX], (threadComment) => {
+        if (threadComment.id === commentId) applyReaction(threadComment, emojiId, reaction);
       });
     },
   };

@@ -12,45 +12,49 @@ export { useCommunityEmojis as useServerCommunityEmojis } from './reactions';
 
 const { RICH_TEXT, CATEGORY_HEADER, COLLECTION, QUESTION_LIST, CATEGORY } = CommunityWebLayoutSection;
 
-const read = (address: string, params?: object) => FetchApi.instance.get<unknown>(address, { params });
+const fetchData = (sectionUrl: string, params?: object) =>
+  FetchApi.instance.get<unknown>(sectionUrl, { params });
 
-/** What stands in a section. A banner and types that came later have nothing to ask for. */
-function readSection({ type, url }: CommunitySection) {
-  const address = url.replace(/^\/api/, '');
+/** Loads the content of a section. Banners and section types that this version doesn't know need no request. */
+function fetchSectionContent({ type, url }: CommunitySection) {
+  const sectionUrl = url.replace(/^\/api/, '');
   switch (type) {
     case RICH_TEXT:
     case CATEGORY_HEADER:
     case COLLECTION:
-      return read(address);
+      return fetchData(sectionUrl);
     case QUESTION_LIST:
-      return read(address, { offset: 0, limit: 60 });
+      return fetchData(sectionUrl, { offset: 0, limit: 60 });
     case CATEGORY:
-      return read(URLS.COMMUNITY_CATEGORY);
+      return fetchData(URLS.COMMUNITY_CATEGORY);
     default:
       return undefined;
   }
 }
 
-/** A page of the community with all that stands in its sections. It fails when one of them does. */
+/** Loads a community page with the content of all its sections. If one section fails, the whole query fails. */
 export const useServerCommunityHome = (isSlugPage = false, slug: string = CommunityLayoutSlug.HOME_PAGE) =>
   useServerPrefetchQuery({
     queryKey: [URLS.COMMUNITY_LAYOUT, isSlugPage, slug],
     async queryFn() {
-      const page = isSlugPage ? slug : CommunityLayoutSlug.HOME_PAGE;
-      const reply = await FetchApi.instance.get<CommunityLayout>(URLS.COMMUNITY_LAYOUT + path`${page}`, {
-        params: isSlugPage ? { communityOnWeb: true } : undefined,
-      });
+      const pageSlug = isSlugPage ? slug : CommunityLayoutSlug.HOME_PAGE;
+      const response = await FetchApi.instance.get<CommunityLayout>(
+        URLS.COMMUNITY_LAYOUT + path`${pageSlug}`,
+        {
+          params: isSlugPage ? { communityOnWeb: true } : undefined,
+        },
+      );
       const sectionsData = await Promise.all(
-        reply.data.sections.map(async (entry) => ({
+        response.data.sections.map(async (entry) => ({
           ...entry,
-          data: (await readSection(entry.section))?.data ?? null,
+          data: (await fetchSectionContent(entry.section))?.data ?? null,
         })),
       );
-      return { ...reply, data: { layoutData: reply.data, sectionsData } };
+      return { ...response, data: { layoutData: response.data, sectionsData } };
     },
   });
 
-/** The first comments on a question, in one page. */
+/** Loads only the first 20 comments on a question. */
 export const useServerCommunityQuestionComment = (questionId: Id, sort?: CommunityCommentSort) =>
   useServerPrefetchQuery<PagedList<CommunityCommentItem>>({
     queryKey: [...commentListsKey(questionId), sort],

@@ -3,28 +3,30 @@ import type { QueryKey } from '../query/types';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CommunityCollectionPayload, CommunityQuestionCard } from './types';
 
-type Body = CommunityQuestionCard | CommunityCollectionPayload;
+type QuestionOrCollection = CommunityQuestionCard | CommunityCollectionPayload;
 
-/** Finds the lists of questions, the collections and the questions' own pages in the cache. */
+/** Matches every cached query with comment counts: lists of questions, collections and single questions. */
 export const COMMENT_COUNT_QUERIES = {
   predicate: ({ queryKey }: { queryKey: QueryKey }) =>
     /^\/?v2\/community\/(questions|collection)/.test(String(queryKey[0])),
 };
 
-/** Counts a new comment wherever its question shows. */
+/** Adds one to a question's comment count in every cached query, so that all screens agree without a refetch. */
 export function useIncrementCommentCount() {
   const { queryClient, setQueryData, setInfiniteQueryData } = useQueryClient();
   return (questionId: number) => {
-    const count = (questions: CommunityQuestionCard[] = []) => {
-      // What wasn't counted before stays so.
+    const incrementIn = (questions: CommunityQuestionCard[] = []) => {
+      // The server may omit `totalComments`: count from 0 then, because undefined + 1 would be NaN.
       for (const question of questions)
         if (question.id === questionId) question.totalComments = (question.totalComments ?? 0) + 1;
     };
     for (const { queryKey } of queryClient.getQueryCache().findAll(COMMENT_COUNT_QUERIES)) {
       setInfiniteQueryData<PagedList<CommunityQuestionCard>>(queryKey, (pages) => {
-        for (const { data } of pages) count(data.results);
+        for (const { data } of pages) incrementIn(data.results);
       });
-      setQueryData<Body>(queryKey, (body) => count('questions' in body ? body.questions : [body]));
+      setQueryData<QuestionOrCollection>(queryKey, (body) =>
+        incrementIn('questions' in body ? body.questions : [body]),
+      );
     }
   };
 }

@@ -7,12 +7,12 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
 import type { StoryRecord } from './types';
 
-const KEY = [URLS.STORY_LIST];
+const STORIES_KEY = [URLS.STORY_LIST];
 
-/** The server chooses them by her cycle and what she logs, all in one page. */
+/** Loads the stories that the server selected for the user's cycle and symptoms. They always fit on one page. */
 export const useStories = (enabled = true, silent = true) =>
   useFetchApiInfiniteQuery<StoryRecord>({
-    queryKey: KEY,
+    queryKey: STORIES_KEY,
     queryFn: () => FetchApi.instance.get<PagedList<StoryRecord>>(URLS.STORY_LIST),
     enabled,
     silent,
@@ -20,49 +20,52 @@ export const useStories = (enabled = true, silent = true) =>
 
 export function useInvalidateStories() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: STORIES_KEY }) };
 }
 
-/** Marks a story as seen and puts it behind all others, as the server does. */
+/**
+ * Marks a story as seen in the cache and moves it to the end of the list. The server sorts the same way, so a refetch
+ * changes nothing.
+ */
 export function useSeenStory() {
   const { setInfiniteQueryData } = useQueryClient();
   return {
     callback: (storyId: Id) =>
-      setInfiniteQueryData<PageBody<StoryRecord>>(KEY, ([first]) => {
-        const stories = Array.isArray(first?.data) ? first.data : (first?.data.results ?? []);
-        const place = stories.findIndex(({ id }) => String(id) === String(storyId));
-        const story = stories[place];
+      setInfiniteQueryData<PageBody<StoryRecord>>(STORIES_KEY, ([firstPage]) => {
+        const stories = Array.isArray(firstPage?.data) ? firstPage.data : (firstPage?.data.results ?? []);
+        const storyIndex = stories.findIndex(({ id }) => String(id) === String(storyId));
+        const story = stories[storyIndex];
         if (!story) return;
         story.seen = true;
-        stories.splice(place, 1);
+        stories.splice(storyIndex, 1);
         stories.push(story);
       }),
   };
 }
 
-type Report = { contextId: Id; cycleNumber?: number };
+type SlideReport = { contextId: Id; cycleNumber?: number };
 
-const report = (what: string, { contextId, cycleNumber }: Report) =>
-  FetchApi.instance.post(URLS.STORY_CONTEXT + path`${contextId}/` + what, { cycleNumber });
+const sendReport = (action: string, { contextId, cycleNumber }: SlideReport) =>
+  FetchApi.instance.post(URLS.STORY_CONTEXT + path`${contextId}/` + action, { cycleNumber });
 
-/** Tells that a slide was shown. The list shows it at once. */
+/** Reports that the user has seen a slide. Updates the cached list immediately. */
 export function useStorySeenMutation() {
   const { queryClient } = useQueryClient();
   const { callback: markSeen } = useSeenStory();
   return useFetchApiMutation({
-    mutationFn: (slide: Report & { storyId: Id }) => report(URLS.STORY_CONTEXT_SEEN, slide),
-    invalidates: [KEY],
+    mutationFn: (slide: SlideReport & { storyId: Id }) => sendReport(URLS.STORY_CONTEXT_SEEN, slide),
+    invalidates: [STORIES_KEY],
     invalidatesOnlyOnError: true,
     onMutate({ storyId }) {
       markSeen(storyId);
-      return queryClient.isFetching({ queryKey: KEY }) > 0;
+      return queryClient.isFetching({ queryKey: STORIES_KEY }) > 0;
     },
-    onSuccess(_reply, _slide, wasReading) {
-      // That answer may be older than the report.
-      if (wasReading) queryClient.invalidateQueries({ queryKey: KEY });
+    onSuccess(_response, _slide, wasFetching) {
+      // The fetch that was running may have returned data from before this report. Refetch.
+      if (wasFetching) queryClient.invalidateQueries({ queryKey: STORIES_KEY });
     },
   });
 }
 
 export const useStoryLinkClickMutation = () =>
-  useFetchApiMutation({ mutationFn: (slide: Report) => report(URLS.STORY_LINK_CLICK, slide) });
+  useFetchApiMutation({ mutationFn: (slide: SlideReport) => sendReport(URLS.STORY_LINK_CLICK, slide) });

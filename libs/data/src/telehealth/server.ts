@@ -8,8 +8,8 @@ import type { DoctorReview, RecommendedDoctorsLayout } from './doctor';
 import type { ItemsSortType } from './enums';
 import type { DoctorCategory, DoctorListItem, TelehealthDoctorDetail } from './types';
 
-/** A rendered page shows a list at once, in place of one page after the other. */
-const LIMIT = 100;
+/** Server-rendered pages show the whole list at once, so they request up to 100 items. */
+const MAX_ITEMS = 100;
 
 export function useDoctorCategoriesServerQuery(slug: Id) {
   const path = URLS.TELEHEALTH_CATEGORIES_BY_SLUG(slug);
@@ -24,47 +24,50 @@ const useDoctors = (path: string, enabled: boolean, limit?: number) =>
   });
 
 export const useDoctorsServerQuery = (slug: Id, enabled = true) =>
-  useDoctors(URLS.TELEHEALTH_DOCTORS_BY_SLUG(slug), enabled, LIMIT);
+  useDoctors(URLS.TELEHEALTH_DOCTORS_BY_SLUG(slug), enabled, MAX_ITEMS);
 
 export const useServerCollectionDoctorsList = (slug: Id, enabled = true) =>
   useDoctors(URLS.TELEHEALTH_COLLECTION_DOCTORS_LIST(slug), enabled);
 
 export const useAllDoctorsServerQuery = (enabled = true) =>
-  useDoctors(URLS.TELEHEALTH_DOCTORS_LIST, enabled, LIMIT);
+  useDoctors(URLS.TELEHEALTH_DOCTORS_LIST, enabled, MAX_ITEMS);
 
 export const useDoctorDetailServerQuery = (
   doctorId: Id,
-  onSuccess?: (reply: ApiResponse<TelehealthDoctorDetail>) => void,
+  onSuccess?: (response: ApiResponse<TelehealthDoctorDetail>) => void,
 ) => useServerPrefetchQuery({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)], onSuccess });
 
-/** One long page, which is kept apart from the list that the app reads page by page. */
+/**
+ * Loads up to 100 reviews at once. The extra part in the key separates this entry from the app's list, which is loaded
+ * page by page and has another format.
+ */
 export function useDoctorReviewsServerQuery(doctorId: Id, order: ItemsSortType) {
   const path = URLS.TELEHEALTH_DOCTOR_REVIEWS(doctorId);
   return useServerPrefetchQuery<PagedList<DoctorReview>>({
     queryKey: [path, order, 'one-page'],
-    queryFn: () => FetchApi.instance.get(path, { params: { order, limit: LIMIT } }),
+    queryFn: () => FetchApi.instance.get(path, { params: { order, limit: MAX_ITEMS } }),
   });
 }
 
-/** Similar doctors. Without them the page is still worth showing. */
-async function readDoctors(address?: string) {
-  if (!address) return [];
-  const reply = await FetchApi.instance
-    .get<Partial<PagedList<DoctorListItem>>>(address)
+/** Loads similar doctors. Returns an empty list after an error, because the rest of the page is still useful. */
+async function fetchSimilarDoctors(url?: string) {
+  if (!url) return [];
+  const response = await FetchApi.instance
+    .get<Partial<PagedList<DoctorListItem>>>(url)
     .catch(() => undefined);
-  return reply?.data?.results ?? [];
+  return response?.data?.results ?? [];
 }
 
-/** Heads a list of similar doctors, together with them, as the blocks of a page are drawn. */
+/** Loads a list of similar doctors with its title, in the format of a page section. */
 export function useRecommendedDoctorsLayoutServerQuery(categoryId: Id, doctorId: Id, enabled = true) {
   const path = URLS.RECOMMENDED_DOCTORS_LAYOUT(categoryId, doctorId);
   return useServerPrefetchQuery({
     queryKey: [path, String(categoryId), String(doctorId)],
     async queryFn() {
-      const reply = await FetchApi.instance.get<RecommendedDoctorsLayout>(path);
-      const items = await readDoctors(reply.data.fetchUrl);
-      const block = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
-      return { ...reply, data: { ...reply.data, ...block, items } };
+      const response = await FetchApi.instance.get<RecommendedDoctorsLayout>(path);
+      const items = await fetchSimilarDoctors(response.data.fetchUrl);
+      const sectionFields = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
+      return { ...response, data: { ...response.data, ...sectionFields, items } };
     },
     enabled,
   });

@@ -4,21 +4,21 @@ import { Text } from 'react-native';
 import { List } from './List';
 import { type ListHandle, type ListProps, STICK_TO_BOTTOM } from './listProps';
 
-const mockList = jest.fn();
-const mockHandle = { scrollToIndex: jest.fn(), scrollToEnd: jest.fn(), scrollToOffset: jest.fn() };
+const mockFlashList = jest.fn();
+const mockFlashListHandle = { scrollToIndex: jest.fn(), scrollToEnd: jest.fn(), scrollToOffset: jest.fn() };
 jest.mock('@shopify/flash-list', () => {
   const { useImperativeHandle } = jest.requireActual('react');
   const { View } = jest.requireActual('react-native');
   return {
     FlashList({ ref, ...props }: { ref: unknown }) {
-      mockList(props);
-      useImperativeHandle(ref, () => mockHandle);
+      mockFlashList(props);
+      useImperativeHandle(ref, () => mockFlashListHandle);
       return <View testID="list" {...props} />;
     },
   };
 });
 
-const show = (props: Partial<ListProps<string>> = {}) => (
+const createList = (props: Partial<ListProps<string>> = {}) => (
   <List
     data={['a', 'b']}
     keyExtractor={(item) => item}
@@ -27,28 +27,30 @@ const show = (props: Partial<ListProps<string>> = {}) => (
   />
 );
 
-test('a row is gone to by its key, and one that is missing nowhere', () => {
+test('scrollToKey scrolls to the row with this key, and does nothing if there is no such row', () => {
   const ref = createRef<ListHandle>();
-  render(show({ ref }));
+  render(createList({ ref }));
   ref.current?.scrollToKey({ key: 'b', viewOffset: -20, animated: true });
   ref.current?.scrollToKey({ key: 'c' });
-  expect(mockHandle.scrollToIndex.mock.calls).toEqual([[{ index: 1, viewOffset: -20, animated: true }]]);
+  expect(mockFlashListHandle.scrollToIndex.mock.calls).toEqual([
+    [{ index: 1, viewOffset: -20, animated: true }],
+  ]);
 });
 
-test('a list in a longer page is that page, and as wide', () => {
-  render(show({ useWindowScroll: true, maintainVisibleContentPosition: STICK_TO_BOTTOM }));
-  const props = mockList.mock.lastCall?.[0];
+test('the list is as wide as its page and ignores useWindowScroll, which only browsers support', () => {
+  render(createList({ useWindowScroll: true, maintainVisibleContentPosition: STICK_TO_BOTTOM }));
+  const props = mockFlashList.mock.lastCall?.[0];
   expect(props).not.toHaveProperty('useWindowScroll');
   expect(props.maintainVisibleContentPosition).toMatchObject(STICK_TO_BOTTOM);
   expect(props.style).toContainEqual({ width: '100%' });
 });
 
-test('a new pull asks again for a page that did not come', () => {
+test('dragging to the end again requests a page again if it has not arrived', () => {
   const onEndReached = jest.fn();
   const onStartReached = jest.fn();
-  const view = render(show({ onEndReached, onStartReached }));
-  const drag = (from: number, to: number) => {
-    const at = (y: number) => ({
+  const view = render(createList({ onEndReached, onStartReached }));
+  const drag = (startY: number, endY: number) => {
+    const createScrollEvent = (y: number) => ({
       nativeEvent: {
         contentOffset: { y },
         contentSize: { height: 2000 },
@@ -56,17 +58,18 @@ test('a new pull asks again for a page that did not come', () => {
       },
     });
     const list = view.getByTestId('list');
-    fireEvent(list, 'scrollBeginDrag', at(from));
-    if (to === 1400 && from < 1100) fireEvent(list, 'endReached');
-    fireEvent(list, 'scrollEndDrag', at(to));
+    fireEvent(list, 'scrollBeginDrag', createScrollEvent(startY));
+    // FlashList calls `onEndReached` only when the end comes near, and not while the list stays there.
+    if (endY === 1400 && startY < 1100) fireEvent(list, 'endReached');
+    fireEvent(list, 'scrollEndDrag', createScrollEvent(endY));
   };
   drag(600, 1400);
   expect(onEndReached).toHaveBeenCalledTimes(1);
   drag(1400, 1400);
   expect(onEndReached).toHaveBeenCalledTimes(2);
   drag(1400, 1300);
-  // Its rows have come.
-  view.rerender(show({ data: ['a', 'b', 'c'], onEndReached, onStartReached }));
+  // The page has arrived, so another drag must not request it again.
+  view.rerender(createList({ data: ['a', 'b', 'c'], onEndReached, onStartReached }));
   drag(1400, 1400);
   expect(onEndReached).toHaveBeenCalledTimes(2);
   expect(onStartReached).not.toHaveBeenCalled();

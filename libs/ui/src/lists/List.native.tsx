@@ -3,40 +3,40 @@ import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ListProps } from './listProps';
-import { useRetryOnPull } from './useRetryOnPull';
+import { useRetryPageOnDrag } from './useRetryPageOnDrag';
 
 /** A virtualised list: only the rows near the screen are rendered. */
 export function List<Item>({ ref, useWindowScroll: _, style, ...props }: ListProps<Item>) {
   const { data, keyExtractor, maintainVisibleContentPosition } = props;
-  const list = useRef<FlashListRef<Item>>(null);
-  const isStill = useReducedMotion();
-  const pulls = useRetryOnPull(props);
+  const listRef = useRef<FlashListRef<Item>>(null);
+  const prefersReducedMotion = useReducedMotion();
+  const dragHandlers = useRetryPageOnDrag(props);
 
   useImperativeHandle(ref, () => {
-    const moving = <Place extends { animated?: boolean }>(place: Place) => ({
-      ...place,
-      animated: Boolean(place.animated) && !isStill,
+    const respectReducedMotion = <Options extends { animated?: boolean }>(options: Options) => ({
+      ...options,
+      animated: Boolean(options.animated) && !prefersReducedMotion,
     });
     return {
-      scrollToOffset: (place) => list.current?.scrollToOffset(moving(place)),
-      scrollToEnd: (how = {}) => list.current?.scrollToEnd(moving(how)),
-      scrollToIndex: (place) => list.current?.scrollToIndex(moving(place)),
-      scrollToKey({ key, ...place }) {
-        const index = data?.findIndex((item, at) => keyExtractor?.(item, at) === key) ?? -1;
-        if (index >= 0) list.current?.scrollToIndex({ ...moving(place), index });
+      scrollToOffset: (options) => listRef.current?.scrollToOffset(respectReducedMotion(options)),
+      scrollToEnd: (options = {}) => listRef.current?.scrollToEnd(respectReducedMotion(options)),
+      scrollToIndex: (options) => listRef.current?.scrollToIndex(respectReducedMotion(options)),
+      scrollToKey({ key, ...options }) {
+        const index = data?.findIndex((item, itemIndex) => keyExtractor?.(item, itemIndex) === key) ?? -1;
+        if (index >= 0) listRef.current?.scrollToIndex({ ...respectReducedMotion(options), index });
       },
     };
-  }, [data, keyExtractor, isStill]);
+  }, [data, keyExtractor, prefersReducedMotion]);
 
   return (
     <FlashList
       {...props}
-      {...pulls}
+      {...dragHandlers}
       maintainVisibleContentPosition={{
-        animateAutoScrollToBottom: !isStill,
+        animateAutoScrollToBottom: !prefersReducedMotion,
         ...maintainVisibleContentPosition,
       }}
-      ref={list}
+      ref={listRef}
       style={[styles.list, style]}
     />
   );

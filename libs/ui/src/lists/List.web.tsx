@@ -19,18 +19,18 @@ export function List<Item>({
   contentContainerStyle,
   style,
   testID,
-  ...rows
+  ...rowProps
 }: ListProps<Item>) {
   const { tokens } = useTheme();
-  const scroller = useRef<ScrollView>(null);
-  const isStill = useReducedMotion();
-  const hasRows = Boolean(rows.data?.length);
-  // Without rows there may still be a long page above them.
+  const scrollViewRef = useRef<ScrollView>(null);
+  const prefersReducedMotion = useReducedMotion();
+  const hasRows = Boolean(rowProps.data?.length);
+  // `Rows` sets the ref while the list has rows. An empty list can still have a long header to scroll.
   useImperativeHandle(hasRows ? undefined : ref, () => {
     const scrollTo = (top: number, animated = false) =>
-      (scroller.current?.getScrollableNode() as HTMLElement | undefined)?.scroll({
+      (scrollViewRef.current?.getScrollableNode() as HTMLElement | undefined)?.scroll({
         top,
-        behavior: animated && !isStill ? 'smooth' : 'instant',
+        behavior: animated && !prefersReducedMotion ? 'smooth' : 'instant',
       });
     return {
       scrollToOffset: ({ offset, animated }) => scrollTo(offset, animated),
@@ -38,48 +38,52 @@ export function List<Item>({
       scrollToIndex() {},
       scrollToKey() {},
     };
-  }, [isStill]);
-  const startsAtEnd = rows.maintainVisibleContentPosition?.startRenderingFromBottom;
+  }, [prefersReducedMotion]);
+  const startsAtEnd = rowProps.maintainVisibleContentPosition?.startRenderingFromBottom;
   const content = (
     <>
-      {part(ListHeaderComponent)}
-      {hasRows ? <Rows {...rows} data={rows.data ?? []} handle={ref} /> : part(ListEmptyComponent)}
-      {part(ListFooterComponent)}
+      {renderSlot(ListHeaderComponent)}
+      {hasRows ? (
+        <Rows {...rowProps} data={rowProps.data ?? []} handleRef={ref} />
+      ) : (
+        renderSlot(ListEmptyComponent)
+      )}
+      {renderSlot(ListFooterComponent)}
     </>
   );
   if (useWindowScroll)
     return (
-      <View testID={testID} style={[styles.wide, contentContainerStyle, style]}>
+      <View testID={testID} style={[styles.fullWidth, contentContainerStyle, style]}>
         {content}
       </View>
     );
   return (
     <ScrollView
-      ref={scroller}
-      // Not every browser lets the keyboard scroll rows that hold nothing to press.
+      ref={scrollViewRef}
+      // Some browsers let the keyboard scroll an area only if something in it can have the focus.
       tabIndex={0}
       testID={testID}
       showsVerticalScrollIndicator={showsVerticalScrollIndicator}
       onScroll={onScroll}
       scrollEventThrottle={scrollEventThrottle}
       keyboardShouldPersistTaps={keyboardShouldPersistTaps}
-      contentContainerStyle={[startsAtEnd && styles.atEnd, contentContainerStyle]}
-      style={[styles.wide, { outlineColor: tokens.PRIMARY.REGULAR }, style]}
+      contentContainerStyle={[startsAtEnd && styles.alignedToBottom, contentContainerStyle]}
+      style={[styles.fullWidth, { outlineColor: tokens.PRIMARY.REGULAR }, style]}
     >
       {content}
     </ScrollView>
   );
 }
 
-/** Callers give a component or what is to be shown. */
-function part(Part: ListProps<unknown>['ListHeaderComponent']) {
-  if (!Part || isValidElement(Part)) return Part;
-  const Component = Part as ComponentType;
+/** Header, footer and empty state can each be a component or an element. */
+function renderSlot(componentOrElement: ListProps<unknown>['ListHeaderComponent']) {
+  if (!componentOrElement || isValidElement(componentOrElement)) return componentOrElement;
+  const Component = componentOrElement as ComponentType;
   return <Component />;
 }
 
 const styles = StyleSheet.create({
-  wide: { width: '100%', outlineOffset: -2 },
-  // A conversation of few rows stands at the bottom.
-  atEnd: { flexGrow: 1, justifyContent: 'flex-end' },
+  fullWidth: { width: '100%', outlineOffset: -2 },
+  // If a conversation is shorter than the screen, its messages are at the bottom.
+  alignedToBottom: { flexGrow: 1, justifyContent: 'flex-end' },
 });

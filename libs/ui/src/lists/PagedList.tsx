@@ -9,68 +9,75 @@ import { ErrorState } from '../page/ErrorState';
 import { List } from './List';
 import type { ListProps } from './listProps';
 
-type Paged<Item> = PagedQueryResult<Item, unknown>;
+type PagedQuery<Item> = PagedQueryResult<Item, unknown>;
 
 type Props<Item> = Omit<ListProps<Item>, 'data' | 'onEndReached' | 'ListEmptyComponent'> & {
-  /** Without one the list is empty. */
-  query: Paged<Item> | false | undefined;
-  /** Says that there are no items: a text, or what is to stand in its place. */
-  empty?: string | ReactElement;
-  /** Shows in place of the usual error when the first page can't be had. */
+  /** Pass `false` or `undefined` while there is nothing to load, for example before a search: the list is then empty. */
+  query: PagedQuery<Item> | false | undefined;
+  /** Shown if the query returns no items. */
+  emptyState?: string | ReactElement;
+  /** Replaces the default error message if the first page can't be loaded. */
   errorElement?: ReactElement;
-  /** Sets the items apart by so much, with the page's padding beside them. */
+  /** Pixels between two items. If it is set, the items also get the horizontal padding of the page. */
   gap?: number;
 };
 
-const NO_QUERY: Partial<Paged<never>> = {};
+const NO_QUERY: Partial<PagedQuery<never>> = {};
 
-/** Asks for the next page, unless there is none, it is on its way or another screen covers this one. */
-export function useFetchNextPage(query: Paged<unknown> | false | undefined) {
+/**
+ * Returns a function that loads the next page. It does nothing if a page is already loading, if there are no more pages,
+ * or if another screen covers this one.
+ */
+export function useFetchNextPage(query: PagedQuery<unknown> | false | undefined) {
   const { hasNextPage, isFetchingNextPage, isPlaceholderData, fetchNextPage } = query || NO_QUERY;
-  const isInFront = useIsScreenFocused();
+  const isScreenFocused = useIsScreenFocused();
   return () => {
-    if (hasNextPage && !isFetchingNextPage && !isPlaceholderData && isInFront()) fetchNextPage?.();
+    if (hasNextPage && !isFetchingNextPage && !isPlaceholderData && isScreenFocused()) fetchNextPage?.();
   };
 }
 
-/** A list that loads page by page as she scrolls, and says so while it has no items. */
+/** Loads more items when the user scrolls near the end. Without items it shows a spinner, an error or `emptyState`. */
 export function PagedList<Item>({
   query,
-  empty,
+  emptyState,
   errorElement,
   gap,
   renderItem,
   contentContainerStyle = styles.padding,
-  ...list
+  ...listProps
 }: Props<Item>) {
   const { data, isInitialLoading, isLoadingError, isFetchingNextPage, error, refetch } =
-    query || (NO_QUERY as Partial<Paged<Item>>);
+    query || (NO_QUERY as Partial<PagedQuery<Item>>);
   const onEndReached = useFetchNextPage(query);
 
-  let instead = typeof empty === 'string' ? <EmptyState text={empty} /> : empty;
-  if (isInitialLoading) instead = <ListFooter isLoading />;
+  let emptyElement = typeof emptyState === 'string' ? <EmptyState text={emptyState} /> : emptyState;
+  if (isInitialLoading) emptyElement = <ListFooter isLoading />;
   if (isLoadingError)
-    instead = errorElement ?? <ErrorState msg={error?.message} action={{ handler: () => refetch?.() }} />;
+    emptyElement = errorElement ?? (
+      <ErrorState msg={error?.message} action={{ handler: () => refetch?.() }} />
+    );
 
-  const row = { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: gap };
+  const rowStyle = { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: gap };
   return (
     <List<Item>
-      keyExtractor={keyOf}
+      keyExtractor={getItemKey}
       ListFooterComponent={<ListFooter isLoading={isFetchingNextPage} />}
-      {...list}
+      {...listProps}
       data={data}
-      renderItem={gap === undefined ? renderItem : (item) => <View style={row}>{renderItem?.(item)}</View>}
-      ListEmptyComponent={instead && <View style={styles.middle}>{instead}</View>}
+      renderItem={
+        gap === undefined ? renderItem : (item) => <View style={rowStyle}>{renderItem?.(item)}</View>
+      }
+      ListEmptyComponent={emptyElement && <View style={styles.centered}>{emptyElement}</View>}
       onEndReached={onEndReached}
       contentContainerStyle={[styles.content, contentContainerStyle]}
     />
   );
 }
 
-const keyOf = (item: unknown, index: number) => String((item as { id?: unknown }).id ?? index);
+const getItemKey = (item: unknown, index: number) => String((item as { id?: unknown }).id ?? index);
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1 },
   padding: { paddingVertical: PAGE.PADDING.VERTICAL },
-  middle: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  centered: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 });

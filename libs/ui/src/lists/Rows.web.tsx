@@ -12,19 +12,19 @@ import {
 } from 'react';
 import { View } from 'react-native';
 import { Virtualizer, type VirtualizerHandle } from 'virtua';
+import { getRowsToRender } from './getRowsToRender';
 import type { ListProps } from './listProps';
-import { nextRows } from './nextRows';
 import { ScrollController } from './ScrollController';
 
 type Props<Item> = Omit<ListProps<Item>, 'ref' | 'data'> & {
   data: readonly Item[];
-  handle: ListProps<Item>['ref'];
+  handleRef: ListProps<Item>['ref'];
 };
 
-/** The rows of a list, in whatever scrolls around them. */
+/** The virtualised rows of a list. They scroll with the nearest scroll container around them. */
 export function Rows<Item>({
-  handle,
-  data: all,
+  handleRef,
+  data: allRows,
   renderItem,
   keyExtractor,
   onStartReached,
@@ -35,43 +35,46 @@ export function Rows<Item>({
 }: Props<Item>) {
   const { startRenderingFromBottom = false, autoscrollToBottomThreshold = -1 } =
     maintainVisibleContentPosition ?? {};
-  const list = useRef<VirtualizerHandle>(null);
-  const body = useRef<View>(null);
-  const [scrolling] = useState(() => new ScrollController<Item>(startRenderingFromBottom));
+  const virtualizerRef = useRef<VirtualizerHandle>(null);
+  const listRef = useRef<View>(null);
+  const [scrollController] = useState(() => new ScrollController<Item>(startRenderingFromBottom));
   const [startMargin, setStartMargin] = useState(0);
-  const [focused, setFocused] = useState<string>();
+  const [focusedKey, setFocusedKey] = useState<string>();
   const prefersReducedMotion = useReducedMotion();
 
-  const keyIn = (rows: readonly Item[], index: number) =>
+  const getRowKey = (rows: readonly Item[], index: number) =>
     keyExtractor?.(rows[index] as Item, index) ?? String(index);
-  const [drawn, setDrawn] = useState({ all, rows: all, isAbove: false });
+  const [rendered, setRendered] = useState({ allRows, rows: allRows, hasChangedAtStart: false });
   const renderNextRows = () => {
-    const next = nextRows(drawn.rows, all, keyIn);
-    setDrawn({
-      all,
-      ...(next.isAbove && scrolling.isSmoothScrolling ? { rows: drawn.rows, isAbove: false } : next),
+    const next = getRowsToRender(rendered.rows, allRows, getRowKey);
+    setRendered({
+      allRows,
+      ...(next.hasChangedAtStart && scrollController.isSmoothScrolling
+        ? { rows: rendered.rows, hasChangedAtStart: false }
+        : next),
     });
   };
-  if (drawn.all !== all) renderNextRows();
-  const { rows: data, isAbove } = drawn;
-  const keyAt = (index: number) => keyIn(data, index);
-  const focusedIndex = focused === undefined ? -1 : data.findIndex((_, index) => keyAt(index) === focused);
+  if (rendered.allRows !== allRows) renderNextRows();
+  const { rows: data, hasChangedAtStart } = rendered;
+  const getKey = (index: number) => getRowKey(data, index);
+  const focusedIndex =
+    focusedKey === undefined ? -1 : data.findIndex((_, index) => getKey(index) === focusedKey);
 
   useLayoutEffect(
     () =>
-      scrolling.attach(
-        body.current as unknown as HTMLElement,
-        list.current as VirtualizerHandle,
+      scrollController.attach(
+        listRef.current as unknown as HTMLElement,
+        virtualizerRef.current as VirtualizerHandle,
         setStartMargin,
       ),
-    [scrolling],
+    [scrollController],
   );
   useLayoutEffect(() => {
-    scrolling.update({
+    scrollController.update({
       data,
-      hasMoreRows: data !== all,
+      hasMoreRows: data !== allRows,
       renderNextRows,
-      keyAt,
+      getKey,
       onStartReached,
       onEndReached,
       onViewableItemsChanged,
@@ -81,42 +84,42 @@ export function Rows<Item>({
     });
   });
   useImperativeHandle(
-    handle,
+    handleRef,
     () => ({
-      scrollToIndex: (place) => scrolling.scrollToIndex(place),
-      scrollToKey: (place) => scrolling.scrollToKey(place),
-      scrollToEnd: (how) => scrolling.scrollToEnd(how),
-      scrollToOffset: (place) => scrolling.scrollToOffset(place),
+      scrollToIndex: (options) => scrollController.scrollToIndex(options),
+      scrollToKey: (options) => scrollController.scrollToKey(options),
+      scrollToEnd: (options) => scrollController.scrollToEnd(options),
+      scrollToOffset: (options) => scrollController.scrollToOffset(options),
     }),
-    [scrolling],
+    [scrollController],
   );
 
-  const focus = {
+  const focusHandlers = {
     onFocus: ({ target }: FocusEvent<Element>) => {
-      const place = target.closest('[aria-posinset]')?.getAttribute('aria-posinset');
-      if (place) setFocused(keyAt(Number(place) - 1));
+      const rowNumber = target.closest('[aria-posinset]')?.getAttribute('aria-posinset');
+      if (rowNumber) setFocusedKey(getKey(Number(rowNumber) - 1));
     },
-    onBlur: () => setFocused(undefined),
+    onBlur: () => setFocusedKey(undefined),
   } as object;
 
   return (
-    <View ref={body} role="list" {...focus}>
+    <View ref={listRef} role="list" {...focusHandlers}>
       <Virtualizer
-        ref={list}
-        as={Container}
+        ref={virtualizerRef}
+        as={VirtualizerContainer}
         data={data}
-        scrollRef={scrolling.scroller}
+        scrollRef={scrollController.scroller}
         startMargin={startMargin}
-        shift={isAbove}
-        // The keyboard scrolls from what has the focus, and she may be typing there.
+        shift={hasChangedAtStart}
+        // If the focused row unmounted, the user would lose what they type there, and keys would no longer scroll.
         keepMounted={focusedIndex < 0 ? undefined : [focusedIndex]}
         bufferSize={startRenderingFromBottom ? CONVERSATION_OVERSCAN : undefined}
-        onScroll={() => scrolling.handleScroll()}
-        onScrollEnd={() => scrolling.handleScrollEnd()}
+        onScroll={() => scrollController.handleScroll()}
+        onScrollEnd={() => scrollController.handleScrollEnd()}
       >
         {(item, index) => (
           <Row
-            key={keyAt(index)}
+            key={getKey(index)}
             item={item}
             index={index}
             count={data.length}
@@ -129,15 +132,15 @@ export function Rows<Item>({
 }
 
 /**
- * Pixels beyond the screen in which rows stay mounted (overscan). Keyboard and footer change its height at one go, and a
- * row that unmounts for a moment loses its state.
+ * Rows stay mounted up to this many pixels outside the screen (overscan). The keyboard and the footer change the screen's
+ * height suddenly, and a row that unmounts for a moment loses its state.
  */
 const CONVERSATION_OVERSCAN = 600;
 
-type ContainerProps = { ref?: Ref<HTMLDivElement>; style: CSSProperties; children: ReactNode };
+type VirtualizerContainerProps = { ref?: Ref<HTMLDivElement>; style: CSSProperties; children: ReactNode };
 
-/** Takes presses also while the list moves: a tap right after it has come to rest would be lost. */
-const Container = ({ ref, style, children }: ContainerProps) => (
+/** virtua disables `pointerEvents` while the list scrolls. Without this, a tap right after a scroll would be lost. */
+const VirtualizerContainer = ({ ref, style, children }: VirtualizerContainerProps) => (
   <div ref={ref} style={{ ...style, pointerEvents: undefined }}>
     {children}
   </div>
@@ -145,11 +148,11 @@ const Container = ({ ref, style, children }: ContainerProps) => (
 
 type RowProps = Pick<ListProps<unknown>, 'renderItem'> & { item: unknown; index: number; count: number };
 
-/** Re-renders only when its own item changes, not for each row that comes or goes. */
+/** `memo` keeps a row from re-rendering whenever other rows mount or unmount. */
 const Row = memo(function Row({ item, index, count, renderItem }: RowProps) {
-  const place = { 'aria-setsize': count, 'aria-posinset': index + 1 };
+  const positionProps = { 'aria-setsize': count, 'aria-posinset': index + 1 };
   return (
-    <View {...place} role="listitem">
+    <View {...positionProps} role="listitem">
       {renderItem?.({ item, index, target: 'Cell' })}
     </View>
   );

@@ -1,294 +1,311 @@
 import type { RefObject } from 'react';
 import { flushSync } from 'react-dom';
 import type { VirtualizerHandle } from 'virtua';
-import type { ListHandle, ListProps, Viewability } from './listProps';
-import { type SeenRow, SeenRows } from './SeenRows';
-import { findScrollParent, listenForUserScroll, patchScrollTo } from './scroller';
+import type { ListHandle, ListProps, ViewabilityProps } from './listProps';
+import { findScrollParent, listenForUserScroll, patchScrollTo } from './scrollElement';
+import { ViewabilityTracker, type VisibleRow } from './ViewabilityTracker';
 
-export type Content<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
-  Viewability<Item> & {
+export type ListContent<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
+  ViewabilityProps<Item> & {
     data: readonly Item[];
-    /** More rows follow: as soon as these stand, or when a smooth scroll has ended. */
+    /** Some rows are still left out. They are rendered after this update, or when a smooth scroll has ended. */
     hasMoreRows: boolean;
     renderNextRows: () => void;
-    keyAt: (index: number) => string;
-    /** How near the end, in screens, the list scrolls on to new rows. Below 0 it never does. */
+    getKey: (index: number) => string;
+    /** The list scrolls to new rows if its end is nearer than this, in screen heights. Below 0 it never does. */
     autoscrollThreshold: number;
-    /** She wants reduced motion: no smooth scrolling. */
     prefersReducedMotion: boolean;
   };
 
-/** Tells the rows how high what stands above them in their scroller is. */
-type SetStartMargin = (height: number) => void;
+/** Tells virtua how much content, in pixels, is above the list in the same scroll container. */
+type SetStartMargin = (startMargin: number) => void;
 
-type Place = Parameters<ListHandle['scrollToIndex']>[0];
-/** Where a smooth scroll goes. Its row may get another index on the way, and the end moves. */
-type Target = 'end' | { offset: number } | (Omit<Place, 'index'> & { key: string });
+type ScrollToIndexOptions = Parameters<ListHandle['scrollToIndex']>[0];
+/** A row is stored by its key, because its index changes when rows are added above during the scroll. */
+type ScrollTarget = 'end' | { offset: number } | (Omit<ScrollToIndexOptions, 'index'> & { key: string });
 
-/** How near an end, in screens, the next page is asked for. */
-const NEAR = 0.5;
-/** A smooth scroll renders all rows on its way: from further off, in screens, it begins with a jump. */
-const MAX_SMOOTH_SCROLL = 1.5;
+/** The next page is loaded when an end of the list is nearer than this, in screen heights. */
+const PAGE_LOAD_SCREENS = 0.5;
+/**
+ * A smooth scroll renders every row that it passes, which is slow. If the target is further away than this, in screen
+ * heights, the list first jumps closer.
+ */
+const MAX_SMOOTH_SCROLL_SCREENS = 1.5;
 
 /**
- * Listens to the scroller around a virtualised list: keeps what she reads in its place, asks for pages and reports
- * which rows are seen. It renders nothing itself.
+ * Controls the scroll container of a virtualised list. It keeps the visible rows in place when others are added, loads
+ * more pages near the ends and reports which rows are visible.
  */
 export class ScrollController<Item> {
-  private content?: Content<Item>;
-  private rows?: VirtualizerHandle;
+  private content?: ListContent<Item>;
+  private virtualizer?: VirtualizerHandle;
   private setStartMargin?: SetStartMargin;
-  private body?: HTMLElement;
+  private listElement?: HTMLElement;
   readonly scroller: RefObject<HTMLElement | null> = { current: null };
-  private readonly seen = new SeenRows<Item>(() => ({
+  private readonly viewabilityTracker = new ViewabilityTracker<Item>(() => ({
     ...this.content,
     count: this.content?.data.length ?? 0,
   }));
 
   private startMargin = 0;
-  /** The room below the screen, and whether that counts as the end. */
-  private left = 0;
+  /** Pixels between the lower edge of the screen and the end of the content. */
+  private distanceToEnd = 0;
   private isAtEnd: boolean;
-  /** The list begins above the screen: what changes up there would move what she reads. */
-  private isInside = false;
+  /** If the first row is above the screen, a height change up there would move the rows that the user reads. */
+  private isStartAboveScreen = false;
   private isNearStart = false;
   private isNearEnd = false;
-  /** Rows with estimated heights say nothing about the ends. */
-  private isMeasured = false;
-  private target?: Target;
+  /** Until the rows are measured, their heights are estimates. Pages loaded by them could be loaded too early. */
+  private areRowsMeasured = false;
+  private scrollTarget?: ScrollTarget;
   /**
-   * A smooth scroll to a row is under way. Until it has ended, virtua puts off moving what she sees when rows come in
-   * above, and then forgets it: such rows wait.
+   * While this is true, rows that belong above the others aren't rendered yet. virtua doesn't correct the scroll
+   * position for them during a smooth scroll, so the visible rows would jump.
    */
   isSmoothScrolling = false;
-  /** Where she began to scroll up herself. */
-  private scrollingUpFrom?: number;
-  /** The scroll height when everything was last in its place. */
-  private height = 0;
+  /** The scroll position where the user started to scroll up. While it is set, the list doesn't follow its end. */
+  private scrollUpOrigin?: number;
+  /** If the current scroll height differs from this, rows have changed their height since the last layout check. */
+  private lastScrollHeight = 0;
 
   constructor(startsAtEnd: boolean) {
     this.isAtEnd = startsAtEnd;
   }
 
-  attach(body: HTMLElement, rows: VirtualizerHandle, setStartMargin: SetStartMargin) {
-    const scroller = findScrollParent(body);
-    this.body = body;
-    this.rows = rows;
+  attach(listElement: HTMLElement, virtualizer: VirtualizerHandle, setStartMargin: SetStartMargin) {
+    const scroller = findScrollParent(listElement);
+    this.listElement = listElement;
+    this.virtualizer = virtualizer;
     this.setStartMargin = setStartMargin;
     this.scroller.current = scroller;
-    // A hidden screen may come back in the middle of its rows.
-    if (this.isInside) scroller.style.overflowAnchor = 'none';
-    // The toolkit sets its own `scrollTo` after this.
+    // When a hidden screen is shown again, this runs again with the old scroll position.
+    if (this.isStartAboveScreen) scroller.style.overflowAnchor = 'none';
+    // React Native Web replaces `scrollTo` right after this effect, so patch it in a microtask.
     queueMicrotask(() => patchScrollTo(scroller));
     const stopListening = listenForUserScroll(scroller, {
-      onStart: () => {
-        // Chromium loses what her wheel does while a smooth scroll is under way.
-        if (this.target) scroller.scroll({ top: scroller.scrollTop, behavior: 'instant' });
-        this.target = undefined;
+      onUserInput: () => {
+        // Chromium ignores the mouse wheel during a smooth scroll, so stop that scroll first.
+        if (this.scrollTarget) scroller.scroll({ top: scroller.scrollTop, behavior: 'instant' });
+        this.scrollTarget = undefined;
       },
-      onPull: (isDown) => this.handlePull(isDown),
-      // A finger that went aside, to answer a post, has scrolled nothing: no scroll end follows.
+      onUserScroll: (isDown) => this.handlePull(isDown),
+      // A horizontal swipe, such as replying to a post, scrolls nothing. No scroll end would reset this value.
       onTouchEnd: () => {
-        if (this.scrollingUpFrom === scroller.scrollTop) this.scrollingUpFrom = undefined;
+        if (this.scrollUpOrigin === scroller.scrollTop) this.scrollUpOrigin = undefined;
       },
     });
-    const sizes = new ResizeObserver(() => this.handleResize());
-    sizes.observe(scroller);
-    sizes.observe(body);
-    if (scroller.firstElementChild) sizes.observe(scroller.firstElementChild);
+    const resizeObserver = new ResizeObserver(() => this.handleResize());
+    resizeObserver.observe(scroller);
+    resizeObserver.observe(listElement);
+    if (scroller.firstElementChild) resizeObserver.observe(scroller.firstElementChild);
     return () => {
       stopListening();
-      sizes.disconnect();
-      this.seen.stop();
+      resizeObserver.disconnect();
+      this.viewabilityTracker.stop();
       scroller.style.overflowAnchor = '';
     };
   }
 
-  /** After each render. */
-  update(content: Content<Item>) {
-    const { content: before } = this;
+  /** Must be called after each render. */
+  update(content: ListContent<Item>) {
+    const { content: previousContent } = this;
     this.content = content;
     if (content.hasMoreRows && !this.isSmoothScrolling) content.renderNextRows();
-    // A smooth scroll that has found no way to go ends with this, too.
+    // A smooth scroll that is already at its target fires no events. Without this one, virtua never reports its end.
     else if (content.hasMoreRows) this.scroller.current?.dispatchEvent(new Event('scroll'));
-    if (!before || before.data === content.data) return;
+    if (!previousContent || previousContent.data === content.data) return;
     this.isNearStart = false;
     this.isNearEnd = false;
-    const isLonger = before.keyAt(before.data.length - 1) !== content.keyAt(content.data.length - 1);
-    if (this.staysAtEnd() && isLonger) this.scrollToEnd({ animated: this.isMeasured });
-    // The way to a last row that has just gone would lead to the top.
-    else if (this.isAtEnd && content.data.length < before.data.length) this.scrollToEnd();
-    // Rows as high as those before move nothing that would tell. They are measured in the next frame.
+    const hasNewLastRow =
+      previousContent.getKey(previousContent.data.length - 1) !== content.getKey(content.data.length - 1);
+    if (this.shouldStayAtEnd() && hasNewLastRow) this.scrollToEnd({ animated: this.areRowsMeasured });
+    // The last row was removed. A scroll that still aims at it would jump to the top, so aim at the new end.
+    else if (this.isAtEnd && content.data.length < previousContent.data.length) this.scrollToEnd();
+    // New rows with the same total height don't trigger the ResizeObserver. virtua measures them in the next frame.
     requestAnimationFrame(() => requestAnimationFrame(() => this.handleResize()));
   }
 
-  scrollToIndex({ index, viewPosition = 0, viewOffset = 0, animated = false }: Place) {
-    const { rows, content } = this;
+  scrollToIndex({ index, viewPosition = 0, viewOffset = 0, animated = false }: ScrollToIndexOptions) {
+    const { virtualizer, content } = this;
     const scroller = this.scroller.current;
-    if (!rows || !scroller || !content?.data[index]) return;
+    if (!virtualizer || !scroller || !content?.data[index]) return;
     const { scrollTop, scrollHeight, clientHeight } = scroller;
-    const start = this.startMargin + rows.getItemOffset(index);
-    const offset = start + viewOffset - viewPosition * (clientHeight - rows.getItemSize(index));
-    const way = Math.max(0, Math.min(offset, scrollHeight - clientHeight)) - scrollTop;
-    const isAway = Math.abs(way) >= 1;
-    // Rows that are measured before the browser tells of the scroll would take it back to the end.
-    if (isAway) this.isAtEnd = false;
-    // A smooth scroll that has no way to go would never end.
-    const smooth = animated && isAway && !content.prefersReducedMotion;
-    this.target = smooth ? { key: content.keyAt(index), viewPosition, viewOffset } : undefined;
-    this.isSmoothScrolling ||= smooth;
-    if (smooth) this.approach(start);
+    const rowStart = this.startMargin + virtualizer.getItemOffset(index);
+    const targetTop = rowStart + viewOffset - viewPosition * (clientHeight - virtualizer.getItemSize(index));
+    const distance = Math.max(0, Math.min(targetTop, scrollHeight - clientHeight)) - scrollTop;
+    const needsScroll = Math.abs(distance) >= 1;
+    // Otherwise a row that is measured before the browser fires `scroll` would move the list back to its end.
+    if (needsScroll) this.isAtEnd = false;
+    // A smooth scroll that is already at its target would never report its end.
+    const isSmooth = animated && needsScroll && !content.prefersReducedMotion;
+    this.scrollTarget = isSmooth ? { key: content.getKey(index), viewPosition, viewOffset } : undefined;
+    this.isSmoothScrolling ||= isSmooth;
+    if (isSmooth) this.jumpCloserTo(rowStart);
     const align = viewPosition === 0 ? 'start' : viewPosition === 1 ? 'end' : 'center';
-    rows.scrollToIndex(index, { align, offset: viewOffset, smooth });
+    virtualizer.scrollToIndex(index, { align, offset: viewOffset, smooth: isSmooth });
   }
 
-  scrollToKey({ key, ...place }: Omit<Place, 'index'> & { key: string }) {
+  scrollToKey({ key, ...options }: Omit<ScrollToIndexOptions, 'index'> & { key: string }) {
     const { content } = this;
-    const index = content?.data.findIndex((_, at) => content.keyAt(at) === key) ?? -1;
-    // Its row may be one of those that wait.
-    if (index < 0 && content?.hasMoreRows) this.target = { ...place, key };
-    else this.scrollToIndex({ ...place, index });
+    const index = content?.data.findIndex((_, rowIndex) => content.getKey(rowIndex) === key) ?? -1;
+    // The row may not be rendered yet. `handleScrollEnd` renders it and then scrolls to it.
+    if (index < 0 && content?.hasMoreRows) this.scrollTarget = { ...options, key };
+    else this.scrollToIndex({ ...options, index });
   }
 
-  /** To what stands below the last row, too. */
+  /** Scrolls to the end of the content, which includes the footer below the last row. */
   scrollToEnd({ animated = false }: { animated?: boolean } = {}) {
-    const { body, content } = this;
+    const { listElement, content } = this;
     const scroller = this.scroller.current;
-    if (!body || !scroller || !content) return;
-    const below = scroller.scrollHeight - this.startMargin - body.offsetHeight;
+    if (!listElement || !scroller || !content) return;
+    const footerHeight = scroller.scrollHeight - this.startMargin - listElement.offsetHeight;
     const { isAtEnd } = this;
-    this.scrollToIndex({ index: content.data.length - 1, viewPosition: 1, viewOffset: below, animated });
+    this.scrollToIndex({
+      index: content.data.length - 1,
+      viewPosition: 1,
+      viewOffset: footerHeight,
+      animated,
+    });
     this.isAtEnd = isAtEnd;
-    if (this.target) this.target = 'end';
+    if (this.scrollTarget) this.scrollTarget = 'end';
   }
 
   scrollToOffset({ offset, animated = false }: { offset: number; animated?: boolean }) {
-    const smooth = animated && !this.content?.prefersReducedMotion;
-    this.target = smooth ? { offset } : undefined;
-    if (smooth) this.approach(offset);
-    this.scroller.current?.scroll({ top: offset, behavior: smooth ? 'smooth' : 'instant' });
+    const isSmooth = animated && !this.content?.prefersReducedMotion;
+    this.scrollTarget = isSmooth ? { offset } : undefined;
+    if (isSmooth) this.jumpCloserTo(offset);
+    this.scroller.current?.scroll({ top: offset, behavior: isSmooth ? 'smooth' : 'instant' });
   }
 
-  /** Rows whose height was estimated wrongly have put a smooth scroll beside its target: this corrects it. */
+  /** A smooth scroll can miss its target, because the heights of unmeasured rows are estimates. This corrects it. */
   handleScrollEnd() {
-    this.scrollingUpFrom = undefined;
+    this.scrollUpOrigin = undefined;
     this.isSmoothScrolling = false;
-    const { target, content } = this;
+    const { scrollTarget, content } = this;
     if (content?.hasMoreRows) flushSync(content.renderNextRows);
-    this.target = undefined;
-    if (target === 'end') this.scrollToEnd();
-    else if (target && 'offset' in target) this.scrollToOffset(target);
-    else if (target) this.scrollToKey({ ...target, animated: false });
+    this.scrollTarget = undefined;
+    if (scrollTarget === 'end') this.scrollToEnd();
+    else if (scrollTarget && 'offset' in scrollTarget) this.scrollToOffset(scrollTarget);
+    else if (scrollTarget) this.scrollToKey({ ...scrollTarget, animated: false });
   }
 
   handleScroll() {
-    // Rows that are measured on the way change the height, of which the observer hears later.
-    if (this.scroller.current?.scrollHeight === this.height) this.checkPosition();
+    // Rows that are measured during the scroll change its height. The ResizeObserver would report that too late.
+    if (this.scroller.current?.scrollHeight === this.lastScrollHeight) this.checkPosition();
     else this.handleResize();
   }
 
   private checkPosition() {
-    const { rows, content } = this;
+    const { virtualizer, content } = this;
     const scroller = this.scroller.current;
-    if (!scroller?.clientHeight || !rows || !content) return;
-    const { clientHeight: height, scrollTop, scrollHeight } = scroller;
-    const top = scrollTop - this.startMargin;
-    this.left = scrollHeight - scrollTop - height;
-    if (this.target !== 'end') this.isAtEnd = this.left <= content.autoscrollThreshold * height;
-    this.toggleAnchoring(top > 0);
-    this.reportSeen(top, height);
+    if (!scroller?.clientHeight || !virtualizer || !content) return;
+    const { clientHeight, scrollTop, scrollHeight } = scroller;
+    const scrollTopInList = scrollTop - this.startMargin;
+    this.distanceToEnd = scrollHeight - scrollTop - clientHeight;
+    if (this.scrollTarget !== 'end')
+      this.isAtEnd = this.distanceToEnd <= content.autoscrollThreshold * clientHeight;
+    this.updateScrollAnchoring(scrollTopInList > 0);
+    this.reportVisibleRows(scrollTopInList, clientHeight);
 
-    this.isMeasured ||= this.hasMeasured();
-    if (!this.isMeasured) return;
-    const { isNearStart, isNearEnd } = this;
-    this.isNearEnd = this.left <= NEAR * height;
-    // Rows that came in above count, also those that an iPhone doesn't know of yet while it scrolls.
-    this.isNearStart = top - rows.getItemOffset(0) <= NEAR * height;
-    if (this.isNearEnd && !isNearEnd) content.onEndReached?.();
-    if (this.isNearStart && !isNearStart) content.onStartReached?.();
+    this.areRowsMeasured ||= this.checkRowsMeasured();
+    if (!this.areRowsMeasured) return;
+    const { isNearStart: wasNearStart, isNearEnd: wasNearEnd } = this;
+    this.isNearEnd = this.distanceToEnd <= PAGE_LOAD_SCREENS * clientHeight;
+    // On iPhones, virtua adds the height of new rows above to `scrollTop` only after the scroll has ended. Until then,
+    // the offset of the first row contains that height.
+    this.isNearStart = scrollTopInList - virtualizer.getItemOffset(0) <= PAGE_LOAD_SCREENS * clientHeight;
+    if (this.isNearEnd && !wasNearEnd) content.onEndReached?.();
+    if (this.isNearStart && !wasNearStart) content.onStartReached?.();
   }
 
-  /** A page that failed is retried with her next pull. */
+  /** If a page failed to load, this retries it when the user scrolls towards it again. */
   private handlePull(isDown: boolean) {
-    // Where nothing is left to scroll, no scroll end follows either.
-    this.scrollingUpFrom = (!isDown && this.scroller.current?.scrollTop) || undefined;
+    // At position 0 nothing can scroll up, so no scroll end would reset this value.
+    this.scrollUpOrigin = (!isDown && this.scroller.current?.scrollTop) || undefined;
     if (isDown && this.isNearEnd) this.content?.onEndReached?.();
     if (!isDown && this.isNearStart) this.content?.onStartReached?.();
   }
 
-  /** Something has changed its height: the screen, the rows, or what stands above or below them. */
+  /** Runs when the screen, the rows, or the content above or below the rows have changed their height. */
   private handleResize() {
-    const { body, content } = this;
+    const { listElement, content } = this;
     const scroller = this.scroller.current;
-    if (!scroller || !body || !content) return;
-    // Under another screen.
-    if (!scroller.clientHeight) return this.seen.stop();
-    const from = scroller.getBoundingClientRect().top - scroller.scrollTop;
-    const startMargin = Math.round(body.getBoundingClientRect().top - from);
-    const left = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight;
-    const stays = this.staysAtEnd();
-    const way = this.isInside && !stays ? startMargin - this.startMargin : 0;
-    const isMoved = startMargin !== this.startMargin;
+    if (!scroller || !listElement || !content) return;
+    // The height is 0 while another screen covers this one.
+    if (!scroller.clientHeight) return this.viewabilityTracker.stop();
+    const contentTop = scroller.getBoundingClientRect().top - scroller.scrollTop;
+    const startMargin = Math.round(listElement.getBoundingClientRect().top - contentTop);
+    const distanceToEnd = scroller.scrollHeight - scroller.scrollTop - scroller.clientHeight;
+    const staysAtEnd = this.shouldStayAtEnd();
+    const scrollCorrection = this.isStartAboveScreen && !staysAtEnd ? startMargin - this.startMargin : 0;
+    const hasMarginChanged = startMargin !== this.startMargin;
     this.startMargin = startMargin;
-    this.height = scroller.scrollHeight;
-    // Both at once: rows for another place would flash up between them.
-    if (isMoved)
+    this.lastScrollHeight = scroller.scrollHeight;
+    // Change margin and scroll position in one synchronous step. Otherwise wrong rows are visible for a moment.
+    if (hasMarginChanged)
       flushSync(() => {
         this.setStartMargin?.(startMargin);
-        if (way) this.moveBy(way);
+        if (scrollCorrection) this.scrollBy(scrollCorrection);
       });
-    // That scrolls, which checks the position.
-    if (stays && !this.target && left !== this.left) this.scrollToEnd();
+    // `scrollToEnd` fires a scroll event, which calls `checkPosition`.
+    if (staysAtEnd && !this.scrollTarget && distanceToEnd !== this.distanceToEnd) this.scrollToEnd();
     else this.checkPosition();
   }
 
-  private staysAtEnd() {
-    return this.isAtEnd && this.scrollingUpFrom === undefined;
+  private shouldStayAtEnd() {
+    return this.isAtEnd && this.scrollUpOrigin === undefined;
   }
 
-  private moveBy(way: number) {
+  private scrollBy(distance: number) {
     const scroller = this.scroller.current;
     if (!scroller) return;
-    scroller.scrollTop += way;
-    // The browser would tell of it a frame later.
+    scroller.scrollTop += distance;
+    // The browser fires its own event one frame later, and virtua would render the new rows too late.
     scroller.dispatchEvent(new Event('scroll'));
   }
 
-  private approach(offset: number) {
+  private jumpCloserTo(offset: number) {
     const scroller = this.scroller.current;
     if (!scroller) return;
-    const way = offset - scroller.scrollTop;
-    const far = Math.abs(way) - MAX_SMOOTH_SCROLL * scroller.clientHeight;
-    if (far > 0) this.moveBy(Math.sign(way) * far);
+    const distance = offset - scroller.scrollTop;
+    const jumpDistance = Math.abs(distance) - MAX_SMOOTH_SCROLL_SCREENS * scroller.clientHeight;
+    if (jumpDistance > 0) this.scrollBy(Math.sign(distance) * jumpDistance);
   }
 
-  /** Turns the browser's scroll anchoring off inside the list: it knows nothing of these rows. */
-  private toggleAnchoring(isInside: boolean) {
-    if (isInside === this.isInside) return;
-    this.isInside = isInside;
+  /**
+   * Turns off the browser's scroll anchoring while the first row is above the screen. There, this class and virtua keep
+   * the rows in place, and a second correction would move them.
+   */
+  private updateScrollAnchoring(isStartAboveScreen: boolean) {
+    if (isStartAboveScreen === this.isStartAboveScreen) return;
+    this.isStartAboveScreen = isStartAboveScreen;
     const scroller = this.scroller.current;
-    if (scroller) scroller.style.overflowAnchor = isInside ? 'none' : '';
+    if (scroller) scroller.style.overflowAnchor = isStartAboveScreen ? 'none' : '';
   }
 
-  private hasMeasured() {
-    const row = this.body?.querySelector('[role=listitem]')?.parentElement;
+  private checkRowsMeasured() {
+    const row = this.listElement?.querySelector('[role=listitem]')?.parentElement;
     return row ? row.style.visibility !== 'hidden' : false;
   }
 
-  private reportSeen(top: number, height: number) {
-    const { rows, content } = this;
-    if (!rows || !content?.onViewableItemsChanged) return;
-    const { data, keyAt, viewabilityConfig } = content;
-    const share = (viewabilityConfig?.itemVisiblePercentThreshold ?? 0) / 100;
-    const shown: SeenRow<Item>[] = [];
-    for (let index = rows.findItemIndex(top + this.startMargin); index < data.length; index += 1) {
-      const start = rows.getItemOffset(index) - top;
-      if (start >= height) break;
-      const size = rows.getItemSize(index);
-      const visible = Math.min(start + size, height) - Math.max(start, 0);
-      if (visible > 0 && visible >= share * Math.min(size, height))
-        shown.push({ item: data[index] as Item, index, key: keyAt(index) });
+  private reportVisibleRows(scrollTopInList: number, screenHeight: number) {
+    const { virtualizer, content } = this;
+    if (!virtualizer || !content?.onViewableItemsChanged) return;
+    const { data, getKey, viewabilityConfig } = content;
+    const minVisibleShare = (viewabilityConfig?.itemVisiblePercentThreshold ?? 0) / 100;
+    const visibleRows: VisibleRow<Item>[] = [];
+    for (
+      let index = virtualizer.findItemIndex(scrollTopInList + this.startMargin);
+      index < data.length;
+      index += 1
+    ) {
+      const rowStart = virtualizer.getItemOffset(index) - scrollTopInList;
+      if (rowStart >= screenHeight) break;
+      const rowHeight = virtualizer.getItemSize(index);
+      const visibleHeight = Math.min(rowStart + rowHeight, screenHeight) - Math.max(rowStart, 0);
+      if (visibleHeight > 0 && visibleHeight >= minVisibleShare * Math.min(rowHeight, screenHeight))
+        visibleRows.push({ item: data[index] as Item, index, key: getKey(index) });
     }
-    this.seen.report(shown);
+    this.viewabilityTracker.update(visibleRows);
   }
 }

@@ -3,34 +3,37 @@ import type { Ref } from 'react';
 
 export type { ListRenderItemInfo, ViewToken };
 
-type Place = {
-  /** At the top of the screen, in its middle or at its bottom. */
+type ScrollToRowOptions = {
+  /** Where the row ends up on the screen: 0 at the top, 0.5 in the middle, 1 at the bottom. */
   viewPosition?: 0 | 0.5 | 1;
-  /** Added to the way there: less than 0 leaves room above the row. */
+  /** Pixels to scroll beyond the row. A negative value leaves space above it. */
   viewOffset?: number;
   animated?: boolean;
 };
 
 export type ListHandle = {
-  scrollToOffset: (place: { offset: number; animated?: boolean }) => void;
-  scrollToEnd: (how?: { animated?: boolean }) => void;
-  /** Also to a row that was never drawn. */
-  scrollToIndex: (place: Place & { index: number }) => void;
-  /** Goes nowhere when there is no such row. */
-  scrollToKey: (place: Place & { key: string }) => void;
+  scrollToOffset: (options: { offset: number; animated?: boolean }) => void;
+  scrollToEnd: (options?: { animated?: boolean }) => void;
+  /** Also works for rows that haven't been rendered yet. */
+  scrollToIndex: (options: ScrollToRowOptions & { index: number }) => void;
+  /** Does nothing if no row has this key. */
+  scrollToKey: (options: ScrollToRowOptions & { key: string }) => void;
 };
 
-/** Phones take all of these, browsers those that `List.web.tsx` and `Rows.web.tsx` name. */
+/** Browsers support only the props that `List.web.tsx` and `Rows.web.tsx` read. The others are ignored there. */
 export type ListProps<Item> = FlashListProps<Item> & {
   ref?: Ref<ListHandle>;
   /**
-   * Scrolls with the page around it, in browsers. On phones a list in a longer page is that page: what stands
-   * above the rows goes into `ListHeaderComponent`, which does in browsers too.
+   * The list scrolls with the page around it. This works only in browsers. For phones, pass the content above the rows
+   * as `ListHeaderComponent` instead, which works on all platforms.
    */
   useWindowScroll?: boolean;
 };
 
-export type Viewability<Item> = Pick<ListProps<Item>, 'onViewableItemsChanged' | 'viewabilityConfig'>;
+export type ViewabilityProps<Item> = Pick<ListProps<Item>, 'onViewableItemsChanged' | 'viewabilityConfig'>;
 
-/** For `maintainVisibleContentPosition`: opens at the newest row and follows new ones while she is there. */
+/**
+ * For `maintainVisibleContentPosition`: the list opens at its last row. It scrolls to new rows only if the user is near
+ * the end, so that nobody is moved away from older rows.
+ */
 export const STICK_TO_BOTTOM = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 };

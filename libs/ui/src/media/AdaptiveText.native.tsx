@@ -1,7 +1,7 @@
 import { Text } from '../theme/Text';
 import type { AdaptiveTextProps } from './adaptiveTextProps';
 
-/** A text that is a heading or a paragraph where search engines read it. */
+/** On phones there are no HTML elements, so `as`, `webStyle` and `dangerouslySetInnerHTML` have no effect. */
 export const AdaptiveText = ({ children, nativeStyle }: AdaptiveTextProps) => (
   <Text style={nativeStyle}>{children}</Text>
 );

@@ -1,9 +1,9 @@
 import { FONTS } from '../theme/fonts';
 import { useTheme } from '../theme/useTheme';
 import type { AdaptiveTextProps } from './adaptiveTextProps';
-import { useCleanHtml } from './cleanHtml';
+import { useCleanHtml } from './useCleanHtml';
 
-/** A text that is a heading or a paragraph where search engines read it. */
+/** Renders a real heading or paragraph element, so that search engines understand the structure of the page. */
 export function AdaptiveText({
   children,
   as: Element = 'p',
@@ -11,14 +11,14 @@ export function AdaptiveText({
   dangerouslySetInnerHTML: html,
 }: AdaptiveTextProps) {
   const { tokens } = useTheme();
-  const clean = useCleanHtml(html);
-  const style = { ...base, color: tokens.TEXT.DARK, ...webStyle };
+  const cleanHtml = useCleanHtml(html);
+  const style = { ...baseStyle, color: tokens.TEXT.DARK, ...webStyle };
   if (html === undefined) return <Element style={style}>{children}</Element>;
-  // biome-ignore lint/security/noDangerouslySetInnerHtml: this is where cleaned HTML enters
-  return <Element style={style} dangerouslySetInnerHTML={{ __html: clean ?? '' }} />;
+  // biome-ignore lint/security/noDangerouslySetInnerHtml: useCleanHtml has sanitized this HTML
+  return <Element style={style} dangerouslySetInnerHTML={{ __html: cleanHtml ?? '' }} />;
 }
 
-const base = {
+const baseStyle = {
   margin: 0,
   fontFamily: FONTS.PERSIAN.REGULAR,
   fontSize: 14,

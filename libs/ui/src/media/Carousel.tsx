@@ -16,27 +16,27 @@ import { useTheme } from '../theme/useTheme';
 type Props<Item> = {
   data: readonly Item[];
   renderItem: (info: { item: Item; index: number }) => ReactNode;
-  /** How far it is from one item to the next. */
+  /** Pixels from the start of one item to the start of the next, including the gap. The dots need it. */
   itemWidth: number;
 };
 
-const keyOf = (item: unknown, index: number) => String((item as { id?: unknown } | null)?.id ?? index);
+const getItemKey = (item: unknown, index: number) => String((item as { id?: unknown } | null)?.id ?? index);
 
-/** Cards side by side, the first at the right, with a dot for each. */
+/** A horizontal row of cards with a dot for each card. The first card is at the right, as Persian readers expect. */
 export function Carousel<Item>({ data, renderItem, itemWidth }: Props<Item>) {
   const offset = useSharedValue(0);
   const items = data.map((item, index) => (
-    <Fragment key={keyOf(item, index)}>{renderItem({ item, index })}</Fragment>
+    <Fragment key={getItemKey(item, index)}>{renderItem({ item, index })}</Fragment>
   ));
   if (data.length <= 1) return <View style={styles.single}>{items}</View>;
   return (
-    <View style={styles.box}>
+    <View style={styles.container}>
       <HorizontalScroll offset={offset} contentContainerStyle={styles.row}>
         {items}
       </HorizontalScroll>
       <View style={styles.dots}>
         {data.map((item, index) => (
-          <Dot key={keyOf(item, index)} index={index} itemWidth={itemWidth} offset={offset} />
+          <Dot key={getItemKey(item, index)} index={index} itemWidth={itemWidth} offset={offset} />
         ))}
       </View>
     </View>
@@ -45,24 +45,24 @@ export function Carousel<Item>({ data, renderItem, itemWidth }: Props<Item>) {
 
 type DotProps = { index: number; itemWidth: number; offset: SharedValue<number> };
 
-/** Lights up while its item is in place. */
+/** The dot changes gradually while the user scrolls. Its style is animated on the UI thread, without a re-render. */
 function Dot({ index, itemWidth, offset }: DotProps) {
   const { tokens } = useTheme();
-  const [pale, full] = [tokens.DEACTIVE.REGULAR, tokens.PRIMARY.REGULAR];
-  const look = useAnimatedStyle(() => {
+  const [inactiveColor, activeColor] = [tokens.DEACTIVE.REGULAR, tokens.PRIMARY.REGULAR];
+  const activeStyle = useAnimatedStyle(() => {
     const distance = Math.abs(offset.get() / itemWidth - index);
     return {
-      backgroundColor: interpolateColor(distance, [0, 1], [full, pale]),
+      backgroundColor: interpolateColor(distance, [0, 1], [activeColor, inactiveColor]),
       opacity: interpolate(distance, [0, 1], [1, 0.6], Extrapolation.CLAMP),
       transform: [{ scale: interpolate(distance, [0, 1], [1.4, 1], Extrapolation.CLAMP) }],
     };
   });
-  return <Animated.View style={[styles.dot, look]} />;
+  return <Animated.View style={[styles.dot, activeStyle]} />;
 }
 
 const styles = StyleSheet.create({
   single: { alignItems: 'center', marginHorizontal: PAGE.PADDING.HORIZONTAL, marginBottom: 20 },
-  box: { paddingBottom: SCROLL_BAR_PADDING + (isTouchDevice ? 0 : 15) },
+  container: { paddingBottom: SCROLL_BAR_PADDING + (isTouchDevice ? 0 : 15) },
   row: { marginRight: 16, marginBottom: 10, paddingBottom: 15 },
   dots: {
     position: 'absolute',

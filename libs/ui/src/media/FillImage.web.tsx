@@ -2,29 +2,37 @@ import type { CSSProperties, SyntheticEvent } from 'react';
 import type { ImageLoadEvent } from 'react-native';
 import type { FillImageProps } from './imageProps';
 
-const FITS = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
+const OBJECT_FIT_BY_RESIZE_MODE = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+  center: 'scale-down',
+} as const;
 
-/** The browser's own picture, since that one waits until it comes near the screen. */
+/** Uses `<img>` instead of React Native's `Image`, because only `<img>` can wait until it is near the screen to load. */
 export function FillImage({ source, eager, ...props }: FillImageProps) {
   const { alt = '', resizeMode = 'cover', onLoad, onError } = props;
-  const loaded = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) =>
+  const reportLoaded = ({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) =>
     onLoad?.({ nativeEvent: { source: { uri: String(source), width, height } } } as ImageLoadEvent);
   return (
     <img
-      // A stored picture is there before the first paint.
+      // A cached image is complete before the first paint. Report it now, so that no placeholder flashes up.
       ref={(element) => {
-        if (element?.complete && element.naturalWidth) loaded(element);
+        if (element?.complete && element.naturalWidth) reportLoaded(element);
       }}
       loading={eager ? 'eager' : 'lazy'}
       fetchPriority={eager ? 'high' : undefined}
       decoding={eager ? 'sync' : undefined}
       draggable={false}
       alt={alt}
-      // A number names no picture here: it fails like any wrong address.
+      // Only phones have numbers as image sources. In browsers they fail to load, like any wrong URL.
       src={String(source)}
-      onLoad={({ currentTarget }) => loaded(currentTarget)}
+      onLoad={({ currentTarget }) => reportLoaded(currentTarget)}
       onError={onError as ((event: SyntheticEvent) => void) | undefined}
-      style={{ ...fillStyle, objectFit: FITS[resizeMode as keyof typeof FITS] ?? 'cover' }}
+      style={{
+        ...fillStyle,
+        objectFit: OBJECT_FIT_BY_RESIZE_MODE[resizeMode as keyof typeof OBJECT_FIT_BY_RESIZE_MODE] ?? 'cover',
+      }}
     />
   );
 }

@@ -6,14 +6,14 @@ import { FillImage } from './FillImage';
 import { ImageLoadingType, type ImageProps } from './imageProps';
 import { SvgImage } from './SvgImage';
 
-/** A picture in a box of its own size, behind a placeholder until it has loaded. */
+/** Shows a placeholder while the image loads. The box has its final size from the start, so the page doesn't move. */
 export function Image({ source, ...props }: ImageProps) {
-  if (typeof source === 'string' && /\.svg\s*$/i.test(source)) return <Vector {...props} uri={source} />;
-  // Another picture starts anew: a row that is used again never shows what stood there before.
-  return <Bitmap key={source} {...props} source={source} />;
+  if (typeof source === 'string' && /\.svg\s*$/i.test(source)) return <VectorImage {...props} uri={source} />;
+  // Lists reuse their rows. The key resets the state for a new source, so that the old image is never shown.
+  return <BitmapImage key={source} {...props} source={source} />;
 }
 
-function Vector({
+function VectorImage({
   uri,
   uriProps,
   alt,
@@ -31,9 +31,9 @@ function Vector({
   );
 }
 
-type State = 'loading' | 'loaded' | 'failed' | 'replaced';
+type LoadingState = 'loading' | 'loaded' | 'failed' | 'showsErrorSource';
 
-function Bitmap({
+function BitmapImage({
   source,
   errorSource,
   loadingType = ImageLoadingType.Skeleton,
@@ -56,12 +56,12 @@ function Bitmap({
   ...props
 }: ImageProps) {
   const { tokens } = useTheme();
-  const [state, setState] = useState<State>('loading');
+  const [state, setState] = useState<LoadingState>('loading');
   const isLoading = state === 'loading' && !!source;
-  const isReplaced = state === 'replaced' && !!errorSource;
-  const shown = isReplaced ? errorSource : source;
-  // What is stored comes before the skeleton does, and nothing may flash in between.
-  const ground =
+  const showsErrorSource = state === 'showsErrorSource' && !!errorSource;
+  const visibleSource = showsErrorSource ? errorSource : source;
+  // A cached image loads before the skeleton appears. A grey background would flash up in that short time.
+  const defaultBackground =
     isLoading && loadingType === ImageLoadingType.Skeleton ? 'transparent' : tokens.DEACTIVE.LIGHT;
 
   return (
@@ -69,15 +69,15 @@ function Bitmap({
       {...props}
       style={[
         styles.box,
-        { width, height, borderRadius, backgroundColor: backgroundColor ?? ground },
-        isReplaced && errorStyle ? errorStyle : style,
+        { width, height, borderRadius, backgroundColor: backgroundColor ?? defaultBackground },
+        showsErrorSource && errorStyle ? errorStyle : style,
       ]}
     >
-      {!!shown && (
-        <View style={[StyleSheet.absoluteFill, state === 'failed' && styles.failed]}>
+      {!!visibleSource && (
+        <View style={[StyleSheet.absoluteFill, state === 'failed' && styles.invisible]}>
           <FillImage
-            key={shown}
-            source={shown}
+            key={visibleSource}
+            source={visibleSource}
             alt={alt}
             resizeMode={resizeMode}
             blurRadius={blurRadius}
@@ -89,7 +89,7 @@ function Bitmap({
               onLoad?.(event);
             }}
             onError={(event) => {
-              setState(errorSource && !onError && state === 'loading' ? 'replaced' : 'failed');
+              setState(errorSource && !onError && state === 'loading' ? 'showsErrorSource' : 'failed');
               onError?.(event);
             }}
           />
@@ -98,14 +98,14 @@ function Bitmap({
       {isLoading && (
         <View style={[StyleSheet.absoluteFill, styles.placeholder, { borderRadius, backgroundColor }]}>
           {loadingType === ImageLoadingType.Skeleton && (
-            <Late>
+            <Delayed>
               <SkeletonContainer animation="pulse" speed={1000} style={StyleSheet.absoluteFill}>
                 <Skeleton style={StyleSheet.absoluteFill} />
               </SkeletonContainer>
-            </Late>
+            </Delayed>
           )}
           {loadingType === ImageLoadingType.Image && !!loadingSource && (
-            <View style={[styles.loading, loadingStyle]}>
+            <View style={[styles.loadingImage, loadingStyle]}>
               <FillImage source={loadingSource} resizeMode="contain" />
             </View>
           )}
@@ -115,20 +115,20 @@ function Bitmap({
   );
 }
 
-const PLACEHOLDER_DELAY = 100;
+const SKELETON_DELAY_MS = 100;
 
-function Late({ children }: { children: ReactNode }) {
-  const [isLate, setLate] = useState(false);
+function Delayed({ children }: { children: ReactNode }) {
+  const [isVisible, setVisible] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setLate, PLACEHOLDER_DELAY, true);
+    const timer = setTimeout(setVisible, SKELETON_DELAY_MS, true);
     return () => clearTimeout(timer);
   }, []);
-  return isLate && children;
+  return isVisible && children;
 }
 
 const styles = StyleSheet.create({
   box: { position: 'relative', overflow: 'hidden' },
-  failed: { opacity: 0 },
+  invisible: { opacity: 0 },
   placeholder: { alignItems: 'center', justifyContent: 'center' },
-  loading: { width: 100, height: 100 },
+  loadingImage: { width: 100, height: 100 },
 });

@@ -3,27 +3,27 @@ import { fetchText, parse, SvgAst } from 'react-native-svg';
 import type { SvgImageProps } from './imageProps';
 import { recolorSvg } from './recolorSvg';
 
-/** A file that can't be read leaves the place empty. */
-function read(text: string | undefined, color: string | undefined) {
+/** Returns null for an invalid file, so that nothing is drawn. An exception here would crash the page. */
+function parseSvg(svgText: string | undefined, color: string | undefined) {
   try {
-    return text ? parse(text, color ? (drawing) => recolorSvg(drawing, color) : undefined) : null;
+    return svgText ? parse(svgText, color ? (drawing) => recolorSvg(drawing, color) : undefined) : null;
   } catch {
     return null;
   }
 }
 
 export function SvgImage({ uri, color, alt }: SvgImageProps) {
-  const [text, setText] = useState<string>();
+  const [svgText, setSvgText] = useState<string>();
   useEffect(() => {
-    let wanted = true;
+    let isMounted = true;
     fetchText(uri).then(
-      (answer) => wanted && setText(answer ?? undefined),
+      (response) => isMounted && setSvgText(response ?? undefined),
       () => {},
     );
     return () => {
-      wanted = false;
+      isMounted = false;
     };
   }, [uri]);
-  const drawing = useMemo(() => read(text, color), [text, color]);
+  const drawing = useMemo(() => parseSvg(svgText, color), [svgText, color]);
   return <SvgAst ast={drawing} override={{ width: '100%', height: '100%', 'aria-label': alt }} />;
 }

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { fillStyle } from './FillImage.web';
 import type { SvgImageProps } from './imageProps';
 
-/** An outside file is shown as a picture, so that nothing in it runs. */
+/** The file is never inserted into the page as SVG elements, because it can contain scripts. Images can't run them. */
 export function SvgImage({ uri, color, alt = '' }: SvgImageProps) {
-  const [missing, setMissing] = useState<string>();
+  const [failedUri, setFailedUri] = useState<string>();
   if (!color)
     return (
       <img
@@ -12,12 +12,14 @@ export function SvgImage({ uri, color, alt = '' }: SvgImageProps) {
         draggable={false}
         alt={alt}
         src={uri}
-        // A browser would draw a broken picture in its place.
-        onError={() => setMissing(uri)}
-        style={{ ...fillStyle, objectFit: 'contain', opacity: missing === uri ? 0 : 1 }}
+        // Hide an image that fails to load. Otherwise the browser shows its icon for a broken image.
+        onError={() => setFailedUri(uri)}
+        style={{ ...fillStyle, objectFit: 'contain', opacity: failedUri === uri ? 0 : 1 }}
       />
     );
   const mask = `url(${JSON.stringify(uri)}) center / contain no-repeat`;
-  const name = alt ? { role: 'img', 'aria-label': alt } : { 'aria-hidden': true };
-  return <div {...name} style={{ ...fillStyle, backgroundColor: color, mask, WebkitMask: mask }} />;
+  const accessibilityProps = alt ? { role: 'img', 'aria-label': alt } : { 'aria-hidden': true };
+  return (
+    <div {...accessibilityProps} style={{ ...fillStyle, backgroundColor: color, mask, WebkitMask: mask }} />
+  );
 }

@@ -9,7 +9,7 @@ import { preventTwoFingerScroll } from './preventTwoFingerScroll';
 import { clampToEdges, UNZOOMED, type ZoomTransform, zoomAt } from './zoom';
 
 export const MAX_SCALE = 2.75;
-/** More fingers than these don't move a zoomed picture. */
+/** With more fingers than this, a zoomed image can't be moved. */
 export const MAX_PAN_POINTERS = 2;
 
 type Props = {
@@ -17,45 +17,49 @@ type Props = {
   imageStyle?: StyleProp<ViewStyle>;
   maxScale?: number;
   alt?: string;
-  /** A smaller copy, which shows until the picture has come. */
+  /** A smaller image that is shown until the large one has loaded. */
   preview?: ImageSource;
 };
 
-/** A picture to look at closely. While it is zoomed, swipes move it and not what it stands in. */
+/** Zooms by pinch and by double tap. While the image is zoomed, a swipe moves the image and not the gallery around it. */
 export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt, preview }: Props) {
   const [isZoomed, setZoomed] = useState(false);
-  const view = useSharedValue({ width: 0, height: 0 });
-  const picture = useSharedValue({ width: 0, height: 0 });
-  const place = useSharedValue<ZoomTransform>(UNZOOMED);
-  const look = useAnimatedStyle(() => {
-    const { scale, x, y } = place.get();
+  const viewSize = useSharedValue({ width: 0, height: 0 });
+  const imageLayout = useSharedValue({ width: 0, height: 0 });
+  const transform = useSharedValue<ZoomTransform>(UNZOOMED);
+  const transformStyle = useAnimatedStyle(() => {
+    const { scale, x, y } = transform.get();
     return { transform: [{ translateX: x }, { translateY: y }, { scale }] };
   });
 
-  const zoomed = (factor: number, x: number, y: number) => {
+  const getZoomedTransform = (factor: number, x: number, y: number) => {
     'worklet';
-    const { width, height } = view.get();
+    const { width, height } = viewSize.get();
     const focus = { x: x - width / 2, y: y - height / 2 };
-    return clampToEdges(zoomAt(place.get(), factor, focus, maxScale), picture.get(), view.get());
+    return clampToEdges(zoomAt(transform.get(), factor, focus, maxScale), imageLayout.get(), viewSize.get());
   };
   const pinch = Gesture.Pinch()
-    .onChange(({ scaleChange, focalX, focalY }) => place.set(zoomed(scaleChange, focalX, focalY)))
-    .onFinalize(() => scheduleOnRN(setZoomed, place.get().scale > 1));
+    .onChange(({ scaleChange, focalX, focalY }) =>
+      transform.set(getZoomedTransform(scaleChange, focalX, focalY)),
+    )
+    .onFinalize(() => scheduleOnRN(setZoomed, transform.get().scale > 1));
   const pan = Gesture.Pan()
     .enabled(isZoomed)
     .maxPointers(MAX_PAN_POINTERS)
     .onChange(({ changeX, changeY }) => {
-      const { scale, x, y } = place.get();
-      place.set(clampToEdges({ scale, x: x + changeX, y: y + changeY }, picture.get(), view.get()));
+      const { scale, x, y } = transform.get();
+      transform.set(
+        clampToEdges({ scale, x: x + changeX, y: y + changeY }, imageLayout.get(), viewSize.get()),
+      );
     });
-  // The way in and out for a mouse.
+  // A mouse can't pinch, so it needs the double click to zoom.
   const doubleTap = Gesture.Tap()
     .numberOfTaps(2)
     .maxDistance(10)
     .onEnd(({ x, y }) => {
-      const next = place.get().scale > 1 ? UNZOOMED : zoomed(maxScale, x, y);
-      place.set(withTiming(next));
-      scheduleOnRN(setZoomed, next.scale > 1);
+      const newTransform = transform.get().scale > 1 ? UNZOOMED : getZoomedTransform(maxScale, x, y);
+      transform.set(withTiming(newTransform));
+      scheduleOnRN(setZoomed, newTransform.scale > 1);
     });
 
   return (
@@ -66,12 +70,15 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt,
       <View
         ref={preventTwoFingerScroll}
         collapsable={false}
-        style={styles.view}
-        onLayout={({ nativeEvent }: LayoutChangeEvent) => view.set(nativeEvent.layout)}
-        // No touch reaches what lies beneath.
+        style={styles.container}
+        onLayout={({ nativeEvent }: LayoutChangeEvent) => viewSize.set(nativeEvent.layout)}
+        // Keep touches on the image from reaching a pressable parent.
         onStartShouldSetResponder={() => true}
       >
-        <Animated.View style={look} onLayout={({ nativeEvent }) => picture.set(nativeEvent.layout)}>
+        <Animated.View
+          style={transformStyle}
+          onLayout={({ nativeEvent }) => imageLayout.set(nativeEvent.layout)}
+        >
           <Image
             source={imageUri}
             alt={alt}
@@ -89,5 +96,5 @@ export function ZoomableImage({ imageUri, imageStyle, maxScale = MAX_SCALE, alt,
 }
 
 const styles = StyleSheet.create({
-  view: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
+  container: { flex: 1, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' },
 });

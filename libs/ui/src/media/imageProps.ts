@@ -1,6 +1,6 @@
-import type { ImageProps as PictureProps, StyleProp, ViewStyle } from 'react-native';
+import type { ImageProps as NativeImageProps, StyleProp, ViewStyle } from 'react-native';
 
-/** What stands in a picture's place while it loads. */
+/** The placeholder of an image that is still loading. */
 export enum ImageLoadingType {
   Skeleton,
   Image,
@@ -8,34 +8,32 @@ export enum ImageLoadingType {
   None,
 }
 
-/** The address of a picture, or one of the app's own. */
+/** A URL, or the number that the bundler gives to an image file of the app. */
 export type ImageSource = string | number | null;
 
-export type ImageProps = Omit<PictureProps, 'source' | 'style' | 'src' | 'children'> & {
+export type ImageProps = Omit<NativeImageProps, 'source' | 'style' | 'src' | 'children'> & {
   source?: ImageSource;
-  /** Shows in place of a picture that can't be loaded. */
+  /** Shown if `source` can't be loaded. It is ignored if `onError` is set. */
   errorSource?: ImageSource;
   loadingType?: ImageLoadingType;
-  /** The placeholder of `ImageLoadingType.Image`. */
+  /** The placeholder image. It is only used with `ImageLoadingType.Image`. */
   loadingSource?: ImageSource;
   loadingStyle?: StyleProp<ViewStyle>;
-  /** Size and shape of the box, which is there before the picture. */
+  /** Set the size here: the box must have it before the image loads, or the page moves. */
   style?: StyleProp<ViewStyle>;
-  /** Takes the place of `style` around `errorSource`. */
+  /** Replaces `style` while `errorSource` is shown. */
   errorStyle?: StyleProp<ViewStyle>;
-  /** Behind picture and placeholder. */
+  /** Visible while the image loads, and through its transparent parts. */
   backgroundColor?: string;
-  /** For SVG files: a colour fills the shape of the drawing. */
+  /** Only for SVG files: `color` replaces all colours of the drawing. */
   uriProps?: { color?: string };
-  /** Loads at once, also out of sight, and never shows a moment after its box. */
+  /** Loads the image at once. By default, browsers wait until it is near the screen. */
   eager?: boolean;
 };
 
-/** A loaded or loading picture that fills its box. */
 export type FillImageProps = Pick<
   ImageProps,
   'alt' | 'resizeMode' | 'onLoad' | 'onError' | 'blurRadius' | 'tintColor' | 'eager'
 > & { source: string | number };
 
-/** An SVG file that fills its box. */
 export type SvgImageProps = { uri: string; color?: string; alt?: string };

@@ -1,2 +1,2 @@
-/** Phones give a pinch to whom it belongs. */
+/** Only browsers need this. On phones, a pinch never scrolls the page. */
 export const preventTwoFingerScroll = undefined;

@@ -1,13 +1,14 @@
 import type { XmlAST } from 'react-native-svg';
 
-const PAINTS = ['fill', 'stroke'];
+const PAINT_PROPERTIES = ['fill', 'stroke'];
 
-/** Draws all that has a paint in one colour. */
+/** Replaces every fill and stroke colour. Parts without a colour (`none`) stay invisible. Changes `drawing` itself. */
 export function recolorSvg(drawing: XmlAST, color: string): XmlAST {
   const repaint = (node: XmlAST) => {
     for (const props of [node.props, node.props.style]) {
       if (typeof props !== 'object') continue;
-      for (const paint of PAINTS) if (props[paint] && props[paint] !== 'none') props[paint] = color;
+      for (const property of PAINT_PROPERTIES)
+        if (props[property] && props[property] !== 'none') props[property] = color;
     }
     for (const child of node.children) if (typeof child !== 'string') repaint(child);
   };

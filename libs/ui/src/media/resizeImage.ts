@@ -1,10 +1,10 @@
-/** `ratio` is width divided by height. */
+/** `ratio` is width divided by height. With one side and the ratio, the other side is calculated. */
 export type ImageSize = { width?: number; height?: number; ratio?: number };
 
-type Parameters = { width?: number; height?: number };
+type SizeParameters = { width?: number; height?: number };
 
-function parametersOf(size: ImageSize): Parameters {
-  // A field counts once it is mentioned: one without a value leaves no rule that fits.
+function getSizeParameters(size: ImageSize): SizeParameters {
+  // A field that is present but has no number, as in `{ width: 100, height: undefined }`, turns off resizing.
   if (Object.values(size).some((value) => typeof value !== 'number')) return {};
   const { width = 0, height = 0, ratio = 0 } = size;
   switch (Object.keys(size).sort().join()) {
@@ -23,16 +23,16 @@ function parametersOf(size: ImageSize): Parameters {
   }
 }
 
-/** Asks the image server for a picture of this size. Moving pictures come only as they are. */
+/** Adds the size to the URL, so that the image server sends a smaller file. It can't resize GIFs, so they stay as they are. */
 export function resizeImage(url: string | null | undefined, size: ImageSize = {}): string {
-  // Servers have sent numbers.
-  const address = String(url ?? '');
-  if (/\.gif\s*$/i.test(address)) return address;
-  const wanted = Object.entries(parametersOf(size)).filter(([, value]) => Number.isFinite(value));
-  if (!wanted.length) return address;
-  const [, path = '', query = '', fragment = ''] = /^([^?#]*)\??([^#]*)(.*)$/s.exec(address) ?? [];
-  const kept = query
+  // Servers sometimes send a number instead of a URL. Without `String`, the regular expressions below would fail.
+  const imageUrl = String(url ?? '');
+  if (/\.gif\s*$/i.test(imageUrl)) return imageUrl;
+  const newParameters = Object.entries(getSizeParameters(size)).filter(([, value]) => Number.isFinite(value));
+  if (!newParameters.length) return imageUrl;
+  const [, path = '', query = '', fragment = ''] = /^([^?#]*)\??([^#]*)(.*)$/s.exec(imageUrl) ?? [];
+  const otherParameters = query
     .split('&')
-    .filter((part) => part && !wanted.some(([name]) => part.split('=')[0] === name));
-  return `${path}?${[...kept, ...wanted.map((pair) => pair.join('='))].join('&')}${fragment}`;
+    .filter((parameter) => parameter && !newParameters.some(([name]) => parameter.split('=')[0] === name));
+  return `${path}?${[...otherParameters, ...newParameters.map((entry) => entry.join('='))].join('&')}${fragment}`;
 }

@@ -1,32 +1,37 @@
 type Point = { x: number; y: number };
 type Size = { width: number; height: number };
 
-/** How large a picture is drawn, and how far its middle lies from the middle of the view. */
+/** `x` and `y` are the distance between the centre of the image and the centre of the view, in pixels. */
 export type ZoomTransform = Point & { scale: number };
 
 export const UNZOOMED: ZoomTransform = { scale: 1, x: 0, y: 0 };
 
-const clamp = (value: number, low: number, high: number) => {
+const clamp = (value: number, min: number, max: number) => {
   'worklet';
-  return Math.min(high, Math.max(low, value));
+  return Math.min(max, Math.max(min, value));
 };
 
-/** Keeps the point under the fingers where it is. */
-export function zoomAt(place: ZoomTransform, factor: number, focus: Point, maxScale: number): ZoomTransform {
+/** Zooms by `factor`. The part of the image at `focalPoint` stays under the fingers. */
+export function zoomAt(
+  transform: ZoomTransform,
+  factor: number,
+  focalPoint: Point,
+  maxScale: number,
+): ZoomTransform {
   'worklet';
-  const scale = clamp(place.scale * factor, 1, maxScale);
-  const growth = scale / place.scale;
+  const scale = clamp(transform.scale * factor, 1, maxScale);
+  const scaleChange = scale / transform.scale;
   return {
     scale,
-    x: focus.x - (focus.x - place.x) * growth,
-    y: focus.y - (focus.y - place.y) * growth,
+    x: focalPoint.x - (focalPoint.x - transform.x) * scaleChange,
+    y: focalPoint.y - (focalPoint.y - transform.y) * scaleChange,
   };
 }
 
-/** No further than to the picture's edges. */
+/** Limits how far the image can be moved, so that no empty space appears between its edge and the view. */
 export function clampToEdges({ scale, x, y }: ZoomTransform, picture: Size, view: Size): ZoomTransform {
   'worklet';
-  const across = Math.max(0, (picture.width * scale - view.width) / 2);
-  const along = Math.max(0, (picture.height * scale - view.height) / 2);
-  return { scale, x: clamp(x, -across, across), y: clamp(y, -along, along) };
+  const maxX = Math.max(0, (picture.width * scale - view.width) / 2);
+  const maxY = Math.max(0, (picture.height * scale - view.height) / 2);
+  return { scale, x: clamp(x, -maxX, maxX), y: clamp(y, -maxY, maxY) };
 }

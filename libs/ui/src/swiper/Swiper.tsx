@@ -3,7 +3,7 @@ import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { interpolateColor, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { inert, interactive } from '../basics/inert';
+import { inertRef, interactiveRef } from '../basics/inertRef';
 import { Press } from '../basics/Press';
 import { useTheme } from '../theme/useTheme';
 import { getSlideOffset, type SlideSequence } from './slidePositions';
@@ -14,13 +14,12 @@ import { useSwiping } from './useSwiping';
 export type Slide = {
   id: string | number;
   content: ReactNode;
-  /** Answers a tap, never a swipe. */
+  /** Called for a tap on the slide. A swipe that ends on the slide doesn't call it. */
   onPress?: () => void;
 };
 
 export type SwiperHandle = {
-  /** Brings a slide into sight. */
-  show: (slide: number) => void;
+  showSlide: (slide: number) => void;
 };
 
 type Props = {
@@ -28,24 +27,26 @@ type Props = {
   slides: readonly Slide[];
   width: number;
   height: number;
-  /** Between two slides. */
+  /** Pixels between two slides. */
   gap?: number;
-  /** Seconds for which a slide stands. Slides that play by themselves go round. */
+  /** Seconds until the next slide is shown. With autoplay, the first slide follows the last one. 0 turns it off. */
   autoPlayTimer?: number;
-  /** From the top of the slides to the dots; below the slides unless given. */
+  /** Pixels from the top of the slides to the dots. By default, the dots are below the slides. */
   dotsTop?: number;
   hasDots?: boolean;
-  /** What a press on a slide does: it follows a link or opens something here. */
+  /** Tells screen readers whether a press on a slide opens another page (`link`) or does something here (`button`). */
   pressRole?: 'link' | 'button';
-  /** The slide that is in sight at first. */
   initialSlide?: number;
-  /** Told of each slide that comes into sight, as soon as it is sure to, whoever has called for it. */
+  /** Called when the movement to another slide begins, also for autoplay and for `showSlide`. */
   onChange?: (slide: number) => void;
-  /** Draws a slide, and so fetches its picture, only when it may come into sight. */
+  /** Renders a slide only when it or its neighbour is shown, so that its picture isn't loaded earlier. */
   isLazy?: boolean;
 };
 
-/** One slide at a time, from right to left, with a dot for each. Neighbours show beyond its edges. */
+/**
+ * Shows one slide at a time. The next slide is to the left, because Persian is read from right to left. The container
+ * doesn't clip its content, so the neighbouring slides are visible beside it.
+ */
 export function Swiper({
   ref,
   slides,
@@ -63,49 +64,54 @@ export function Swiper({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
   const count = slides.length;
-  const round = { count, loops: autoPlayTimer > 0 && count > 1 };
-  const step = width + gap;
-  const attention = useInteraction();
-  const { current, position, swipe, next, show, isDrawn, isSwipe } = useSwiping({
-    ...round,
-    step,
-    onTouch: attention.setTouched,
-    start: initialSlide,
-    onChange,
-    isLazy,
-  });
-  useImperativeHandle(ref, () => ({ show }));
-  useAutoplay({ seconds: round.loops ? autoPlayTimer : 0, onNext: next, attention });
+  const sequence = { count, loops: autoPlayTimer > 0 && count > 1 };
+  const slideDistance = width + gap;
+  const interaction = useInteraction();
+  const { currentSlide, position, swipe, showNextSlide, showSlide, shouldRenderSlide, isPressAfterSwipe } =
+    useSwiping({
+      ...sequence,
+      slideDistance,
+      onTouch: interaction.setTouched,
+      initialSlide,
+      onChange,
+      isLazy,
+    });
+  useImperativeHandle(ref, () => ({ showSlide }));
+  useAutoplay({ seconds: sequence.loops ? autoPlayTimer : 0, onNext: showNextSlide, interaction });
 
   return (
-    <View {...attention.props} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
+    <View {...interaction.props} role="group" aria-label={t('SLIDES')} style={{ width, height }}>
       <GestureDetector gesture={swipe} touchAction="pan-y">
         <View collapsable={false} style={StyleSheet.absoluteFill}>
           {slides.map(({ id, content, onPress }, index) => (
-            <Place key={id} {...{ index, round, step, position }} isCurrent={index === current}>
+            <SlideFrame
+              key={id}
+              {...{ index, sequence, slideDistance, position }}
+              isCurrent={index === currentSlide}
+            >
               {onPress ? (
                 <Press
                   role={pressRole}
                   aria-label={t('SLIDE', { number: index + 1, all: count })}
                   onPress={() => {
-                    if (!isSwipe()) onPress();
+                    if (!isPressAfterSwipe()) onPress();
                   }}
                   style={StyleSheet.absoluteFill}
                 >
-                  {isDrawn(index) && content}
+                  {shouldRenderSlide(index) && content}
                 </Press>
               ) : (
-                isDrawn(index) && content
+                shouldRenderSlide(index) && content
               )}
-            </Place>
+            </SlideFrame>
           ))}
         </View>
       </GestureDetector>
       {hasDots && count > 1 && (
-        <View style={[styles.dots, { top: dotsTop - DOT_ROOM }]}>
+        <View style={[styles.dots, { top: dotsTop - DOT_PADDING }]}>
           <View style={styles.row}>
             {dotsTop < height && (
-              <View style={[styles.ground, { backgroundColor: tokens.BACKGROUND.CANVAS }]} />
+              <View style={[styles.dotsBackground, { backgroundColor: tokens.BACKGROUND.CANVAS }]} />
             )}
             {slides.map(({ id }, index) => (
               <Press
@@ -113,11 +119,11 @@ export function Swiper({
                 disableHitSlop
                 role="button"
                 aria-label={t('SHOW_SLIDE', { number: index + 1 })}
-                aria-current={index === current}
-                onPress={() => show(index)}
-                style={styles.dotRoom}
+                aria-current={index === currentSlide}
+                onPress={() => showSlide(index)}
+                style={styles.dotButton}
               >
-                <Dot {...{ index, round, position }} />
+                <Dot {...{ index, sequence, position }} />
               </Press>
             ))}
           </View>
@@ -127,54 +133,67 @@ export function Swiper({
   );
 }
 
-type Placed = { index: number; round: SlideSequence; position: SharedValue<number> };
-type PlaceProps = Placed & { step: number; isCurrent: boolean; children: ReactNode };
+type SlidePositionProps = { index: number; sequence: SlideSequence; position: SharedValue<number> };
+type SlideFrameProps = SlidePositionProps & {
+  slideDistance: number;
+  isCurrent: boolean;
+  children: ReactNode;
+};
 
-function Place({ index, round, position, step, isCurrent, children }: PlaceProps) {
-  const place = useAnimatedStyle(() => ({
-    transform: [{ translateX: -getSlideOffset(index, position.get(), round) * step }],
+function SlideFrame({ index, sequence, position, slideDistance, isCurrent, children }: SlideFrameProps) {
+  const positionStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: -getSlideOffset(index, position.get(), sequence) * slideDistance }],
   }));
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, place]}>
-      <View ref={isCurrent ? interactive : inert} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
+    <Animated.View style={[StyleSheet.absoluteFill, positionStyle]}>
+      <View
+        ref={isCurrent ? interactiveRef : inertRef}
+        aria-hidden={!isCurrent}
+        style={StyleSheet.absoluteFill}
+      >
         {children}
       </View>
     </Animated.View>
   );
 }
 
-/** Darkens as its slide comes into sight. */
-function Dot({ index, round, position }: Placed) {
+/** The colour follows the finger during a swipe. */
+function Dot({ index, sequence, position }: SlidePositionProps) {
   const { tokens } = useTheme();
-  const [dark, pale] = [tokens.TEXT.REGULAR, tokens.TEXT.LIGHTEST];
-  const look = useAnimatedStyle(() => ({
+  const [activeColor, inactiveColor] = [tokens.TEXT.REGULAR, tokens.TEXT.LIGHTEST];
+  const colorStyle = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(
-      Math.abs(getSlideOffset(index, position.get(), round)),
+      Math.abs(getSlideOffset(index, position.get(), sequence)),
       [0, 1],
-      [dark, pale],
+      [activeColor, inactiveColor],
     ),
   }));
-  return <Animated.View style={[styles.dot, look]} />;
+  return <Animated.View style={[styles.dot, colorStyle]} />;
 }
 
-const DOT = 8;
-/** Around a dot its press counts too, as far as the next one's room. */
-const DOT_ROOM = 8;
+const DOT_SIZE = 8;
+/** The dots are too small for a finger, so the area around each of them can be pressed too. */
+const DOT_PADDING = 8;
 
 const styles = StyleSheet.create({
   dots: { position: 'absolute', right: 0, left: 0, alignItems: 'center', pointerEvents: 'box-none' },
   row: { flexDirection: 'row-reverse' },
-  // Pictures have any colour.
-  ground: {
+  // Without this background, the dots are hard to see on a picture of a similar colour.
+  dotsBackground: {
     position: 'absolute',
-    top: DOT_ROOM - 4,
+    top: DOT_PADDING - 4,
     right: -6,
-    bottom: DOT_ROOM - 4,
+    bottom: DOT_PADDING - 4,
     left: -6,
     borderRadius: 8,
     opacity: 0.8,
   },
-  // Where they are many, they move closer.
-  dotRoom: { flexShrink: 1, alignItems: 'center', width: DOT + 2 * DOT_ROOM, paddingVertical: DOT_ROOM },
-  dot: { width: DOT, height: DOT, borderRadius: DOT / 2 },
+  // If there are too many dots for the width, they shrink the space between them.
+  dotButton: {
+    flexShrink: 1,
+    alignItems: 'center',
+    width: DOT_SIZE + 2 * DOT_PADDING,
+    paddingVertical: DOT_PADDING,
+  },
+  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
 });

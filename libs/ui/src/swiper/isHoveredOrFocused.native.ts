@@ -1,2 +1,2 @@
-/** On phones only fingers rest on something, and gestures tell of them. */
+/** Always false on phones: they have only touches, which `useInteraction` receives from the swipe gesture. */
 export const isHoveredOrFocused = (_view: unknown) => false;

@@ -1,44 +1,54 @@
-/** The part of a slide that it must be dragged to give way. */
-const FAR = 0.2;
-/** A finger that leaves faster than this turns the slide however far it came, in points a second. */
-const FLICK = 500;
+/** A slow drag must cover this share of a slide to change to the next one. */
+const MIN_DRAG_DISTANCE = 0.2;
+/** A swipe faster than this, in pixels per second, changes the slide after any distance. */
+const MIN_FLICK_VELOCITY = 500;
 
 export type SlideSequence = {
   count: number;
-  /** After the last slide comes the first. */
+  /** Whether the first slide follows the last one. */
   loops: boolean;
 };
 
-/** How many slides lie between one and the place in sight: the next ones wait at the left, from 1 on. */
+/** How far a slide is from the visible position, in slides. 0 is visible, 1 is the next slide, -1 the previous one. */
 export function getSlideOffset(slide: number, position: number, { count, loops }: SlideSequence): number {
   'worklet';
   const distance = slide - position;
   return loops ? distance - count * Math.round(distance / count) : distance;
 }
 
-/** The slide at a stop. Those of a round count on beyond the last one. */
-export function getSlideIndex(stop: number, count: number): number {
+/** Converts a position to the index of a slide. With `loops`, positions continue after the last slide. */
+export function getSlideIndex(restPosition: number, count: number): number {
   'worklet';
-  return ((stop % count) + count) % count;
+  return ((restPosition % count) + count) % count;
 }
 
-/** How far a finger moves the slides: to a neighbour at most, and hardly where there is none. */
-export function rubberBand(travel: number, stop: number, { count, loops }: SlideSequence): number {
+/**
+ * A drag moves by one slide at most. At the first and the last slide, the slides follow the finger only a little, to
+ * show that nothing more comes.
+ */
+export function limitDragDistance(
+  dragDistance: number,
+  restPosition: number,
+  { count, loops }: SlideSequence,
+): number {
   'worklet';
-  const leads = loops || (travel > 0 ? stop < count - 1 : stop > 0);
-  return leads ? Math.min(Math.max(travel, -1), 1) : travel / 4;
+  const hasNeighbor = loops || (dragDistance > 0 ? restPosition < count - 1 : restPosition > 0);
+  return hasNeighbor ? Math.min(Math.max(dragDistance, -1), 1) : dragDistance / 4;
 }
 
-/** Where the slides go when the finger leaves them. Both are counted towards the next slide, to the right. */
+/**
+ * Returns the position to which the slides move after a drag. `dragDistance` and `velocity` are positive if the finger
+ * moved to the right, towards the next slide.
+ */
 export function getSnapPosition(
-  stop: number,
-  travel: number,
+  restPosition: number,
+  dragDistance: number,
   velocity: number,
   { count, loops }: SlideSequence,
 ): number {
   'worklet';
-  const isFlick = Math.abs(velocity) >= FLICK;
-  const turns = isFlick ? velocity * travel > 0 : Math.abs(travel) >= FAR;
-  const next = turns ? stop + Math.sign(travel) : stop;
-  return loops ? next : Math.min(Math.max(next, 0), count - 1);
+  const isFlick = Math.abs(velocity) >= MIN_FLICK_VELOCITY;
+  const changesSlide = isFlick ? velocity * dragDistance > 0 : Math.abs(dragDistance) >= MIN_DRAG_DISTANCE;
+  const nextPosition = changesSlide ? restPosition + Math.sign(dragDistance) : restPosition;
+  return loops ? nextPosition : Math.min(Math.max(nextPosition, 0), count - 1);
 }

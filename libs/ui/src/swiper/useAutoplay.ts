@@ -3,30 +3,32 @@ import { useIsScreenFocused } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 import type { Interaction } from './useInteraction';
 
-type Options = { seconds: number; onNext: () => void; attention: Interaction };
+type Options = { seconds: number; onNext: () => void; interaction: Interaction };
 
-/** Calls for the next slide every so many seconds, as long as the page is in front and nothing rests on it. */
-export function useAutoplay({ seconds, onNext, attention }: Options) {
-  const still = useReducedMotion();
-  const isInFront = useIsScreenFocused();
-  const next = useEffectEvent(onNext);
-  const freeFor = useEffectEvent(() => (isInFront() && appState.isActive() ? attention.getIdleTime() : 0));
+/** Shows the next slide at a fixed interval. It pauses while the user interacts with the slides or can't see them. */
+export function useAutoplay({ seconds, onNext, interaction }: Options) {
+  const prefersReducedMotion = useReducedMotion();
+  const isScreenFocused = useIsScreenFocused();
+  const showNextSlide = useEffectEvent(onNext);
+  const getIdleMs = useEffectEvent(() =>
+    isScreenFocused() && appState.isActive() ? interaction.getIdleTime() : 0,
+  );
 
   useEffect(() => {
-    if (!seconds || still) return;
-    const period = seconds * 1000;
+    if (!seconds || prefersReducedMotion) return;
+    const intervalMs = seconds * 1000;
     let timer: ReturnType<typeof setTimeout>;
-    const wait = (time: number) => {
-      timer = setTimeout(tick, time);
+    const scheduleCheck = (delayMs: number) => {
+      timer = setTimeout(showNextIfIdle, delayMs);
     };
-    const tick = () => {
-      const free = freeFor();
-      // Whoever has just let go of a slide gets to see it for its full time.
-      if (free < period) return wait(period - free);
-      next();
-      wait(period);
+    const showNextIfIdle = () => {
+      const idleMs = getIdleMs();
+      // After an interaction, show the current slide for a full interval before the next one.
+      if (idleMs < intervalMs) return scheduleCheck(intervalMs - idleMs);
+      showNextSlide();
+      scheduleCheck(intervalMs);
     };
-    wait(period);
+    scheduleCheck(intervalMs);
     return () => clearTimeout(timer);
-  }, [seconds, still]);
+  }, [seconds, prefersReducedMotion]);
 }

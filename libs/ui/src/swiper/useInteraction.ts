@@ -2,23 +2,25 @@ import { useRef } from 'react';
 import type { View } from 'react-native';
 import { isHoveredOrFocused } from './isHoveredOrFocused';
 
-/** Knows whether a finger, the mouse or the focus rests on a view. */
+/** Detects whether the user touches a view, hovers over it with the mouse or has the keyboard focus in it. */
 export function useInteraction() {
-  const view = useRef<View>(null);
-  const isDown = useRef(false);
-  const left = useRef(Number.NEGATIVE_INFINITY);
-  const leave = () => {
-    left.current = performance.now();
+  const viewRef = useRef<View>(null);
+  const isTouched = useRef(false);
+  const lastInteractionEnd = useRef(Number.NEGATIVE_INFINITY);
+  const saveInteractionEnd = () => {
+    lastInteractionEnd.current = performance.now();
   };
   return {
-    props: { ref: view, onPointerLeave: leave, onBlur: leave },
-    setTouched(down: boolean) {
-      isDown.current = down;
-      leave();
+    props: { ref: viewRef, onPointerLeave: saveInteractionEnd, onBlur: saveInteractionEnd },
+    setTouched(isTouching: boolean) {
+      isTouched.current = isTouching;
+      saveInteractionEnd();
     },
-    /** Milliseconds since the last one left; 0 while one is there. */
+    /** Milliseconds since the last interaction ended, or 0 during an interaction. */
     getIdleTime: () =>
-      isDown.current || isHoveredOrFocused(view.current) ? 0 : performance.now() - left.current,
+      isTouched.current || isHoveredOrFocused(viewRef.current)
+        ? 0
+        : performance.now() - lastInteractionEnd.current,
   };
 }
 

@@ -3,65 +3,77 @@ import { useState } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { getSlideIndex, getSnapPosition, rubberBand, type SlideSequence } from './slidePositions';
+import { getSlideIndex, getSnapPosition, limitDragDistance, type SlideSequence } from './slidePositions';
 
 const MOVE_MS = 320;
 const ACTIVE_OFFSET_X = 12;
-/** Up or down, the finger scrolls the page. */
+/** After this many pixels up or down, the gesture is a page scroll and not a swipe. */
 const FAIL_OFFSET_Y = 8;
 
 type Options = SlideSequence & {
-  /** From one slide to the next. */
-  step: number;
+  /** Pixels from one slide to the next. */
+  slideDistance: number;
   onTouch: (isDown: boolean) => void;
-  /** The slide that is in sight at first. */
-  start: number;
-  /** Told of each slide that is about to come into sight. */
+  initialSlide: number;
+  /** Called when the movement to another slide begins. */
   onChange?: (slide: number) => void;
-  /** Leaves slides undrawn until they may come into sight. */
+  /** Renders slides only when they can become visible. */
   isLazy: boolean;
 };
 
-/** Moves slides by finger, by mouse and on demand. Nothing re-renders until they rest. */
-export function useSwiping({ count, loops, step, onTouch, start, onChange, isLazy }: Options) {
-  const round = { count, loops };
-  const still = useReducedMotion();
-  const [current, setCurrent] = useState(start);
-  const [drawn, setDrawn] = useState([start]);
-  /** In slides from the first. A round counts on. */
-  const position = useSharedValue(start);
-  /** Where they rest, or will. */
-  const stop = useSharedValue(start);
-  /** How far from there the finger caught them. */
-  const caughtAt = useSharedValue(0);
-  const isSwiped = useSharedValue(false);
+/** Moves slides on the UI thread. React re-renders only after the movement, so that it stays smooth. */
+export function useSwiping({
+  count,
+  loops,
+  slideDistance,
+  onTouch,
+  initialSlide,
+  onChange,
+  isLazy,
+}: Options) {
+  const sequence = { count, loops };
+  const prefersReducedMotion = useReducedMotion();
+  const [currentSlide, setCurrentSlide] = useState(initialSlide);
+  const [renderedSlides, setRenderedSlides] = useState([initialSlide]);
+  /** Measured in slides: 1.5 is between the second and the third. With `loops`, it keeps growing after the last slide. */
+  const position = useSharedValue(initialSlide);
+  /** The position of the current slide, or of the one to which the slides are moving. */
+  const targetPosition = useSharedValue(initialSlide);
+  /** If a swipe starts while the slides still move, this is their distance from `targetPosition` at that moment. */
+  const dragStartOffset = useSharedValue(0);
+  const hasSwiped = useSharedValue(false);
 
-  const draw = (...slides: number[]) =>
-    setDrawn((now) => {
-      const more = slides.filter((slide) => !now.includes(slide));
-      return more.length ? [...now, ...more] : now;
+  const renderSlides = (...slides: number[]) =>
+    setRenderedSlides((previousSlides) => {
+      const newSlides = slides.filter((slide) => !previousSlides.includes(slide));
+      return newSlides.length ? [...previousSlides, ...newSlides] : previousSlides;
     });
-  const drawAround = (slide: number) => draw(slide - 1, slide, slide + 1);
-  const rest = (slide: number) => {
-    setCurrent(slide);
-    drawAround(slide);
+  const renderWithNeighbors = (slide: number) => renderSlides(slide - 1, slide, slide + 1);
+  const finishMove = (slide: number) => {
+    setCurrentSlide(slide);
+    renderWithNeighbors(slide);
   };
 
-  const moveTo = (next: number) => {
+  const moveTo = (nextPosition: number) => {
     'worklet';
-    if (next !== stop.get() && onChange) scheduleOnRN(onChange, getSlideIndex(next, count));
-    stop.set(next);
+    if (nextPosition !== targetPosition.get() && onChange)
+      scheduleOnRN(onChange, getSlideIndex(nextPosition, count));
+    targetPosition.set(nextPosition);
     position.set(
-      withTiming(next, { duration: still ? 0 : MOVE_MS, easing: Easing.out(Easing.cubic) }, (isThere) => {
-        if (isThere) scheduleOnRN(rest, getSlideIndex(next, count));
-      }),
+      withTiming(
+        nextPosition,
+        { duration: prefersReducedMotion ? 0 : MOVE_MS, easing: Easing.out(Easing.cubic) },
+        (isFinished) => {
+          if (isFinished) scheduleOnRN(finishMove, getSlideIndex(nextPosition, count));
+        },
+      ),
     );
   };
 
   const release = () => {
     onTouch(false);
-    // A mouse that ends its drag on a slide clicks it too, right after this.
-    setTimeout(() => isSwiped.set(false));
+    // After a mouse drag, the browser also fires a click on the slide. Reset the flag only after that click.
+    setTimeout(() => hasSwiped.set(false));
   };
 
   const swipe = Gesture.Pan()
@@ -73,32 +85,43 @@ export function useSwiping({ count, loops, step, onTouch, start, onChange, isLaz
       scheduleOnRN(onTouch, true);
     })
     .onStart(() => {
-      isSwiped.set(true);
-      caughtAt.set(position.get() - stop.get());
-      scheduleOnRN(drawAround, getSlideIndex(stop.get(), count));
+      hasSwiped.set(true);
+      dragStartOffset.set(position.get() - targetPosition.get());
+      scheduleOnRN(renderWithNeighbors, getSlideIndex(targetPosition.get(), count));
     })
     .onUpdate(({ translationX }) => {
-      position.set(stop.get() + rubberBand(caughtAt.get() + translationX / step, stop.get(), round));
+      position.set(
+        targetPosition.get() +
+          limitDragDistance(
+            dragStartOffset.get() + translationX / slideDistance,
+            targetPosition.get(),
+            sequence,
+          ),
+      );
     })
     .onEnd(({ velocityX }, wasLifted) => {
-      const travel = position.get() - stop.get();
-      moveTo(wasLifted ? getSnapPosition(stop.get(), travel, velocityX, round) : stop.get());
+      const dragDistance = position.get() - targetPosition.get();
+      moveTo(
+        wasLifted
+          ? getSnapPosition(targetPosition.get(), dragDistance, velocityX, sequence)
+          : targetPosition.get(),
+      );
     })
     .onFinalize(() => {
       scheduleOnRN(release);
     });
 
   return {
-    current,
+    currentSlide,
     position,
     swipe,
-    next: () => moveTo(stop.get() + 1),
-    show(slide: number) {
-      draw(slide);
-      moveTo(stop.get() + slide - getSlideIndex(stop.get(), count));
+    showNextSlide: () => moveTo(targetPosition.get() + 1),
+    showSlide(slide: number) {
+      renderSlides(slide);
+      moveTo(targetPosition.get() + slide - getSlideIndex(targetPosition.get(), count));
     },
-    isDrawn: (slide: number) => !isLazy || drawn.includes(slide),
-    /** Whether the press that is being answered ends a swipe. */
-    isSwipe: () => isSwiped.get(),
+    shouldRenderSlide: (slide: number) => !isLazy || renderedSlides.includes(slide),
+    /** True if the current press event is only the end of a swipe. `onPress` must ignore it. */
+    isPressAfterSwipe: () => hasSwiped.get(),
   };
 }

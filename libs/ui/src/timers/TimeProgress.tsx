@@ -14,59 +14,59 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 
 export type TimeProgressHandle = {
-  /** Fills what is left within `duration`. */
+  /** Fills the rest of the bar within `duration`, in milliseconds. */
   startAnimation: (duration?: number) => void;
-  /** Stops where it stands. */
+  /** Pauses the bar at its current position. `onEnd` isn't called. */
   cancelAnimation: () => void;
-  /** The filled part in percent, to read and to set. */
+  /** The filled part of the bar in percent, from 0 to 100. It can also be set. */
   width: SharedValue<number>;
 };
 
 type Props = {
   ref?: Ref<TimeProgressHandle>;
   duration?: number;
-  /** Follows a fill that wasn't stopped. */
+  /** Called when the bar is full, but not after `cancelAnimation`. */
   onEnd?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A thin bar that fills from right to left. It is a clock: it runs however little motion the user wants. */
-export function TimeProgress({ ref, duration: usual = 5000, onEnd, style }: Props) {
+/** Fills from right to left. It also moves if the user prefers reduced motion, because it shows the remaining time. */
+export function TimeProgress({ ref, duration: defaultDuration = 5000, onEnd, style }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const width = useSharedValue(0);
-  const latest = useRef(onEnd);
+  const onEndRef = useRef(onEnd);
   useEffect(() => {
-    latest.current = onEnd;
+    onEndRef.current = onEnd;
   }, [onEnd]);
 
   useImperativeHandle(ref, () => {
-    const end = () => latest.current?.();
+    const handleEnd = () => onEndRef.current?.();
     return {
       width,
-      startAnimation(duration = usual) {
+      startAnimation(duration = defaultDuration) {
         const timing = { duration, easing: Easing.linear, reduceMotion: ReduceMotion.Never };
         width.set(
-          withTiming(100, timing, (finished) => {
+          withTiming(100, timing, (isFinished) => {
             'worklet';
-            if (finished) scheduleOnRN(end);
+            if (isFinished) scheduleOnRN(handleEnd);
           }),
         );
       },
       cancelAnimation: () => cancelAnimation(width),
     };
-  }, [width, usual]);
+  }, [width, defaultDuration]);
   useEffect(() => () => cancelAnimation(width), [width]);
 
-  const filled = useAnimatedStyle(() => ({ transform: [{ translateX: `${100 - width.get()}%` }] }));
+  const fillStyle = useAnimatedStyle(() => ({ transform: [{ translateX: `${100 - width.get()}%` }] }));
   return (
     <View style={[styles.track, style]}>
-      <Animated.View style={[styles.fill, filled]} />
+      <Animated.View style={[styles.fill, fillStyle]} />
     </View>
   );
 }
 
-const stylesOf = themed(({ ON_COLOR }) =>
+const getStyles = themed(({ ON_COLOR }) =>
   StyleSheet.create({
     track: {
       alignSelf: 'center',

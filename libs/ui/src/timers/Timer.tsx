@@ -7,56 +7,56 @@ import { Text } from '../theme/Text';
 import { secondsToCounter } from './secondsToCounter';
 
 export type TimerHandle = {
-  /** Counts down to `end`, also when it has counted before. */
-  start: (end: Date) => void;
+  /** Starts the countdown, or restarts it with a new end. */
+  start: (endTime: Date) => void;
 };
 
 type Props = {
   ref?: Ref<TimerHandle>;
-  /** May come more than once for one countdown. */
+  /** After the end, this is called again each time the app goes to the background or returns. */
   onTimerFinished?: () => void;
   style?: StyleProp<TextStyle>;
 };
 
-const secondsTo = (end: Date) => Math.max(0, end.diffFromNow('seconds', false));
+const getSecondsUntil = (endTime: Date) => Math.max(0, endTime.diffFromNow('seconds', false));
 
-/** A countdown of minutes and seconds. It reads the clock at each tick, so that no sleep of the phone counts. */
+/** Calculates the remaining time from the clock each second. Counting the ticks would be wrong after the phone has slept. */
 export function Timer({ ref, onTimerFinished, style }: Props) {
-  const [end, setEnd] = useState<Date>();
-  const [left, setLeft] = useState(0);
-  const isOver = left === 0;
-  const onFinished = useEffectEvent(() => onTimerFinished?.());
+  const [endTime, setEndTime] = useState<Date>();
+  const [secondsLeft, setSecondsLeft] = useState(0);
+  const isFinished = secondsLeft === 0;
+  const handleFinished = useEffectEvent(() => onTimerFinished?.());
 
   useImperativeHandle(
     ref,
     () => ({
-      start(to) {
-        setEnd(to);
-        setLeft(secondsTo(to));
+      start(newEndTime) {
+        setEndTime(newEndTime);
+        setSecondsLeft(getSecondsUntil(newEndTime));
       },
     }),
     [],
   );
 
   useEffect(() => {
-    if (!end) return;
-    if (isOver) {
-      onFinished();
-      return appState.subscribe(() => onFinished());
+    if (!endTime) return;
+    if (isFinished) {
+      handleFinished();
+      return appState.subscribe(() => handleFinished());
     }
-    const tick = () => setLeft(secondsTo(end));
-    const ticking = setInterval(tick, 1000);
-    const unsubscribe = appState.subscribe(tick);
+    const updateSecondsLeft = () => setSecondsLeft(getSecondsUntil(endTime));
+    const interval = setInterval(updateSecondsLeft, 1000);
+    const unsubscribe = appState.subscribe(updateSecondsLeft);
     return () => {
-      clearInterval(ticking);
+      clearInterval(interval);
       unsubscribe();
     };
-  }, [end, isOver]);
+  }, [endTime, isFinished]);
 
   return (
-    end && (
+    endTime && (
       <Text role="timer" style={[style, styles.text]}>
-        {secondsToCounter(left)}
+        {secondsToCounter(secondsLeft)}
       </Text>
     )
   );

@@ -6,6 +6,6 @@ test.each([
   [119.7, '01:59'],
   [120, '02:00'],
   [6000, '00:00'],
-])('%d seconds are %s', (seconds, counter) => {
+])('%d seconds are formatted as %s', (seconds, counter) => {
   expect(secondsToCounter(seconds)).toBe(counter);
 });

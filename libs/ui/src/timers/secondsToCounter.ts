@@ -1,4 +1,5 @@
-const twoDigits = (number: number) => `0${Math.floor(number)}`.slice(-2);
+const toTwoDigits = (number: number) => `0${Math.floor(number)}`.slice(-2);
 
-/** Seconds as "MM:SS". */
-export const secondsToCounter = (seconds: number) => `${twoDigits(seconds / 60)}:${twoDigits(seconds % 60)}`;
+/** Formats seconds as "MM:SS". From 100 minutes on, the result is wrong: only the last two digits are kept. */
+export const secondsToCounter = (seconds: number) =>
+  `${toTwoDigits(seconds / 60)}:${toTwoDigits(seconds % 60)}`;

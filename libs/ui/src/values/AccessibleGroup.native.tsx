@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { AccessibleGroupProps } from './accessibleGroupProps';
 
-/** A group that a screen reader hears as one text. */
+/** Screen readers read `label` once, instead of each text inside the group. */
 export const AccessibleGroup = ({ label, style, children }: AccessibleGroupProps) => (
   <View accessible aria-label={label} style={style}>
     {children}

@@ -2,17 +2,23 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '../theme/Text';
 import type { AccessibleGroupProps } from './accessibleGroupProps';
 
-/** A group that a screen reader hears as one text. */
+/** Screen readers read the hidden `label` once, instead of each text inside the group. */
 export const AccessibleGroup = ({ label, style, children }: AccessibleGroupProps) => (
   <View style={style}>
-    <Text style={styles.unseen}>{label}</Text>
-    <View aria-hidden style={styles.flat}>
+    <Text style={styles.visuallyHidden}>{label}</Text>
+    <View aria-hidden style={styles.noBox}>
       {children}
     </View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  unseen: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', clipPath: 'inset(50%)' } as object,
-  flat: { display: 'contents' },
+  visuallyHidden: {
+    position: 'absolute',
+    width: 1,
+    height: 1,
+    overflow: 'hidden',
+    clipPath: 'inset(50%)',
+  } as object,
+  noBox: { display: 'contents' },
 });

@@ -9,11 +9,11 @@ import { Image } from '../media/Image';
 import type { ImageProps } from '../media/imageProps';
 
 type Props = Omit<ImageProps, 'source' | 'width' | 'height'> & {
-  /** The address of a picture. Without one there is a drawn face. */
+  /** The URL of the picture. Without it, a default avatar is shown. */
   source?: string | null;
   isManAvatar?: boolean;
   size?: number;
-  /** Only together, and where there is no `size`. */
+  /** `width` and `height` work only together, and only without `size`. */
   width?: number;
   height?: number;
   rounded?: boolean;
@@ -36,28 +36,29 @@ export function Avatar({
   ...props
 }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const box = !size && width && height ? { width, height } : { width: size || 50, height: size || 50 };
+  const pictureSize =
+    !size && width && height ? { width, height } : { width: size || 50, height: size || 50 };
   const picture = (
     <Image
       resizeMode="contain"
       {...props}
       source={source || (isManAvatar ? MAN_AVATAR : AVATAR)}
-      style={[box, { borderRadius: rounded ? box.width / 2 : 0 }, style]}
+      style={[pictureSize, { borderRadius: rounded ? pictureSize.width / 2 : 0 }, style]}
     />
   );
-  // What holds the avatar may be wider than its picture.
+  // The container can be wider than the picture. This view keeps the online badge at the picture's corner.
   const content = isOnline ? (
-    <View style={{ width: box.width }}>
+    <View style={{ width: pictureSize.width }}>
       {picture}
       <OnlineIndicator isSubtle size={14} top={2} right={2} />
     </View>
   ) : (
     picture
   );
-  const name = props['aria-label'] ?? (props.alt || t('PROFILE'));
+  const accessibilityLabel = props['aria-label'] ?? (props.alt || t('PROFILE'));
   if (!onPress) return <View style={containerStyle}>{content}</View>;
   return (
-    <Press fadeOnPress role="button" aria-label={name} style={containerStyle} onPress={onPress}>
+    <Press fadeOnPress role="button" aria-label={accessibilityLabel} style={containerStyle} onPress={onPress}>
       {content}
     </Press>
   );

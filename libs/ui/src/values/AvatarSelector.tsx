@@ -10,39 +10,39 @@ type AvatarItem = { avatarId: number; fullUrl: string };
 
 type Props = {
   avatars: AvatarItem[];
-  /** The address of the user's own. */
+  /** The URL of the user's current avatar. */
   avatar?: string;
   setAvatar: (avatarId: number) => void;
 };
 
-/** Avatars in a row, the first at its left end and the last in view. */
+/** The row starts at its right end. The list is reversed, so the last avatar is visible first. */
 export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const [pressed, choose] = useState<number>();
-  const chosen = pressed ?? avatars.find(({ fullUrl }) => fullUrl === avatar)?.avatarId;
+  const [pressedId, setPressedId] = useState<number>();
+  const selectedId = pressedId ?? avatars.find(({ fullUrl }) => fullUrl === avatar)?.avatarId;
   const select = (avatarId: number) => {
     Analytics.logEvent(AnalyticsEvents.ChooseAvatar);
     setAvatar(avatarId);
-    choose(avatarId);
+    setPressedId(avatarId);
   };
   return (
     <HorizontalScroll
       role="radiogroup"
       aria-label={t('AVATARS')}
-      style={styles.strip}
+      style={styles.scrollView}
       contentContainerStyle={styles.row}
     >
-      {[...avatars].reverse().map(({ avatarId, fullUrl }, place) => (
+      {[...avatars].reverse().map(({ avatarId, fullUrl }, index) => (
         <Press
           key={avatarId}
           fadeOnPress
           role="radio"
-          aria-checked={avatarId === chosen}
-          aria-label={t('AVATAR', { number: place + 1 })}
+          aria-checked={avatarId === selectedId}
+          aria-label={t('AVATAR', { number: index + 1 })}
           style={styles.avatar}
           onPress={() => select(avatarId)}
         >
-          <Avatar size={70} source={fullUrl} containerStyle={avatarId !== chosen && styles.pale} />
+          <Avatar size={70} source={fullUrl} containerStyle={avatarId !== selectedId && styles.unselected} />
         </Press>
       ))}
     </HorizontalScroll>
@@ -50,8 +50,8 @@ export function AvatarSelector({ avatars, avatar = '', setAvatar }: Props) {
 }
 
 const styles = StyleSheet.create({
-  strip: { flexGrow: 0, maxHeight: 110 },
+  scrollView: { flexGrow: 0, maxHeight: 110 },
   row: { alignItems: 'center', height: 80 },
   avatar: { marginTop: 4, marginHorizontal: 8, borderRadius: 35 },
-  pale: { opacity: 0.5 },
+  unselected: { opacity: 0.5 },
 });

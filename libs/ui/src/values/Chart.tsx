@@ -4,10 +4,10 @@ import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 
-const SIDE = 80;
-const LINE = 6;
-const RADIUS = (SIDE - LINE) / 2;
-const LENGTH = 2 * Math.PI * RADIUS;
+const CHART_SIZE = 80;
+const STROKE_WIDTH = 6;
+const RADIUS = (CHART_SIZE - STROKE_WIDTH) / 2;
+const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 
 type Props = {
   length?: number;
@@ -16,23 +16,29 @@ type Props = {
   progressPercent?: number;
 };
 
-/** A length within a ring that shows its share. */
+/** A progress ring with a text in its middle, such as "5 days". The text doesn't depend on the progress. */
 export function Chart({ length = 0, unit = '', progressPercent = 0 }: Props) {
   const { tokens } = useTheme();
-  const circle = { cx: SIDE / 2, cy: SIDE / 2, r: RADIUS, strokeWidth: LINE, fill: 'none' };
-  const share = Math.min(100, Math.max(0, progressPercent)) / 100;
+  const circleProps = {
+    cx: CHART_SIZE / 2,
+    cy: CHART_SIZE / 2,
+    r: RADIUS,
+    strokeWidth: STROKE_WIDTH,
+    fill: 'none',
+  };
+  const progress = Math.min(100, Math.max(0, progressPercent)) / 100;
   return (
-    <View style={styles.box}>
+    <View style={styles.container}>
       <View style={styles.ring}>
-        <View style={styles.fromTop}>
-          <Svg width={SIDE} height={SIDE}>
-            <Circle {...circle} stroke={tokens.DEACTIVE.LIGHTER} />
-            {share > 0 && (
+        <View style={styles.startAtTop}>
+          <Svg width={CHART_SIZE} height={CHART_SIZE}>
+            <Circle {...circleProps} stroke={tokens.DEACTIVE.LIGHTER} />
+            {progress > 0 && (
               <Circle
-                {...circle}
+                {...circleProps}
                 stroke={tokens.CYCLE.PERIOD.REGULAR}
                 strokeLinecap="round"
-                strokeDasharray={[share * LENGTH, LENGTH]}
+                strokeDasharray={[progress * CIRCUMFERENCE, CIRCUMFERENCE]}
               />
             )}
           </Svg>
@@ -46,9 +52,9 @@ export function Chart({ length = 0, unit = '', progressPercent = 0 }: Props) {
 }
 
 const styles = StyleSheet.create({
-  box: { flex: 1, alignItems: 'flex-end' },
-  ring: { width: SIDE, height: SIDE, marginRight: 16 },
-  fromTop: { transform: [{ rotate: '-90deg' }] },
+  container: { flex: 1, alignItems: 'flex-end' },
+  ring: { width: CHART_SIZE, height: CHART_SIZE, marginRight: 16 },
+  startAtTop: { transform: [{ rotate: '-90deg' }] },
   middle: {
     position: 'absolute',
     top: 0,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/useTheme';
 import { ProgressFill } from './ProgressFill';
 
-/** `percentage` runs from 0 to 100. */
+/** `percentage` is a number from 0 to 100, not from 0 to 1. */
 export function PercentageBar({ percentage, fillColor }: { percentage: number; fillColor?: string }) {
   const { tokens } = useTheme();
   return (

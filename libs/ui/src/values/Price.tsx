@@ -7,29 +7,29 @@ import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { AccessibleGroup } from './AccessibleGroup';
-import { type Amounts, priceOf } from './priceOf';
+import { getPriceDetails, type PriceAmounts } from './getPriceDetails';
 
 type TextPart = 'text' | 'originalValue' | 'discountPercent' | 'value' | 'free';
 
-type Props = Amounts & {
-  /** Shows `priceRange` in place of an amount. */
+type Props = PriceAmounts & {
+  /** Shows `priceRange` instead of a single amount. */
   hasPriceRange?: boolean;
   priceRange?: { start: number; stop: number };
   hideCurrency?: boolean;
   currencySize?: number;
   currencyColor?: string;
   alignment?: 'left' | 'right';
-  /** `text` holds for all of them. */
+  /** The `text` style applies to all parts. The other styles override it for one part. */
   customTextStyle?: Partial<Record<TextPart, StyleProp<TextStyle>>>;
   style?: StyleProp<ViewStyle>;
 };
 
-const NO_RANGE = { start: 0, stop: 0 };
+const EMPTY_PRICE_RANGE = { start: 0, stop: 0 };
 
-/** What something costs, under the price before its discount. */
+/** With a discount, the original price and the percentage are shown above the price to pay. */
 export function Price({
   hasPriceRange = false,
-  priceRange = NO_RANGE,
+  priceRange = EMPTY_PRICE_RANGE,
   hideCurrency = false,
   currencySize = 16,
   currencyColor,
@@ -39,36 +39,36 @@ export function Price({
   ...amounts
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.UI);
-  const { isFree, due, discount } = priceOf(amounts);
+  const { isFree, payablePrice, discount } = getPriceDetails(amounts);
   const amount = hasPriceRange
     ? `${formatNumber(priceRange.start)} - ${formatNumber(priceRange.stop)}`
-    : formatNumber(due);
-  const before = discount && formatNumber(discount.before);
-  const spoken = [
-    before && t('SPOKEN.PRICE_BEFORE', { amount: before, percent: discount.percent }),
+    : formatNumber(payablePrice);
+  const originalPrice = discount && formatNumber(discount.originalPrice);
+  const spokenParts = [
+    originalPrice && t('SPOKEN.PRICE_BEFORE', { amount: originalPrice, percent: discount.percent }),
     isFree ? t('PRICE.FREE') : amount && t('SPOKEN.PRICE', { amount }),
   ];
-  const own = (part: TextPart) => [styles[part], customTextStyle.text, customTextStyle[part]];
+  const getTextStyle = (part: TextPart) => [styles[part], customTextStyle.text, customTextStyle[part]];
 
   return (
     <AccessibleGroup
-      label={spoken.filter(Boolean).join('، ')}
-      style={[styles.price, alignment === 'left' && styles.left, style]}
+      label={spokenParts.filter(Boolean).join('، ')}
+      style={[styles.price, alignment === 'left' && styles.alignedLeft, style]}
     >
       {discount && (
         <View style={styles.row}>
-          <Text style={own('originalValue')}>{before}</Text>
-          <Text style={own('discountPercent')}>{`٪${discount.percent}`}</Text>
+          <Text style={getTextStyle('originalValue')}>{originalPrice}</Text>
+          <Text style={getTextStyle('discountPercent')}>{`٪${discount.percent}`}</Text>
         </View>
       )}
       <View style={styles.row}>
         {isFree ? (
-          <Text style={own('free')}>{t('PRICE.FREE')}</Text>
+          <Text style={getTextStyle('free')}>{t('PRICE.FREE')}</Text>
         ) : (
           <>
-            <Text style={own('value')}>{amount}</Text>
+            <Text style={getTextStyle('value')}>{amount}</Text>
             {!hideCurrency && (
               <Icon name="Toman" size={currencySize} color={currencyColor ?? tokens.TEXT.DARK} />
             )}
@@ -79,10 +79,10 @@ export function Price({
   );
 }
 
-const stylesOf = themed((tokens) =>
+const getStyles = themed((tokens) =>
   StyleSheet.create({
     price: { alignItems: 'flex-end', gap: 4 },
-    left: { alignItems: 'flex-start' },
+    alignedLeft: { alignItems: 'flex-start' },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
     text: {},
     originalValue: {
@@ -98,7 +98,7 @@ const stylesOf = themed((tokens) =>
       borderRadius: 16,
       overflow: 'hidden',
       color: tokens.SEMANTIC.ERROR.REGULAR,
-      // A little of the ground shows through, or the small red digits are too hard to read.
+      // The background is partly transparent (B3 is 70 %). The small red digits don't have enough contrast on the full colour.
       backgroundColor: `${tokens.CYCLE.PERIOD.LIGHT}B3`,
       fontSize: 10,
       lineHeight: 14,

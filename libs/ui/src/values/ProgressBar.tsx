@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/useTheme';
 import { ProgressFill } from './ProgressFill';
 
-/** `percent` runs from 0 to 100. */
+/** `percent` is a number from 0 to 100, not from 0 to 1. */
 export function ProgressBar({ percent = 0 }: { percent?: number }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

@@ -10,24 +10,24 @@ import { AccessibleGroup } from './AccessibleGroup';
 
 type Props = {
   rating: number;
-  /** One star, or as many as there may be. */
+  /** `single` shows one star with the number, `multi` shows `maxStars` stars that are filled up to the rating. */
   mode?: 'single' | 'multi';
   maxStars?: number;
   iconSize?: number;
   iconColor?: string;
-  /** Puts the stars at the left. */
+  /** Puts the stars to the left of the number. By default, they are to the right. */
   flip?: boolean;
-  /** Around a single star. */
+  /** Adds a border. It has no effect in `multi` mode. */
   bordered?: boolean;
-  /** A single star without fill. */
+  /** Doesn't fill the star. It has no effect in `multi` mode. */
   outlinedIcon?: boolean;
-  /** Beside many stars. A single one always has its number. */
+  /** Hides the number if false. It has no effect in `single` mode, which always shows the number. */
   hasNumber?: boolean;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** 3.96 is 4, and 4.25 is 4.3. */
+/** Rounds to one decimal: 3.96 becomes 4, and 4.25 becomes 4.3. */
 export const roundRating = (rating: number) => Math.round(rating * 10) / 10;
 
 export function Rating({
@@ -46,9 +46,9 @@ export function Rating({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const isMulti = mode === 'multi';
-  const star = { size: iconSize, color: iconColor ?? tokens.CYCLE.PMS.REGULAR };
-  const number = roundRating(rating);
-  const border = {
+  const starProps = { size: iconSize, color: iconColor ?? tokens.CYCLE.PMS.REGULAR };
+  const roundedRating = roundRating(rating);
+  const borderStyle = {
     paddingHorizontal: 4,
     borderWidth: HAIRLINE,
     borderColor: tokens.BORDER.LIGHTER,
@@ -56,39 +56,39 @@ export function Rating({
   };
   return (
     <AccessibleGroup
-      label={t('RATING', { rating: number, max: maxStars })}
+      label={t('RATING', { rating: roundedRating, max: maxStars })}
       style={[
         styles.rating,
         { flexDirection: flip ? 'row' : 'row-reverse', backgroundColor: tokens.BACKGROUND.WHITE },
-        !isMulti && bordered && border,
+        !isMulti && bordered && borderStyle,
         style,
       ]}
     >
       {isMulti ? (
         <View style={styles.stars}>
-          {[...Array(maxStars).keys()].map((place) => (
-            <Star key={place} {...star} share={Math.min(1, Math.max(0, rating - place))} />
+          {[...Array(maxStars).keys()].map((starIndex) => (
+            <Star key={starIndex} {...starProps} filledShare={Math.min(1, Math.max(0, rating - starIndex))} />
           ))}
         </View>
       ) : (
-        <Icon name="Star" {...star} noFill={outlinedIcon} containerStyle={styles.star} />
+        <Icon name="Star" {...starProps} noFill={outlinedIcon} containerStyle={styles.singleStar} />
       )}
       {(!isMulti || hasNumber) && (
-        <Text style={[isMulti ? styles.largeNumber : styles.number, textStyle]}>{number}</Text>
+        <Text style={[isMulti ? styles.largeNumber : styles.smallNumber, textStyle]}>{roundedRating}</Text>
       )}
     </AccessibleGroup>
   );
 }
 
-/** A star that is filled from the right. */
-function Star({ share, size, color }: { share: number; size: number; color: string }) {
-  if (share === 1) return <Icon name="Star" size={size} color={color} />;
+/** Fills a part of the star, starting at the right, because Persian is read from right to left. */
+function Star({ filledShare, size, color }: { filledShare: number; size: number; color: string }) {
+  if (filledShare === 1) return <Icon name="Star" size={size} color={color} />;
   return (
     <View>
       <Icon noFill name="Star" size={size} color={color} />
-      {share > 0 && (
-        <View style={[styles.part, { width: `${share * 100}%` }]}>
-          <Icon name="Star" size={size} color={color} containerStyle={styles.whole} />
+      {filledShare > 0 && (
+        <View style={[styles.filledPart, { width: `${filledShare * 100}%` }]}>
+          <Icon name="Star" size={size} color={color} containerStyle={styles.fullStar} />
         </View>
       )}
     </View>
@@ -97,10 +97,10 @@ function Star({ share, size, color }: { share: number; size: number; color: stri
 
 const styles = StyleSheet.create({
   rating: { alignItems: 'center', height: 20, gap: 2 },
-  star: { marginBottom: 2 },
+  singleStar: { marginBottom: 2 },
   stars: { flexDirection: 'row-reverse', gap: 2, marginBottom: isWeb ? 2 : -3 },
-  part: { position: 'absolute', top: 0, right: 0, bottom: 0, overflow: 'hidden' },
-  whole: { position: 'absolute', top: 0, right: 0 },
-  number: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
+  filledPart: { position: 'absolute', top: 0, right: 0, bottom: 0, overflow: 'hidden' },
+  fullStar: { position: 'absolute', top: 0, right: 0 },
+  smallNumber: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12 },
   largeNumber: { paddingHorizontal: 4, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
 });

@@ -16,7 +16,7 @@ type Props = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** Five stars to press, the first at the left. */
+/** Lets the user rate with one to five stars. Unlike in `Rating`, the first star is at the left. */
 export function RatingSelector({ rating, setRating, iconSize = 40, iconColor, style, textStyle }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

@@ -1,19 +1,19 @@
 import { useEffectEvent, useLayoutEffect } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { numberRows } from './rows';
 import { WheelPicker, type WheelPickerProps } from './WheelPicker';
+import { createNumberItems } from './wheelItems';
 
 type Props = Omit<WheelPickerProps<number>, 'dataItems'> & {
   minValue: number;
   maxValue: number;
-  /** Reported as the first choice, and again whenever it changes. */
+  /** Passed to `onChange` on mount and whenever it changes, so that the caller can store it as `selectedItem`. */
   initialValue: number;
-  /** Makes a row's label of its position, counted from 0. */
+  /** Receives the index of a row, not its value, and returns the label. */
   labelGenerator?: (position: number) => string;
   containerStyle?: StyleProp<ViewStyle>;
 };
 
-/** A wheel of whole numbers. It shows once its caller has stored the first choice as `selectedItem`. */
+/** A wheel of whole numbers. It renders nothing until the caller passes a `selectedItem`. */
 export function Picker({
   minValue,
   maxValue,
@@ -22,17 +22,17 @@ export function Picker({
   containerStyle,
   onChange,
   selectedItem,
-  ...wheel
+  ...wheelProps
 }: Props) {
-  const choose = useEffectEvent((value: number) => onChange?.({ label: String(value), value }));
-  useLayoutEffect(() => choose(initialValue), [initialValue]);
+  const selectValue = useEffectEvent((value: number) => onChange?.({ label: String(value), value }));
+  useLayoutEffect(() => selectValue(initialValue), [initialValue]);
 
   return (
     <View style={[styles.container, containerStyle]}>
       {selectedItem?.value !== undefined && (
         <WheelPicker
-          {...wheel}
-          dataItems={numberRows(minValue, maxValue, labelGenerator)}
+          {...wheelProps}
+          dataItems={createNumberItems(minValue, maxValue, labelGenerator)}
           selectedItem={selectedItem}
           onChange={onChange}
         />

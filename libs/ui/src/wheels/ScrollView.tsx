@@ -9,12 +9,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { HAIRLINE } from '../basics/hairline';
-import { rowAt } from './rows';
 import { useWheelScroll } from './useWheelScroll';
+import { getItemIndexAtOffset } from './wheelItems';
 
 type Props<Item> = {
   list: Item[];
-  /** Where it starts. A later change moves nothing: give the wheel another key for that. */
+  /** The row that is selected first. A later change doesn't scroll the wheel. To reset it, give it another `key`. */
   selectedIndex?: number;
   itemHeight: number;
   wrapperHeight?: number;
@@ -22,13 +22,16 @@ type Props<Item> = {
   onValueChange?: (item: Item, index: number) => void;
   highlightColor?: string;
   highlightBorderWidth?: number;
-  /** Its width is that of the band. */
+  /** Only `width` is used, for the band that marks the selected row. */
   style?: StyleProp<ViewStyle>;
-  /** What a screen reader says of the whole wheel. */
+  /** Role, label and value of the wheel for screen readers. */
   accessibilityProps?: ViewProps;
 };
 
-/** Scrolls rows through a band and reports the one that stands there when she stops or goes on. */
+/**
+ * A wheel that selects the row inside a fixed band. The row is reported when the wheel stops. If the user presses something
+ * else while it still spins, the row is reported at once, so that a save button gets the right value.
+ */
 export function ScrollView<Item>({
   list,
   selectedIndex = 0,
@@ -41,63 +44,64 @@ export function ScrollView<Item>({
   style,
   accessibilityProps,
 }: Props<Item>) {
-  const scroller = useRef<PlainScrollView>(null);
-  const first = Math.max(0, selectedIndex);
-  const settled = useRef(first);
-  /** On the way to the settled row by itself. */
-  const isSent = useRef(first > 0);
-  const animated = !useReducedMotion();
-  const room = (wrapperHeight - itemHeight) / 2;
+  const scrollViewRef = useRef<PlainScrollView>(null);
+  const initialIndex = Math.max(0, selectedIndex);
+  const selectedIndexRef = useRef(initialIndex);
+  /** True while code, and not the user, scrolls the wheel to the selected row. */
+  const isAutoScrolling = useRef(initialIndex > 0);
+  const isAnimated = !useReducedMotion();
+  const verticalPadding = (wrapperHeight - itemHeight) / 2;
 
-  const goOn = () => scroller.current?.scrollTo({ y: settled.current * itemHeight, animated });
-  /** A focus that comes cuts its way short, and at that moment a browser takes no other one. */
-  const goOnSoon = () => {
-    setTimeout(() => isSent.current && goOn());
+  const scrollToSelectedRow = () =>
+    scrollViewRef.current?.scrollTo({ y: selectedIndexRef.current * itemHeight, animated: isAnimated });
+  /** Receiving the focus stops a smooth scroll. Browsers ignore a new scroll during that event, so start it afterwards. */
+  const resumeAutoScroll = () => {
+    setTimeout(() => isAutoScrolling.current && scrollToSelectedRow());
   };
-  const turn = () => {
-    isSent.current = false;
+  const stopAutoScroll = () => {
+    isAutoScrolling.current = false;
   };
-  const choose = (index: number) => {
+  const selectRow = (index: number) => {
     const item = list[index];
-    if (index === settled.current || item === undefined) return;
-    settled.current = index;
+    if (index === selectedIndexRef.current || item === undefined) return;
+    selectedIndexRef.current = index;
     onValueChange?.(item, index);
   };
-  const send = (index: number) => {
-    // It counts at once: she may go on before the wheel is there.
-    choose(Math.min(list.length - 1, Math.max(0, index)));
-    isSent.current = true;
-    goOn();
+  const selectAndScrollTo = (index: number) => {
+    // Select the row before the scroll ends, because the user may save in the meantime.
+    selectRow(Math.min(list.length - 1, Math.max(0, index)));
+    isAutoScrolling.current = true;
+    scrollToSelectedRow();
   };
-  const start = useEffectEvent(goOn);
+  const scrollToInitialRow = useEffectEvent(scrollToSelectedRow);
   useEffect(() => {
-    const starting = setTimeout(() => start(), 0);
-    return () => clearTimeout(starting);
+    const timer = setTimeout(() => scrollToInitialRow(), 0);
+    return () => clearTimeout(timer);
   }, []);
 
-  const scrolling = useWheelScroll({
-    scroller,
-    onStop(offset) {
-      const index = rowAt(offset, itemHeight, list.length);
-      // She has chosen nothing where it was cut short.
-      if (isSent.current && index !== settled.current) return goOnSoon();
-      isSent.current = false;
-      choose(index);
+  const scrollHandlers = useWheelScroll({
+    scrollViewRef,
+    onSettle(offset) {
+      const index = getItemIndexAtOffset(offset, itemHeight, list.length);
+      // The scroll was interrupted before the selected row. The user didn't choose the row where it stopped.
+      if (isAutoScrolling.current && index !== selectedIndexRef.current) return resumeAutoScroll();
+      isAutoScrolling.current = false;
+      selectRow(index);
     },
-    onRoll(offset) {
-      if (!isSent.current) choose(rowAt(offset, itemHeight, list.length));
+    onIntermediateOffset(offset) {
+      if (!isAutoScrolling.current) selectRow(getItemIndexAtOffset(offset, itemHeight, list.length));
     },
-    onStep: (rows) => send(settled.current + rows),
-    onPick: (offset) => send(rowAt(offset, itemHeight, list.length)),
+    onMoveByRows: (rows) => selectAndScrollTo(selectedIndexRef.current + rows),
+    onSelectOffset: (offset) => selectAndScrollTo(getItemIndexAtOffset(offset, itemHeight, list.length)),
   });
 
   return (
     <View style={[styles.wrapper, { height: wrapperHeight }]}>
       <View
         style={[
-          styles.band,
+          styles.selectionBand,
           {
-            top: room,
+            top: verticalPadding,
             height: itemHeight,
             width: StyleSheet.flatten(style)?.width ?? '100%',
             borderColor: highlightColor,
@@ -108,24 +112,24 @@ export function ScrollView<Item>({
       />
       <PlainScrollView
         {...accessibilityProps}
-        {...scrolling}
-        {...{ onTouchStart: turn, onWheel: turn, onFocus: goOnSoon }}
-        ref={scroller}
+        {...scrollHandlers}
+        {...{ onTouchStart: stopAutoScroll, onWheel: stopAutoScroll, onFocus: resumeAutoScroll }}
+        ref={scrollViewRef}
         bounces={false}
         overScrollMode="never"
         nestedScrollEnabled
         showsVerticalScrollIndicator={false}
         snapToInterval={itemHeight}
-        style={[styles.scroller, { outlineColor: highlightColor }]}
+        style={[styles.scrollView, { outlineColor: highlightColor }]}
       >
-        <View style={{ height: room }} />
+        <View style={{ height: verticalPadding }} />
         {list.map((item, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: the rows never change their order
           <View key={index} style={[styles.row, { height: itemHeight }]}>
             {renderItem(item, index)}
           </View>
         ))}
-        <View style={{ height: room }} />
+        <View style={{ height: verticalPadding }} />
       </PlainScrollView>
     </View>
   );
@@ -133,9 +137,9 @@ export function ScrollView<Item>({
 
 const styles = StyleSheet.create({
   wrapper: { overflow: 'hidden' },
-  band: { position: 'absolute', alignSelf: 'center' },
-  // Browsers bring the rows into line by these, phones by the interval.
-  scroller: { scrollSnapType: 'y mandatory', outlineOffset: -2 } as object,
-  // The hair of a margin makes half a row count as the next one.
+  selectionBand: { position: 'absolute', alignSelf: 'center' },
+  // Browsers snap to a row with these CSS properties. Phones use `snapToInterval`.
+  scrollView: { scrollSnapType: 'y mandatory', outlineOffset: -2 } as object,
+  // Exactly between two rows, this tiny margin makes browsers snap to the next one, as `getItemIndexAtOffset` does.
   row: { justifyContent: 'center', scrollSnapAlign: 'center', scrollMarginTop: 1 / 16 } as object,
 });

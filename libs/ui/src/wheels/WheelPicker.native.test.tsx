@@ -7,58 +7,71 @@ import { WheelPicker } from './WheelPicker';
 
 jest.mock('../theme/Text', () => ({ Text: jest.fn(jest.requireActual('../theme/Text').Text) }));
 
-const light = { theme: Theme.Light, preference: ThemePreference.Light, tokens: TOKENS.light, setTheme() {} };
-const ROWS = Array.from({ length: 10 }, (_, value) => ({ label: String(value), value }));
+const lightTheme = {
+  theme: Theme.Light,
+  preference: ThemePreference.Light,
+  tokens: TOKENS.light,
+  setTheme() {},
+};
+const ROWS = Array.from({ length: 10 }, (_title, value) => ({ label: String(value), value }));
 
 const onChange = jest.fn();
-const at = (y: number) => ({ nativeEvent: { contentOffset: { x: 0, y } } });
-const draw = (selected: number) => (
-  <ThemeContext value={light}>
-    <WheelPicker dataItems={[...ROWS]} selectedItem={ROWS[selected]} onChange={onChange} />
+const createScrollEvent = (y: number) => ({ nativeEvent: { contentOffset: { x: 0, y } } });
+const createWheel = (selectedIndex: number) => (
+  <ThemeContext value={lightTheme}>
+    <WheelPicker dataItems={[...ROWS]} selectedItem={ROWS[selectedIndex]} onChange={onChange} />
   </ThemeContext>
 );
-type Move = [event: string, offset?: number] | 'wait';
+type WheelAction = [event: string, offset?: number] | 'wait';
 
 beforeEach(() => {
   jest.useFakeTimers();
   onChange.mockClear();
 });
 
-test.each<[string, Move[], number[]]>([
-  ['a wheel let go of between two rows', [['scrollBeginDrag'], ['scrollEndDrag', 190], 'wait'], [3]],
+test.each<[string, WheelAction[], number[]]>([
   [
-    'a wheel that rolls on',
+    'a wheel released between two rows selects the nearest row',
+    [['scrollBeginDrag'], ['scrollEndDrag', 190], 'wait'],
+    [3],
+  ],
+  [
+    'a wheel that spins after a drag selects the row where it stops',
     [['scrollBeginDrag'], ['scrollEndDrag', 60], ['momentumScrollBegin'], 'wait', ['momentumScrollEnd', 290]],
     [5],
   ],
   [
-    'a wheel that she leaves while it rolls',
+    'a spinning wheel selects the rows that it passes',
     [['scrollBeginDrag'], ['scroll', 60], ['scrollEndDrag', 60], ['momentumScrollBegin'], ['scroll', 200]],
     [3],
   ],
   [
-    'a wheel that is caught again',
+    'a wheel that is touched again right after a drag selects nothing yet',
     [['scrollBeginDrag'], ['scrollEndDrag', 60], ['scrollBeginDrag'], 'wait'],
     [],
   ],
   [
-    'a rolling wheel that is caught',
+    'a spinning wheel that is stopped by a finger selects nothing yet',
     [['momentumScrollBegin'], ['scrollBeginDrag'], ['momentumScrollEnd', 60], 'wait'],
     [],
   ],
-  ['a wheel that comes back', [['scrollBeginDrag'], ['scrollEndDrag', 20], 'wait'], []],
-])('%s', (_, moves, rows) => {
-  render(draw(0));
+  [
+    'a wheel that returns to its selected row reports no change',
+    [['scrollBeginDrag'], ['scrollEndDrag', 20], 'wait'],
+    [],
+  ],
+])('%s', (_title, actions, expectedRows) => {
+  render(createWheel(0));
   const wheel = screen.getByRole('slider');
-  for (const move of moves)
-    if (move === 'wait') act(() => jest.advanceTimersByTime(50));
-    else fireEvent(wheel, move[0], at(move[1] ?? 0));
-  expect(onChange.mock.calls).toEqual(rows.map((row) => [ROWS[row], row]));
+  for (const action of actions)
+    if (action === 'wait') act(() => jest.advanceTimersByTime(50));
+    else fireEvent(wheel, action[0], createScrollEvent(action[1] ?? 0));
+  expect(onChange.mock.calls).toEqual(expectedRows.map((row) => [ROWS[row], row]));
 });
 
-test('a new choice draws two rows again, however many there are', () => {
-  const { rerender } = render(draw(0));
+test('a new selection re-renders only the old and the new row', () => {
+  const { rerender } = render(createWheel(0));
   jest.mocked(Text).mockClear();
-  rerender(draw(7));
+  rerender(createWheel(7));
   expect(Text).toHaveBeenCalledTimes(2);
 });

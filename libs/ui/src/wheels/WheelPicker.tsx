@@ -6,29 +6,29 @@ import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { getFadeStyle } from './getFadeStyle';
-import type { WheelItem, WheelValue } from './rows';
 import { ScrollView } from './ScrollView';
+import type { WheelItem, WheelValue } from './wheelItems';
 
 export type WheelPickerProps<Value extends WheelValue> = {
   dataItems?: WheelItem<Value>[];
-  /** The caller's choice: it is highlighted, and the wheel starts there. */
+  /** This row is highlighted. The wheel scrolls to it only on mount. */
   selectedItem?: WheelItem<Value>;
-  /** Receives the row on which the wheel came to rest, when it is another one. On phones also those that it passes. */
+  /** Called when another row is selected. On phones, a spinning wheel also reports each row that it passes. */
   onChange?: (item: WheelItem<Value>, index?: number) => void;
-  /** How many rows show at a time: in a low window, as a phone's that is held sideways, 3 at most. */
+  /** The number of visible rows. A low window, such as a phone in landscape, shows 3 at most. */
   padding?: number;
   itemHeight?: number;
   labelSuffix?: string;
-  /** What the ends fade into: the colour of what lies behind the wheel. */
+  /** The rows fade into this colour at the top and the bottom, so pass the colour behind the wheel. */
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
-  /** What is chosen here, for screen readers. */
+  /** Tells screen readers what the wheel selects, for example "year of birth". */
   'aria-label'?: string;
 };
 
-const LOW = 480;
+/** In windows lower than this, the wheel shows fewer rows. */
+const LOW_WINDOW_HEIGHT = 480;
 
-/** A wheel of labelled rows that comes to rest on one of them. */
 export function WheelPicker<Value extends WheelValue>({
   dataItems = [],
   selectedItem,
@@ -38,15 +38,15 @@ export function WheelPicker<Value extends WheelValue>({
   labelSuffix = '',
   backgroundColor,
   style,
-  'aria-label': name,
+  'aria-label': accessibilityLabel,
 }: WheelPickerProps<Value>) {
   const { t } = useLanguage(Namespace.UI);
   const { tokens } = useTheme();
-  const isLow = useWindowDimensions().height < LOW;
-  const height = (isLow ? Math.min(padding, 3) : padding) * itemHeight;
+  const isLowWindow = useWindowDimensions().height < LOW_WINDOW_HEIGHT;
+  const height = (isLowWindow ? Math.min(padding, 3) : padding) * itemHeight;
   const selectedIndex = dataItems.findIndex(({ value }) => value === selectedItem?.value);
-  const textOf = ({ label }: WheelItem) => `${label} ${labelSuffix}`;
-  const selected = dataItems[selectedIndex];
+  const getText = ({ label }: WheelItem) => `${label} ${labelSuffix}`;
+  const selectedDataItem = dataItems[selectedIndex];
 
   return (
     <View style={[style, styles.wheel, { height }]}>
@@ -58,34 +58,34 @@ export function WheelPicker<Value extends WheelValue>({
         highlightColor={tokens.PRIMARY.REGULAR}
         highlightBorderWidth={2}
         onValueChange={onChange}
-        renderItem={(item, index) => <Row text={textOf(item)} isSelected={index === selectedIndex} />}
+        renderItem={(item, index) => <Row text={getText(item)} isSelected={index === selectedIndex} />}
         accessibilityProps={{
           role: 'slider',
-          'aria-label': name ?? (labelSuffix || t('SPOKEN.WHEEL')),
+          'aria-label': accessibilityLabel ?? (labelSuffix || t('SPOKEN.WHEEL')),
           'aria-valuemin': 0,
           'aria-valuemax': Math.max(0, dataItems.length - 1),
           'aria-valuenow': Math.max(0, selectedIndex),
-          'aria-valuetext': selected && textOf(selected).trim(),
+          'aria-valuetext': selectedDataItem && getText(selectedDataItem).trim(),
         }}
       />
-      <View style={[styles.fading, getFadeStyle(backgroundColor ?? tokens.BACKGROUND.WHITE)]} />
+      <View style={[styles.fadeOverlay, getFadeStyle(backgroundColor ?? tokens.BACKGROUND.WHITE)]} />
     </View>
   );
 }
 
-/** Re-renders only when its own look changes: a wheel of years has a hundred. */
+/** `memo` matters here: a wheel of years has a hundred rows, and only two change with a new selection. */
 const Row = memo(function Row({ text, isSelected }: { text: string; isSelected: boolean }) {
   const { tokens } = useTheme();
-  const { row, selectedRow } = rowsOf(tokens);
+  const { row, selectedRow } = getRowStyles(tokens);
   return <Text style={isSelected ? selectedRow : row}>{text}</Text>;
 });
 
 const styles = StyleSheet.create({
   wheel: { alignSelf: 'center', width: '50%' },
-  fading: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  fadeOverlay: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });
 
-const rowsOf = themed(({ PRIMARY, TEXT }) => {
+const getRowStyles = themed(({ PRIMARY, TEXT }) => {
   const row = { textAlign: 'center' } as const;
   return StyleSheet.create({
     row: { ...row, color: TEXT.DARK, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },

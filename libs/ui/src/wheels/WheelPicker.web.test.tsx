@@ -5,22 +5,22 @@ import { WheelPicker } from './WheelPicker';
 const ROWS = Array.from({ length: 10 }, (_, value) => ({ label: String(value), value }));
 
 test.each([
-  ['a wheel that still rolls counts as it shows', { clientHeight: 290, scrollTop: 180 }, [[ROWS[3], 3]]],
-  ['a wheel beneath another screen says nothing', { clientHeight: 0, scrollTop: 180 }, []],
-])('when she presses elsewhere, %s', (_, place, told) => {
+  ['a spinning wheel selects its current row', { clientHeight: 290, scrollTop: 180 }, [[ROWS[3], 3]]],
+  ['a wheel that another screen covers selects nothing', { clientHeight: 0, scrollTop: 180 }, []],
+])('when the user presses outside the wheel, %s', (_title, elementProperties, expectedCalls) => {
   const onChange = jest.fn();
   render(
     <ThemeProvider>
       <WheelPicker dataItems={ROWS} selectedItem={ROWS[0]} onChange={onChange} />
     </ThemeProvider>,
   );
-  for (const [name, value] of Object.entries(place))
+  for (const [name, value] of Object.entries(elementProperties))
     Object.defineProperty(screen.getByRole('slider'), name, { value });
   fireEvent.pointerDown(document.body);
-  expect(onChange.mock.calls).toEqual(told);
+  expect(onChange.mock.calls).toEqual(expectedCalls);
 });
 
-test('a row that she asks for by keyboard counts before the wheel is there', () => {
+test('arrow keys select a row at once, before the wheel has scrolled to it', () => {
   const onChange = jest.fn();
   render(
     <ThemeProvider>
@@ -33,5 +33,5 @@ test('a row that she asks for by keyboard counts before the wheel is there', () 
   fireEvent.keyDown(wheel, { key: 'ArrowDown' });
   fireEvent.keyDown(wheel, { key: 'ArrowDown' });
   fireEvent.pointerDown(document.body);
-  expect(onChange.mock.calls.map(([, row]) => row)).toEqual([1, 2]);
+  expect(onChange.mock.calls.map(([, index]) => index)).toEqual([1, 2]);
 });

@@ -1,14 +1,14 @@
 import { isWeb } from '@mirvela/core';
 import { processColor } from 'react-native';
 
-/** The same colour, fully transparent. */
+/** Keeps the colour's red, green and blue. A gradient to the keyword `transparent` can turn grey in the middle. */
 export function toTransparent(color: string): string {
-  const number = processColor(color);
-  if (typeof number !== 'number') return 'transparent';
-  return `#${(number & 0xffffff).toString(16).padStart(6, '0')}00`;
+  const colorNumber = processColor(color);
+  if (typeof colorNumber !== 'number') return 'transparent';
+  return `#${(colorNumber & 0xffffff).toString(16).padStart(6, '0')}00`;
 }
 
-/** Fades out what lies beneath towards the upper and the lower end. */
+/** A gradient that lies over a wheel and hides its rows towards the top and the bottom. */
 export function getFadeStyle(color: string): object {
   const gradient = `linear-gradient(${color}, ${toTransparent(color)}, ${color})`;
   return isWeb ? { backgroundImage: gradient } : { experimental_backgroundImage: gradient };

@@ -2,45 +2,45 @@ import { useEffect, useRef } from 'react';
 import type { AccessibilityActionEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import type { WheelScrollOptions } from './wheelScrollOptions';
 
-type Scroll = NativeSyntheticEvent<NativeScrollEvent>;
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** A released wheel that doesn't begin to roll within this time stands still. */
-const MOMENTUM_WAIT = 50;
+/** If the wheel doesn't start to spin within this time after a drag, it has stopped. */
+const MAX_MOMENTUM_DELAY_MS = 50;
 
-/** Props of a scroller whose rows the phone brings into line by itself. */
-export function useWheelScroll({ onStop, onRoll, onStep }: WheelScrollOptions): object {
-  const dragging = useRef(false);
-  const rolling = useRef(false);
-  const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(waiting.current), []);
+/** Returns event handlers for the scroll view. The phone itself snaps to the rows, with `snapToInterval`. */
+export function useWheelScroll({ onSettle, onIntermediateOffset, onMoveByRows }: WheelScrollOptions): object {
+  const isDragging = useRef(false);
+  const isSpinning = useRef(false);
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(settleTimer.current), []);
 
   return {
     scrollEventThrottle: 16,
-    onScroll({ nativeEvent }: Scroll) {
-      if (rolling.current) onRoll(nativeEvent.contentOffset.y);
+    onScroll({ nativeEvent }: ScrollEvent) {
+      if (isSpinning.current) onIntermediateOffset(nativeEvent.contentOffset.y);
     },
     onScrollBeginDrag() {
-      dragging.current = true;
-      rolling.current = false;
-      clearTimeout(waiting.current);
+      isDragging.current = true;
+      isSpinning.current = false;
+      clearTimeout(settleTimer.current);
     },
-    onScrollEndDrag({ nativeEvent }: Scroll) {
-      dragging.current = false;
-      clearTimeout(waiting.current);
-      waiting.current = setTimeout(() => onStop(nativeEvent.contentOffset.y), MOMENTUM_WAIT);
+    onScrollEndDrag({ nativeEvent }: ScrollEvent) {
+      isDragging.current = false;
+      clearTimeout(settleTimer.current);
+      settleTimer.current = setTimeout(() => onSettle(nativeEvent.contentOffset.y), MAX_MOMENTUM_DELAY_MS);
     },
     onMomentumScrollBegin() {
-      rolling.current = true;
-      clearTimeout(waiting.current);
+      isSpinning.current = true;
+      clearTimeout(settleTimer.current);
     },
-    onMomentumScrollEnd({ nativeEvent }: Scroll) {
-      rolling.current = false;
-      clearTimeout(waiting.current);
-      if (!dragging.current) onStop(nativeEvent.contentOffset.y);
+    onMomentumScrollEnd({ nativeEvent }: ScrollEvent) {
+      isSpinning.current = false;
+      clearTimeout(settleTimer.current);
+      if (!isDragging.current) onSettle(nativeEvent.contentOffset.y);
     },
     accessible: true,
     accessibilityActions: [{ name: 'increment' }, { name: 'decrement' }],
     onAccessibilityAction: ({ nativeEvent }: AccessibilityActionEvent) =>
-      onStep(nativeEvent.actionName === 'increment' ? 1 : -1),
+      onMoveByRows(nativeEvent.actionName === 'increment' ? 1 : -1),
   };
 }

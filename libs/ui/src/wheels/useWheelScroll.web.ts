@@ -1,73 +1,83 @@
 import { type KeyboardEvent, useEffect, useEffectEvent } from 'react';
 import type { WheelScrollOptions } from './wheelScrollOptions';
 
-const IDLE = 100;
+/** Without a `scroll` event for this time, the wheel has stopped. */
+const SCROLL_END_DELAY_MS = 100;
 
-/** For browsers that don't tell by themselves: nothing has moved for a while, and no finger holds it. */
-function watchStop(element: HTMLElement, report: () => void) {
-  let waiting: ReturnType<typeof setTimeout> | undefined;
-  let held = false;
-  const wait = () => {
-    clearTimeout(waiting);
-    if (!held) waiting = setTimeout(report, IDLE);
+/** Replaces the `scrollend` event in older browsers. A wheel that a finger still holds hasn't stopped. */
+function listenForScrollEnd(element: HTMLElement, onScrollEnd: () => void) {
+  let scrollEndTimer: ReturnType<typeof setTimeout> | undefined;
+  let isTouched = false;
+  const restartTimer = () => {
+    clearTimeout(scrollEndTimer);
+    if (!isTouched) scrollEndTimer = setTimeout(onScrollEnd, SCROLL_END_DELAY_MS);
   };
-  const touch = ({ touches }: TouchEvent) => {
-    held = touches.length > 0;
-    wait();
+  const handleTouch = ({ touches }: TouchEvent) => {
+    isTouched = touches.length > 0;
+    restartTimer();
   };
-  const events = { scroll: wait, touchstart: touch, touchend: touch, touchcancel: touch };
-  for (const [name, listener] of Object.entries(events))
+  const listeners = {
+    scroll: restartTimer,
+    touchstart: handleTouch,
+    touchend: handleTouch,
+    touchcancel: handleTouch,
+  };
+  for (const [name, listener] of Object.entries(listeners))
     element.addEventListener(name, listener as EventListener, { passive: true });
   return () => {
-    clearTimeout(waiting);
-    for (const [name, listener] of Object.entries(events))
+    clearTimeout(scrollEndTimer);
+    for (const [name, listener] of Object.entries(listeners))
       element.removeEventListener(name, listener as EventListener);
   };
 }
 
-/** What a notch of a mouse's wheel moves at least, in pixels. A trackpad begins with less. */
-const NOTCH = 30;
-const TURN_ENDS = 200;
+/** One notch of a mouse wheel scrolls at least this far. Trackpads start with smaller values, which tells them apart. */
+const MIN_NOTCH_PIXELS = 30;
+/** After a pause of this length, check again whether the events come from a mouse or a trackpad. */
+const WHEEL_PAUSE_MS = 200;
 
-type Mouse = Pick<WheelScrollOptions, 'onStep' | 'onPick'>;
+type MouseOptions = Pick<WheelScrollOptions, 'onMoveByRows' | 'onSelectOffset'>;
 
-/** A notch is a row, and so is a click on it. Trackpads and fingers scroll as everywhere. */
-function listenToMouse(element: HTMLElement, { onStep, onPick }: Mouse) {
-  let last = Number.NEGATIVE_INFINITY;
-  let isTurned = false;
-  let isPressed = false;
+/**
+ * Moves by exactly one row for each notch of a mouse wheel, because a notch of the browser skips rows. A click on a row
+ * selects it. Trackpads and fingers scroll as usual.
+ */
+function listenToMouse(element: HTMLElement, { onMoveByRows, onSelectOffset }: MouseOptions) {
+  let lastWheelTime = Number.NEGATIVE_INFINITY;
+  let isMouseWheel = false;
+  let isMousePressed = false;
 
-  function wheel(event: WheelEvent) {
-    // Firefox counts in lines for whoever asks for the mode first.
+  function handleWheel(event: WheelEvent) {
+    // Read `deltaMode` before `deltaY`: only then does Firefox return lines, which identify a mouse wheel.
     const { deltaMode, deltaY, ctrlKey, timeStamp } = event;
     if (ctrlKey || !deltaY) return;
-    const isNotch = deltaMode !== WheelEvent.DOM_DELTA_PIXEL || Math.abs(deltaY) >= NOTCH;
-    if (timeStamp - last > TURN_ENDS) isTurned = isNotch;
-    last = timeStamp;
-    if (!isTurned) return;
+    const isNotch = deltaMode !== WheelEvent.DOM_DELTA_PIXEL || Math.abs(deltaY) >= MIN_NOTCH_PIXELS;
+    if (timeStamp - lastWheelTime > WHEEL_PAUSE_MS) isMouseWheel = isNotch;
+    lastWheelTime = timeStamp;
+    if (!isMouseWheel) return;
     event.preventDefault();
     event.stopPropagation();
-    if (isNotch) onStep(Math.sign(deltaY));
+    if (isNotch) onMoveByRows(Math.sign(deltaY));
   }
-  function down({ pointerType }: PointerEvent) {
-    isPressed = pointerType === 'mouse';
+  function handlePointerDown({ pointerType }: PointerEvent) {
+    isMousePressed = pointerType === 'mouse';
   }
-  function click({ clientY }: MouseEvent) {
+  function handleClick({ clientY }: MouseEvent) {
     const { top, height } = element.getBoundingClientRect();
-    if (isPressed) onPick(element.scrollTop + clientY - top - height / 2);
-    isPressed = false;
+    if (isMousePressed) onSelectOffset(element.scrollTop + clientY - top - height / 2);
+    isMousePressed = false;
   }
 
-  const gone = new AbortController();
-  const { signal } = gone;
-  element.addEventListener('wheel', wheel, { signal, passive: false });
-  element.addEventListener('pointerdown', down, { signal });
-  element.addEventListener('click', click, { signal });
-  return () => gone.abort();
+  const abortController = new AbortController();
+  const { signal } = abortController;
+  element.addEventListener('wheel', handleWheel, { signal, passive: false });
+  element.addEventListener('pointerdown', handlePointerDown, { signal });
+  element.addEventListener('click', handleClick, { signal });
+  return () => abortController.abort();
 }
 
-// Up and down go by what is seen. Screen readers ask for more with the right arrow.
-const STEPS: Record<string, number> = {
+// The down arrow selects the row below. Screen readers send the right arrow to increase a slider's value.
+const ROWS_BY_KEY: Record<string, number> = {
   ArrowDown: 1,
   ArrowRight: 1,
   ArrowUp: -1,
@@ -78,42 +88,52 @@ const STEPS: Record<string, number> = {
   Home: Number.NEGATIVE_INFINITY,
 };
 
-/** Props of a scroller whose rows the browser brings into line by itself. */
-export function useWheelScroll({ scroller, onStop, onRoll, onStep, onPick }: WheelScrollOptions): object {
-  const stopped = useEffectEvent(onStop);
-  const rolled = useEffectEvent(onRoll);
+/** Returns keyboard props for the scroll view. The browser itself snaps to the rows, with `scrollSnapType`. */
+export function useWheelScroll({
+  scrollViewRef,
+  onSettle,
+  onIntermediateOffset,
+  onMoveByRows,
+  onSelectOffset,
+}: WheelScrollOptions): object {
+  const handleSettle = useEffectEvent(onSettle);
+  const handleIntermediateOffset = useEffectEvent(onIntermediateOffset);
   useEffect(() => {
-    const element = scroller.current?.getScrollableNode() as HTMLElement;
-    const report = () => stopped(element.scrollTop);
-    if (!('onscrollend' in window)) return watchStop(element, report);
-    element.addEventListener('scrollend', report);
-    return () => element.removeEventListener('scrollend', report);
-  }, [scroller]);
+    const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
+    const onScrollEnd = () => handleSettle(element.scrollTop);
+    if (!('onscrollend' in window)) return listenForScrollEnd(element, onScrollEnd);
+    element.addEventListener('scrollend', onScrollEnd);
+    return () => element.removeEventListener('scrollend', onScrollEnd);
+  }, [scrollViewRef]);
 
   useEffect(() => {
-    const element = scroller.current?.getScrollableNode() as HTMLElement;
-    const goOn = ({ target }: PointerEvent) => {
-      // Beneath another screen it has no height, and seems to stand on its first row.
-      if (element.clientHeight && !element.contains(target as Node)) rolled(element.scrollTop);
+    const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
+    const handlePointerDown = ({ target }: PointerEvent) => {
+      // While another screen covers the wheel, its height and offset are 0. That would select the first row.
+      if (element.clientHeight && !element.contains(target as Node))
+        handleIntermediateOffset(element.scrollTop);
     };
-    window.addEventListener('pointerdown', goOn, true);
-    return () => window.removeEventListener('pointerdown', goOn, true);
-  }, [scroller]);
+    window.addEventListener('pointerdown', handlePointerDown, true);
+    return () => window.removeEventListener('pointerdown', handlePointerDown, true);
+  }, [scrollViewRef]);
 
-  const step = useEffectEvent(onStep);
-  const pick = useEffectEvent(onPick);
+  const moveByRows = useEffectEvent(onMoveByRows);
+  const selectOffset = useEffectEvent(onSelectOffset);
   useEffect(() => {
-    const element = scroller.current?.getScrollableNode() as HTMLElement;
-    return listenToMouse(element, { onStep: (rows) => step(rows), onPick: (offset) => pick(offset) });
-  }, [scroller]);
+    const element = scrollViewRef.current?.getScrollableNode() as HTMLElement;
+    return listenToMouse(element, {
+      onMoveByRows: (rowCount) => moveByRows(rowCount),
+      onSelectOffset: (offset) => selectOffset(offset),
+    });
+  }, [scrollViewRef]);
 
   return {
     tabIndex: 0,
     onKeyDown(event: KeyboardEvent) {
-      const rows = STEPS[event.key];
-      if (!rows) return;
+      const rowCount = ROWS_BY_KEY[event.key];
+      if (!rowCount) return;
       event.preventDefault();
-      onStep(rows);
+      onMoveByRows(rowCount);
     },
   };
 }

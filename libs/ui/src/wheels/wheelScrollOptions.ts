@@ -2,13 +2,13 @@ import type { RefObject } from 'react';
 import type { ScrollView } from 'react-native';
 
 export type WheelScrollOptions = {
-  scroller: RefObject<ScrollView | null>;
-  /** Receives the offset at which the scroller came to rest, never during a drag. */
-  onStop: (offset: number) => void;
-  /** Receives the offset of a scroller that still rolls, as she may go on without waiting for it. */
-  onRoll: (offset: number) => void;
-  /** Asks for another row by keyboard or screen reader. */
-  onStep: (rows: number) => void;
-  /** Asks for the row that would stand at this offset. */
-  onPick: (offset: number) => void;
+  scrollViewRef: RefObject<ScrollView | null>;
+  /** Receives the scroll offset where the wheel has stopped. It is never called while a finger holds the wheel. */
+  onSettle: (offset: number) => void;
+  /** Receives the scroll offset of a wheel that still spins, because the user may save before it stops. */
+  onIntermediateOffset: (offset: number) => void;
+  /** Called by keyboard, mouse wheel and screen readers. A negative number moves up. */
+  onMoveByRows: (rowCount: number) => void;
+  /** Called for a click on a row, with the scroll offset that selects this row. */
+  onSelectOffset: (offset: number) => void;
 };

@@ -32,7 +32,7 @@ export function Notifications() {
       <Animated.View style={[styles.list, appearing]}>
         <PagedList
           query={notifications}
-          empty={t('NO_NOTIFICATION')}
+          emptyState={t('NO_NOTIFICATION')}
           gap={8}
           renderItem={({ item }) => <NotificationItem item={item} />}
           showsVerticalScrollIndicator={!isTouchDevice}

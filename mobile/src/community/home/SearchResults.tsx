@@ -17,7 +17,7 @@ export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: stri
     <PagedList
       ref={ref}
       query={results}
-      empty={<Text role="status">{t('NO_RESULTS_FOUND')}</Text>}
+      emptyState={<Text role="status">{t('NO_RESULTS_FOUND')}</Text>}
       gap={16}
       renderItem={({ item }) => <PostCard {...item} onPress={openPost} />}
       contentContainerStyle={styles.list}
@@ -26,5 +26,5 @@ export function SearchResults({ ref, text }: { ref?: Ref<ListHandle>; text: stri
 }
 
 const styles = StyleSheet.create({
-  list: { paddingTop: PAGE.PADDING.VERTICAL, paddingBottom: PAGE.TAB_END },
+  list: { paddingTop: PAGE.PADDING.VERTICAL, paddingBottom: PAGE.TAB_BOTTOM_PADDING },
 });

@@ -3,7 +3,7 @@ import {
   COMMUNITY_COMMENT_SORT_ITEMS,
   type CommentFilterItem,
   type CommentSortItem,
-} from '@mirvela/data/src/community/commentChoices';
+} from '@mirvela/data/src/community/commentFilters';
 import {
   useCommunityQuestionCommentList,
   useUpdateQuestionComments,
@@ -77,7 +77,7 @@ export function CommunityPost() {
         <PagedList
           ref={list}
           query={comments}
-          empty={<EmptyList text={t(emptyText)} />}
+          emptyState={<EmptyList text={t(emptyText)} />}
           errorElement={<EmptyList text={comments.error.message} onRetry={() => comments.refetch()} />}
           keyExtractor={keyOf}
           renderItem={({ item }) => <QuestionComment comment={item} />}

@@ -81,7 +81,7 @@ function ProductsOf({ type, id }: { type: string; id: string }) {
         key={order.key}
         {...seen}
         query={list}
-        empty={t('NO_ITEM_FOUND')}
+        emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
           <ProductCard {...item} variant="vertical" Layout={ProductCardVertical} onPress={reportPress} />
         )}

@@ -33,7 +33,7 @@ export function MyOrders() {
         // Other orders begin at their top.
         key={status}
         query={orders}
-        empty={t('NO_RESULT')}
+        emptyState={t('NO_RESULT')}
         renderItem={({ item }) => <OrderCard {...item} />}
         ListHeaderComponent={
           <View>

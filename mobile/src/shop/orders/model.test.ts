@@ -1,4 +1,4 @@
-import { priceOf } from '@mirvela/ui/src/values/priceOf';
+import { getPriceDetails } from '@mirvela/ui/src/values/getPriceDetails';
 import { getDeliveryTime, getOrderCosts } from './model';
 
 const taxed = (amount: number) => ({ net: { amount }, gross: { amount } });
@@ -9,8 +9,13 @@ const lines = [
 
 test.each<[string, price: number | undefined, voucher: number, object | undefined]>([
   ['free', 0, 0, { isFree: true }],
-  ['the price', 45_000, 0, { isFree: false, due: 45_000 }],
-  ['less with a voucher', 45_000, 20_000, { due: 25_000, discount: { before: 45_000, percent: 44 } }],
+  ['the price', 45_000, 0, { isFree: false, payablePrice: 45_000 }],
+  [
+    'less with a voucher',
+    45_000,
+    20_000,
+    { payablePrice: 25_000, discount: { originalPrice: 45_000, percent: 44 } },
+  ],
   ['never less than free', 45_000, 60_000, { isFree: true }],
   ['nothing while there is no price', undefined, 0, undefined],
 ])('a delivery costs %s, and the bill adds up', (_name, price, voucher, expected) => {
@@ -22,7 +27,7 @@ test.each<[string, price: number | undefined, voucher: number, object | undefine
       { reason: 'shipment', amount: { amount: voucher } },
     ],
   });
-  const shown = delivery && priceOf({ ...delivery, showFree: true });
+  const shown = delivery && getPriceDetails({ ...delivery, showFree: true });
   if (expected) expect(shown).toMatchObject(expected);
   else expect(shown).toBeUndefined();
   expect({ goods, discount }).toEqual({ goods: 938_000, discount: 50_000 });

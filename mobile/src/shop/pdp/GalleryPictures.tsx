@@ -70,7 +70,7 @@ export function GalleryPictures({ items, start }: Props) {
               role="button"
               aria-label={t('PICTURE', { number: index + 1, all: items.length })}
               aria-current={isCurrent}
-              onPress={() => swiper.current?.show(index)}
+              onPress={() => swiper.current?.showSlide(index)}
               style={[styles.thumbnail, isCurrent && styles.current]}
             >
               <Image alt="" source={resizeImage(url, { width: 100, height: 100 })} style={styles.small} />

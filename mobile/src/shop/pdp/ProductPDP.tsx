@@ -89,7 +89,7 @@ function Product({ id }: { id: string }) {
           <PagedList
             ref={list}
             query={reviews}
-            empty={<NoReviews />}
+            emptyState={<NoReviews />}
             renderItem={({ item }) => <ProductReviewCard {...item} />}
             onScroll={sections.spy.onScroll}
             scrollEventThrottle={16}

@@ -44,7 +44,7 @@ export function Saved() {
     >
       <PagedList<SavedEntry>
         query={isKnown && list}
-        empty={t('NO_ITEM_FOUND')}
+        emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
           <SavedListProductCard item={item} onRemove={() => sheet.current?.open(item.product.id)} />
         )}

@@ -94,7 +94,7 @@ export function ProductSearch() {
         key={`${query} ${facetFilter}`}
         {...seen}
         query={results}
-        empty={query && t('NO_ITEM_FOUND')}
+        emptyState={query && t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
           <ProductCard
             {...item}

@@ -118,7 +118,7 @@ function Doctor({ id }: { id: string }) {
         <PagedList
           ref={list}
           query={reviews}
-          empty={<NoReviews />}
+          emptyState={<NoReviews />}
           renderItem={({ item }) => <DoctorReviewCard {...item} />}
           onScroll={sections.spy.onScroll}
           scrollEventThrottle={16}

@@ -77,7 +77,7 @@ export function DoctorSearch() {
         // What is found anew is read from its top.
         key={query}
         query={results}
-        empty={query && t('NO_ITEM_FOUND')}
+        emptyState={query && t('NO_ITEM_FOUND')}
         gap={12}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => <DoctorCard {...item} onPress={() => open(item)} />}

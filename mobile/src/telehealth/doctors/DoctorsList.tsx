@@ -60,7 +60,7 @@ export function DoctorsList({
       >
         <PagedList
           query={list}
-          empty={t('NO_RESULTS')}
+          emptyState={t('NO_RESULTS')}
           gap={12}
           renderItem={({ item, index }) => (
             <DoctorCard {...item} onPress={() => open(String(item.id), index)} />

@@ -44,7 +44,7 @@ export function FilterBlocksSearchModel({ filter, value, onChange, onBack }: Pro
       />
       <PagedList
         query={options}
-        empty={<Text style={[styles.nothing, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>}
+        emptyState={<Text style={[styles.nothing, { color: tokens.TEXT.REGULAR }]}>{t('SEARCH_NOT_FOUND')}</Text>}
         keyExtractor={({ value: option }) => String(option)}
         keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => (

@@ -41,7 +41,7 @@ export function MyReservations() {
     >
       <PagedList
         query={reservations}
-        empty={t(tag.none)}
+        emptyState={t(tag.none)}
         keyExtractor={keyOf}
         renderItem={drawCard}
         ListHeaderComponent={

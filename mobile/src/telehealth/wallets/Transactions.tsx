@@ -30,7 +30,7 @@ export function Transactions() {
     >
       <PagedList
         query={transactions}
-        empty={t('NO_TRANSACTIONS')}
+        emptyState={t('NO_TRANSACTIONS')}
         renderItem={({ item }) => <TransactionItem item={item} setSelectedData={select} />}
         ListHeaderComponent={
           <View style={styles.header}>

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
-import { Image as Picture } from 'react-native';
+import { Image as NativeImage } from 'react-native';
 import { Circle } from 'react-native-svg';
 import { List } from '../lists/List';
 import { Theme, ThemePreference } from '../theme/preference';
@@ -13,32 +13,37 @@ import { Carousel } from './Carousel';
 import { Image } from './Image';
 import { ZoomableImage } from './ZoomableImage';
 
-const light = { theme: Theme.Light, preference: ThemePreference.Light, tokens: TOKENS.light, setTheme() {} };
-const themed = (children: ReactNode) => <ThemeContext value={light}>{children}</ThemeContext>;
-const source = () => screen.UNSAFE_getByType(Picture).props.source;
+const lightTheme = {
+  theme: Theme.Light,
+  preference: ThemePreference.Light,
+  tokens: TOKENS.light,
+  setTheme() {},
+};
+const withTheme = (children: ReactNode) => <ThemeContext value={lightTheme}>{children}</ThemeContext>;
+const getImageSource = () => screen.UNSAFE_getByType(NativeImage).props.source;
 
-test('a picture that fails gives way to another, and a new one starts anew', () => {
-  const show = (name: string) => themed(<Image source={name} errorSource="instead.png" />);
-  render(show('one.png'));
-  fireEvent(screen.UNSAFE_getByType(Picture), 'error', {});
-  expect(source()).toEqual({ uri: 'instead.png' });
-  screen.rerender(show('two.png'));
-  expect(source()).toEqual({ uri: 'two.png' });
+test('errorSource replaces an image that fails to load, until the source changes', () => {
+  const createImage = (url: string) => withTheme(<Image source={url} errorSource="instead.png" />);
+  render(createImage('one.png'));
+  fireEvent(screen.UNSAFE_getByType(NativeImage), 'error', {});
+  expect(getImageSource()).toEqual({ uri: 'instead.png' });
+  screen.rerender(createImage('two.png'));
+  expect(getImageSource()).toEqual({ uri: 'two.png' });
 });
 
-test('an SVG file is drawn in one colour', async () => {
-  const file = '<svg viewBox="0 0 9 9"><circle r="4" fill="#f00"/></svg>';
+test('uriProps.color replaces the colours of an SVG file', async () => {
+  const svgText = '<svg viewBox="0 0 9 9"><circle r="4" fill="#f00"/></svg>';
   const fetch = jest
     .spyOn(globalThis, 'fetch')
-    .mockResolvedValue({ ok: true, text: async () => file } as Response);
-  render(themed(<Image source="icon.SVG" uriProps={{ color: 'violet' }} />));
+    .mockResolvedValue({ ok: true, text: async () => svgText } as Response);
+  render(withTheme(<Image source="icon.SVG" uriProps={{ color: 'violet' }} />));
   await waitFor(() => expect(screen.UNSAFE_getByType(Circle).props.fill).toBe('violet'));
   fetch.mockRestore();
 });
 
-test('the other pieces draw on a phone', async () => {
+test('price, text, carousel, zoomable image and list render on phones', async () => {
   render(
-    themed(
+    withTheme(
       <>
         <Price value={120_000} discountedValue={90_000} />
         <AdaptiveText as="h2">عنوان</AdaptiveText>

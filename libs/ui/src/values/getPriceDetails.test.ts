@@ -1,7 +1,7 @@
 import { formatNumber } from '@mirvela/core';
-import { type Amounts, priceOf } from './priceOf';
+import { getPriceDetails, type PriceAmounts } from './getPriceDetails';
 
-test.each<[Amounts, string]>([
+test.each<[PriceAmounts, string]>([
   [{ value: 120_000, discountedValue: 90_000 }, '120,000 25% 90,000'],
   [{ value: 80, discountPercent: 20 }, '100 20% 80'],
   [{ value: 2_450_000, discountPercent: 15 }, '2,882,353 15% 2,450,000'],
@@ -16,8 +16,8 @@ test.each<[Amounts, string]>([
   [{ value: 0 }, '0'],
   [{ discountPercent: 20 }, ''],
   [{ value: null, showFree: true }, ''],
-])('%j costs "%s"', (amounts, expected) => {
-  const { isFree, due, discount } = priceOf(amounts);
-  const before = discount && `${formatNumber(discount.before)} ${discount.percent}% `;
-  expect((before ?? '') + (isFree ? 'free' : formatNumber(due))).toBe(expected);
+])('%j is shown as "%s"', (amounts, expected) => {
+  const { isFree, payablePrice, discount } = getPriceDetails(amounts);
+  const discountText = discount && `${formatNumber(discount.originalPrice)} ${discount.percent}% `;
+  expect((discountText ?? '') + (isFree ? 'free' : formatNumber(payablePrice))).toBe(expected);
 });

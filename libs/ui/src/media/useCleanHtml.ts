@@ -1,0 +1,64 @@
+import { loadWithRetry } from '@mirvela/core';
+import type { Config, DOMPurify } from 'dompurify';
+import { useEffect, useState } from 'react';
+import { FONTS } from '../theme/fonts';
+
+// HTML from a server may contain text and images. Forms could ask for passwords, and styles could cover the app's own
+// content, so both are removed.
+const SANITIZE_OPTIONS: Config = {
+  USE_PROFILES: { html: true },
+  FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
+  FORBID_ATTR: ['style', 'class', 'id'],
+};
+
+const BOLD_FONT = `font-family: ${FONTS.PERSIAN.BOLD}`;
+/** Without this, a large image makes the page scroll sideways. */
+const FIT_PAGE_WIDTH = 'max-width: 100%; height: auto';
+const STYLE_BY_TAG: Record<string, string> = {
+  A: 'color: inherit',
+  B: `${BOLD_FONT}; white-space: pre-wrap`,
+  STRONG: BOLD_FONT,
+  IMG: FIT_PAGE_WIDTH,
+  VIDEO: FIT_PAGE_WIDTH,
+  PRE: 'white-space: pre-wrap',
+  TABLE: 'display: block; max-width: 100%; overflow-x: auto',
+};
+
+let purifierPromise: Promise<DOMPurify> | undefined;
+
+async function loadPurifier() {
+  const { default: purify } = await loadWithRetry(() => import('dompurify'));
+  purify.addHook('afterSanitizeAttributes', (element) => {
+    const style = STYLE_BY_TAG[element.tagName];
+    if (style) element.setAttribute('style', style);
+    if (element.tagName === 'IMG' && !element.hasAttribute('alt')) element.setAttribute('alt', '');
+    if (!element.hasAttribute('href')) return;
+    element.setAttribute('target', '_blank');
+    element.setAttribute('rel', 'noopener noreferrer');
+  });
+  return purify;
+}
+
+/**
+ * Sanitizes HTML from a server. Always use this before rendering such HTML, because it can contain scripts. Returns
+ * `undefined` until the sanitizer has loaded.
+ */
+export function useCleanHtml(html: string | undefined): string | undefined {
+  const [purify, setPurify] = useState<{ sanitize: DOMPurify['sanitize'] }>();
+  const hasHtml = html !== undefined;
+  useEffect(() => {
+    if (!hasHtml) return;
+    purifierPromise ??= loadPurifier();
+    purifierPromise.then(
+      ({ sanitize }) => setPurify({ sanitize }),
+      (error) => {
+        purifierPromise = undefined;
+        // Throw during the next render, so that the error boundary handles the missing code, usually by reloading the page.
+        setPurify(() => {
+          throw error;
+        });
+      },
+    );
+  }, [hasHtml]);
+  return html && purify?.sanitize(html, SANITIZE_OPTIONS);
+}
