@@ -139,7 +139,7 @@ export default [
   {
     files: ['{mobile,libs}/**/*.{ts,tsx}'],
     // It reads the theme before anything is drawn.
-    ignores: ['libs/core/src/device/**', 'libs/ui/src/theme/firstPreference.web.ts'],
+    ignores: ['libs/core/src/device/**', 'libs/ui/src/theme/getInitialPreference.web.ts'],
     rules: {
       'no-restricted-properties': [
         'error',

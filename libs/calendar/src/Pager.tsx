@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
-import { inert, interactive } from '@mirvela/ui/src/basics/inert';
+import { inertRef, interactiveRef } from '@mirvela/ui/src/basics/inertRef';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo, type Ref, startTransition, useEffect, useImperativeHandle, useState } from 'react';
@@ -121,7 +121,7 @@ function Months({
               {pages.map((month, page) => (
                 <View
                   key={`${type} ${month.year} ${month.monthIndex}`}
-                  ref={isInReach(page) ? interactive : inert}
+                  ref={isInReach(page) ? interactiveRef : inertRef}
                   aria-hidden={!isInReach(page)}
                   style={{ width }}
                 >
@@ -133,7 +133,7 @@ function Months({
             </Animated.View>
           </Animated.View>
           {isHandingOver && (
-            <View ref={inert} aria-hidden style={[styles.copy, !isCopyReady && styles.unseen]}>
+            <View ref={inertRef} aria-hidden style={[styles.copy, !isCopyReady && styles.unseen]}>
               <Weeks isGregorian={isGregorian} />
               <Calendar
                 {...months}

@@ -1,5 +1,5 @@
 import type { CheckoutSummary, PaymentMethod, PaymentWallet } from '@mirvela/data/src/payment/types';
-import { inert, interactive } from '@mirvela/ui/src/basics/inert';
+import { inertRef, interactiveRef } from '@mirvela/ui/src/basics/inertRef';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,21 +11,26 @@ import { WalletCard } from './WalletCard';
 type Props = {
   choices: PaymentChoices;
   methods?: PaymentMethod[];
-  /** The chosen one, as the newest list has it. */
+  /** The chosen method, from `useChosenMethod`. */
   method?: PaymentMethod;
   wallets?: PaymentWallet[];
   invoice: { data?: CheckoutSummary; isLoading: boolean; refetch: () => void };
-  texts: { methods: string; useWallet: (name: string) => string; balance: string; summary: string };
-  /** What has been sent can't be changed any more. */
+  texts: {
+    methodsLabel: string;
+    getWalletLabel: (name: string) => string;
+    balanceLabel: string;
+    summaryTitle: string;
+  };
+  /** Disables the form while a payment is running: a change would no longer affect it. */
   isBusy: boolean;
   onChoose?: (method: PaymentMethod) => void;
-  /** Stands above the methods. */
+  /** Shown above the payment methods. */
   heading?: ReactNode;
-  /** Where she uses a discount code. */
+  /** The element for entering a discount code. */
   discount: ReactNode;
 };
 
-/** How she pays, and what that comes to. */
+/** The payment methods, wallets, discount code and invoice of a checkout page. */
 export function PaymentForm({
   choices,
   methods = [],
@@ -38,29 +43,34 @@ export function PaymentForm({
   heading,
   discount,
 }: Props) {
-  function choose(next: PaymentMethod) {
-    choices.chooseMethod(next);
-    onChoose?.(next);
+  function chooseMethod(newMethod: PaymentMethod) {
+    choices.chooseMethod(newMethod);
+    onChoose?.(newMethod);
   }
 
   return (
-    <View ref={isBusy ? inert : interactive} style={[styles.form, isBusy && styles.closed]}>
+    <View ref={isBusy ? inertRef : interactiveRef} style={[styles.form, isBusy && styles.disabled]}>
       {heading}
-      <PaymentMethods label={texts.methods} methods={methods} chosen={method} onChoose={choose} />
+      <PaymentMethods
+        label={texts.methodsLabel}
+        methods={methods}
+        chosenMethod={method}
+        onChoose={chooseMethod}
+      />
       {wallets.map((wallet) => (
         <WalletCard
           key={wallet.paymentParameter}
           wallet={wallet}
-          label={texts.useWallet(wallet.title)}
-          balanceLabel={texts.balance}
-          isSelected={choices.wallets.includes(wallet.paymentParameter)}
+          label={texts.getWalletLabel(wallet.title)}
+          balanceLabel={texts.balanceLabel}
+          isSelected={choices.walletFlags.includes(wallet.paymentParameter)}
           method={method}
           onToggle={() => choices.toggleWallet(wallet.paymentParameter)}
         />
       ))}
       {discount}
       <Invoice
-        title={texts.summary}
+        title={texts.summaryTitle}
         items={invoice.data?.items}
         isLoading={invoice.isLoading}
         onRetry={invoice.refetch}
@@ -71,5 +81,5 @@ export function PaymentForm({
 
 const styles = StyleSheet.create({
   form: { gap: 16, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 32 },
-  closed: { pointerEvents: 'none' },
+  disabled: { pointerEvents: 'none' },
 });

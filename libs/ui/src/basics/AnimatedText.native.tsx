@@ -10,12 +10,12 @@ import type { AnimatedTextProps } from './animatedTextProps';
 const AnimatedInput = Animated.createAnimatedComponent(TextInput);
 
 /**
- * Shows an animated text and follows it without drawing anything again. Of all texts only a field takes its
- * content from the animation thread.
+ * Shows the text of a shared value and updates it without a React render. It uses a `TextInput`, because `Text` can't
+ * be changed from the UI thread.
  */
 export function AnimatedText({ text, style, testID }: AnimatedTextProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const animatedProps = useAnimatedProps(
     () => ({ text: text.get(), defaultValue: text.get() }) as Partial<TextInputProps>,
   );
@@ -32,7 +32,7 @@ export function AnimatedText({ text, style, testID }: AnimatedTextProps) {
   );
 }
 
-const stylesOf = themed((tokens) =>
+const getStyles = themed((tokens) =>
   StyleSheet.create({
     text: {
       padding: 0,

@@ -4,16 +4,16 @@ import { useAnimatedReaction } from 'react-native-reanimated';
 import { Text } from '../theme/Text';
 import type { AnimatedTextProps } from './animatedTextProps';
 
-/** Shows an animated text and follows it without drawing anything again. */
+/** Shows the text of a shared value and updates it without a React render. */
 export function AnimatedText({ text, ...props }: AnimatedTextProps) {
-  const element = useRef<PlainText>(null);
+  const textRef = useRef<PlainText>(null);
 
-  const write = (now: string) => {
-    const node = element.current as unknown as HTMLElement | null;
-    if (node) node.textContent = now;
+  const updateText = (newText: string) => {
+    const element = textRef.current as unknown as HTMLElement | null;
+    if (element) element.textContent = newText;
   };
-  useLayoutEffect(() => write(text.get()), [text]);
-  useAnimatedReaction(() => text.get(), write);
+  useLayoutEffect(() => updateText(text.get()), [text]);
+  useAnimatedReaction(() => text.get(), updateText);
 
-  return <Text {...props} ref={element} />;
+  return <Text {...props} ref={textRef} />;
 }

@@ -7,7 +7,7 @@ import { useTheme } from '../theme/useTheme';
 import { HAIRLINE } from './hairline';
 
 type Props = {
-  /** Without one a circle is a plain dot. */
+  /** Without a text, a circle badge is a small dot. */
   text?: string | number;
   isCircle?: boolean;
   size?: number;
@@ -19,7 +19,7 @@ type Props = {
   textStyle?: StyleProp<TextStyle>;
 };
 
-/** A count or a dot on something else. */
+/** A small label, usually a count, or a dot without text. */
 export function Badge({
   text,
   isCircle = false,
@@ -33,7 +33,7 @@ export function Badge({
 }: Props) {
   const { tokens } = useTheme();
   const hasText = text !== undefined && text !== '';
-  const body = {
+  const bodyStyle = {
     height: size,
     minWidth: isCircle ? size : undefined,
     borderRadius: size,
@@ -41,20 +41,20 @@ export function Badge({
     backgroundColor: color ?? tokens.SEMANTIC.ERROR.REGULAR,
     borderColor: borderColor ?? tokens.BACKGROUND.WHITE,
   };
-  const letters = {
+  const defaultTextStyle = {
     color: textColor ?? tokens.BACKGROUND.WHITE,
     fontFamily: isCircle ? FONTS.PERSIAN.BOLD : FONTS.PERSIAN.REGULAR,
     fontSize: isCircle ? size - 5 : 10,
     lineHeight: isWeb ? size - 2 : size,
-    // Digits have nothing below their line, and would stand too high.
+    // Digits have no descenders, so they look too high without this pixel.
     top: isWeb && isCircle ? 1 : 0,
   };
   return (
     <View style={[styles.container, containerStyle]}>
-      <View style={[styles.body, body, style]}>
+      <View style={[styles.body, bodyStyle, style]}>
         {hasText && (
           <MaxTextScale value={1}>
-            <Text numberOfLines={1} style={[styles.text, letters, textStyle]}>
+            <Text numberOfLines={1} style={[styles.text, defaultTextStyle, textStyle]}>
               {text}
             </Text>
           </MaxTextScale>

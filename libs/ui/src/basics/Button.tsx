@@ -22,25 +22,25 @@ export type ButtonIcon = IconProps;
 export type ButtonProps = {
   ref?: Ref<View>;
   type?: 'filled' | 'outlined' | 'text';
-  /** "large" unless given when `fullWidth` is set, else "small". */
+  /** Defaults to "large" with `fullWidth`, otherwise to "small". */
   size?: 'small' | 'large';
   fullWidth?: boolean;
-  /** A text keeps to one line: a long one is written smaller. An element is drawn as it is. */
+  /** A long string is shrunk to fit on one line. An element is rendered unchanged. */
   label?: ReactNode;
   labelStyle?: StyleProp<TextStyle>;
   style?: StyleProp<ViewStyle>;
   onPress?: PressableProps['onPress'];
   loading?: boolean;
   disabled?: boolean;
-  /** Looks disabled and can be pressed all the same. */
+  /** Makes the button look disabled, but it still handles presses. */
   onPressInDisabled?: boolean;
-  /** Looks as ever and lets presses through to what lies around it. */
+  /** Disables the button without changing its look. Presses then go to the element around it. */
   disabledWithoutStyle?: boolean;
   leftIcon?: ButtonIcon | false | null;
   rightIcon?: ButtonIcon | false | null;
-  /** Directly to the right of the label. */
+  /** Despite its name, this element is rendered to the right of the label. */
   leftNode?: ReactNode;
-  /** Directly to the left of the label. */
+  /** Despite its name, this element is rendered to the left of the label. */
   rightNode?: ReactNode;
   testID?: string;
   'aria-label'?: string;
@@ -62,32 +62,32 @@ export const Button = memo(function Button({
   rightIcon,
   leftNode,
   rightNode,
-  'aria-label': name,
-  ...rest
+  'aria-label': ariaLabel,
+  ...pressProps
 }: ButtonProps) {
   const { tokens } = useTheme();
-  const looks = looksOf(tokens);
-  const look = looks[type];
-  const ink = disabled ? looks.disabledInk : look.ink;
-  const text = typeof label === 'string' && label;
-  const stopped = disabledWithoutStyle || (disabled && !onPressInDisabled);
-  // A busy button keeps the focus, so that the keyboard finds it again.
-  const waits = loading && !onPressInDisabled;
+  const typeStyles = getTypeStyles(tokens);
+  const typeStyle = typeStyles[type];
+  const textColor = disabled ? typeStyles.disabledTextColor : typeStyle.textColor;
+  const labelText = typeof label === 'string' && label;
+  const isDisabled = disabledWithoutStyle || (disabled && !onPressInDisabled);
+  // While loading, the button ignores presses but isn't disabled: disabling it would lose the keyboard focus.
+  const ignoresPresses = loading && !onPressInDisabled;
 
   return (
     <Press
-      {...rest}
+      {...pressProps}
       role={disabledWithoutStyle ? undefined : 'button'}
-      // The label goes while it loads, its name stays.
-      aria-label={name ?? ((loading && text) || undefined)}
+      // The spinner replaces the label, so screen readers need the label's text here.
+      aria-label={ariaLabel ?? ((loading && labelText) || undefined)}
       aria-busy={loading}
-      disabled={stopped}
-      onPress={waits ? undefined : onPress}
+      disabled={isDisabled}
+      onPress={ignoresPresses ? undefined : onPress}
       style={[
         styles.button,
-        look.button,
+        typeStyle.button,
         styles[size],
-        (disabled || onPressInDisabled) && look.disabledButton,
+        (disabled || onPressInDisabled) && typeStyle.disabledButton,
         fullWidth && styles.fullWidth,
         style,
       ]}
@@ -96,17 +96,19 @@ export const Button = memo(function Button({
         <Icon
           size={16}
           {...leftIcon}
-          color={disabled ? ink : (leftIcon.color ?? ink)}
+          color={disabled ? textColor : (leftIcon.color ?? textColor)}
           style={[styles.leftIcon, leftIcon.style]}
         />
       ) : null}
       {loading ? (
-        <Spinner noPadding size={32} color={look.ink} />
+        <Spinner noPadding size={32} color={typeStyle.textColor} />
       ) : (
         <>
           {rightNode}
-          {text ? (
-            <FitText style={[styles.label, labelSizes[size], { color: ink }, labelStyle]}>{text}</FitText>
+          {labelText ? (
+            <FitText style={[styles.label, labelSizes[size], { color: textColor }, labelStyle]}>
+              {labelText}
+            </FitText>
           ) : (
             isValidElement(label) && label
           )}
@@ -117,7 +119,7 @@ export const Button = memo(function Button({
         <Icon
           size={16}
           {...rightIcon}
-          color={disabled ? ink : (rightIcon.color ?? ink)}
+          color={disabled ? textColor : (rightIcon.color ?? textColor)}
           style={[styles.rightIcon, rightIcon.style]}
         />
       ) : null}
@@ -149,24 +151,24 @@ const labelSizes = StyleSheet.create({
   large: { fontSize: 16 },
 });
 
-const looksOf = themed(({ BACKGROUND, DIVIDER, PRIMARY, TEXT }) => ({
-  disabledInk: TEXT.LIGHTER,
+const getTypeStyles = themed(({ BACKGROUND, DIVIDER, PRIMARY, TEXT }) => ({
+  disabledTextColor: TEXT.LIGHTER,
   filled: {
-    ink: BACKGROUND.WHITE,
+    textColor: BACKGROUND.WHITE,
     ...StyleSheet.create({
       button: { backgroundColor: PRIMARY.REGULAR, borderColor: PRIMARY.REGULAR },
       disabledButton: { backgroundColor: DIVIDER, borderColor: DIVIDER },
     }),
   },
   outlined: {
-    ink: PRIMARY.REGULAR,
+    textColor: PRIMARY.REGULAR,
     ...StyleSheet.create({
       button: { backgroundColor: BACKGROUND.WHITE, borderColor: PRIMARY.REGULAR },
       disabledButton: { backgroundColor: BACKGROUND.WHITE, borderColor: TEXT.LIGHT },
     }),
   },
   text: {
-    ink: PRIMARY.REGULAR,
+    textColor: PRIMARY.REGULAR,
     ...StyleSheet.create({
       button: { borderWidth: 0, paddingHorizontal: 3 },
       disabledButton: {},

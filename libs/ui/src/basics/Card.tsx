@@ -9,32 +9,32 @@ import { Press } from './Press';
 type Props = {
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Makes the whole card open something. */
+  /** Makes the whole card pressable. */
   onPress?: PressableProps['onPress'];
   disabled?: boolean;
-  /** Shows `emptyText` under the empty picture, in place of the children. */
+  /** Shows a placeholder picture and `emptyText` instead of the children. */
   isEmpty?: boolean;
   emptyText?: string;
 };
 
 export function Card({ children, style, onPress, disabled = false, isEmpty = false, emptyText = '' }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const body = (
+  const styles = getStyles(tokens);
+  const card = (
     <View style={[styles.card, style]}>
       {isEmpty ? <EmptyState size="small" text={emptyText} /> : children}
     </View>
   );
-  if (!onPress) return body;
-  // A link, since a button may hold no buttons.
+  if (!onPress) return card;
+  // A card may contain buttons, and a button must not contain other buttons. So the card has the role "link".
   return (
     <Press role="link" disabled={disabled} style={styles.press} onPress={onPress}>
-      {body}
+      {card}
     </Press>
   );
 }
 
-const stylesOf = themed((tokens) =>
+const getStyles = themed((tokens) =>
   StyleSheet.create({
     press: { borderRadius: 12 },
     card: {

@@ -2,9 +2,9 @@ import { PixelRatio, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 import { useTheme } from '../theme/useTheme';
 
 type Props = {
-  /** `DIVIDER` unless given. */
+  /** Defaults to the theme's `DIVIDER` colour. */
   color?: string;
-  /** Stands in a row, as high as the row. */
+  /** Renders a vertical line between the items of a row. It is as high as the row. */
   vertical?: boolean;
   style?: StyleProp<ViewStyle>;
 };

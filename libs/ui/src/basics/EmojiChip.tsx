@@ -9,17 +9,17 @@ import { Press } from './Press';
 
 type Props = {
   count?: number;
-  /** The emoji's code text as the server writes it. */
+  /** Code points in the server's notation, such as "U+1F600". */
   emojiUnicode?: string;
   onPress?: PressableProps['onPress'];
   selected?: boolean;
   backgroundColor?: string;
   textColor?: string;
-  /** Around a chosen one. */
-  ringColor?: string;
+  /** Border colour while `selected`. */
+  selectedBorderColor?: string;
 };
 
-/** How many answered with one emoji. */
+/** An emoji reaction with the number of users who chose it. */
 export function EmojiChip({
   count = 0,
   emojiUnicode = '',
@@ -27,12 +27,12 @@ export function EmojiChip({
   selected = false,
   backgroundColor,
   textColor,
-  ringColor,
+  selectedBorderColor,
 }: Props) {
   const { tokens } = useTheme();
   const color = textColor ?? tokens.TEXT.DARK;
   const colors = {
-    borderColor: selected ? (ringColor ?? tokens.PRIMARY.REGULAR) : 'transparent',
+    borderColor: selected ? (selectedBorderColor ?? tokens.PRIMARY.REGULAR) : 'transparent',
     backgroundColor: backgroundColor ?? tokens.PRIMARY.LIGHT,
   };
   return (
@@ -45,14 +45,14 @@ export function EmojiChip({
   );
 }
 
-const HEIGHT = isWeb ? 26 : isIos ? undefined : 24;
+const MIN_HEIGHT = isWeb ? 26 : isIos ? undefined : 24;
 
 const styles = StyleSheet.create({
   chip: {
     alignSelf: 'flex-start',
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: HEIGHT,
+    minHeight: MIN_HEIGHT,
     paddingHorizontal: 8,
     borderRadius: 50,
     borderWidth: HAIRLINE,

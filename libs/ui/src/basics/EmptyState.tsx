@@ -6,7 +6,7 @@ import { emptyStateFocus } from './focusProps';
 
 type Props = { text?: string; size?: 'large' | 'small' };
 
-/** What stands where there is nothing yet. */
+/** A picture and a text for a list or page without content. */
 export function EmptyState({ text, size = 'large' }: Props) {
   const { projectName } = useTheme();
   const Picture = projectName === 'partner' ? PartnerEmpty : Empty;

@@ -4,50 +4,50 @@ import { MaxTextScale } from '../theme/MaxTextScale';
 import { Text } from '../theme/Text';
 import { getShrinkFactor } from '../theme/textScale';
 
-/** Writes the text at its full size, or as small as its line asks for. What is too long even at the least size is cut. */
-function fit(element: HTMLElement, fullSize: number, leastSize: number) {
+/** Shrinks the font until the text fits. If it is too long even at `minFontSize`, the end is cut off. */
+function fitFontSize(element: HTMLElement, fullFontSize: number, minFontSize: number) {
   if (element.style.flexBasis) {
-    element.style.fontSize = `${fullSize}px`;
+    element.style.fontSize = `${fullFontSize}px`;
     element.style.flexBasis = '';
   }
-  const wanted = element.scrollWidth;
-  const given = element.clientWidth;
-  if (!given || wanted <= given) return;
-  const size = Math.floor((fullSize * given * 10) / wanted) / 10;
-  element.style.fontSize = `${Math.max(size, leastSize)}px`;
-  element.style.textOverflow = size < leastSize ? 'ellipsis' : 'clip';
-  // It goes on asking for the room of the full size, and grows again with its line.
-  element.style.flexBasis = `${wanted}px`;
+  const textWidth = element.scrollWidth;
+  const availableWidth = element.clientWidth;
+  if (!availableWidth || textWidth <= availableWidth) return;
+  const fontSize = Math.floor((fullFontSize * availableWidth * 10) / textWidth) / 10;
+  element.style.fontSize = `${Math.max(fontSize, minFontSize)}px`;
+  element.style.textOverflow = fontSize < minFontSize ? 'ellipsis' : 'clip';
+  // Keep requesting the full width. Otherwise the text would stay small when more space is available.
+  element.style.flexBasis = `${textWidth}px`;
 }
 
-/** A text on one line, written smaller when the line is too short for it. */
+/** A text on a single line. Its font size shrinks when the line is too narrow. */
 export function FitText({ children, minimumFontScale = 0, style, ...props }: TextProps) {
-  const text = useRef<PlainText>(null);
+  const textRef = useRef<PlainText>(null);
   const { fontSize = 14, fontFamily } = StyleSheet.flatten(style) ?? {};
-  const fullSize = fontSize * getShrinkFactor(useContext(MaxTextScale));
-  const leastSize = fullSize * minimumFontScale;
+  const fullFontSize = fontSize * getShrinkFactor(useContext(MaxTextScale));
+  const minFontSize = fullFontSize * minimumFontScale;
 
-  // Measured before the first paint, then for each new width and once more when a font arrives.
+  // Fit before the first paint, so that the text doesn't jump. Fit again when the width changes or a font has loaded.
   useLayoutEffect(() => {
-    const element = text.current as unknown as HTMLElement;
-    const again = () => fit(element, fullSize, leastSize);
-    again();
-    let width = element.clientWidth;
+    const element = textRef.current as unknown as HTMLElement;
+    const updateFontSize = () => fitFontSize(element, fullFontSize, minFontSize);
+    updateFontSize();
+    let lastWidth = element.clientWidth;
     const observer = new ResizeObserver(() => {
-      if (element.clientWidth === width) return;
-      again();
-      width = element.clientWidth;
+      if (element.clientWidth === lastWidth) return;
+      updateFontSize();
+      lastWidth = element.clientWidth;
     });
     observer.observe(element);
-    document.fonts?.addEventListener('loadingdone', again);
+    document.fonts?.addEventListener('loadingdone', updateFontSize);
     return () => {
       observer.disconnect();
-      document.fonts?.removeEventListener('loadingdone', again);
+      document.fonts?.removeEventListener('loadingdone', updateFontSize);
     };
-  }, [children, fullSize, leastSize, fontFamily]);
+  }, [children, fullFontSize, minFontSize, fontFamily]);
 
   return (
-    <Text {...props} ref={text} numberOfLines={1} style={[style, styles.line]}>
+    <Text {...props} ref={textRef} numberOfLines={1} style={[style, styles.line]}>
       {children}
     </Text>
   );

@@ -4,45 +4,49 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedRef, useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 import type { HorizontalScrollProps } from './horizontalScrollProps';
 
-type Place = { x: number; width: number };
+type ChildLayout = { x: number; width: number };
 
-/** A row that scrolls sideways and starts at its right end. */
+/** A row that scrolls horizontally and starts at its right end, because Persian is read from right to left. */
 export function HorizontalScroll({
   ref,
   children,
-  offset: wanted,
+  offset: externalOffset,
   showsIndicator = !isTouchDevice,
   style,
   contentContainerStyle,
   onLayout,
   ...props
 }: HorizontalScrollProps) {
-  const still = useReducedMotion();
-  const scroller = useAnimatedRef<Animated.ScrollView>();
-  const places = useRef<Place[]>([]);
-  const size = useRef({ window: 0, content: 0 });
-  const own = useSharedValue(0);
-  const offset = wanted ?? own;
-  const [placed, setPlaced] = useState(false);
+  const prefersReducedMotion = useReducedMotion();
+  const scrollViewRef = useAnimatedRef<Animated.ScrollView>();
+  const childLayouts = useRef<ChildLayout[]>([]);
+  const widths = useRef({ viewport: 0, content: 0 });
+  const internalOffset = useSharedValue(0);
+  const offset = externalOffset ?? internalOffset;
+  const [isPositioned, setIsPositioned] = useState(false);
 
-  const scrollFromRight = (to: number, animated: boolean) => {
-    const { content, window } = size.current;
-    scroller.current?.scrollTo({ x: content - window - to, animated: animated && !still });
+  const scrollFromRight = (offsetFromRight: number, animated: boolean) => {
+    const { content, viewport } = widths.current;
+    scrollViewRef.current?.scrollTo({
+      x: content - viewport - offsetFromRight,
+      animated: animated && !prefersReducedMotion,
+    });
   };
-  // The platform counts from the left: a wider content moves what the user sees.
-  const keepPlace = () => {
-    const { content, window } = size.current;
-    if (!content || !window) return;
+  // Native scroll offsets count from the left. When the content gets wider, the visible part would move.
+  const restoreOffset = () => {
+    const { content, viewport } = widths.current;
+    if (!content || !viewport) return;
     scrollFromRight(offset.get(), false);
-    setPlaced(true);
+    setIsPositioned(true);
   };
 
   useImperativeHandle(ref, () => ({
-    scrollTo: (to, animated = true) => scrollFromRight(to, animated),
+    scrollTo: (newOffset, animated = true) => scrollFromRight(newOffset, animated),
     scrollToChild(index, animated = true) {
-      const place = places.current[index];
-      const { content, window } = size.current;
-      if (place) scrollFromRight(Math.max(0, content - place.x - place.width / 2 - window / 2), animated);
+      const layout = childLayouts.current[index];
+      const { content, viewport } = widths.current;
+      if (layout)
+        scrollFromRight(Math.max(0, content - layout.x - layout.width / 2 - viewport / 2), animated);
     },
   }));
 
@@ -53,28 +57,28 @@ export function HorizontalScroll({
   return (
     <Animated.ScrollView
       {...props}
-      ref={scroller}
+      ref={scrollViewRef}
       horizontal
       nestedScrollEnabled
       showsHorizontalScrollIndicator={showsIndicator}
       scrollEventThrottle={1}
       onScroll={onScroll}
       onLayout={(event) => {
-        size.current.window = event.nativeEvent.layout.width;
-        keepPlace();
+        widths.current.viewport = event.nativeEvent.layout.width;
+        restoreOffset();
         onLayout?.(event);
       }}
       onContentSizeChange={(width) => {
-        size.current.content = width;
-        keepPlace();
+        widths.current.content = width;
+        restoreOffset();
       }}
-      style={[style, !placed && styles.unplaced]}
+      style={[style, !isPositioned && styles.hidden]}
       contentContainerStyle={[styles.content, contentContainerStyle]}
     >
       {Children.map(Children.toArray(children), (child, index) => (
         <View
           onLayout={({ nativeEvent }) => {
-            places.current[index] = nativeEvent.layout;
+            childLayouts.current[index] = nativeEvent.layout;
           }}
         >
           {child}
@@ -86,5 +90,6 @@ export function HorizontalScroll({
 
 const styles = StyleSheet.create({
   content: { flexDirection: 'row-reverse', flexGrow: 1 },
-  unplaced: { opacity: 0 },
+  // Hides the left end of the row, which would otherwise flash before the first scroll to the right end.
+  hidden: { opacity: 0 },
 });

@@ -4,14 +4,17 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, ScrollView, StyleShe
 import type { HorizontalScrollProps } from './horizontalScrollProps';
 import { PAGE } from './page';
 
-/** A browser leaves what the keyboard comes to at the edge when a little of it shows. */
-const REVEALING: object = {
+/**
+ * Scrolls a child into view when it receives keyboard focus. Browsers don't do this if a small part of the child is
+ * already visible.
+ */
+const scrollIntoViewOnFocus: object = {
   onFocus({ target }: FocusEvent) {
     if (target.matches(':focus-visible')) target.scrollIntoView({ block: 'nearest', inline: 'nearest' });
   },
 };
 
-/** A row that scrolls sideways and starts at its right end. */
+/** A row that scrolls horizontally and starts at its right end, because Persian is read from right to left. */
 export function HorizontalScroll({
   ref,
   children,
@@ -21,38 +24,39 @@ export function HorizontalScroll({
   contentContainerStyle,
   ...props
 }: HorizontalScrollProps) {
-  const scroller = useRef<ScrollView>(null);
-  const still = useReducedMotion();
+  const scrollViewRef = useRef<ScrollView>(null);
+  const prefersReducedMotion = useReducedMotion();
 
   useImperativeHandle(ref, () => {
-    const element = () => scroller.current?.getScrollableNode() as HTMLElement;
-    const behavior = (animated: boolean) => (animated && !still ? 'smooth' : 'instant');
+    const getElement = () => scrollViewRef.current?.getScrollableNode() as HTMLElement;
+    const getBehavior = (animated: boolean) => (animated && !prefersReducedMotion ? 'smooth' : 'instant');
     return {
-      scrollTo: (to, animated = true) => element().scrollTo({ left: -to, behavior: behavior(animated) }),
+      scrollTo: (newOffset, animated = true) =>
+        getElement().scrollTo({ left: -newOffset, behavior: getBehavior(animated) }),
       scrollToChild(index, animated = true) {
-        const child = element().firstElementChild?.children[index];
+        const child = getElement().firstElementChild?.children[index];
         if (!child) return;
-        const place = child.getBoundingClientRect();
-        const window = element().getBoundingClientRect();
-        const left = place.left + place.width / 2 - window.left - window.width / 2;
-        element().scrollBy({ left, behavior: behavior(animated) });
+        const childRect = child.getBoundingClientRect();
+        const viewportRect = getElement().getBoundingClientRect();
+        const left = childRect.left + childRect.width / 2 - viewportRect.left - viewportRect.width / 2;
+        getElement().scrollBy({ left, behavior: getBehavior(animated) });
       },
     };
-  }, [still]);
+  }, [prefersReducedMotion]);
 
   const updateOffset = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     offset?.set(Math.max(0, -nativeEvent.contentOffset.x));
 
   return (
     <ScrollView
-      {...REVEALING}
+      {...scrollIntoViewOnFocus}
       {...props}
-      ref={scroller}
+      ref={scrollViewRef}
       horizontal
       showsHorizontalScrollIndicator={showsIndicator}
       scrollEventThrottle={1}
       onScroll={offset && updateOffset}
-      style={[styles.strip, style]}
+      style={[styles.scrollView, style]}
       contentContainerStyle={[styles.content, contentContainerStyle]}
     >
       {children}
@@ -61,7 +65,8 @@ export function HorizontalScroll({
 }
 
 const styles = StyleSheet.create({
-  // The browser keeps a scroller of this direction at its right end by itself. What lies in it isn't turned.
-  strip: { writingDirection: 'rtl', scrollPaddingInline: PAGE.PADDING.HORIZONTAL } as object,
+  // Browsers start a right-to-left scroll view at its right end. Its content is set back to left-to-right, because the
+  // app's components reverse their own rows.
+  scrollView: { writingDirection: 'rtl', scrollPaddingInline: PAGE.PADDING.HORIZONTAL } as object,
   content: { writingDirection: 'ltr', flexDirection: 'row-reverse', flexGrow: 1 } as object,
 });

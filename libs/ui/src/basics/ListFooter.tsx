@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '../theme/useTheme';
 import { Spinner } from './Spinner';
 
-/** Stands under a list while its next page loads. */
+/** A spinner below a list while the next page of items loads. */
 export function ListFooter({ isLoading = false }: { isLoading?: boolean }) {
   const { tokens } = useTheme();
   if (!isLoading) return null;

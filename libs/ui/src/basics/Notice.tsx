@@ -10,7 +10,7 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A word of advice between the parts of a page. */
+/** A coloured box with an icon and a short message, shown inside a page. */
 export function Notice({ message, type = 'info', icon = 'Info', style }: Props) {
   const { tokens } = useTheme();
   const colors = {
@@ -20,7 +20,7 @@ export function Notice({ message, type = 'info', icon = 'Info', style }: Props) 
     warning: tokens.SEMANTIC.WARNING,
   }[type];
   return (
-    <View style={[styles.strip, { backgroundColor: colors.LIGHT }, style]}>
+    <View style={[styles.box, { backgroundColor: colors.LIGHT }, style]}>
       <Icon name={icon} size={20} color={colors.REGULAR} />
       <Text style={styles.message}>{message}</Text>
     </View>
@@ -28,6 +28,6 @@ export function Notice({ message, type = 'info', icon = 'Info', style }: Props) 
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row-reverse', gap: 8, padding: 8, borderRadius: 8 },
+  box: { flexDirection: 'row-reverse', gap: 8, padding: 8, borderRadius: 8 },
   message: { flex: 1, fontSize: 12, lineHeight: 20 },
 });

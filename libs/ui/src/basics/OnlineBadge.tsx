@@ -6,10 +6,10 @@ import { useTheme } from '../theme/useTheme';
 
 type Props = { top?: number; right?: number; left?: number; isOnline?: boolean };
 
-/** Lies over a picture and says whether its owner is there. */
+/** A dot on a profile picture that shows whether this person is online. */
 export const OnlineBadge = (props: Props) => <OnlineIndicator {...props} />;
 
-/** The badge in other sizes, and breathing in place of beating. */
+/** `OnlineBadge` with a custom size. `isSubtle` selects a slower, calmer animation. */
 export function OnlineIndicator({
   top = 0,
   right = 0,
@@ -20,7 +20,7 @@ export function OnlineIndicator({
 }: Props & { size?: number; isSubtle?: boolean }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const pulses = !useReducedMotion() && isOnline;
+  const isAnimated = !useReducedMotion() && isOnline;
   const green = tokens.SEMANTIC.SUCCESS.REGULAR;
   return (
     <View
@@ -43,14 +43,14 @@ export function OnlineIndicator({
         style={[
           styles.dot,
           isOnline ? { backgroundColor: green, opacity: 0.4 } : { backgroundColor: tokens.DEACTIVE.REGULAR },
-          pulses && (isSubtle ? breath : pulse),
+          isAnimated && (isSubtle ? subtlePulse : pulse),
         ]}
       />
     </View>
   );
 }
 
-const SIDE = PixelRatio.roundToNearestPixel(12);
+const DOT_SIZE = PixelRatio.roundToNearestPixel(12);
 
 const styles = StyleSheet.create({
   badge: {
@@ -61,16 +61,16 @@ const styles = StyleSheet.create({
     borderWidth: 3,
     borderRadius: 8,
   },
-  dot: { width: SIDE, height: SIDE, borderRadius: SIDE / 2 },
+  dot: { width: DOT_SIZE, height: DOT_SIZE, borderRadius: DOT_SIZE / 2 },
 });
 
-const scale = (size: number) => ({ transform: [{ scale: size }] });
+const scaleTo = (scale: number) => ({ transform: [{ scale }] });
 
-// It grows once from its small start, then goes to and fro.
+// Two animations in sequence: the dot grows once, then it shrinks and grows repeatedly.
 const pulse: CSSAnimationProperties<ViewStyle> = {
   animationName: [
-    { from: scale(0.25), to: scale(1.25) },
-    { from: scale(1.25), to: scale(0.5) },
+    { from: scaleTo(0.25), to: scaleTo(1.25) },
+    { from: scaleTo(1.25), to: scaleTo(0.5) },
   ],
   animationDelay: [200, 700],
   animationDuration: 500,
@@ -80,8 +80,8 @@ const pulse: CSSAnimationProperties<ViewStyle> = {
   animationFillMode: ['both', 'none'],
 };
 
-const breath: CSSAnimationProperties<ViewStyle> = {
-  animationName: { from: scale(0.25), '55.5%': scale(1), to: scale(0.25) },
+const subtlePulse: CSSAnimationProperties<ViewStyle> = {
+  animationName: { from: scaleTo(0.25), '55.5%': scaleTo(1), to: scaleTo(0.25) },
   animationDelay: 200,
   animationDuration: 1800,
   animationTimingFunction: 'ease-in-out',

@@ -2,21 +2,24 @@ import { createContext, useContext } from 'react';
 import type { SharedValue } from 'react-native-reanimated';
 
 export type PageValue = {
-  /** How far the page has scrolled. */
+  /** Vertical scroll offset of the page. */
   offsetY: SharedValue<number>;
 };
 
-/** Has a value within a page that scrolls. */
+/** `undefined` outside a scrolling page. */
 export const PageContext = createContext<PageValue | undefined>(undefined);
 
-const NOTHING: Partial<PageValue> = {};
+const NO_PAGE: Partial<PageValue> = {};
 
-/** What a page tells the parts inside it. Those that can do without pass `false` and get an empty record. */
+/**
+ * Returns the scroll state of the surrounding page, and throws if there is no page. Components that don't need it
+ * pass `false` and always get an empty object.
+ */
 export function usePage(required?: true): PageValue;
 export function usePage(required: boolean): Partial<PageValue>;
 export function usePage(required = true): Partial<PageValue> {
   const page = useContext(PageContext);
-  if (!required) return NOTHING;
+  if (!required) return NO_PAGE;
   if (!page) throw new Error('usePage must be used within a PageContext.Provider');
   return page;
 }

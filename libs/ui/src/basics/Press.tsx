@@ -15,19 +15,19 @@ import { useHitSlop } from './useHitSlop';
 export type PressProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
   style?: StyleProp<ViewStyle>;
-  /** Fades while it is held. */
+  /** Makes the element half transparent while it is pressed. */
   fadeOnPress?: boolean;
-  /** How else it looks while it is held. */
+  /** Style while pressed. It replaces the effect of `fadeOnPress`. */
   pressedStyle?: StyleProp<ViewStyle>;
-  /** Counts no touch beside it, as others lie close by. */
+  /** Ignores touches outside the element. Use it when other pressable elements are close by. */
   disableHitSlop?: boolean;
-  /** Marks its element in browsers. */
+  /** The `data-…` attributes of the element in browsers. */
   dataSet?: Record<string, string>;
 };
 
 /**
- * What can be pressed: by keyboard, whose focus it shows in the app's colour, by mouse, and by a finger, however
- * small it is.
+ * The base of everything pressable. Unlike `Pressable`, it has a focus ring in the theme's colour, works with the
+ * keyboard for every role, and extends the touch area of small elements.
  */
 export function Press({
   fadeOnPress = false,
@@ -39,23 +39,25 @@ export function Press({
   ...props
 }: PressProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const held = pressedStyle ?? (fadeOnPress && styles.held);
-  const reach = useHitSlop(onLayout, dataSet);
+  const styles = getStyles(tokens);
+  const activeStyle = pressedStyle ?? (fadeOnPress && styles.faded);
+  const hitSlopProps = useHitSlop(onLayout, dataSet);
   return (
     <Pressable
-      {...(disableHitSlop ? { onLayout, dataSet } : reach)}
+      {...(disableHitSlop ? { onLayout, dataSet } : hitSlopProps)}
       {...props}
       {...keyboardPressProps}
-      style={held ? ({ pressed }) => [styles.focus, style, pressed && held] : [styles.focus, style]}
+      style={
+        activeStyle ? ({ pressed }) => [styles.focus, style, pressed && activeStyle] : [styles.focus, style]
+      }
     />
   );
 }
 
-const stylesOf = themed((tokens) =>
+const getStyles = themed((tokens) =>
   StyleSheet.create({
-    // The browser draws its ring only while the keyboard is in use.
+    // These only style the focus ring. The browser decides when to show it: after keyboard input, not after a click.
     focus: { outlineColor: tokens.PRIMARY.REGULAR, outlineOffset: 4 },
-    held: { opacity: 0.6 },
+    faded: { opacity: 0.6 },
   }),
 );

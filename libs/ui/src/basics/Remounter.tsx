@@ -1,14 +1,14 @@
 import { Fragment, type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 
 export type RemounterHandle = {
-  /** Puts a fresh instance in the child's place: new state, scrolled to its start. */
+  /** Unmounts the children and mounts them again. This resets their state and scroll position. */
   remount: () => void;
 };
 
 type Props = { children?: ReactNode; ref?: Ref<RemounterHandle> };
 
 export function Remounter({ children, ref }: Props) {
-  const [life, setLife] = useState(0);
-  useImperativeHandle(ref, () => ({ remount: () => setLife((last) => last + 1) }), []);
-  return <Fragment key={life}>{children}</Fragment>;
+  const [instanceKey, setInstanceKey] = useState(0);
+  useImperativeHandle(ref, () => ({ remount: () => setInstanceKey((key) => key + 1) }), []);
+  return <Fragment key={instanceKey}>{children}</Fragment>;
 }

@@ -1,2 +1,2 @@
-/** Phones look after the focus of their screen readers by themselves. */
+/** Renders nothing: iOS and Android restore the screen reader's focus themselves. */
 export const RestoreFocusOnUnmount = () => null;

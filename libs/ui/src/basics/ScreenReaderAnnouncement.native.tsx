@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo } from 'react-native';
 
-/** Tells a screen reader what has just come, once and whole. Nobody sees it. */
+/** Makes screen readers read out `text` whenever it changes. Nothing is visible on the screen. */
 export function ScreenReaderAnnouncement({ text }: { text: string }) {
   useEffect(() => {
     if (text) AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });

@@ -13,73 +13,75 @@ import Animated, {
 import { useTheme } from '../theme/useTheme';
 import type { SkeletonContainerProps, SkeletonProps } from './skeletonProps';
 
-type Light = {
+type SkeletonAnimation = {
   color: string;
   highlight: string;
   animation: 'pulse' | 'wave' | 'none';
-  /** From 0 to 1 with each pass, for all shapes alike. */
+  /** Runs from 0 to 1 in each repetition. All shapes share it, so they stay in sync. */
   progress: SharedValue<number>;
 };
 
-const LightContext = createContext<Light | undefined>(undefined);
+const AnimationContext = createContext<SkeletonAnimation | undefined>(undefined);
 
-/** Holds placeholder shapes. One animation passes a light over all of them. */
+/** Contains `Skeleton` shapes and animates a highlight over all of them at once. */
 export function SkeletonContainer({
   children,
   backgroundColor,
   highlightColor,
-  animation: wanted = 'wave',
+  animation: requestedAnimation = 'wave',
   speed = 1000,
   style,
 }: SkeletonContainerProps) {
   const { tokens } = useTheme();
-  const animation = useReducedMotion() ? 'none' : wanted;
+  const animation = useReducedMotion() ? 'none' : requestedAnimation;
   const progress = useSharedValue(0);
 
   useEffect(() => {
     if (animation === 'none') return;
-    const pass = withTiming(1, { duration: speed, easing: Easing.inOut(Easing.ease) });
+    const repetition = withTiming(1, { duration: speed, easing: Easing.inOut(Easing.ease) });
     progress.set(0);
-    progress.set(withRepeat(pass, -1, animation === 'pulse'));
+    progress.set(withRepeat(repetition, -1, animation === 'pulse'));
     return () => cancelAnimation(progress);
   }, [animation, speed, progress]);
 
-  const light = {
+  const skeletonAnimation = {
     color: backgroundColor ?? tokens.BACKGROUND.SUBTLE,
     highlight: highlightColor ?? tokens.BACKGROUND.REGULAR,
     animation,
     progress,
   };
   return (
-    <LightContext.Provider value={light}>
+    <AnimationContext.Provider value={skeletonAnimation}>
       <View aria-hidden style={style}>
         {children}
       </View>
-    </LightContext.Provider>
+    </AnimationContext.Provider>
   );
 }
 
 export function Skeleton({ style }: SkeletonProps) {
   const { tokens } = useTheme();
-  const light = useContext(LightContext);
+  const skeletonAnimation = useContext(AnimationContext);
   return (
-    <View style={[{ backgroundColor: light?.color ?? tokens.BACKGROUND.SUBTLE }, style, styles.shape]}>
-      {light && light.animation !== 'none' && <Highlight {...light} />}
+    <View
+      style={[{ backgroundColor: skeletonAnimation?.color ?? tokens.BACKGROUND.SUBTLE }, style, styles.shape]}
+    >
+      {skeletonAnimation && skeletonAnimation.animation !== 'none' && <Highlight {...skeletonAnimation} />}
     </View>
   );
 }
 
-function Highlight({ animation, highlight, progress }: Light) {
-  const moving = useAnimatedStyle(() =>
+function Highlight({ animation, highlight, progress }: SkeletonAnimation) {
+  const animatedStyle = useAnimatedStyle(() =>
     animation === 'pulse'
       ? { opacity: progress.get() * 0.7 }
       : { transform: [{ translateX: `${100 - 200 * progress.get()}%` }] },
   );
-  const paint =
+  const colorStyle =
     animation === 'pulse'
       ? { backgroundColor: highlight }
       : { experimental_backgroundImage: `linear-gradient(90deg, transparent, ${highlight}, transparent)` };
-  return <Animated.View style={[StyleSheet.absoluteFill, paint, moving]} />;
+  return <Animated.View style={[StyleSheet.absoluteFill, colorStyle, animatedStyle]} />;
 }
 
 const styles = StyleSheet.create({ shape: { overflow: 'hidden' } });

@@ -6,11 +6,11 @@ import { useTheme } from '../theme/useTheme';
 import { getOutlinePath } from './getOutlinePath';
 import type { SkeletonContainerProps, SkeletonProps } from './skeletonProps';
 
-const ShapeColor = createContext<string | undefined>(undefined);
+const ShapeColorContext = createContext<string | undefined>(undefined);
 
 /**
- * Holds placeholder shapes. One light passes over all of them: a single layer, cut out to their outlines, that
- * the browser moves by itself while the page is busy.
+ * Contains `Skeleton` shapes and animates a highlight over all of them. The highlight is a single layer, clipped to
+ * the outlines of the shapes. It has a CSS animation, which keeps running smoothly while the page's scripts are busy.
  */
 export function SkeletonContainer({
   children,
@@ -21,62 +21,62 @@ export function SkeletonContainer({
   style,
 }: SkeletonContainerProps) {
   const { tokens } = useTheme();
-  const still = useReducedMotion() || animation === 'none';
-  const container = useRef<View>(null);
-  const light = useRef<View>(null);
-  const highlight = highlightColor ?? tokens.BACKGROUND.REGULAR;
+  const isStatic = useReducedMotion() || animation === 'none';
+  const containerRef = useRef<View>(null);
+  const highlightRef = useRef<View>(null);
+  const resolvedHighlightColor = highlightColor ?? tokens.BACKGROUND.REGULAR;
 
-  // After every drawing, since the shapes may be others.
+  // No dependency list: any render may add, remove or resize shapes.
   useLayoutEffect(() => {
-    if (still) return;
-    const room = container.current as unknown as HTMLElement;
-    const layer = light.current as unknown as HTMLElement;
-    const shapes = room.querySelectorAll<HTMLElement>('[data-skeleton]');
-    // Told at once of what it begins to observe, when the page has been laid out and before it is painted.
+    if (isStatic) return;
+    const container = containerRef.current as unknown as HTMLElement;
+    const highlightLayer = highlightRef.current as unknown as HTMLElement;
+    const shapes = container.querySelectorAll<HTMLElement>('[data-skeleton]');
+    // The observer also runs once right after `observe()`, before the first paint. That sets the initial clip path.
     const observer = new ResizeObserver(() => {
-      layer.style.clipPath = `path('${getOutlinePath(room, shapes)}')`;
+      highlightLayer.style.clipPath = `path('${getOutlinePath(container, shapes)}')`;
     });
-    observer.observe(room);
+    observer.observe(container);
     for (const shape of shapes) observer.observe(shape);
     return () => observer.disconnect();
   });
 
   return (
-    <ShapeColor.Provider value={backgroundColor ?? tokens.BACKGROUND.SUBTLE}>
-      <View ref={container} aria-hidden style={style}>
+    <ShapeColorContext.Provider value={backgroundColor ?? tokens.BACKGROUND.SUBTLE}>
+      <View ref={containerRef} aria-hidden style={style}>
         {children}
-        {!still && (
-          <View ref={light} style={styles.light}>
+        {!isStatic && (
+          <View ref={highlightRef} style={styles.highlight}>
             <Animated.View
               style={[
                 StyleSheet.absoluteFill,
                 animation === 'wave'
                   ? ({
-                      backgroundImage: `linear-gradient(90deg, transparent, ${highlight}, transparent)`,
+                      backgroundImage: `linear-gradient(90deg, transparent, ${resolvedHighlightColor}, transparent)`,
                     } as object)
-                  : { backgroundColor: highlight },
-                { ...passes[animation], animationDuration: speed },
+                  : { backgroundColor: resolvedHighlightColor },
+                { ...animationStyles[animation], animationDuration: speed },
               ]}
             />
           </View>
         )}
       </View>
-    </ShapeColor.Provider>
+    </ShapeColorContext.Provider>
   );
 }
 
 export function Skeleton({ style }: SkeletonProps) {
   const { tokens } = useTheme();
-  const color = useContext(ShapeColor) ?? tokens.BACKGROUND.SUBTLE;
-  const mark = { dataSet: { skeleton: '' } };
-  return <View {...mark} style={[{ backgroundColor: color }, style]} />;
+  const color = useContext(ShapeColorContext) ?? tokens.BACKGROUND.SUBTLE;
+  const dataProps = { dataSet: { skeleton: '' } };
+  return <View {...dataProps} style={[{ backgroundColor: color }, style]} />;
 }
 
 const styles = StyleSheet.create({
-  light: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
+  highlight: { ...StyleSheet.absoluteFill, overflow: 'hidden', pointerEvents: 'none' },
 });
 
-const passes: Record<string, CSSAnimationProperties<ViewStyle>> = {
+const animationStyles: Record<string, CSSAnimationProperties<ViewStyle>> = {
   wave: {
     animationName: {
       from: { transform: [{ translateX: '100%' }] },

@@ -6,11 +6,11 @@ import Svg, { Circle } from 'react-native-svg';
 import { useTheme } from '../theme/useTheme';
 
 type Props = {
-  /** The side of its square. The drawing keeps to the middle half. */
+  /** Width and height. The circle fills only about half of this, unless `noPadding` is set. */
   size?: number;
-  /** The drawing fills the square, as an icon does. */
+  /** Enlarges the circle to fill the whole `size`, like an icon. */
   noPadding?: boolean;
-  /** The colour for a coloured ground unless given: plain pages need `PRIMARY.REGULAR`. */
+  /** Defaults to white, for coloured backgrounds. On plain pages pass `PRIMARY.REGULAR`. */
   color?: string;
 };
 
@@ -22,7 +22,7 @@ export function Spinner({ size = 80, noPadding = false, color }: Props) {
     <Animated.View
       role="progressbar"
       aria-label={t('LOADING')}
-      style={[{ width: size, height: size }, useReducedMotion() ? fading : turning]}
+      style={[{ width: size, height: size }, useReducedMotion() ? fadingAnimation : rotationAnimation]}
     >
       <Svg width={size} height={size} viewBox={noPadding ? '16 16 32 32' : '0 0 64 64'} fill="none">
         <Circle cx={32} cy={32} r={RADIUS} stroke={stroke} strokeWidth={3.5} strokeOpacity={0.2} />
@@ -33,7 +33,7 @@ export function Spinner({ size = 80, noPadding = false, color }: Props) {
           stroke={stroke}
           strokeWidth={3.5}
           strokeLinecap="round"
-          strokeDasharray={[ROUND * 0.3, ROUND * 0.7]}
+          strokeDasharray={[CIRCUMFERENCE * 0.3, CIRCUMFERENCE * 0.7]}
         />
       </Svg>
     </Animated.View>
@@ -41,17 +41,17 @@ export function Spinner({ size = 80, noPadding = false, color }: Props) {
 }
 
 const RADIUS = 12;
-const ROUND = 2 * Math.PI * RADIUS;
+const CIRCUMFERENCE = 2 * Math.PI * RADIUS;
 
-const turning: CSSAnimationProperties<ViewStyle> = {
+const rotationAnimation: CSSAnimationProperties<ViewStyle> = {
   animationName: { from: { transform: [{ rotate: '0deg' }] }, to: { transform: [{ rotate: '360deg' }] } },
   animationDuration: 900,
   animationTimingFunction: 'linear',
   animationIterationCount: 'infinite',
 };
 
-// A still loader looks frozen.
-const fading: CSSAnimationProperties<ViewStyle> = {
+// Replaces the rotation for users who prefer reduced motion. A spinner without any animation would look frozen.
+const fadingAnimation: CSSAnimationProperties<ViewStyle> = {
   animationName: { from: { opacity: 1 }, to: { opacity: 0.3 } },
   animationDuration: 900,
   animationTimingFunction: 'ease-in-out',

@@ -1,20 +1,21 @@
 import { NavigationBar } from 'expo-navigation-bar';
 import { useEffect } from 'react';
-import { Appearance, StatusBar as PlatformBar } from 'react-native';
+import { Appearance, StatusBar as NativeStatusBar } from 'react-native';
 import { Theme, ThemePreference } from '../theme/preference';
 import { useTheme } from '../theme/useTheme';
 
-/** The system's bars in the colours of the page, and so whatever else it draws over the app, as iPhones' keyboard. */
+/** Colours the system's status and navigation bars to match the theme. */
 export function StatusBar() {
   const { theme, preference, tokens } = useTheme();
   const isLight = theme === Theme.Light;
+  // The system draws its own elements, such as the iOS keyboard, in this colour scheme.
   useEffect(
     () => Appearance.setColorScheme(preference === ThemePreference.System ? 'unspecified' : preference),
     [preference],
   );
   return (
     <>
-      <PlatformBar
+      <NativeStatusBar
         animated
         backgroundColor={tokens.BACKGROUND.CANVAS}
         barStyle={isLight ? 'dark-content' : 'light-content'}

@@ -1,6 +1,6 @@
 import { useTheme } from '../theme/useTheme';
 
-/** Colours what stands above the page: the browser's bar, or the phone's own over an installed app. */
+/** Colours the browser's toolbar, or the phone's status bar when the web app is installed. */
 export function StatusBar() {
   const { tokens } = useTheme();
   return <meta name="theme-color" content={tokens.BACKGROUND.CANVAS} />;

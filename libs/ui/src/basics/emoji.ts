@@ -1,7 +1,7 @@
 import { isWeb } from '@mirvela/core';
 import type { TextStyle } from 'react-native';
 
-/** Draws emoji in colour. Phones take one family and find the emoji in it by themselves. */
+/** Makes browsers draw emoji in colour. iOS and Android do so without a font family. */
 export const EMOJI_FONT: TextStyle = isWeb
   ? {
       fontFamily:

@@ -1,8 +1,8 @@
 /**
- * For a control that nobody should press by a second Enter: where it comes into another one's place, what stands beside
- * it takes the focus.
+ * Props for a control that is risky to press by accident, such as "remove". When a focused control is replaced, the
+ * focus skips these controls if possible. Otherwise a second press of Enter would trigger them.
  */
 export const lowFocusPriority = { dataSet: { focus: 'last' } };
 
-/** For words that say that there is nothing: they take the focus of the last thing that has gone. */
+/** Props for the text of an empty list. The text receives the focus when the last focusable item has been removed. */
 export const emptyStateFocus = { dataSet: { focus: 'empty' }, tabIndex: -1 as const };

@@ -1,122 +1,146 @@
 /*
- * A browser forgets the focus when what has it leaves the page, and keyboard and screen reader begin at the top again.
- * Here what takes its place takes its focus: at once, or as soon as it has come.
+ * When the focused element is removed, the browser moves the focus to the top of the page. Keyboard and screen reader
+ * users then have to start over. This module focuses the element that replaces the removed one, as soon as it exists.
  */
 
-/** What has the focus or gets it back. Once that has left the page, its place stands for it. */
-export type FocusTarget = { element: Element | null; place?: Place };
-type Place = { parent: Element; previous: Node | null };
+/** An element that is focused now or will be focused again later. */
+export type FocusTarget = {
+  element: Element | null;
+  /** Set after the element was removed from the page. */
+  removedFrom?: RemovedPosition;
+};
+type RemovedPosition = { parent: Element; previousSibling: Node | null };
 
-/** Nothing takes the place of what was in a screen or a layer from outside it. */
-const AROUND = 'main, header, [role="dialog"]';
-const COVERED = '[inert], [aria-hidden="true"]';
-const REACHABLE = 'a[href], button, input, textarea, [role][tabindex]';
+/** The focus never moves out of the region that contained the removed element, such as a screen or a dialog. */
+const REGION = 'main, header, [role="dialog"]';
+const INACCESSIBLE = '[inert], [aria-hidden="true"]';
+const FOCUSABLE = 'a[href], button, input, textarea, [role][tabindex]';
 
-const focused: FocusTarget = { element: null };
-/** Besides what has the focus, all that is to get it back. */
-export const focusTargets = new Set([focused]);
-/** She pressed it with a finger or a mouse. */
-let isTouched = false;
+const lastFocused: FocusTarget = { element: null };
+/** Elements that are tracked: the last focused one, and those that opened the current screens and dialogs. */
+export const focusTargets = new Set([lastFocused]);
+/** Whether the last focus came from a finger or a mouse, not from the keyboard. */
+let isFocusedByPointer = false;
 
-const isFree = () => !document.activeElement || document.activeElement === document.body;
+const isNothingFocused = () => !document.activeElement || document.activeElement === document.body;
 
-/** Where a node stood, read from what has happened to the page since. */
-function placeOf(lost: Node, records: MutationRecord[]): Place | undefined {
-  const removalOf = (node: Node) =>
+/** Finds the position of a removed node. If its parent was removed too, finds the position of the parent. */
+function findRemovedPosition(removedNode: Node, records: MutationRecord[]): RemovedPosition | undefined {
+  const findRemovalRecord = (node: Node) =>
     records.findLast(({ removedNodes }) => [...removedNodes].some((removed) => removed.contains(node)));
-  const removal = removalOf(lost);
-  if (!(removal?.target instanceof Element)) return undefined;
-  const { target: parent } = removal;
-  if (!parent.isConnected) return placeOf(parent, records);
-  let previous = removal.previousSibling;
-  while (previous && previous.parentNode !== parent) previous = removalOf(previous)?.previousSibling ?? null;
-  return { parent, previous };
+  const removalRecord = findRemovalRecord(removedNode);
+  if (!(removalRecord?.target instanceof Element)) return undefined;
+  const { target: parent } = removalRecord;
+  if (!parent.isConnected) return findRemovedPosition(parent, records);
+  let { previousSibling } = removalRecord;
+  // The sibling may have been removed as well: continue with the one before it.
+  while (previousSibling && previousSibling.parentNode !== parent)
+    previousSibling = findRemovalRecord(previousSibling)?.previousSibling ?? null;
+  return { parent, previousSibling };
 }
 
-const isReachable = (element: HTMLElement) =>
+const canReceiveFocus = (element: HTMLElement) =>
   element.tabIndex >= 0 &&
   !element.matches(':disabled, [aria-disabled="true"]') &&
-  !element.closest(COVERED) &&
+  !element.closest(INACCESSIBLE) &&
   element.getClientRects().length > 0 &&
   getComputedStyle(element).visibility === 'visible';
 
 /**
- * What has its id by now. Else what can be pressed where it stood, what follows it, or what comes before. Where nothing
- * is left to press, what says so.
+ * Finds the element to focus instead of a removed one. In this order:
+ * 1. an element with the same id, because it is the same control rendered again;
+ * 2. the next control after the removed position, or else the nearest one before it;
+ * 3. the text that says that a list is empty.
  */
-function heirOf(lost: Element | null, { parent, previous }: Place): HTMLElement | undefined {
-  const end = parent.closest(AROUND);
-  const itself = lost?.id && end?.querySelector<HTMLElement>(`#${CSS.escape(lost.id)}`);
-  if (itself && isReachable(itself)) return itself;
-  let within: Element | null = parent;
-  let before: Node | null = previous?.parentNode === parent ? previous : null;
-  while (within && end?.contains(within)) {
-    const found = [...within.querySelectorAll<HTMLElement>(REACHABLE)].filter(isReachable);
-    const following = found.filter(
-      (one) => !before || before.compareDocumentPosition(one) === Node.DOCUMENT_POSITION_FOLLOWING,
+function findReplacement(
+  removedElement: Element | null,
+  { parent, previousSibling }: RemovedPosition,
+): HTMLElement | undefined {
+  const region = parent.closest(REGION);
+  const sameElement =
+    removedElement?.id && region?.querySelector<HTMLElement>(`#${CSS.escape(removedElement.id)}`);
+  if (sameElement && canReceiveFocus(sameElement)) return sameElement;
+  // Search the parent first, then its ancestors up to the region.
+  let ancestor: Element | null = parent;
+  let precedingNode: Node | null = previousSibling?.parentNode === parent ? previousSibling : null;
+  while (ancestor && region?.contains(ancestor)) {
+    const controls = [...ancestor.querySelectorAll<HTMLElement>(FOCUSABLE)].filter(canReceiveFocus);
+    const followingControls = controls.filter(
+      (control) =>
+        !precedingNode || precedingNode.compareDocumentPosition(control) === Node.DOCUMENT_POSITION_FOLLOWING,
     );
-    const heir = following.find(({ dataset }) => dataset.focus !== 'last') ?? following[0] ?? found.at(-1);
-    if (heir) return heir;
-    before = within;
-    within = within.parentElement;
+    // Avoid controls with `lowFocusPriority` if another control follows.
+    const replacement =
+      followingControls.find(({ dataset }) => dataset.focus !== 'last') ??
+      followingControls[0] ??
+      controls.at(-1);
+    if (replacement) return replacement;
+    precedingNode = ancestor;
+    ancestor = ancestor.parentElement;
   }
-  return end?.querySelector<HTMLElement>('[data-focus="empty"]') ?? undefined;
+  return region?.querySelector<HTMLElement>('[data-focus="empty"]') ?? undefined;
 }
 
-function hold(element: Element | null, place?: Place) {
-  focused.element = element;
-  focused.place = place;
+function setLastFocused(element: Element | null, removedFrom?: RemovedPosition) {
+  lastFocused.element = element;
+  lastFocused.removedFrom = removedFrom;
 }
 
-/** Puts the focus where it was. A place in which nothing can be pressed yet waits. */
-function restore() {
-  const { element, place } = focused;
-  const heir = place ? heirOf(element, place) : (element as HTMLElement | null);
-  // A field that she hasn't pressed would open the keyboard of her phone.
-  if (place && isTouched && heir?.matches('input, textarea')) hold(null);
-  else heir?.focus({ preventScroll: true });
+/** Focuses the last focused element or its replacement. Without one, the next change of the page tries again. */
+function focusLastOrReplacement() {
+  const { element, removedFrom } = lastFocused;
+  const target = removedFrom ? findReplacement(element, removedFrom) : (element as HTMLElement | null);
+  // Don't focus a text field after a touch: on phones this would open the on-screen keyboard.
+  if (removedFrom && isFocusedByPointer && target?.matches('input, textarea')) setLastFocused(null);
+  else target?.focus({ preventScroll: true });
 }
 
-function follow(records: MutationRecord[]) {
-  for (const holder of focusTargets) {
-    const lost = holder.place?.parent ?? holder.element;
-    if (!lost || lost.isConnected) continue;
-    holder.place = placeOf(lost, records);
-    if (!holder.place) holder.element = null;
+function handleMutations(records: MutationRecord[]) {
+  for (const focusTarget of focusTargets) {
+    const trackedElement = focusTarget.removedFrom?.parent ?? focusTarget.element;
+    if (!trackedElement || trackedElement.isConnected) continue;
+    focusTarget.removedFrom = findRemovedPosition(trackedElement, records);
+    if (!focusTarget.removedFrom) focusTarget.element = null;
   }
-  if (focused.place && isFree() && !focused.place.parent.closest(COVERED)) restore();
+  if (lastFocused.removedFrom && isNothingFocused() && !lastFocused.removedFrom.parent.closest(INACCESSIBLE))
+    focusLastOrReplacement();
 }
 
-/** Browsers take the focus from a button that gets disabled. It keeps it, and its role goes on to say what it is. */
-function refocus(button: HTMLButtonElement) {
+/**
+ * Browsers remove the focus from a button when it gets disabled. This removes the `disabled` attribute and focuses
+ * the button again. `aria-disabled` remains, so screen readers still announce the button as disabled.
+ */
+function refocusDisabledButton(button: HTMLButtonElement) {
   button.disabled = false;
   button.focus({ preventScroll: true });
 }
 
 let observer: MutationObserver | undefined;
 
-/** Watches over the focus of the page from now on. */
 export function startFocusRecovery() {
-  observer = new MutationObserver(follow);
+  observer = new MutationObserver(handleMutations);
   observer.observe(document.body, { childList: true, subtree: true });
   document.addEventListener('focusin', ({ target }) => {
-    hold(target as Element);
-    isTouched = !(target as Element).matches(':focus-visible');
+    setLastFocused(target as Element);
+    isFocusedByPointer = !(target as Element).matches(':focus-visible');
   });
-  // She has left it by herself. Some browsers tell of an element that goes while it is still there.
+  // When the user removes the focus, there is nothing to restore. Some browsers also send `focusout` just before they
+  // remove a focused element. The microtask runs after the removal, so `isConnected` tells the two cases apart.
   document.addEventListener('focusout', ({ target }) =>
     queueMicrotask(() => {
-      if (!(target as Element).isConnected || !isFree()) return;
-      if (target instanceof HTMLButtonElement && target.disabled) refocus(target);
-      else hold(null);
+      if (!(target as Element).isConnected || !isNothingFocused()) return;
+      if (target instanceof HTMLButtonElement && target.disabled) refocusDisabledButton(target);
+      else setLastFocused(null);
     }),
   );
-  document.addEventListener('pointerdown', () => focused.place && hold(null), true);
+  // The user continues elsewhere, so don't move the focus to a replacement that appears later.
+  document.addEventListener('pointerdown', () => lastFocused.removedFrom && setLastFocused(null), true);
 }
 
-/** Gives the focus back to one of the holders, or to what has taken its place by now. */
-export function restoreFocus(holder: FocusTarget) {
-  follow(observer?.takeRecords() ?? []);
-  hold(holder.element, holder.place);
-  restore();
+/** Focuses an element of `focusTargets` again, or the element that has replaced it. */
+export function restoreFocus(focusTarget: FocusTarget) {
+  // The observer reports page changes with a delay. Process the pending ones first, so that `removedFrom` is current.
+  handleMutations(observer?.takeRecords() ?? []);
+  setLastFocused(focusTarget.element, focusTarget.removedFrom);
+  focusLastOrReplacement();
 }

@@ -1,5 +1,5 @@
 import { isWeb } from '@mirvela/core';
 import { PixelRatio, StyleSheet } from 'react-native';
 
-/** One pixel of the device, the thinnest line that it draws. */
+/** Width of the thinnest line that the screen can draw: one physical pixel. */
 export const HAIRLINE = isWeb ? 1 / PixelRatio.get() : StyleSheet.hairlineWidth;

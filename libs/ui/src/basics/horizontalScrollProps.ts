@@ -3,9 +3,9 @@ import type { ScrollViewProps, StyleProp, ViewStyle } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 
 export type HorizontalScrollHandle = {
-  /** Scrolls so that `offset` lies between the right ends of the strip and of its content. */
+  /** `offset` is the distance from the right end of the content, in points. */
   scrollTo: (offset: number, animated?: boolean) => void;
-  /** Brings a child to the middle, or as near as the ends allow. */
+  /** Scrolls a child to the centre, or as close to it as the ends of the content allow. */
   scrollToChild: (index: number, animated?: boolean) => void;
 };
 
@@ -14,11 +14,11 @@ export type HorizontalScrollProps = Pick<
   'onLayout' | 'role' | 'aria-label' | 'scrollEnabled' | 'tabIndex' | 'testID'
 > & {
   ref?: Ref<HorizontalScrollHandle>;
-  /** One element for each place, the first at the right edge. */
+  /** The first child is at the right end. */
   children?: ReactNode;
-  /** Takes on how far the strip has been scrolled from its right end. */
+  /** The component writes its scroll offset to this shared value, measured from the right end. */
   offset?: SharedValue<number>;
-  /** Only devices without touch show one, unless told otherwise. */
+  /** Whether to show a scroll bar. Defaults to `false` on touch devices and `true` on all others. */
   showsIndicator?: boolean;
   style?: StyleProp<ViewStyle>;
   contentContainerStyle?: StyleProp<ViewStyle>;

@@ -1,2 +1,2 @@
-/** Keys are the platform's own affair on phones. */
+/** Empty, because iOS and Android handle hardware keyboards themselves. */
 export const keyboardPressProps = {};

@@ -1,15 +1,24 @@
 import type { KeyboardEvent } from 'react';
 
-const ENTER = ['link'];
-const SPACE = ['checkbox', 'radio', 'switch', 'tab', 'option', 'menuitemradio', 'menuitemcheckbox'];
+const ROLES_PRESSED_BY_ENTER = ['link'];
+const ROLES_PRESSED_BY_SPACE = [
+  'checkbox',
+  'radio',
+  'switch',
+  'tab',
+  'option',
+  'menuitemradio',
+  'menuitemcheckbox',
+];
 
-/** A browser presses only its own buttons by key. This does it for the other roles. */
+/** Lets the keyboard press links, check boxes and similar roles. Browsers only do this for real buttons. */
 export const keyboardPressProps = {
   onKeyDown(event: KeyboardEvent<HTMLElement>) {
     const { currentTarget, key, repeat, target } = event;
     const role = currentTarget.getAttribute('role') ?? '';
-    const presses = key === 'Enter' ? ENTER : key === ' ' ? SPACE : [];
-    if (target !== currentTarget || !presses.includes(role)) return;
+    const pressableRoles =
+      key === 'Enter' ? ROLES_PRESSED_BY_ENTER : key === ' ' ? ROLES_PRESSED_BY_SPACE : [];
+    if (target !== currentTarget || !pressableRoles.includes(role)) return;
     event.preventDefault();
     if (!repeat) currentTarget.click();
   },

@@ -1,31 +1,35 @@
 import { loadWithRetry } from '@mirvela/core';
 import { type ComponentType, lazy, useState } from 'react';
 
-/** Fetches a component with its code. */
+/** Downloads the code of a component and returns the component. */
 // biome-ignore lint/suspicious/noExplicitAny: each has its own props
 export type ComponentLoader<Props = any> = () => Promise<ComponentType<Props>>;
 
-const fetched = new Map<ComponentLoader, ComponentType>();
+const preloadedComponents = new Map<ComponentLoader, ComponentType>();
 
-export const isPreloaded = (load: ComponentLoader) => fetched.has(load);
+export const isPreloaded = (load: ComponentLoader) => preloadedComponents.has(load);
 
-/** Fetches a piece of the app ahead. */
+/** Downloads a component before it is rendered, so that `lazyComponent` can show it without waiting. */
 export async function preloadComponent<Props>(load: ComponentLoader<Props>): Promise<ComponentType<Props>> {
-  const code = await loadWithRetry(load);
-  fetched.set(load, code as ComponentType);
-  return code;
+  const component = await loadWithRetry(load);
+  preloadedComponents.set(load, component as ComponentType);
+  return component;
 }
 
-type Props = { load: ComponentLoader; late: ComponentType; given: object };
+type Props = { load: ComponentLoader; suspendingComponent: ComponentType; componentProps: object };
 
-/** React would let what was fetched ahead wait, too. */
-function Piece({ load, late, given }: Props) {
-  const [Code] = useState(() => fetched.get(load) ?? late);
-  return <Code {...given} />;
+/** Renders a preloaded component at once. `React.lazy` would show the loading state first, even for loaded code. */
+function PreloadedOrLazy({ load, suspendingComponent, componentProps }: Props) {
+  const [Component] = useState(() => preloadedComponents.get(load) ?? suspendingComponent);
+  return <Component {...componentProps} />;
 }
 
-/** A piece of the app that comes when it is drawn, unless it was fetched ahead. */
-export function lazyComponent<Given extends object>(load: ComponentLoader<Given>): ComponentType<Given> {
-  const late = lazy(async () => ({ default: (await preloadComponent(load)) as ComponentType }));
-  return (given) => <Piece {...{ load, late, given }} />;
+/** Like `React.lazy`: downloads the component at its first render, unless `preloadComponent` has already done so. */
+export function lazyComponent<ComponentProps extends object>(
+  load: ComponentLoader<ComponentProps>,
+): ComponentType<ComponentProps> {
+  const suspendingComponent = lazy(async () => ({
+    default: (await preloadComponent(load)) as ComponentType,
+  }));
+  return (componentProps) => <PreloadedOrLazy {...{ load, suspendingComponent, componentProps }} />;
 }

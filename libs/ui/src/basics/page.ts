@@ -1,6 +1,6 @@
-/** The room at the edges of pages, sheets, bars and rows that scroll sideways. */
+/** Padding of pages, sheets, bars and rows that scroll horizontally. */
 export const PAGE = {
   PADDING: { HORIZONTAL: 20, VERTICAL: 16 },
-  /** Beneath the content of a tab: what stands last there can be scrolled clear of the support button. */
-  TAB_END: 80,
+  /** Space below the content of a tab. Without it, the floating support button would cover the last item. */
+  TAB_BOTTOM_PADDING: 80,
 } as const;

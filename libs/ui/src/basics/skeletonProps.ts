@@ -3,15 +3,15 @@ import type { StyleProp, ViewStyle } from 'react-native';
 
 export type SkeletonContainerProps = {
   children?: ReactNode;
-  /** The shapes' own colour. */
+  /** Colour of the shapes. */
   backgroundColor?: string;
-  /** What passes over them. */
+  /** Colour of the highlight that moves over the shapes. */
   highlightColor?: string;
   animation?: 'pulse' | 'wave' | 'none';
-  /** How long one pass takes, in milliseconds. */
+  /** Duration of one repetition of the animation, in milliseconds. */
   speed?: number;
   style?: StyleProp<ViewStyle>;
 };
 
-/** One placeholder shape. Its style gives size and corners. */
+/** A placeholder shape. `style` must set its size and can round its corners. */
 export type SkeletonProps = { style?: StyleProp<ViewStyle> };

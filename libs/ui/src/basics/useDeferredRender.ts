@@ -1,15 +1,18 @@
 import { startTransition, useEffect, useState } from 'react';
 
-/** Until then the first window has the processor and the line to itself. */
-const CALM = 500;
+/** Milliseconds in which the visible part of a new screen has the processor and the network to itself. */
+const DEFAULT_DELAY = 500;
 
-/** Whether a moment has passed since the first drawing: what she doesn't see yet, or may never open, comes then. */
-export function useDeferredRender(wait = CALM) {
-  const [isCalm, setCalm] = useState(false);
+/**
+ * Returns `false` at first and `true` after a delay. Use it to postpone content that isn't visible yet, so that the
+ * visible part of the screen appears sooner.
+ */
+export function useDeferredRender(delay = DEFAULT_DELAY) {
+  const [isDelayOver, setIsDelayOver] = useState(false);
   useEffect(() => {
-    // A press or a scroll goes before it.
-    const timer = setTimeout(() => startTransition(() => setCalm(true)), wait);
+    // A transition can be interrupted: React handles presses and scrolling first.
+    const timer = setTimeout(() => startTransition(() => setIsDelayOver(true)), delay);
     return () => clearTimeout(timer);
-  }, [wait]);
-  return isCalm;
+  }, [delay]);
+  return isDelayOver;
 }

@@ -2,18 +2,18 @@ import { useState } from 'react';
 import type { LayoutChangeEvent, PressableProps } from 'react-native';
 import { MIN_TOUCH_SIZE } from './touchSize';
 
-const missing = (side: number) => Math.max(0, (MIN_TOUCH_SIZE - side) / 2);
+const getSlop = (size: number) => Math.max(0, (MIN_TOUCH_SIZE - size) / 2);
 
-/** Props of what can be pressed: where it is smaller than a finger, what lies beside it counts too. */
-export function useHitSlop(onLayout: PressableProps['onLayout'], _marks?: object): object {
-  const [beside, setBeside] = useState(0);
-  const [above, setAbove] = useState(0);
+/** Returns props for a pressable element. If the element is small, touches close to it also count as presses. */
+export function useHitSlop(onLayout: PressableProps['onLayout'], _dataSet?: object): object {
+  const [horizontalSlop, setHorizontalSlop] = useState(0);
+  const [verticalSlop, setVerticalSlop] = useState(0);
   return {
-    hitSlop: { top: above, right: beside, bottom: above, left: beside },
+    hitSlop: { top: verticalSlop, right: horizontalSlop, bottom: verticalSlop, left: horizontalSlop },
     onLayout(event: LayoutChangeEvent) {
       const { width, height } = event.nativeEvent.layout;
-      setBeside(missing(width));
-      setAbove(missing(height));
+      setHorizontalSlop(getSlop(width));
+      setVerticalSlop(getSlop(height));
       onLayout?.(event);
     },
   };

@@ -1,16 +1,16 @@
 import type { PressableProps } from 'react-native';
-import { addPageStyle } from '../theme/pageStyle';
+import { addPageStyle } from '../theme/addPageStyle';
 import { MIN_TOUCH_SIZE } from './touchSize';
 
-// It lies behind what shows, so that nothing is covered.
+// An invisible pseudo-element enlarges the touch area. `z-index: -1` keeps it from covering neighbouring elements.
 addPageStyle(
-  'reach',
-  `[data-reach]::before{content:"";position:absolute;z-index:-1;top:50%;left:50%;` +
+  'hitslop',
+  `[data-hitslop]::before{content:"";position:absolute;z-index:-1;top:50%;left:50%;` +
     `width:max(100%,${MIN_TOUCH_SIZE}px);height:max(100%,${MIN_TOUCH_SIZE}px);transform:translate(-50%,-50%)}`,
 );
 
-/** Props of what can be pressed: where it is smaller than a finger, what lies beside it counts too. */
-export const useHitSlop = (onLayout: PressableProps['onLayout'], marks?: object): object => ({
+/** Returns props for a pressable element. If the element is small, touches close to it also count as presses. */
+export const useHitSlop = (onLayout: PressableProps['onLayout'], dataSet?: object): object => ({
   onLayout,
-  dataSet: { reach: '', ...marks },
+  dataSet: { hitslop: '', ...dataSet },
 });

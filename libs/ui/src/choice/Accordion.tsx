@@ -3,28 +3,30 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Press } from '../basics/Press';
 import { Collapsible } from './Collapsible';
 
-type Build<Section> = (section: Section, index: number, isOpen: boolean) => ReactNode;
+type RenderSection<Section> = (section: Section, index: number, isOpen: boolean) => ReactNode;
 
 type Props<Section> = {
   sections: Section[];
-  renderHeader: Build<Section>;
-  renderContent: Build<Section>;
+  renderHeader: RenderSection<Section>;
+  renderContent: RenderSection<Section>;
   /**
-   * What a press does in place of opening the section: it leads elsewhere, and has no content. Null: there is nothing to
-   * press.
+   * Decides how the header of a section behaves:
+   * - a function: the header is a link that calls it, and the section has no content
+   * - `null`: the header can't be pressed, and the section has no content
+   * - `undefined`: a press opens or closes the section
    */
   getLinkHandler?: (section: Section, index: number) => (() => void) | null | undefined;
   /** Receives the indexes of the open sections after each change. */
   onChangeIndexes?: (indexes: number[]) => void;
-  /** Leaves the others open when one opens. */
+  /** Allows several open sections. By default, opening one closes the others. */
   expandMultiple?: boolean;
   mainContainerStyle?: StyleProp<ViewStyle>;
-  /** Takes the place of `mainContainerStyle`. */
+  /** Replaces `mainContainerStyle` if both are given. */
   containerStyle?: StyleProp<ViewStyle>;
   sectionContainerStyle?: StyleProp<ViewStyle> | ((section: Section, index: number) => StyleProp<ViewStyle>);
 };
 
-/** Sections that open and close under their headers. All are closed at first. */
+/** A list of sections. A press on a header opens or closes its content. All sections are closed at first. */
 export function Accordion<Section>({
   sections,
   renderHeader,
@@ -36,41 +38,41 @@ export function Accordion<Section>({
   containerStyle = mainContainerStyle,
   sectionContainerStyle,
 }: Props<Section>) {
-  const [open, setOpen] = useState<number[]>([]);
+  const [openIndexes, setOpenIndexes] = useState<number[]>([]);
 
   const toggle = (index: number) => {
-    const others = expandMultiple ? open.filter((other) => other !== index) : [];
-    const next = open.includes(index) ? others : [...others, index];
-    onChangeIndexes?.(next);
-    setOpen(next);
+    const otherOpenIndexes = expandMultiple ? openIndexes.filter((openIndex) => openIndex !== index) : [];
+    const newIndexes = openIndexes.includes(index) ? otherOpenIndexes : [...otherOpenIndexes, index];
+    onChangeIndexes?.(newIndexes);
+    setOpenIndexes(newIndexes);
   };
 
   return (
     <View style={containerStyle}>
       {sections.map((section, index) => {
-        const isOpen = open.includes(index);
-        const leave = getLinkHandler?.(section, index);
+        const isOpen = openIndexes.includes(index);
+        const openLink = getLinkHandler?.(section, index);
         const style =
           typeof sectionContainerStyle === 'function'
             ? sectionContainerStyle(section, index)
             : sectionContainerStyle;
         return (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a section is its place
+          // biome-ignore lint/suspicious/noArrayIndexKey: sections have no id
           <View key={index} style={style}>
-            {leave === null ? (
+            {openLink === null ? (
               renderHeader(section, index, false)
             ) : (
               <Press
                 fadeOnPress
-                role={leave ? 'link' : 'button'}
-                aria-expanded={leave ? undefined : isOpen}
+                role={openLink ? 'link' : 'button'}
+                aria-expanded={openLink ? undefined : isOpen}
                 style={styles.header}
-                onPress={leave ?? (() => toggle(index))}
+                onPress={openLink ?? (() => toggle(index))}
               >
                 {renderHeader(section, index, isOpen)}
               </Press>
             )}
-            {leave === undefined && (
+            {openLink === undefined && (
               <Collapsible isOpen={isOpen}>{() => renderContent(section, index, isOpen)}</Collapsible>
             )}
           </View>

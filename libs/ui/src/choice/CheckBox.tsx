@@ -4,19 +4,27 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { ChoiceRow, type ChoiceRowProps } from './ChoiceRow';
 
-/** A row to choose any of several. Its caller flips `selected`. */
-export function CheckBox({ selected = false, style, ...row }: ChoiceRowProps) {
+/** A row with a check box and a label. It keeps no state: the parent must update `selected` in `onSelect`. */
+export function CheckBox({ selected = false, style, ...rowProps }: ChoiceRowProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const box = (
+  const styles = getStyles(tokens);
+  const checkBox = (
     <View style={[styles.box, selected && styles.selected]}>
       {selected && <Icon name="Done" size={16} color={tokens.BACKGROUND.WHITE} />}
     </View>
   );
-  return <ChoiceRow {...row} role="checkbox" mark={box} selected={selected} style={[styles.row, style]} />;
+  return (
+    <ChoiceRow
+      {...rowProps}
+      role="checkbox"
+      indicator={checkBox}
+      selected={selected}
+      style={[styles.row, style]}
+    />
+  );
 }
 
-const stylesOf = themed(({ DEACTIVE, PRIMARY }) =>
+const getStyles = themed(({ DEACTIVE, PRIMARY }) =>
   StyleSheet.create({
     row: { paddingVertical: 20 },
     box: {
@@ -26,7 +34,7 @@ const stylesOf = themed(({ DEACTIVE, PRIMARY }) =>
       height: 24,
       borderWidth: 2,
       borderRadius: 8,
-      // As a radio's ring: the colour of dividers can't be seen on a dark sheet.
+      // The same colour as the ring of `Radio`. The `DIVIDER` colour would be invisible on a dark sheet.
       borderColor: DEACTIVE.LIGHT,
     },
     selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.REGULAR },

@@ -15,7 +15,7 @@ import { useTheme } from '../theme/useTheme';
 
 type Props = {
   label?: string;
-  /** The address of a picture at the label's right. */
+  /** URL of a picture to the right of the label. */
   icon?: string;
   isSelected?: boolean;
   disabled?: boolean;
@@ -24,7 +24,7 @@ type Props = {
   titleStyle?: StyleProp<TextStyle>;
 };
 
-/** One value among others that may be chosen. */
+/** A rounded label for one of several options. Without `onPress` it only displays the option. */
 export function Chips({
   label,
   icon,
@@ -35,22 +35,22 @@ export function Chips({
   titleStyle,
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const box = [styles.chip, isSelected && styles.selected, style];
+  const styles = getStyles(tokens);
+  const chipStyle = [styles.chip, isSelected && styles.selected, style];
   const content = (
     <>
       {!!label && <Text style={[styles.label, isSelected && styles.selectedLabel, titleStyle]}>{label}</Text>}
       {!!icon && <Image source={icon} style={styles.icon} />}
     </>
   );
-  if (!onPress) return <View style={box}>{content}</View>;
+  if (!onPress) return <View style={chipStyle}>{content}</View>;
   return (
     <Press
       fadeOnPress
       role="checkbox"
       aria-checked={isSelected}
       disabled={disabled}
-      style={box}
+      style={chipStyle}
       onPress={onPress}
     >
       {content}
@@ -58,7 +58,7 @@ export function Chips({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY }) =>
   StyleSheet.create({
     chip: {
       flexDirection: 'row',

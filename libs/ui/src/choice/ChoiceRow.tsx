@@ -14,13 +14,13 @@ export type ChoiceRowProps = {
 
 type Props = ChoiceRowProps & {
   role: 'checkbox' | 'radio';
-  /** Says at the right end whether the row is chosen. */
-  mark: ReactNode;
+  /** The check box or radio button at the right end of the row. */
+  indicator: ReactNode;
   labelStyle?: StyleProp<TextStyle>;
 };
 
-/** An option in a list, to press anywhere. */
-export function ChoiceRow({ role, mark, item, selected, onSelect, style, labelStyle }: Props) {
+/** An option in a list. The whole row is pressable, not only its check box or radio button. */
+export function ChoiceRow({ role, indicator, item, selected, onSelect, style, labelStyle }: Props) {
   const { tokens } = useTheme();
   return (
     <Press
@@ -30,7 +30,7 @@ export function ChoiceRow({ role, mark, item, selected, onSelect, style, labelSt
       style={[styles.row, style]}
       onPress={() => onSelect?.()}
     >
-      {mark}
+      {indicator}
       <Text style={[styles.label, { color: tokens.TEXT.REGULAR }, labelStyle]}>{item.label}</Text>
     </Press>
   );

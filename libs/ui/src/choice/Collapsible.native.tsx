@@ -4,18 +4,20 @@ import type { ViewStyle } from 'react-native';
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import type { CollapsibleProps } from './collapsibleProps';
 
-/** Opens to the height of its content, whatever that becomes. Closed, it can't be reached. */
+/** Shows or hides its children. While it is closed, keyboard and screen reader can't reach them. */
 export function Collapsible({ isOpen, children }: CollapsibleProps) {
-  const [built, setBuilt] = useState(isOpen);
-  if (isOpen && !built) setBuilt(true);
-  const still = useReducedMotion();
-  if (!built) return null;
-  return <Animated.View style={isOpen ? !still && appearing : closed}>{children()}</Animated.View>;
+  const [wasOpened, setWasOpened] = useState(isOpen);
+  if (isOpen && !wasOpened) setWasOpened(true);
+  const prefersReducedMotion = useReducedMotion();
+  if (!wasOpened) return null;
+  return (
+    <Animated.View style={isOpen ? !prefersReducedMotion && fadeIn : hidden}>{children()}</Animated.View>
+  );
 }
 
-const closed = { display: 'none' } as const;
+const hidden = { display: 'none' } as const;
 
-const appearing: CSSAnimationProperties<ViewStyle> = {
+const fadeIn: CSSAnimationProperties<ViewStyle> = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: 200,
 };

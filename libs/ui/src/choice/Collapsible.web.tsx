@@ -3,27 +3,27 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { CollapsibleProps } from './collapsibleProps';
 
-/** Opens to the height of its content, whatever that becomes. Closed, it can't be reached. */
+/** Shows or hides its children. While it is closed, keyboard and screen reader can't reach them. */
 export function Collapsible({ isOpen, children }: CollapsibleProps) {
-  const [built, setBuilt] = useState(isOpen);
-  if (isOpen && !built) setBuilt(true);
-  const still = useReducedMotion();
+  const [wasOpened, setWasOpened] = useState(isOpen);
+  if (isOpen && !wasOpened) setWasOpened(true);
+  const prefersReducedMotion = useReducedMotion();
   return (
-    <View style={[styles.fold, isOpen && styles.open, !still && styles.moving]}>
-      <View style={styles.content}>{built && children()}</View>
+    <View style={[styles.container, isOpen && styles.open, !prefersReducedMotion && styles.animated]}>
+      <View style={styles.content}>{wasOpened && children()}</View>
     </View>
   );
 }
 
-// The browser moves a row of a grid between nothing and its content's height by itself.
+// CSS can't animate `height: auto`, but it can animate a grid row from 0fr (closed) to 1fr (content height).
 const styles = StyleSheet.create({
-  fold: {
+  container: {
     display: 'grid',
     gridTemplateColumns: '100%',
     gridTemplateRows: '0fr',
     visibility: 'hidden',
   } as object,
   open: { gridTemplateRows: '1fr', visibility: 'inherit' } as object,
-  moving: { transitionProperty: 'grid-template-rows, visibility', transitionDuration: '200ms' } as object,
+  animated: { transitionProperty: 'grid-template-rows, visibility', transitionDuration: '200ms' } as object,
   content: { minHeight: 0, overflow: 'hidden' },
 });

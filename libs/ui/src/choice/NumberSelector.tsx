@@ -13,15 +13,15 @@ import { stopPressPropagation } from './stopPressPropagation';
 
 type Props = {
   value?: number;
-  /** Receives +1 or -1. The count has changed by then. */
-  onChange?: (step: 1 | -1) => void;
-  /** Called in place of the step down to `min` when `removable`. */
+  /** Receives the change, not the new count. The displayed count has already changed. */
+  onChange?: (change: 1 | -1) => void;
+  /** With `removable`, minus calls this instead of `onChange` when the count would reach `min`. */
   onRemove?: () => void;
   removable?: boolean;
   min?: number;
-  /** 0 is no limit. */
+  /** 0 means no limit. */
   max?: number;
-  /** Off: only the count shows. */
+  /** If `false`, only the count is shown, without buttons. */
   canChange?: boolean;
   loading?: boolean;
   disabled?: boolean;
@@ -29,7 +29,10 @@ type Props = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** A stepper for a quantity. It shows a step at once and takes it back when `value` didn't follow. */
+/**
+ * Plus and minus buttons for a quantity. A press changes the displayed count at once. If `value` is still the same
+ * when `loading` ends, the change was rejected and the count goes back.
+ */
 export function NumberSelector({
   value = 0,
   onChange,
@@ -44,30 +47,30 @@ export function NumberSelector({
   style,
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const count = useCount(value, loading);
-  const { icon, spinner } = SIZES[size];
+  const { count, setCount } = useOptimisticCount(value, loading);
+  const { iconSize, spinnerSize } = SIZES[size];
 
-  const removes = removable && count.now === min + 1;
-  const atLeast = count.now <= min;
-  const atMost = max > 0 && count.now >= max;
+  const isRemoveButton = removable && count === min + 1;
+  const isAtMin = count <= min;
+  const isAtMax = max > 0 && count >= max;
 
-  const press = (act: () => void) => (event: GestureResponderEvent) => {
-    // The stepper often stands in a card that opens a page.
+  const createPressHandler = (action: () => void) => (event: GestureResponderEvent) => {
+    // The buttons are often inside a pressable card. Without this, a press would also open the page of the card.
     event.preventDefault();
     event.stopPropagation();
-    if (!loading) act();
+    if (!loading) action();
   };
-  const step = (by: 1 | -1) => {
-    count.set(count.now + by);
-    onChange?.(by);
+  const changeCount = (change: 1 | -1) => {
+    setCount(count + change);
+    onChange?.(change);
   };
 
   if (!canChange)
     return (
-      <View style={[styles.row, styles[size], styles.alone, style]}>
-        <Text style={[styles.count, counts[size]]}>{count.now}</Text>
+      <View style={[styles.row, styles[size], styles.countOnly, style]}>
+        <Text style={[styles.count, countStyles[size]]}>{count}</Text>
       </View>
     );
   return (
@@ -76,59 +79,62 @@ export function NumberSelector({
         role="button"
         aria-label={t('ADD_ONE')}
         aria-busy={loading}
-        disabled={disabled || atMost}
+        disabled={disabled || isAtMax}
         style={[styles.button, styles.right]}
-        onPress={press(() => step(1))}
+        onPress={createPressHandler(() => changeCount(1))}
       >
-        <Icon name="Plus" size={icon} color={tokens.PRIMARY.REGULAR} disabled={loading || atMost} />
+        <Icon name="Plus" size={iconSize} color={tokens.PRIMARY.REGULAR} disabled={loading || isAtMax} />
       </Press>
       {loading ? (
-        <Spinner size={spinner} color={tokens.PRIMARY.REGULAR} />
+        <Spinner size={spinnerSize} color={tokens.PRIMARY.REGULAR} />
       ) : (
-        <Text aria-live="polite" style={[styles.count, counts[size]]}>
-          {count.now}
+        <Text aria-live="polite" style={[styles.count, countStyles[size]]}>
+          {count}
         </Text>
       )}
       <Press
         {...lowFocusPriority}
         role="button"
-        aria-label={t(removes ? 'REMOVE' : 'REMOVE_ONE')}
+        aria-label={t(isRemoveButton ? 'REMOVE' : 'REMOVE_ONE')}
         aria-busy={loading}
-        disabled={disabled || atLeast}
+        disabled={disabled || isAtMin}
         style={[styles.button, styles.left]}
-        onPress={press(() => (removes ? onRemove?.() : step(-1)))}
+        onPress={createPressHandler(() => (isRemoveButton ? onRemove?.() : changeCount(-1)))}
       >
         <Icon
-          name={removes ? 'Delete' : 'Minus'}
-          size={icon}
+          name={isRemoveButton ? 'Delete' : 'Minus'}
+          size={iconSize}
           color={tokens.PRIMARY.REGULAR}
-          disabled={loading || atLeast}
+          disabled={loading || isAtMin}
         />
       </Press>
     </View>
   );
 }
 
-/** The count runs ahead of `value`, and comes back to it when `value` changes or a wait ends. 0 doesn't count. */
-function useCount(value: number, loading: boolean) {
-  const [now, set] = useState(value);
-  const [last, setLast] = useState({ value, loading });
-  if (last.value !== value || last.loading !== loading) {
-    setLast({ value, loading });
-    const waited = last.loading && !loading;
-    if (value && (waited || last.value !== value)) set(value);
+/**
+ * Keeps a count that can change before `value` does. The count is set to `value` again when `value` changes or
+ * `loading` ends. A `value` of 0 never replaces the count.
+ */
+function useOptimisticCount(value: number, loading: boolean) {
+  const [count, setCount] = useState(value);
+  const [previousProps, setPreviousProps] = useState({ value, loading });
+  if (previousProps.value !== value || previousProps.loading !== loading) {
+    setPreviousProps({ value, loading });
+    const hasFinishedLoading = previousProps.loading && !loading;
+    if (value && (hasFinishedLoading || previousProps.value !== value)) setCount(value);
   }
-  return { now, set };
+  return { count, setCount };
 }
 
 const SIZES = {
-  small: { icon: 20, spinner: 24 },
-  large: { icon: 24, spinner: 32 },
+  small: { iconSize: 20, spinnerSize: 24 },
+  large: { iconSize: 24, spinnerSize: 32 },
 };
 
-const counts = StyleSheet.create({ small: { fontSize: 12 }, large: { fontSize: 18 } });
+const countStyles = StyleSheet.create({ small: { fontSize: 12 }, large: { fontSize: 18 } });
 
-const stylesOf = themed((tokens) =>
+const getStyles = themed((tokens) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row-reverse',
@@ -138,8 +144,8 @@ const stylesOf = themed((tokens) =>
     },
     small: { height: 32, paddingHorizontal: 2, borderRadius: 32 },
     large: { height: 48, paddingHorizontal: 12, borderRadius: 48 },
-    alone: { justifyContent: 'center' },
-    // Each takes half of what the count leaves: a finger needs more than the icon.
+    countOnly: { justifyContent: 'center' },
+    // The two buttons share all space beside the count. The icon alone would be too small for a finger.
     button: { flexGrow: 1, flexBasis: 0, alignSelf: 'stretch', justifyContent: 'center', borderRadius: 24 },
     left: { alignItems: 'flex-start' },
     right: { alignItems: 'flex-end' },

@@ -4,24 +4,24 @@ import { useTheme } from '../theme/useTheme';
 
 type Props = {
   selected?: boolean;
-  /** Without it the circle only shows. */
+  /** Without a handler, the radio button only displays its state and can't be pressed. */
   onPress?: PressableProps['onPress'];
-  /** Colours ring and dot, selected or not. */
+  /** Colour of the ring and the dot, both when selected and when not. */
   color?: string;
   'aria-label'?: string;
 };
 
-export function Radio({ selected = false, onPress, color, 'aria-label': name }: Props) {
+export function Radio({ selected = false, onPress, color, 'aria-label': ariaLabel }: Props) {
   const { tokens } = useTheme();
-  const ring = color ?? (selected ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.LIGHT);
+  const circleColor = color ?? (selected ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.LIGHT);
   const circle = (
-    <View style={[styles.ring, { borderColor: ring }]}>
-      {selected && <View style={[styles.dot, { backgroundColor: ring }]} />}
+    <View style={[styles.ring, { borderColor: circleColor }]}>
+      {selected && <View style={[styles.dot, { backgroundColor: circleColor }]} />}
     </View>
   );
   if (!onPress) return circle;
   return (
-    <Press role="radio" aria-checked={selected} aria-label={name} style={styles.press} onPress={onPress}>
+    <Press role="radio" aria-checked={selected} aria-label={ariaLabel} style={styles.press} onPress={onPress}>
       {circle}
     </Press>
   );

@@ -6,22 +6,22 @@ import { Radio } from './Radio';
 
 type Props = ChoiceRowProps & { labelStyle?: StyleProp<TextStyle> };
 
-/** A row to choose one of several. */
-export function RadioButton({ selected = false, style, ...row }: Props) {
+/** A row with a radio button and a label, to choose one of several options. */
+export function RadioButton({ selected = false, style, ...rowProps }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <ChoiceRow
-      {...row}
+      {...rowProps}
       role="radio"
-      mark={<Radio selected={selected} />}
+      indicator={<Radio selected={selected} />}
       selected={selected}
       style={[styles.row, selected && styles.selected, style]}
     />
   );
 }
 
-const stylesOf = themed(({ DEACTIVE, PRIMARY }) =>
+const getStyles = themed(({ DEACTIVE, PRIMARY }) =>
   StyleSheet.create({
     row: {
       paddingVertical: 14,

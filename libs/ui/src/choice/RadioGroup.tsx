@@ -9,7 +9,7 @@ type Props<Value> = {
   onSelect: (item: Item<Value>) => void;
 };
 
-/** Options side by side, the first at the left. */
+/** Radio buttons in a row. The first option is at the left. */
 export function RadioGroup<Value>({ items, selectedItem, onSelect }: Props<Value>) {
   return (
     <View role="radiogroup" style={styles.row}>

@@ -6,29 +6,34 @@ import { ThemeContext } from '../theme/ThemeProvider';
 import { TOKENS } from '../theme/tokens';
 import { Slider } from './Slider';
 
-const light = { theme: Theme.Light, preference: ThemePreference.Light, tokens: TOKENS.light, setTheme() {} };
-const told: string[] = [];
+const lightTheme = {
+  theme: Theme.Light,
+  preference: ThemePreference.Light,
+  tokens: TOKENS.light,
+  setTheme() {},
+};
+const events: string[] = [];
 
 beforeEach(() => {
-  told.length = 0;
+  events.length = 0;
   render(
-    <ThemeContext value={light}>
+    <ThemeContext value={lightTheme}>
       <Slider
         value={3}
         maximumValue={5}
         step={1}
         startsAt="right"
         thumbStyle={{ width: 44 }}
-        onSlidingStart={() => told.push('start')}
-        onValueChange={(value) => told.push(`at ${value}`)}
-        onSlidingComplete={(value) => told.push(`end ${value}`)}
+        onSlidingStart={() => events.push('start')}
+        onValueChange={(value) => events.push(`change ${value}`)}
+        onSlidingComplete={(value) => events.push(`end ${value}`)}
       />
     </ThemeContext>,
   );
   fireEvent(screen.getByRole('slider'), 'layout', { nativeEvent: { layout: { width: 544 } } });
 });
 
-test('a finger slides it from step to step', async () => {
+test('dragging the thumb reports each step once', async () => {
   fireGestureHandler(getByGestureTestId('slide'), [
     { state: State.BEGAN, x: 222 },
     { state: State.ACTIVE, x: 200 },
@@ -36,13 +41,13 @@ test('a finger slides it from step to step', async () => {
     { x: 120 },
     { state: State.END, x: 120 },
   ]);
-  await waitFor(() => expect(told).toEqual(['start', 'at 4', 'end 4']));
+  await waitFor(() => expect(events).toEqual(['start', 'change 4', 'end 4']));
 });
 
-test('a screen reader asks for more and for less', () => {
-  const ask = (actionName: string) =>
+test('screen reader actions increase and decrease the value by one step', () => {
+  const performAction = (actionName: string) =>
     fireEvent(screen.getByRole('slider'), 'accessibilityAction', { nativeEvent: { actionName } });
-  ask('increment');
-  ask('decrement');
-  expect(told).toEqual(['start', 'at 4', 'end 4', 'start', 'at 2', 'end 2']);
+  performAction('increment');
+  performAction('decrement');
+  expect(events).toEqual(['start', 'change 4', 'end 4', 'start', 'change 2', 'end 2']);
 });

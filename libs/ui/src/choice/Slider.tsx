@@ -12,16 +12,16 @@ import { SliderGrip } from './SliderGrip';
 import { valueToFraction } from './sliderRange';
 
 type Props = {
-  /** Shown whenever nothing holds the thumb. */
+  /** Ignored while the user drags the thumb. */
   value?: number;
   minimumValue?: number;
   maximumValue?: number;
-  /** 0 is any value. */
+  /** 0 allows any value between minimum and maximum. */
   step?: number;
-  /** The end at which the lowest value lies. */
+  /** The side of the lowest value. */
   startsAt?: 'left' | 'right';
   onSlidingStart?: () => void;
-  /** Called with each new value while the thumb is held. */
+  /** Called with each new value while the user drags the thumb. */
   onValueChange?: (value: number) => void;
   onSlidingComplete?: (value: number) => void;
   style?: StyleProp<ViewStyle>;
@@ -30,14 +30,14 @@ type Props = {
   thumbTintColor?: string;
   minimumTrackTintColor?: string;
   maximumTrackTintColor?: string;
-  /** What a finger may take hold of. */
+  /** Size of the area around the thumb that reacts to touches. It can be larger than the visible thumb. */
   thumbTouchSize?: { width: number; height: number };
   'aria-label'?: string;
-  /** The value in words. */
+  /** The value as screen readers announce it, such as "3 of 5". */
   'aria-valuetext'?: string;
 };
 
-/** A thumb on a track, to choose a value by its place. */
+/** Lets the user choose a value by dragging a thumb along a track. */
 export function Slider({
   value = 0,
   minimumValue: min = 0,
@@ -54,27 +54,35 @@ export function Slider({
   minimumTrackTintColor,
   maximumTrackTintColor,
   thumbTouchSize = { width: MIN_TOUCH_SIZE, height: MIN_TOUCH_SIZE },
-  ...spoken
+  ...ariaProps
 }: Props) {
   const { tokens } = useTheme();
-  const scale = { min, max, step, startsAt };
-  const share = valueToFraction(value, scale);
-  const place = useSharedValue(share);
-  const isHeld = useRef(false);
+  const range = { min, max, step, startsAt };
+  const fraction = valueToFraction(value, range);
+  const thumbFraction = useSharedValue(fraction);
+  const isDragging = useRef(false);
   useEffect(() => {
-    if (!isHeld.current) place.set(share);
+    if (!isDragging.current) thumbFraction.set(fraction);
   });
 
-  // From one step to the next it glides; a value that moves by itself needs no help.
-  const shown = useDerivedValue(() => (step ? withTiming(place.get(), { duration: GLIDE }) : place.get()));
-  const away = startsAt === 'left' ? -100 : 100;
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateX: `${away * (1 - shown.get())}%` }] }));
+  // With steps, animate the jump from one step to the next. Without steps the thumb moves smoothly anyway.
+  const animatedFraction = useDerivedValue(() =>
+    step ? withTiming(thumbFraction.get(), { duration: STEP_ANIMATION_MS }) : thumbFraction.get(),
+  );
+  const startOffsetPercent = startsAt === 'left' ? -100 : 100;
+  const thumbTransform = useAnimatedStyle(() => ({
+    transform: [{ translateX: `${startOffsetPercent * (1 - animatedFraction.get())}%` }],
+  }));
 
-  const { width = THUMB, height = THUMB } = StyleSheet.flatten(thumbStyle) ?? {};
+  const { width = DEFAULT_THUMB_SIZE, height = DEFAULT_THUMB_SIZE } = StyleSheet.flatten(thumbStyle) ?? {};
   const thumbWidth = Number(width);
-  // The thumb's middle goes from half a thumb to half a thumb before the end.
-  const way = [styles.way, { left: thumbWidth / 2, right: thumbWidth / 2 }, moved];
-  const front = startsAt === 'left' ? 'right' : 'left';
+  // The centre of the thumb stays half its width away from both ends, so the thumb never leaves the track.
+  const movingLayerStyle = [
+    styles.movingLayer,
+    { left: thumbWidth / 2, right: thumbWidth / 2 },
+    thumbTransform,
+  ];
+  const thumbSide = startsAt === 'left' ? 'right' : 'left';
 
   return (
     <View style={[styles.slider, { minHeight: thumbTouchSize.height }, style]}>
@@ -85,7 +93,7 @@ export function Slider({
           trackStyle,
         ]}
       >
-        <Animated.View style={way}>
+        <Animated.View style={movingLayerStyle}>
           <View
             style={[
               styles.filled,
@@ -97,47 +105,47 @@ export function Slider({
           />
         </Animated.View>
       </View>
-      <Animated.View style={way}>
+      <Animated.View style={movingLayerStyle}>
         <View
           style={[
             styles.thumb,
-            { width, height, [front]: -thumbWidth / 2 },
+            { width, height, [thumbSide]: -thumbWidth / 2 },
             { backgroundColor: thumbTintColor ?? tokens.PRIMARY.REGULAR },
             thumbStyle,
           ]}
         />
       </Animated.View>
       <SliderGrip
-        {...scale}
-        {...spoken}
+        {...range}
+        {...ariaProps}
         value={value}
-        thumbPosition={place}
+        thumbPosition={thumbFraction}
         thumbWidth={thumbWidth}
         touchWidth={Math.max(thumbWidth, thumbTouchSize.width)}
         onStart={() => {
-          isHeld.current = true;
+          isDragging.current = true;
           onSlidingStart?.();
         }}
-        onMove={(next) => {
-          place.set(valueToFraction(next, scale));
-          onValueChange?.(next);
+        onMove={(newValue) => {
+          thumbFraction.set(valueToFraction(newValue, range));
+          onValueChange?.(newValue);
         }}
-        onEnd={(last) => {
-          isHeld.current = false;
-          onSlidingComplete?.(last);
+        onEnd={(finalValue) => {
+          isDragging.current = false;
+          onSlidingComplete?.(finalValue);
         }}
       />
     </View>
   );
 }
 
-const THUMB = 20;
-const GLIDE = 120;
+const DEFAULT_THUMB_SIZE = 20;
+const STEP_ANIMATION_MS = 120;
 
 const styles = StyleSheet.create({
   slider: { justifyContent: 'center' },
   track: { height: 4, borderRadius: 100, overflow: 'hidden' },
-  way: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'none' },
+  movingLayer: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center', pointerEvents: 'none' },
   filled: { ...StyleSheet.absoluteFill },
   thumb: { position: 'absolute', borderRadius: 100 },
 });

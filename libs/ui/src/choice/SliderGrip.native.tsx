@@ -5,7 +5,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import type { SliderGripProps } from './sliderGripProps';
 import { fractionToValue, valueToFraction } from './sliderRange';
 
-/** Slides sideways; a swipe up or down is for what lies around it. */
+/** Moves the thumb by a horizontal drag or a tap. A vertical swipe scrolls the page instead. */
 export function SliderGrip({
   value,
   thumbPosition,
@@ -14,30 +14,30 @@ export function SliderGrip({
   onStart,
   onMove,
   onEnd,
-  'aria-label': label,
-  'aria-valuetext': text,
-  ...scale
+  'aria-label': ariaLabel,
+  'aria-valuetext': valueText,
+  ...range
 }: SliderGripProps) {
-  const { min, max, step, startsAt } = scale;
-  const width = useSharedValue(0);
-  const last = useSharedValue(value);
+  const { min, max, step, startsAt } = range;
+  const trackWidth = useSharedValue(0);
+  const lastValue = useSharedValue(value);
 
   const moveTo = (x: number) => {
     'worklet';
-    const next = fractionToValue((x - touchWidth / 2) / (width.get() - touchWidth), {
+    const newValue = fractionToValue((x - touchWidth / 2) / (trackWidth.get() - touchWidth), {
       min,
       max,
       step,
       startsAt,
     });
-    if (next === last.get()) return;
-    last.set(next);
-    thumbPosition.set(valueToFraction(next, { min, max, step, startsAt }));
-    scheduleOnRN(onMove, next);
+    if (newValue === lastValue.get()) return;
+    lastValue.set(newValue);
+    thumbPosition.set(valueToFraction(newValue, { min, max, step, startsAt }));
+    scheduleOnRN(onMove, newValue);
   };
-  const begin = (x: number) => {
+  const startSliding = (x: number) => {
     'worklet';
-    last.set(value);
+    lastValue.set(value);
     scheduleOnRN(onStart);
     moveTo(x);
   };
@@ -45,41 +45,41 @@ export function SliderGrip({
     .withTestId('slide')
     .activeOffsetX([-4, 4])
     .failOffsetY([-12, 12])
-    .onStart(({ x }) => begin(x))
+    .onStart(({ x }) => startSliding(x))
     .onUpdate(({ x }) => moveTo(x))
-    .onEnd(() => scheduleOnRN(onEnd, last.get()));
+    .onEnd(() => scheduleOnRN(onEnd, lastValue.get()));
   const tap = Gesture.Tap().onEnd(({ x }, succeeded) => {
     if (!succeeded) return;
-    begin(x);
-    scheduleOnRN(onEnd, last.get());
+    startSliding(x);
+    scheduleOnRN(onEnd, lastValue.get());
   });
 
-  const stepBy = ({ nativeEvent }: AccessibilityActionEvent) => {
-    const by = (step || (max - min) / 10) * (nativeEvent.actionName === 'increment' ? 1 : -1);
-    const next = Math.min(max, Math.max(min, value + by));
-    if (next === value) return;
+  const handleScreenReaderAction = ({ nativeEvent }: AccessibilityActionEvent) => {
+    const change = (step || (max - min) / 10) * (nativeEvent.actionName === 'increment' ? 1 : -1);
+    const newValue = Math.min(max, Math.max(min, value + change));
+    if (newValue === value) return;
     onStart();
-    onMove(next);
-    onEnd(next);
+    onMove(newValue);
+    onEnd(newValue);
   };
 
-  const beyond = (thumbWidth - touchWidth) / 2;
+  const horizontalInset = (thumbWidth - touchWidth) / 2;
   return (
     <GestureDetector gesture={Gesture.Race(pan, tap)}>
       <View
         accessible
         role="slider"
-        aria-label={label}
-        accessibilityValue={{ min, max, now: value, text }}
-        accessibilityActions={ACTIONS}
-        onAccessibilityAction={stepBy}
-        onLayout={({ nativeEvent }) => width.set(nativeEvent.layout.width)}
-        style={[styles.grip, { left: beyond, right: beyond }]}
+        aria-label={ariaLabel}
+        accessibilityValue={{ min, max, now: value, text: valueText }}
+        accessibilityActions={SCREEN_READER_ACTIONS}
+        onAccessibilityAction={handleScreenReaderAction}
+        onLayout={({ nativeEvent }) => trackWidth.set(nativeEvent.layout.width)}
+        style={[styles.grip, { left: horizontalInset, right: horizontalInset }]}
       />
     </GestureDetector>
   );
 }
 
-const ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
+const SCREEN_READER_ACTIONS = [{ name: 'increment' }, { name: 'decrement' }];
 
 const styles = StyleSheet.create({ grip: { position: 'absolute', top: 0, bottom: 0 } });

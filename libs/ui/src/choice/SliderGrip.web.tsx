@@ -1,64 +1,64 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { addPageStyle } from '../theme/pageStyle';
+import { addPageStyle } from '../theme/addPageStyle';
 import { useTheme } from '../theme/useTheme';
 import type { SliderGripProps } from './sliderGripProps';
 
-const [INPUT, CHROMIUM, FIREFOX] = ['', '::-webkit-slider-', '::-moz-range-'].map(
+const [INPUT, CHROMIUM_PREFIX, FIREFOX_PREFIX] = ['', '::-webkit-slider-', '::-moz-range-'].map(
   (part) => `input[data-slider]${part}`,
 );
 addPageStyle(
   'slider',
-  `${INPUT},${CHROMIUM}thumb{-webkit-appearance:none;appearance:none}` +
+  `${INPUT},${CHROMIUM_PREFIX}thumb{-webkit-appearance:none;appearance:none}` +
     `${INPUT}{position:absolute;top:0;height:100%;margin:0;background:none;border-radius:22px;cursor:pointer;touch-action:pan-y}` +
-    `${CHROMIUM}runnable-track{height:100%}` +
-    `${CHROMIUM}thumb{width:var(--thumb);height:100%}` +
-    `${FIREFOX}track{background:none}` +
-    `${FIREFOX}thumb{width:var(--thumb);height:100%;border:0;background:none}`,
+    `${CHROMIUM_PREFIX}runnable-track{height:100%}` +
+    `${CHROMIUM_PREFIX}thumb{width:var(--thumb);height:100%}` +
+    `${FIREFOX_PREFIX}track{background:none}` +
+    `${FIREFOX_PREFIX}thumb{width:var(--thumb);height:100%;border:0;background:none}`,
 );
 
-/** The browser's own slider: every screen reader knows how to move it. */
+/** An invisible `<input type="range">`, because all screen readers and keyboards can operate one. */
 export function SliderGrip(props: SliderGripProps) {
   const { tokens } = useTheme();
   const { value, min, max, step, startsAt, thumbWidth, touchWidth } = props;
-  const input = useRef<HTMLInputElement>(null);
-  const latest = useRef(props);
-  const stage = useRef<'free' | 'touched' | 'pressed' | 'sliding'>('free');
+  const inputRef = useRef<HTMLInputElement>(null);
+  const latestProps = useRef(props);
+  const pointerState = useRef<'none' | 'touched' | 'pressed' | 'sliding'>('none');
 
-  // Not by React: it would take the thumb out of her hand.
+  // Don't use React's `value` prop: a render during a drag would move the thumb away from the user's finger.
   useLayoutEffect(() => {
-    latest.current = props;
-    if (input.current && stage.current === 'free') input.current.value = String(value);
+    latestProps.current = props;
+    if (inputRef.current && pointerState.current === 'none') inputRef.current.value = String(value);
   });
 
   useEffect(() => {
     const release = ({ type }: Event) => {
-      const { current: last } = stage;
-      const { onStart, onMove, onEnd, value: before } = latest.current;
-      if (last === 'free' || !input.current) return;
-      stage.current = 'free';
-      const now = Number(input.current.value);
-      if (last === 'sliding') return onEnd(now);
-      if (now === before) return;
-      // The browser scrolls with the finger that touched the slider on its way.
+      const previousState = pointerState.current;
+      const { onStart, onMove, onEnd, value: oldValue } = latestProps.current;
+      if (previousState === 'none' || !inputRef.current) return;
+      pointerState.current = 'none';
+      const newValue = Number(inputRef.current.value);
+      if (previousState === 'sliding') return onEnd(newValue);
+      if (newValue === oldValue) return;
+      // The touch was the start of a page scroll. Undo the value that the browser set on first contact.
       if (type === 'pointercancel') {
-        input.current.value = String(before);
+        inputRef.current.value = String(oldValue);
         return;
       }
       onStart();
-      onMove(now);
-      onEnd(now);
+      onMove(newValue);
+      onEnd(newValue);
     };
-    // She may let go anywhere.
-    for (const event of RELEASES) window.addEventListener(event, release);
+    // Listen on the window, because the user can lift the finger or release the mouse outside the slider.
+    for (const event of RELEASE_EVENTS) window.addEventListener(event, release);
     return () => {
-      for (const event of RELEASES) window.removeEventListener(event, release);
+      for (const event of RELEASE_EVENTS) window.removeEventListener(event, release);
     };
   }, []);
 
-  const beyond = (touchWidth - thumbWidth) / 2;
+  const overhang = (touchWidth - thumbWidth) / 2;
   return (
     <input
-      ref={input}
+      ref={inputRef}
       data-slider
       type="range"
       dir={startsAt === 'left' ? 'ltr' : 'rtl'}
@@ -70,30 +70,30 @@ export function SliderGrip(props: SliderGripProps) {
       aria-valuetext={props['aria-valuetext']}
       style={
         {
-          left: -beyond,
-          width: `calc(100% + ${2 * beyond}px)`,
+          left: -overhang,
+          width: `calc(100% + ${2 * overhang}px)`,
           outlineColor: tokens.PRIMARY.REGULAR,
           '--thumb': `${touchWidth}px`,
         } as object
       }
       onPointerDown={({ pointerType }) => {
-        stage.current = pointerType === 'mouse' ? 'pressed' : 'touched';
+        pointerState.current = pointerType === 'mouse' ? 'pressed' : 'touched';
       }}
       onPointerMove={() => {
-        if (stage.current === 'touched') stage.current = 'pressed';
+        if (pointerState.current === 'touched') pointerState.current = 'pressed';
       }}
       onInput={({ currentTarget }) => {
-        // Nobody knows yet whether she slides or scrolls.
-        if (stage.current === 'touched') return;
-        const next = Number(currentTarget.value);
-        if (stage.current !== 'sliding') props.onStart();
-        if (stage.current === 'pressed') stage.current = 'sliding';
-        props.onMove(next);
-        // A key moves it at once.
-        if (stage.current === 'free') props.onEnd(next);
+        // A touch that hasn't moved yet can still become a page scroll.
+        if (pointerState.current === 'touched') return;
+        const newValue = Number(currentTarget.value);
+        if (pointerState.current !== 'sliding') props.onStart();
+        if (pointerState.current === 'pressed') pointerState.current = 'sliding';
+        props.onMove(newValue);
+        // The change came from a key, so there is no pointer release that would call `onEnd`.
+        if (pointerState.current === 'none') props.onEnd(newValue);
       }}
     />
   );
 }
 
-const RELEASES = ['pointerup', 'pointercancel'];
+const RELEASE_EVENTS = ['pointerup', 'pointercancel'];

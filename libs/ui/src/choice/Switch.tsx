@@ -12,20 +12,20 @@ export type SwitchRef = View;
 
 type Props<Value> = {
   ref?: Ref<SwitchRef>;
-  /** Side by side, the first at the left. */
+  /** The first option is at the left. */
   options?: { label: string; value: Value }[];
-  /** Index of the option that is selected at first. */
+  /** Index of the initially selected option. */
   initial?: number;
   onPress?: (value: Value) => void;
   width?: number;
 };
 
-/** A few options on a track, with a thumb that slides behind the selected one. */
+/** A segmented control: options side by side, and a highlight that slides to the selected one. */
 export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }: Props<Value>) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const [selected, setSelected] = useState(initial);
-  const slide = {
+  const styles = getStyles(tokens);
+  const [selectedIndex, setSelectedIndex] = useState(initial);
+  const slideTransition = {
     transitionProperty: 'transform' as const,
     transitionDuration: useReducedMotion() ? 0 : 180,
   };
@@ -33,27 +33,27 @@ export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }
     <View ref={ref} role="radiogroup" style={[styles.track, { width }]}>
       <Animated.View
         style={[
-          styles.place,
-          { width: `${100 / options.length}%`, transform: [{ translateX: `${100 * selected}%` }] },
-          slide,
+          styles.thumbArea,
+          { width: `${100 / options.length}%`, transform: [{ translateX: `${100 * selectedIndex}%` }] },
+          slideTransition,
         ]}
       >
         <View style={styles.thumb} />
       </Animated.View>
-      {/* Keys and screen readers meet them as she reads: from the right. */}
+      {/* Reversed, so that keyboard and screen reader go from right to left, as Persian is read. */}
       {options
         .map(({ label, value }, index) => (
           <Press
             key={label}
             role="radio"
-            aria-checked={index === selected}
+            aria-checked={index === selectedIndex}
             style={styles.option}
             onPress={() => {
-              setSelected(index);
+              setSelectedIndex(index);
               onPress?.(value);
             }}
           >
-            <FitText style={[styles.label, index === selected && styles.selected]}>{label}</FitText>
+            <FitText style={[styles.label, index === selectedIndex && styles.selected]}>{label}</FitText>
           </Press>
         ))
         .reverse()}
@@ -64,7 +64,7 @@ export function Switch<Value>({ ref, options = [], initial = 0, onPress, width }
 const HEIGHT = 40;
 const MARGIN = 4;
 
-const stylesOf = themed((tokens) =>
+const getStyles = themed((tokens) =>
   StyleSheet.create({
     track: {
       flexDirection: 'row-reverse',
@@ -72,7 +72,7 @@ const stylesOf = themed((tokens) =>
       borderRadius: HEIGHT / 2,
       backgroundColor: tokens.CONTROL.TRACK,
     },
-    place: { position: 'absolute', left: 0, top: 0, bottom: 0, padding: MARGIN },
+    thumbArea: { position: 'absolute', left: 0, top: 0, bottom: 0, padding: MARGIN },
     thumb: { flex: 1, borderRadius: HEIGHT / 2 - MARGIN, backgroundColor: tokens.CONTROL.THUMB },
     option: {
       flexDirection: 'row',

@@ -6,17 +6,17 @@ import { useTheme } from '../theme/useTheme';
 
 type Props = {
   isOn: boolean;
-  /** Lies on a coloured ground, on which its own track would be lost. */
+  /** Set this on a coloured background, where the normal track colour would be hard to see. */
   hasTintedBackground?: boolean;
 };
 
-/** Shows whether a row is on. The row takes the presses and says so to screen readers. */
+/** Displays an on/off state. The surrounding row must handle presses and give screen readers the state. */
 export function Toggle({ isOn, hasTintedBackground = false }: Props) {
-  const styles = stylesOf(useTheme().tokens);
-  const slide = {
+  const styles = getStyles(useTheme().tokens);
+  const knobTransition = {
     transitionProperty: 'transform' as const,
     transitionDuration: useReducedMotion() ? 0 : 180,
-    transform: [{ translateX: isOn ? TRAVEL : 0 }],
+    transform: [{ translateX: isOn ? KNOB_TRAVEL : 0 }],
   };
   return (
     <View
@@ -27,21 +27,21 @@ export function Toggle({ isOn, hasTintedBackground = false }: Props) {
         hasTintedBackground && (isOn ? styles.tintedTrackOn : styles.tintedTrack),
       ]}
     >
-      <Animated.View style={[styles.knob, isOn && styles.knobOn, slide]} />
+      <Animated.View style={[styles.knob, isOn && styles.knobOn, knobTransition]} />
     </View>
   );
 }
 
-const KNOB = 20;
+const KNOB_SIZE = 20;
 const MARGIN = 4;
-const TRAVEL = 18;
+const KNOB_TRAVEL = 18;
 
-const stylesOf = themed(({ BACKGROUND, CONTROL, PRIMARY, SHADOW }) =>
+const getStyles = themed(({ BACKGROUND, CONTROL, PRIMARY, SHADOW }) =>
   StyleSheet.create({
     track: {
-      width: KNOB + TRAVEL + 2 * MARGIN,
+      width: KNOB_SIZE + KNOB_TRAVEL + 2 * MARGIN,
       padding: MARGIN,
-      borderRadius: KNOB / 2 + MARGIN,
+      borderRadius: KNOB_SIZE / 2 + MARGIN,
       backgroundColor: CONTROL.TRACK,
       pointerEvents: 'none',
     },
@@ -49,9 +49,9 @@ const stylesOf = themed(({ BACKGROUND, CONTROL, PRIMARY, SHADOW }) =>
     tintedTrack: { backgroundColor: BACKGROUND.REGULAR },
     tintedTrackOn: { backgroundColor: PRIMARY.MEDIUM },
     knob: {
-      width: KNOB,
-      height: KNOB,
-      borderRadius: KNOB / 2,
+      width: KNOB_SIZE,
+      height: KNOB_SIZE,
+      borderRadius: KNOB_SIZE / 2,
       backgroundColor: CONTROL.THUMB,
       boxShadow: `0px 1px 2px 0px ${SHADOW}`,
     },

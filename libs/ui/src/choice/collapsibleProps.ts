@@ -2,6 +2,6 @@ import type { ReactNode } from 'react';
 
 export type CollapsibleProps = {
   isOpen: boolean;
-  /** Built at the first opening and kept from then on. */
+  /** Called when it opens for the first time. After closing, the children stay mounted and keep their state. */
   children: () => ReactNode;
 };

@@ -1,13 +1,13 @@
 import type { SharedValue } from 'react-native-reanimated';
 import type { SliderRange } from './sliderRange';
 
-/** What takes finger, mouse, keys and the wishes of a screen reader. It lies over the drawing, unseen. */
+/** Props of the invisible layer above a slider, which handles touch, mouse, keyboard and screen reader input. */
 export type SliderGripProps = SliderRange & {
   value: number;
-  /** Where the thumb stands: the share of its way, from 0 to 1. */
+  /** Position of the thumb: 0 at the lowest value, 1 at the highest. */
   thumbPosition: SharedValue<number>;
   thumbWidth: number;
-  /** How wide the thumb is for a finger. */
+  /** Width of the area around the thumb that reacts to touches. */
   touchWidth: number;
   onStart: () => void;
   onMove: (value: number) => void;

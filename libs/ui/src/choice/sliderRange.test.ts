@@ -1,15 +1,20 @@
 import { fractionToValue, valueToFraction } from './sliderRange';
 
-const score = { min: 0, max: 5, step: 1, startsAt: 'right' } as const;
-const voice = { min: 0, max: 90, step: 0, startsAt: 'left' } as const;
+const scoreRange = { min: 0, max: 5, step: 1, startsAt: 'right' } as const;
+const voiceMessageRange = { min: 0, max: 90, step: 0, startsAt: 'left' } as const;
 
 test.each([
-  ['the right end is the lowest score', 1, score, 0],
-  ['between two scores the nearer one counts', 0.49, score, 3],
-  ['a finger beyond the end stays at the end', -0.2, score, 5],
-  ['a moment is any moment', 0.25, voice, 22.5],
-  ['the last step may be a short one', 1, { min: 1, max: 6, step: 2, startsAt: 'left' } as const, 6],
-])('%s', (_, share, scale, value) => expect(fractionToValue(share, scale)).toBe(value));
+  ['the right end of a slider that starts at the right is the minimum', 1, scoreRange, 0],
+  ['a position between two steps gives the closer step', 0.49, scoreRange, 3],
+  ['a position beyond the end gives the last value', -0.2, scoreRange, 5],
+  ['without steps, any value is allowed', 0.25, voiceMessageRange, 22.5],
+  [
+    'the last step can be shorter than the others, to end at the maximum',
+    1,
+    { min: 1, max: 6, step: 2, startsAt: 'left' } as const,
+    6,
+  ],
+])('%s', (_, fraction, range, value) => expect(fractionToValue(fraction, range)).toBe(value));
 
-test('a voice message whose length is not known yet stands at its beginning', () =>
-  expect(valueToFraction(3, { ...voice, max: 0 })).toBe(0));
+test('a range without length, as of a voice message that is still loading, puts the thumb at the start', () =>
+  expect(valueToFraction(3, { ...voiceMessageRange, max: 0 })).toBe(0));

@@ -1,22 +1,22 @@
 export type SliderRange = {
   min: number;
   max: number;
-  /** 0 is any value. */
+  /** 0 allows any value between `min` and `max`. */
   step: number;
-  /** The end at which the lowest value lies. */
+  /** The side of the lowest value. */
   startsAt: 'left' | 'right';
 };
 
-/** How much of its way a value has gone, from 0 to 1. */
+/** Returns the position of a value between `min` (0) and `max` (1). */
 export function valueToFraction(value: number, { min, max }: SliderRange) {
   'worklet';
   return max > min ? Math.min(1, Math.max(0, (value - min) / (max - min))) : 0;
 }
 
-/** The value nearest to a share of the way, as seen from the left. */
-export function fractionToValue(shareFromLeft: number, { min, max, step, startsAt }: SliderRange) {
+/** Returns the allowed value closest to a position on the track: 0 is the left end, 1 is the right end. */
+export function fractionToValue(fractionFromLeft: number, { min, max, step, startsAt }: SliderRange) {
   'worklet';
-  const share = Math.min(1, Math.max(0, startsAt === 'left' ? shareFromLeft : 1 - shareFromLeft));
-  const way = share * (max - min);
-  return step ? Math.min(max, min + Math.round(way / step) * step) : min + way;
+  const fraction = Math.min(1, Math.max(0, startsAt === 'left' ? fractionFromLeft : 1 - fractionFromLeft));
+  const distanceFromMin = fraction * (max - min);
+  return step ? Math.min(max, min + Math.round(distanceFromMin / step) * step) : min + distanceFromMin;
 }

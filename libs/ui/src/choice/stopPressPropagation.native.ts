@@ -1,2 +1,5 @@
-/** Props of a view whose presses never reach what lies around it, not even those on its disabled buttons. */
+/**
+ * Props for a view inside a pressable element, such as a card. Presses inside the view don't trigger that element,
+ * not even presses on disabled buttons.
+ */
 export const stopPressPropagation = { onStartShouldSetResponder: () => true };

@@ -1,6 +1,13 @@
 import type { SyntheticEvent } from 'react';
 
-const stop = (event: SyntheticEvent) => event.stopPropagation();
+const stopPropagation = (event: SyntheticEvent) => event.stopPropagation();
 
-/** Props of a view whose presses never reach what lies around it, not even those on its disabled buttons. */
-export const stopPressPropagation = { onClick: stop, onKeyDown: stop, onStartShouldSetResponder: () => true };
+/**
+ * Props for a view inside a pressable element, such as a card. Presses inside the view don't trigger that element,
+ * not even presses on disabled buttons.
+ */
+export const stopPressPropagation = {
+  onClick: stopPropagation,
+  onKeyDown: stopPropagation,
+  onStartShouldSetResponder: () => true,
+};

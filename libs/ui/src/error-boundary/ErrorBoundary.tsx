@@ -4,35 +4,35 @@ import { Component, type ErrorInfo, type PropsWithChildren } from 'react';
 import { FallbackErrorBoundary } from './FallbackErrorBoundary';
 import { recoverByReload, restartApp } from './recovery';
 
-type State = { failed: boolean; error?: unknown; componentStack?: string; recovering?: boolean };
+type State = { hasError: boolean; error?: unknown; componentStack?: string; isReloading?: boolean };
 
-const SOUND: State = { failed: false, error: undefined, componentStack: undefined, recovering: false };
+const NO_ERROR: State = { hasError: false, error: undefined, componentStack: undefined, isReloading: false };
 
-/** Stands around the whole app. When a part fails to draw, it shows what happened and offers a new start. */
+/** Wraps the whole app. If rendering throws, it shows the error and a button that restarts the app. */
 export class ErrorBoundary extends Component<PropsWithChildren, State> {
-  state = SOUND;
+  state = NO_ERROR;
 
   static getDerivedStateFromError(error: unknown): State {
-    return { failed: true, error };
+    return { hasError: true, error };
   }
 
   componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     recordError(error);
     captureSentryException(error);
-    this.setState({ componentStack: componentStack ?? '', recovering: recoverByReload(error) });
+    this.setState({ componentStack: componentStack ?? '', isReloading: recoverByReload(error) });
   }
 
   reset = () => {
     GlobalEvent.emit(GlobalEvents.Restart);
     restartApp();
-    // A page that is about to go must not draw what has just failed.
-    if (!isWeb) this.setState(SOUND);
+    // In browsers `restartApp` loads a new page. Until then, don't render the children again: they would throw again.
+    if (!isWeb) this.setState(NO_ERROR);
   };
 
   render() {
-    const { failed, error, componentStack = '', recovering } = this.state;
-    if (!failed) return this.props.children;
-    if (recovering) return null;
+    const { hasError, error, componentStack = '', isReloading } = this.state;
+    if (!hasError) return this.props.children;
+    if (isReloading) return null;
     return <FallbackErrorBoundary error={error} componentStack={componentStack} resetError={this.reset} />;
   }
 }

@@ -8,7 +8,10 @@ type Props = { error: unknown; componentStack: string; resetError: () => void };
 
 const t = i18n.getFixedT(null, Namespace.Crashlytics);
 
-/** Theme, store or kit may be what broke: this page uses none of them and paints its own ground. */
+/**
+ * The page that is shown after a crash. It uses no theme, store or components of the app, because any of these may
+ * have caused the crash.
+ */
 export function FallbackErrorBoundary({ error, componentStack, resetError }: Props) {
   return (
     <View role="main" style={styles.page}>
@@ -41,7 +44,7 @@ const BUTTON_HEIGHT = 48;
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: BACKGROUND.WHITE },
-  // The end of a long stack can be scrolled out from under the button.
+  // The bottom padding lets the user scroll the end of a long error text above the button.
   content: { flexGrow: 1, paddingHorizontal: 20, paddingTop: 20, paddingBottom: BUTTON_HEIGHT + 40 },
   text: {
     color: TEXT.DARK,

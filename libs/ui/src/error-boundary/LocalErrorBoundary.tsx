@@ -4,25 +4,25 @@ import { isChunkLoadError } from './chunkLoadError';
 import { isReloadUnsafe } from './recovery';
 
 type Props = PropsWithChildren<{
-  /** What the part is drawn from. Anything else is another try. */
+  /** The data that the children display. When it changes after an error, the children are rendered again. */
   resetKey?: unknown;
-  /** Stands in the place of a part that failed. Without it the part is left out. */
-  fallback?: (retry: () => void, isHeld: boolean) => ReactNode;
+  /** Rendered instead of the children after an error. Without it, nothing is rendered. */
+  fallback?: (retry: () => void, isReloadBlocked: boolean) => ReactNode;
 }>;
 type State = {
-  failure?: {
+  caughtError?: {
     error: unknown;
-    /** Its code is missing, and the fresh page that would have it takes from her what she is writing. */
-    isHeld: boolean;
+    /** The code of the children is missing, but reloading the page would delete the user's unsaved input. */
+    isReloadBlocked: boolean;
   };
 };
 
-/** Keeps the fault of one part to its own place: a part that can't draw what a server sent spares all others. */
+/** Wraps one part of a screen. An error in it, such as unexpected server data, doesn't affect the other parts. */
 export class LocalErrorBoundary extends Component<Props, State> {
   state: State = {};
 
   static getDerivedStateFromError(error: unknown): State {
-    return { failure: { error, isHeld: isChunkLoadError(error) && isReloadUnsafe() } };
+    return { caughtError: { error, isReloadBlocked: isChunkLoadError(error) && isReloadUnsafe() } };
   }
 
   componentDidCatch(error: unknown) {
@@ -31,19 +31,19 @@ export class LocalErrorBoundary extends Component<Props, State> {
     captureSentryException(error);
   }
 
-  componentDidUpdate({ resetKey }: Props, { failure }: State) {
-    // Only what had failed before these data came.
-    if (failure && this.state.failure && resetKey !== this.props.resetKey) this.retry();
+  componentDidUpdate({ resetKey }: Props, { caughtError: previousError }: State) {
+    // Retry only if the error is older than the new data. If the new data caused it, a retry would fail again.
+    if (previousError && this.state.caughtError && resetKey !== this.props.resetKey) this.retry();
   }
 
-  retry = () => this.setState({ failure: undefined });
+  retry = () => this.setState({ caughtError: undefined });
 
   render() {
     const { children, fallback } = this.props;
-    const { failure } = this.state;
-    if (!failure) return children;
-    // The app as a whole can fetch its code anew.
-    if (isChunkLoadError(failure.error) && !failure.isHeld) throw failure.error;
-    return fallback?.(this.retry, failure.isHeld) ?? null;
+    const { caughtError } = this.state;
+    if (!caughtError) return children;
+    // Pass missing code on to `ErrorBoundary`, which reloads the page to get it.
+    if (isChunkLoadError(caughtError.error) && !caughtError.isReloadBlocked) throw caughtError.error;
+    return fallback?.(this.retry, caughtError.isReloadBlocked) ?? null;
   }
 }

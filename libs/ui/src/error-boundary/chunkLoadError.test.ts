@@ -1,24 +1,27 @@
-import { getNextRecoveryStep, HOME } from './chunkLoadError';
+import { getNextRecoveryStep, OPEN_HOME_STEP } from './chunkLoadError';
 
 const NOW = 1_766_400_000_000;
-const named = (name: string, message: string) => Object.assign(new Error(message), { name });
-const gone = named('AsyncRequireError', 'Loading module http://localhost/a.js failed.');
-const lost = new Error('LostCode: TypeError: Importing a module script failed.');
+const createError = (name: string, message: string) => Object.assign(new Error(message), { name });
+const removedFileError = createError('AsyncRequireError', 'Loading module http://localhost/a.js failed.');
+const failedDownloadError = new Error('LostCode: TypeError: Importing a module script failed.');
 
 test.each([
-  [named('ChunkLoadError', 'Loading chunk 7 failed.'), null, HOME],
-  ['chunkloaderror: 7', null, HOME],
-  [gone, null, HOME],
-  [gone, `${NOW - 59_999} ${HOME}`, undefined],
-  [gone, `${NOW - 60_000} ${HOME}`, HOME],
-  [gone, `${NOW - 1000} 0`, HOME],
-  [lost, null, 0],
-  [lost, `${NOW - 1000} 0`, 1],
-  [lost, `${NOW - 1000} 1`, HOME],
-  [lost, `${NOW - 1000} ${HOME}`, undefined],
-  [lost, `${NOW - 60_000} ${HOME}`, 0],
+  [createError('ChunkLoadError', 'Loading chunk 7 failed.'), null, OPEN_HOME_STEP],
+  ['chunkloaderror: 7', null, OPEN_HOME_STEP],
+  [removedFileError, null, OPEN_HOME_STEP],
+  [removedFileError, `${NOW - 59_999} ${OPEN_HOME_STEP}`, undefined],
+  [removedFileError, `${NOW - 60_000} ${OPEN_HOME_STEP}`, OPEN_HOME_STEP],
+  [removedFileError, `${NOW - 1000} 0`, OPEN_HOME_STEP],
+  [failedDownloadError, null, 0],
+  [failedDownloadError, `${NOW - 1000} 0`, 1],
+  [failedDownloadError, `${NOW - 1000} 1`, OPEN_HOME_STEP],
+  [failedDownloadError, `${NOW - 1000} ${OPEN_HOME_STEP}`, undefined],
+  [failedDownloadError, `${NOW - 60_000} ${OPEN_HOME_STEP}`, 0],
   [new Error('Anything else'), null, undefined],
   [undefined, null, undefined],
-])('%s, last tried at "%s": the next step is %s', (error, last, step) => {
-  expect(getNextRecoveryStep(error, last, NOW)).toBe(step);
-});
+])(
+  'after %s and the previous attempt "%s", the next recovery step is %s',
+  (error, previousAttempt, expectedStep) => {
+    expect(getNextRecoveryStep(error, previousAttempt, NOW)).toBe(expectedStep);
+  },
+);

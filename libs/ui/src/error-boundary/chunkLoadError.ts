@@ -1,23 +1,38 @@
-/** Whether a piece of the app's own code could not be loaded, as bundlers word it. */
+/** Whether a file of the app's own code couldn't be loaded. Bundlers and browsers report this in different words. */
 export const isChunkLoadError = (error: unknown) =>
   /ChunkLoadError|AsyncRequireError|Failed to load split bundle|dynamically imported module|Importing a module script failed/i.test(
     String(error),
   );
 
-/** Code that the server still has, as `loadWithRetry` words it: the same page has it once it is loaded anew. */
-const isLost = (error: unknown) => /LostCode/.test(String(error));
+/**
+ * Whether the server still has the missing file, so that reloading the page is enough. `loadWithRetry` marks this case
+ * with "LostCode" in the error message.
+ */
+const isFixedByReload = (error: unknown) => /LostCode/.test(String(error));
 
-const AGAIN_AFTER = 60_000;
-/** The app begins at its first screen: after a release the old page asks for code that is gone. */
-export const HOME = 2;
+/** If the previous attempt is older than this (in milliseconds), recovery starts again with the first step. */
+const STEP_MEMORY_MS = 60_000;
+
+/** The last recovery step opens the home screen. Steps 0 and 1 reload the current page. */
+export const OPEN_HOME_STEP = 2;
 
 /**
- * The next of the steps that may help against missing code: twice the same page, and then home. `last` tells of the one
- * before. If home has just been tried, the start itself lacks something, and the page would reload for ever.
+ * Returns the next step to recover from missing code. If the server still has the file, the current page is reloaded
+ * up to two times before the home screen is opened. Otherwise the home screen is opened at once. If that has just
+ * failed too, returns `undefined`, because the page would otherwise reload forever.
+ *
+ * @param previousAttempt time and number of the previous step, such as "1766400000000 2"
  */
-export function getNextRecoveryStep(error: unknown, last: string | null, now: number): number | undefined {
+export function getNextRecoveryStep(
+  error: unknown,
+  previousAttempt: string | null,
+  now: number,
+): number | undefined {
   if (!isChunkLoadError(error)) return undefined;
-  const [at = 0, taken = HOME] = (last ?? '').split(' ').map(Number);
-  const step = Math.max(isLost(error) ? 0 : HOME, Math.abs(now - at) < AGAIN_AFTER ? taken + 1 : 0);
-  return step > HOME ? undefined : step;
+  const [previousTime = 0, previousStep = OPEN_HOME_STEP] = (previousAttempt ?? '').split(' ').map(Number);
+  const step = Math.max(
+    isFixedByReload(error) ? 0 : OPEN_HOME_STEP,
+    Math.abs(now - previousTime) < STEP_MEMORY_MS ? previousStep + 1 : 0,
+  );
+  return step > OPEN_HOME_STEP ? undefined : step;
 }

@@ -1,6 +1,6 @@
-/** Drawing the app again is a fresh start on phones. */
+/** Does nothing: on phones, `ErrorBoundary` restarts the app by rendering it again. */
 export const restartApp = () => {};
 
-/** The whole app is on the phone: no code can be missing. */
+/** Never reloads: the installed app contains all of its code, so none can be missing. */
 export const recoverByReload = (_error: unknown) => false;
 export const isReloadUnsafe = () => false;

@@ -25,7 +25,7 @@ export function recoverByReload(error: unknown): boolean {
   const step = getNextRecoveryStep(error, sessionStorage.getItem(STORAGE_KEY), now);
   if (step === undefined) return false;
   sessionStorage.setItem(STORAGE_KEY, `${now} ${step}`);
-  // If the browser can't store the step, don't reload: the page couldn't detect repeated errors and would reload forever.
+  // Without the stored step, the next page couldn't detect a repeated error and would reload forever.
   if (sessionStorage.getItem(STORAGE_KEY) === null) return false;
   flushReports().then(step === OPEN_HOME_STEP ? restartApp : () => window.location.reload());
   return true;

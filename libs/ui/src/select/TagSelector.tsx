@@ -6,7 +6,7 @@ import { HorizontalScroll } from '../basics/HorizontalScroll';
 import type { HorizontalScrollHandle } from '../basics/horizontalScrollProps';
 import { Press } from '../basics/Press';
 import { PAGE } from '../basics/page';
-import { type ChoiceItem, hasItem, toggleItem } from '../choice/items';
+import { type ChoiceItem, hasItem, toggleItem } from '../choice/choiceItems';
 import { Icon, type IconProps } from '../icons/Icon';
 import { Text } from '../theme/Text';
 import { themed } from '../theme/themed';

@@ -6,10 +6,10 @@ import { Button } from '../basics/Button';
 import { Divider } from '../basics/Divider';
 import { PAGE } from '../basics/page';
 import { CheckBox } from '../choice/CheckBox';
-import { type ChoiceItem, hasItem, toggleItem } from '../choice/items';
+import { type ChoiceItem, hasItem, toggleItem } from '../choice/choiceItems';
 import { BottomSheet, type BottomSheetProps } from '../overlay/BottomSheet';
 import { SheetTitle } from './SheetTitle';
-import { useSheetRef } from './useSheetRef';
+import { useForwardedSheetRef } from './useForwardedSheetRef';
 
 type Props<Item extends ChoiceItem> = Omit<BottomSheetProps, 'onDismiss'> & {
   items: Item[];
@@ -17,7 +17,7 @@ type Props<Item extends ChoiceItem> = Omit<BottomSheetProps, 'onDismiss'> & {
   submit: (filters: Item[]) => void;
 };
 
-/** Any of several filters. They hold only once they are submitted. */
+/** Lets the user select several filters. They only take effect when the user submits them. */
 export function FilterBottomSheet<Item extends ChoiceItem>({
   ref,
   items,
@@ -26,13 +26,13 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
   ...props
 }: Props<Item>) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.FILTER_BOTTOM_SHEET' });
-  const sheet = useSheetRef(ref);
-  const [pending, setPending] = useState(selectedFilters);
-  const [startedFrom, startFrom] = useState(selectedFilters);
-  // By content: a caller may build an equal list at each render.
-  if (!isEqual(startedFrom, selectedFilters)) {
-    startFrom(selectedFilters);
-    setPending(selectedFilters);
+  const sheet = useForwardedSheetRef(ref);
+  const [pendingFilters, setPendingFilters] = useState(selectedFilters);
+  const [previousFilters, setPreviousFilters] = useState(selectedFilters);
+  // Compare the contents, because callers may create an equal array on each render.
+  if (!isEqual(previousFilters, selectedFilters)) {
+    setPreviousFilters(selectedFilters);
+    setPendingFilters(selectedFilters);
   }
 
   return (
@@ -47,15 +47,15 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
             fullWidth
             type="outlined"
             label={t('SUBMIT_FILTER')}
-            disabled={isEqual(pending, selectedFilters)}
+            disabled={isEqual(pendingFilters, selectedFilters)}
             onPress={() => {
-              submit(pending);
+              submit(pendingFilters);
               sheet.current?.dismiss();
             }}
           />
         </View>
       }
-      onDismiss={() => setPending(selectedFilters)}
+      onDismiss={() => setPendingFilters(selectedFilters)}
     >
       <View role="group" aria-label={t('FILTER')} style={styles.items}>
         {items.map((item, index) => (
@@ -63,9 +63,9 @@ export function FilterBottomSheet<Item extends ChoiceItem>({
             {index > 0 && <Divider />}
             <CheckBox
               item={item}
-              selected={hasItem(pending, item)}
+              selected={hasItem(pendingFilters, item)}
               style={styles.item}
-              onSelect={() => setPending(toggleItem(pending, item))}
+              onSelect={() => setPendingFilters(toggleItem(pendingFilters, item))}
             />
           </Fragment>
         ))}

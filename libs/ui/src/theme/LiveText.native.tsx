@@ -1,18 +1,19 @@
 import { useEffect, useRef } from 'react';
 import { AccessibilityInfo, Text, type TextProps } from 'react-native';
-import { textOf } from './textOf';
+import { getTextContent } from './getTextContent';
 
 /**
- * A text that is read out when it changes, and one that says how something went also when it comes. Only Android knows
- * live regions. Both systems are told instead, so that neither says it twice.
+ * A text that screen readers announce when it changes. A text with the role "alert" or "status" is also announced
+ * when it appears. iOS has no live regions, so this component announces the text itself. It doesn't pass on
+ * `aria-live`: otherwise Android would announce the text twice.
  */
-export function LiveText({ 'aria-live': isRegion, ...props }: TextProps) {
-  const text = textOf(props.children).trim();
-  const said = useRef(isRegion ? text : '');
+export function LiveText({ 'aria-live': ariaLive, ...props }: TextProps) {
+  const text = getTextContent(props.children).trim();
+  const lastAnnouncedText = useRef(ariaLive ? text : '');
   useEffect(() => {
-    if (text && text !== said.current)
+    if (text && text !== lastAnnouncedText.current)
       AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
-    said.current = text;
+    lastAnnouncedText.current = text;
   }, [text]);
   return <Text {...props} />;
 }

@@ -1,2 +1,2 @@
-/** A text that is read out when it changes: browsers do that by themselves. */
+/** A text that screen readers announce when it changes. In browsers `aria-live` is enough for that. */
 export { Text as LiveText } from 'react-native';

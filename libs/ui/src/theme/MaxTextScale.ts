@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /**
- * How many times their size the texts within may grow when the system enlarges all texts: for places whose measures
- * are given, as a month's. All other texts grow without a limit.
+ * Limits how much the system's "larger text" setting enlarges the texts inside: 1.5 allows 1.5 times the normal size.
+ * Use it where the layout has a fixed size, such as a calendar month. By default there is no limit.
  */
 export const MaxTextScale = createContext<number | undefined>(undefined);

@@ -6,7 +6,7 @@ import { Toast } from '../toast/Toast';
 import { Text } from './Text';
 import { ThemeProvider } from './ThemeProvider';
 
-const show = (text: ReactNode, props?: TextProps) => (
+const createText = (text: ReactNode, props?: TextProps) => (
   <ThemeProvider>
     <Text testID="text" {...props}>
       {text}
@@ -14,51 +14,65 @@ const show = (text: ReactNode, props?: TextProps) => (
   </ThemeProvider>
 );
 
-const link = <Text key="link">https://mirvela.app/a</Text>;
+const linkText = <Text key="link">https://mirvela.app/a</Text>;
 
 test.each<[string, ReactNode, string, TextProps?]>([
-  ['a Persian line that begins with a Latin word', 'PCOS دارم، چه کنم؟', '\u200fPCOS دارم، چه کنم؟'],
-  ['each of its lines', 'سلام\n2 بار IUD\nIUD دارم', 'سلام\n2 بار IUD\n\u200fIUD دارم'],
-  ['the first line of a longer text', 'Hello\nسلام', '\u200fHello\nسلام'],
+  ['marks a Persian line that starts with a Latin word', 'PCOS دارم، چه کنم؟', '\u200fPCOS دارم، چه کنم؟'],
   [
-    'a link before Persian words',
-    [link, ' را ببین\nPCOS دارم'],
+    'marks each later line that starts with a Latin word',
+    'سلام\n2 بار IUD\nIUD دارم',
+    'سلام\n2 بار IUD\n\u200fIUD دارم',
+  ],
+  ['marks a Latin first line that is followed by a Persian line', 'Hello\nسلام', '\u200fHello\nسلام'],
+  [
+    'marks a link that is followed by Persian words',
+    [linkText, ' را ببین\nPCOS دارم'],
     '\u200fhttps://mirvela.app/a را ببین\n\u200fPCOS دارم',
   ],
-  ['a Persian text', 'من PCOS دارم', 'من PCOS دارم'],
-  ['an address', 'sara@mirvela.app', 'sara@mirvela.app'],
-  ['a phone number', '+98 912 345 6789', '+98 912 345 6789'],
-  ['what runs from the left on purpose', 'A12 آ', 'A12 آ', { style: { writingDirection: 'ltr' } }],
-  ['what can be selected and copied', 'PCOS دارم', 'PCOS دارم', { selectable: true }],
-])('Android is told how to put together %s', (_, text, drawn, props = {}) => {
-  render(show(text, props));
-  expect(screen.getByTestId('text')).toHaveTextContent(drawn);
+  ['leaves a text that starts with a Persian word unchanged', 'من PCOS دارم', 'من PCOS دارم'],
+  ['leaves an email address unchanged', 'sara@mirvela.app', 'sara@mirvela.app'],
+  ['leaves a phone number unchanged', '+98 912 345 6789', '+98 912 345 6789'],
+  [
+    'leaves a text with left-to-right style unchanged',
+    'A12 آ',
+    'A12 آ',
+    { style: { writingDirection: 'ltr' } },
+  ],
+  [
+    'leaves selectable text unchanged, because the mark would be copied',
+    'PCOS دارم',
+    'PCOS دارم',
+    { selectable: true },
+  ],
+])('right-to-left mark on Android: %s', (_, text, renderedText, props = {}) => {
+  render(createText(text, props));
+  expect(screen.getByTestId('text')).toHaveTextContent(renderedText);
 });
 
-describe('phones say each message once', () => {
-  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
-  const said = () => say.mock.calls.map(([text]) => text);
-  beforeEach(() => say.mockClear());
+describe('screen reader announcements on phones', () => {
+  const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
+  const getAnnouncements = () => announce.mock.calls.map(([text]) => text);
+  beforeEach(() => announce.mockClear());
 
-  test('a field tells of a new complaint, and no region does so too', () => {
-    const line = { 'aria-live': 'polite' } as const;
-    render(show('3', line));
-    for (const text of [' ', 'کوتاه است', 'کوتاه است', '3']) screen.rerender(show(text, line));
-    expect(said()).toEqual(['کوتاه است', '3']);
+  test('a live region announces each new text once', () => {
+    const liveRegion = { 'aria-live': 'polite' } as const;
+    render(createText('3', liveRegion));
+    for (const text of [' ', 'کوتاه است', 'کوتاه است', '3']) screen.rerender(createText(text, liveRegion));
+    expect(getAnnouncements()).toEqual(['کوتاه است', '3']);
     expect(screen.getByTestId('text').props).not.toHaveProperty('accessibilityLiveRegion', 'polite');
   });
 
-  test('a failure is told as soon as it shows', () => {
-    render(show('نشد', { role: 'alert' }));
-    expect(said()).toEqual(['نشد']);
+  test('an alert is announced when it appears', () => {
+    render(createText('نشد', { role: 'alert' }));
+    expect(getAnnouncements()).toEqual(['نشد']);
   });
 
-  test('a message of several parts is told whole, also when it begins with a Latin word', () => {
-    render(show(['PCOS ', <Text key="day">۳ روز</Text>, ' دیگر'], { role: 'status' }));
-    expect(said()).toEqual(['\u200fPCOS ۳ روز دیگر']);
+  test('a message with nested texts is announced as a whole', () => {
+    render(createText(['PCOS ', <Text key="day">۳ روز</Text>, ' دیگر'], { role: 'status' }));
+    expect(getAnnouncements()).toEqual(['\u200fPCOS ۳ روز دیگر']);
   });
 
-  test('a message over the app is told in its own words', () => {
+  test('a toast is announced with its text, without an extra label', () => {
     render(
       <ThemeProvider>
         <BottomSheetProvider>
@@ -67,7 +81,7 @@ describe('phones say each message once', () => {
       </ThemeProvider>,
     );
     act(() => Toast.show({ text: 'کپی شد' }));
-    expect(said()).toEqual(['کپی شد']);
+    expect(getAnnouncements()).toEqual(['کپی شد']);
     expect(screen.queryByLabelText('پیام')).toBeNull();
   });
 });

@@ -7,19 +7,19 @@ import { MaxTextScale } from './MaxTextScale';
 import { limitTextScale } from './textScale';
 import { useTheme } from './useTheme';
 
-const InsideText = createContext(false);
+const IsInsideTextContext = createContext(false);
 
 type Props = TextProps & { ref?: Ref<PlainText> };
 
 /**
- * Every text of the app: Persian, from right to left, in the regular face and the main text colour unless its
- * style says otherwise. A text within a text takes on what surrounds it.
+ * The text component for the whole app. By default it is right-to-left and uses the regular Persian font and the main
+ * text colour. A `Text` inside another `Text` inherits the style of the outer one.
  */
 export function Text({ style, ...props }: Props) {
   const { tokens } = useTheme();
-  const inside = useContext(InsideText);
-  const most = useContext(MaxTextScale);
-  const base = useMemo(
+  const isInsideText = useContext(IsInsideTextContext);
+  const maxScale = useContext(MaxTextScale);
+  const defaultStyle = useMemo(
     () => ({
       color: tokens.TEXT.DARK,
       fontFamily: FONTS.PERSIAN.REGULAR,
@@ -29,14 +29,14 @@ export function Text({ style, ...props }: Props) {
     }),
     [tokens],
   );
-  if (inside) return <PlainText {...props} {...limitTextScale(most, style)} />;
-  const isSpoken = props['aria-live'] || props.role === 'alert' || props.role === 'status';
-  const Line = isSpoken ? LiveText : PlainText;
+  if (isInsideText) return <PlainText {...props} {...limitTextScale(maxScale, style)} />;
+  const isLiveRegion = props['aria-live'] || props.role === 'alert' || props.role === 'status';
+  const TextComponent = isLiveRegion ? LiveText : PlainText;
   return (
-    <InsideText.Provider value={true}>
-      <Line {...props} {...limitTextScale(most, [base, style])}>
+    <IsInsideTextContext.Provider value={true}>
+      <TextComponent {...props} {...limitTextScale(maxScale, [defaultStyle, style])}>
         {forceRtl({ ...props, style })}
-      </Line>
-    </InsideText.Provider>
+      </TextComponent>
+    </IsInsideTextContext.Provider>
   );
 }

@@ -4,35 +4,35 @@ import { STORAGE_KEY, Theme, ThemePreference } from './preference';
 import { ThemeProvider } from './ThemeProvider';
 import { useTheme } from './useTheme';
 
-const start = () => renderHook(useTheme, { wrapper: ThemeProvider });
+const renderTheme = () => renderHook(useTheme, { wrapper: ThemeProvider });
 
 test.each([
   ['dark', Theme.Dark, ThemePreference.Dark],
   ['blue', Theme.Light, ThemePreference.System],
-])('a stored "%s" gives the %s theme', async (stored, theme, preference) => {
+])('with "%s" in the storage, the app uses the %s theme', async (stored, theme, preference) => {
   await storage.setItem(STORAGE_KEY, stored);
-  const { result } = start();
+  const { result } = renderTheme();
   await waitFor(async () => expect(await storage.getItem(STORAGE_KEY)).toBe(preference));
   await waitFor(() => expect(result.current).toMatchObject({ theme, preference }));
 });
 
-test('a new choice is kept, and no value outside the three is taken', async () => {
+test('setTheme stores a valid preference and ignores an invalid one', async () => {
   await storage.removeItem(STORAGE_KEY);
-  const { result } = start();
+  const { result } = renderTheme();
   await waitFor(async () => expect(await storage.getItem(STORAGE_KEY)).toBe(ThemePreference.System));
   act(() => result.current.setTheme(ThemePreference.Dark));
-  const before = result.current;
+  const themeBefore = result.current;
   act(() => result.current.setTheme('blue' as ThemePreference));
-  expect(result.current).toBe(before);
+  expect(result.current).toBe(themeBefore);
   await waitFor(async () => expect(await storage.getItem(STORAGE_KEY)).toBe(ThemePreference.Dark));
 });
 
-test('a storage that fails leaves the device its say', async () => {
-  const read = jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('full'));
-  const write = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('full'));
-  const { result } = start();
-  await waitFor(() => expect(write).toHaveBeenCalled());
+test('the app follows the system theme if the storage fails', async () => {
+  const getItem = jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('full'));
+  const setItem = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('full'));
+  const { result } = renderTheme();
+  await waitFor(() => expect(setItem).toHaveBeenCalled());
   expect(result.current.theme).toBe(Theme.Light);
-  read.mockRestore();
-  write.mockRestore();
+  getItem.mockRestore();
+  setItem.mockRestore();
 });

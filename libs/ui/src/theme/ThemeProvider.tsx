@@ -1,7 +1,7 @@
 import { storage } from '@mirvela/core';
 import { createContext, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { applyPageTheme } from './applyPageTheme';
-import { firstPreference } from './firstPreference';
+import { getInitialPreference } from './getInitialPreference';
 import {
   isThemePreference,
   LEGACY_STORAGE_KEY,
@@ -23,55 +23,55 @@ export type ThemeValue = {
 
 export const ThemeContext = createContext<ThemeValue | undefined>(undefined);
 
-function keep(preference: ThemePreference) {
+function storePreference(preference: ThemePreference) {
   storage.setItem(STORAGE_KEY, preference).catch(() => undefined);
 }
 
 type Props = { children?: ReactNode; projectName?: string };
 
-/** Holds the user's theme for everything that draws, and keeps it on the device. */
+/** Provides the theme to all components and stores the user's theme preference on the device. */
 export function ThemeProvider({ children, projectName }: Props) {
-  const [preference, setPreference] = useState(firstPreference);
-  // Nothing is written before the first read has settled.
-  const kept = useRef({ preference, loaded: false });
+  const [preference, setPreference] = useState(getInitialPreference);
+  // Don't write to the storage before the stored preference has been read: this would overwrite it.
+  const stored = useRef({ preference, isLoaded: false });
   const systemTheme = useSystemTheme();
-  const fontsReady = useFontsReady();
+  const areFontsReady = useFontsReady();
   const theme = preference === ThemePreference.System ? systemTheme : preference;
 
   useEffect(() => {
-    const { current } = kept;
-    async function read() {
-      const stored = await storage.getItem(STORAGE_KEY);
-      if (isThemePreference(stored)) {
-        current.preference = stored;
-        setPreference(stored);
+    const { current } = stored;
+    async function loadPreference() {
+      const storedPreference = await storage.getItem(STORAGE_KEY);
+      if (isThemePreference(storedPreference)) {
+        current.preference = storedPreference;
+        setPreference(storedPreference);
       }
       await storage.removeItem(LEGACY_STORAGE_KEY);
     }
-    read()
+    loadPreference()
       .catch(() => undefined)
       .finally(() => {
-        current.loaded = true;
-        keep(current.preference);
+        current.isLoaded = true;
+        storePreference(current.preference);
       });
   }, []);
 
   useEffect(() => {
-    const { current } = kept;
+    const { current } = stored;
     if (current.preference === preference) return;
     current.preference = preference;
-    if (current.loaded) keep(preference);
+    if (current.isLoaded) storePreference(preference);
   }, [preference]);
 
   useEffect(() => applyPageTheme(theme), [theme]);
 
-  const setTheme = useCallback((wanted: ThemePreference) => {
-    if (isThemePreference(wanted)) setPreference(wanted);
+  const setTheme = useCallback((newPreference: ThemePreference) => {
+    if (isThemePreference(newPreference)) setPreference(newPreference);
   }, []);
 
   const value = useMemo(
     () => ({ theme, preference, tokens: TOKENS[theme], projectName, setTheme }),
     [theme, preference, projectName, setTheme],
   );
-  return <ThemeContext.Provider value={value}>{fontsReady ? children : null}</ThemeContext.Provider>;
+  return <ThemeContext.Provider value={value}>{areFontsReady ? children : null}</ThemeContext.Provider>;
 }

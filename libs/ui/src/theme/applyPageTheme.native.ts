@@ -1,4 +1,4 @@
 import type { Theme } from './preference';
 
-/** Only a web page has a ground of its own. */
+/** Does nothing: only the web app has a page whose background must match the theme. */
 export function applyPageTheme(_theme: Theme) {}

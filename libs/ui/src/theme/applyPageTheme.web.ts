@@ -1,7 +1,7 @@
 import type { Theme } from './preference';
 import { TOKENS } from './tokens';
 
-/** Gives the page itself the colours of a theme: its ground, scroll bars and form controls. */
+/** Applies the theme to what React doesn't render: the page background, scroll bars and native form controls. */
 export function applyPageTheme(theme: Theme) {
   const { style } = document.documentElement;
   style.colorScheme = theme;

@@ -1,4 +1,7 @@
-/** The palette. Only the role sets read it: components take a colour by its role. The alpha byte stands last. */
+/**
+ * All colour values. Components must not use them directly: they use `TOKENS`, which differ between light and dark
+ * theme. In values with eight digits, the last two are the opacity.
+ */
 export const COLORS = {
   GRAY_700: '#342F38',
   GRAY_600: '#635F68',

@@ -1,8 +1,8 @@
 import { languageResources } from '@mirvela/i18n';
 import { getSubsetCharacters } from './fontSubsets';
 
-test('the first part draws all texts of the app', () => {
-  const missing = new Set(JSON.stringify(languageResources));
-  for (const character of getSubsetCharacters('persian')) missing.delete(character);
-  expect([...missing]).toEqual([]);
+test('the "persian" subset contains every character of the Persian translations', () => {
+  const missingCharacters = new Set(JSON.stringify(languageResources));
+  for (const character of getSubsetCharacters('persian')) missingCharacters.delete(character);
+  expect([...missingCharacters]).toEqual([]);
 });

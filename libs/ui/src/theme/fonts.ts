@@ -1,4 +1,4 @@
-/** The families by script and weight. A weight is chosen by its family, never by `fontWeight`. */
+/** Font families by script and weight. Set the weight by choosing a family, not with `fontWeight`. */
 export const FONTS = {
   PERSIAN: {
     LIGHT: 'Vazir-Light-FD',
@@ -13,5 +13,5 @@ export const FONTS = {
   },
 } as const;
 
-/** The device's own. The Persian faces draw other digits than hosts and names of files have. */
+/** The default font of the device. Use it for host and file names: the Persian fonts draw 0-9 as Persian digits. */
 export const SYSTEM_FONT = 'System';

@@ -1,37 +1,39 @@
 import { createElement, Fragment, type ReactNode } from 'react';
 import { StyleSheet, type TextProps } from 'react-native';
-import { textOf } from './textOf';
+import { getTextContent } from './getTextContent';
 
-const MARK = '\u200f';
-const PERSIAN = /(?=\p{L})[\u0590-\u08ff\ufb1d-\ufefc]/u;
-const BEGINS_LATIN = /^[^\p{L}\u200e\u200f]*(?![\u0590-\u08ff\ufb1d-\ufefc])\p{L}/u;
+const RIGHT_TO_LEFT_MARK = '\u200f';
+const CONTAINS_PERSIAN = /(?=\p{L})[\u0590-\u08ff\ufb1d-\ufefc]/u;
+const STARTS_WITH_LATIN = /^[^\p{L}\u200e\u200f]*(?![\u0590-\u08ff\ufb1d-\ufefc])\p{L}/u;
 
 /**
- * Android puts each line together from the side of its first letter, whatever the style says. An unseen mark before a
- * Persian line that begins with a Latin word turns it round. It is drawn alone: nothing that can be copied gets it, and no
- * text that is Latin throughout.
+ * Android ignores `writingDirection` and takes the direction of each line from its first letter. A Persian line that
+ * starts with a Latin word would be laid out from left to right. An invisible right-to-left mark at its start
+ * prevents this. Selectable texts get no mark, because the user would copy it with the text.
  */
 export function forceRtl({ children, style, selectable }: TextProps): ReactNode {
-  const text = textOf(children);
-  if (selectable || !PERSIAN.test(text)) return children;
-  // The first line also says at which side the others stand.
-  const turned = text
+  const text = getTextContent(children);
+  if (selectable || !CONTAINS_PERSIAN.test(text)) return children;
+  // The first line also sets the alignment of all other lines, so it needs the mark even if it is entirely Latin.
+  const needsMark = text
     .split('\n')
-    .map((line, index) => BEGINS_LATIN.test(line) && (index === 0 || PERSIAN.test(line)));
-  if (!turned.includes(true) || StyleSheet.flatten(style)?.writingDirection === 'ltr') return children;
+    .map((line, index) => STARTS_WITH_LATIN.test(line) && (index === 0 || CONTAINS_PERSIAN.test(line)));
+  if (!needsMark.includes(true) || StyleSheet.flatten(style)?.writingDirection === 'ltr') return children;
 
-  let line = 0;
-  function marked(node: ReactNode): ReactNode {
-    if (Array.isArray(node)) return node.map(marked);
+  let lineIndex = 0;
+  function addMarks(node: ReactNode): ReactNode {
+    if (Array.isArray(node)) return node.map(addMarks);
     if (typeof node === 'string')
       return node.replace(/\n/g, () => {
-        line += 1;
-        return turned[line] ? `\n${MARK}` : '\n';
+        lineIndex += 1;
+        return needsMark[lineIndex] ? `\n${RIGHT_TO_LEFT_MARK}` : '\n';
       });
-    line += textOf(node).split('\n').length - 1;
+    lineIndex += getTextContent(node).split('\n').length - 1;
     return node;
   }
-  const lines = marked(children);
-  if (!turned[0]) return lines;
-  return typeof lines === 'string' ? MARK + lines : createElement(Fragment, null, MARK, lines);
+  const markedChildren = addMarks(children);
+  if (!needsMark[0]) return markedChildren;
+  return typeof markedChildren === 'string'
+    ? RIGHT_TO_LEFT_MARK + markedChildren
+    : createElement(Fragment, null, RIGHT_TO_LEFT_MARK, markedChildren);
 }

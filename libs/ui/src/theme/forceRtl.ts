@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
 import type { TextProps } from 'react-native';
 
-/** Only Android needs telling that a text runs from the right: all others go by its style. */
+/** Returns the text unchanged. Only Android needs an extra mark: other platforms respect `writingDirection`. */
 export const forceRtl = ({ children }: TextProps): ReactNode => children;

@@ -2,14 +2,21 @@ import { processColor } from 'react-native';
 import { Theme } from './preference';
 import { TOKENS, type Tokens } from './tokens';
 
-const linear = (part: number) => (part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4);
+/** On a background of this luminance, black and white text have equal contrast. Lighter ones need dark text. */
+const EQUAL_CONTRAST_LUMINANCE = 0.179;
 
-/** The colours of the theme whose texts can be read on a ground that doesn't follow the theme. */
-export function getTokensForBackground(ground: string | undefined, otherwise: Tokens): Tokens {
-  const color = ground ? processColor(ground) : undefined;
-  if (typeof color !== 'number') return otherwise;
-  const [red = 0, green = 0, blue = 0] = [16, 8, 0].map((shift) => linear(((color >>> shift) & 255) / 255));
+/** Converts an sRGB colour channel (0 to 1) to linear light, as the formula for luminance requires. */
+const toLinear = (channel: number) =>
+  channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4;
+
+/**
+ * Returns the tokens whose text colours are readable on the given background. Use it for backgrounds that are the
+ * same in both themes, such as a colour from the server. Returns `fallback` if the colour is missing or invalid.
+ */
+export function getTokensForBackground(background: string | undefined, fallback: Tokens): Tokens {
+  const color = background ? processColor(background) : undefined;
+  if (typeof color !== 'number') return fallback;
+  const [red = 0, green = 0, blue = 0] = [16, 8, 0].map((shift) => toLinear(((color >>> shift) & 255) / 255));
   const luminance = 0.2126 * red + 0.7152 * green + 0.0722 * blue;
-  // Black and white contrast equally with this one.
-  return TOKENS[luminance > 0.179 ? Theme.Light : Theme.Dark];
+  return TOKENS[luminance > EQUAL_CONTRAST_LUMINANCE ? Theme.Light : Theme.Dark];
 }

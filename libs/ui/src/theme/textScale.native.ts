@@ -1,11 +1,11 @@
 import { type StyleProp, type TextStyle, useWindowDimensions } from 'react-native';
 
-/** How many times their size texts are drawn, up to a limit. */
-export const useTextScale = (most = Number.POSITIVE_INFINITY) =>
-  Math.min(useWindowDimensions().fontScale, most);
+/** Returns how much the system enlarges texts, at most `maxScale`. 1 means normal size. */
+export const useTextScale = (maxScale = Number.POSITIVE_INFINITY) =>
+  Math.min(useWindowDimensions().fontScale, maxScale);
 
-/** Props that keep a text within a limit. */
-export const limitTextScale = (most: number | undefined, style: StyleProp<TextStyle>) => ({
-  maxFontSizeMultiplier: most,
+/** Returns `Text` props that prevent the system from enlarging a text beyond `maxScale`. */
+export const limitTextScale = (maxScale: number | undefined, style: StyleProp<TextStyle>) => ({
+  maxFontSizeMultiplier: maxScale,
   style,
 });

@@ -1,7 +1,10 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
-/** No page is told that its texts are enlarged, as browsers within other apps do it. Their height shows it. */
-function measure() {
+/**
+ * Measures how much the browser enlarges texts. Browsers inside other apps do this without informing the page, but the
+ * height of a line shows it.
+ */
+function measureTextScale() {
   const probe = document.createElement('div');
   probe.style.cssText = 'position:absolute;visibility:hidden;font-size:100px;line-height:1';
   probe.textContent = '0';
@@ -11,32 +14,33 @@ function measure() {
   return scale || 1;
 }
 
-let measured: number | undefined;
+let cachedTextScale: number | undefined;
 
-function textScale() {
-  measured ??= measure();
-  return measured;
+function getTextScale() {
+  cachedTextScale ??= measureTextScale();
+  return cachedTextScale;
 }
 
-/** How many times their size texts are drawn, up to a limit. */
-export const useTextScale = (most = Number.POSITIVE_INFINITY) => Math.min(textScale(), most);
+/** Returns how much the browser enlarges texts, at most `maxScale`. 1 means normal size. */
+export const useTextScale = (maxScale = Number.POSITIVE_INFINITY) => Math.min(getTextScale(), maxScale);
 
-/** The share of its size in which a text has to be written, to be drawn within a limit. */
-export const getShrinkFactor = (most = Number.POSITIVE_INFINITY) => Math.min(1, most / textScale());
+/** Returns the factor for a font size that keeps the text within `maxScale` after the browser has enlarged it. */
+export const getShrinkFactor = (maxScale = Number.POSITIVE_INFINITY) =>
+  Math.min(1, maxScale / getTextScale());
 
-/** Props that keep a text within a limit. */
+/** Returns `Text` props that keep a text within `maxScale`. Browsers have no such limit, so the font gets smaller. */
 export function limitTextScale(
-  most: number | undefined,
+  maxScale: number | undefined,
   style: StyleProp<TextStyle>,
 ): { maxFontSizeMultiplier?: number; style: StyleProp<TextStyle> } {
-  const share = most === undefined ? 1 : getShrinkFactor(most);
-  if (share === 1) return { style };
+  const shrinkFactor = maxScale === undefined ? 1 : getShrinkFactor(maxScale);
+  if (shrinkFactor === 1) return { style };
   const { fontSize, lineHeight } = StyleSheet.flatten(style) ?? {};
   return {
     style: [
       style,
-      fontSize !== undefined && { fontSize: fontSize * share },
-      lineHeight !== undefined && { lineHeight: lineHeight * share },
+      fontSize !== undefined && { fontSize: fontSize * shrinkFactor },
+      lineHeight !== undefined && { lineHeight: lineHeight * shrinkFactor },
     ],
   };
 }

@@ -1,11 +1,11 @@
 import type { Tokens } from './tokens';
 
-/** Styles that follow the theme: built once for each set of colours, however many components draw with them. */
-export function themed<Styles>(build: (tokens: Tokens) => Styles): (tokens: Tokens) => Styles {
-  const built = new Map<Tokens, Styles>();
+/** Creates a function that returns the styles for a theme. All components share them, so they are created only once. */
+export function themed<Styles>(createStyles: (tokens: Tokens) => Styles): (tokens: Tokens) => Styles {
+  const cache = new Map<Tokens, Styles>();
   return (tokens) => {
-    const styles = built.get(tokens) ?? build(tokens);
-    built.set(tokens, styles);
+    const styles = cache.get(tokens) ?? createStyles(tokens);
+    cache.set(tokens, styles);
     return styles;
   };
 }

@@ -90,7 +90,7 @@ const light = {
   SHADOW: COLORS.SHADOW_LIGHT,
 };
 
-/** The colour roles, the same in both themes. */
+/** Both themes have the same colour roles with different values. */
 export type Tokens = typeof light;
 
 const dark: Tokens = {
@@ -182,5 +182,5 @@ const dark: Tokens = {
   SHADOW: COLORS.SHADOW_DARK,
 };
 
-/** The colours by theme, group and role. */
+/** Colours by theme, group and role. Components get those of the current theme from `useTheme`. */
 export const TOKENS: Record<Theme, Tokens> = { [Theme.Light]: light, [Theme.Dark]: dark };

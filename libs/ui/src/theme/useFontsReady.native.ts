@@ -6,10 +6,13 @@ import regular from 'vazirmatn/misc/Farsi-Digits/fonts/ttf/Vazirmatn-FD-Regular.
 import { FONTS } from './fonts';
 
 const { LIGHT, REGULAR, MEDIUM, BOLD } = FONTS.PERSIAN;
-const files = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]: bold };
+const fontFiles = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]: bold };
 
-/** Whether texts can be drawn. Phones lay a text out once, so it waits for its font; a broken file holds nothing up. */
+/**
+ * Returns `true` when the fonts have loaded. Phones don't measure texts again after a font has loaded, so nothing may
+ * be rendered before. If a font fails to load, the app starts with the system font.
+ */
 export function useFontsReady(): boolean {
-  const [loaded, error] = useFonts(files);
-  return loaded || error !== null;
+  const [areLoaded, error] = useFonts(fontFiles);
+  return areLoaded || error !== null;
 }

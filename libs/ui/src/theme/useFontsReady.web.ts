@@ -2,32 +2,33 @@ import bold from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Bold.w
 import light from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Light.woff2';
 import medium from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Medium.woff2';
 import regular from 'vazirmatn/misc/Farsi-Digits/fonts/webfonts/Vazirmatn-FD-Regular.woff2';
+import { addPageStyle } from './addPageStyle';
 import { FONT_SUBSETS } from './fontSubsets';
 import { FONTS } from './fonts';
-import { addPageStyle } from './pageStyle';
 
 const { LIGHT, REGULAR, MEDIUM, BOLD } = FONTS.PERSIAN;
-const files = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]: bold };
-// Nearly every screen shows these two; the browser fetches the others when a text asks for them.
-const FETCHED_AT_ONCE = [REGULAR, BOLD];
+const fontUrls = { [LIGHT]: light, [REGULAR]: regular, [MEDIUM]: medium, [BOLD]: bold };
+// Nearly every screen needs these two. The browser downloads the others when a text uses them.
+const PRELOADED_FONTS = [REGULAR, BOLD];
 
-// A family carries its weight in its name. The browser must not thicken Bold once more, so each is registered
-// with normal weight and nothing is synthesised.
-const faces = Object.entries(files).flatMap(([family, addresses]) =>
+// Each weight is a separate font family. All are declared with normal weight, and `font-synthesis: none` below keeps
+// the browser from making a text artificially bold.
+const fontFaceRules = Object.entries(fontUrls).flatMap(([family, subsetUrls]) =>
   Object.entries(FONT_SUBSETS).map(
-    ([part, range]) =>
-      `@font-face{font-family:"${family}";src:url("${addresses[part]}") format("woff2");unicode-range:${range};font-weight:400;font-display:swap}`,
+    ([subset, unicodeRange]) =>
+      `@font-face{font-family:"${family}";src:url("${subsetUrls[subset]}") format("woff2");unicode-range:${unicodeRange};font-weight:400;font-display:swap}`,
   ),
 );
 
-addPageStyle('fonts', `${faces.join('')}html{font-synthesis:none}`);
-// Chromium notes who asks for a file. Asked from amid the start, it would read all of that once more: a quarter of its work.
+addPageStyle('fonts', `${fontFaceRules.join('')}html{font-synthesis:none}`);
+// Chromium records which script requests a file. If the start-up script did this directly, Chromium would read that
+// whole script again, which takes a quarter of the start-up work. A request from a microtask avoids this.
 queueMicrotask(() => {
-  for (const family of FETCHED_AT_ONCE)
+  for (const family of PRELOADED_FONTS)
     globalThis.document?.fonts?.load(`1em "${family}"`).catch(() => undefined);
 });
 
-/** Whether texts can be drawn: in a browser always, since they take on their font when it arrives. */
+/** Always `true`: browsers show texts in a fallback font first and replace it when the real font has loaded. */
 export function useFontsReady(): boolean {
   return true;
 }

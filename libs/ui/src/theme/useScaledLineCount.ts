@@ -1,4 +1,4 @@
 import { useTextScale } from './textScale';
 
-/** As many lines as enlarged texts need for the words that these hold at the usual size. */
-export const useScaledLineCount = (lines: number) => Math.ceil(lines * useTextScale());
+/** Returns how many lines an enlarged text needs if it needs `lineCount` lines at normal size. */
+export const useScaledLineCount = (lineCount: number) => Math.ceil(lineCount * useTextScale());

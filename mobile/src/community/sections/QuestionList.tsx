@@ -166,5 +166,5 @@ const styles = StyleSheet.create({
   head: { paddingBottom: 0 },
   row: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 16 },
   foot: { paddingBottom: 8 },
-  end: { paddingBottom: PAGE.TAB_END },
+  end: { paddingBottom: PAGE.TAB_BOTTOM_PADDING },
 });

@@ -64,7 +64,7 @@ export const CommunityComment = memo(function CommunityComment({
           comment={item}
           event="CommunityAddEmojiBottomSheet"
           backgroundColor={look.chip}
-          ringColor={look.action}
+          selectedBorderColor={look.action}
         />
         <View style={styles.foot}>
           <Text style={[styles.date, { color: look.date }]}>{Date(getCommentDate(item)).getTimeAgo()}</Text>

@@ -10,7 +10,7 @@ type Props = {
   /** Tells that a press has added a reaction. */
   event: 'CommunityAddEmojiChips' | 'CommunityAddEmojiBottomSheet';
   backgroundColor?: string;
-  ringColor?: string;
+  selectedBorderColor?: string;
 };
 
 /** How others reacted to a comment. A press joins them, or takes that back. */

@@ -31,4 +31,4 @@ export function Home() {
   );
 }
 
-const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_END } });
+const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_BOTTOM_PADDING } });

@@ -29,4 +29,4 @@ export function ECommerce() {
   );
 }
 
-const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_END } });
+const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_BOTTOM_PADDING } });

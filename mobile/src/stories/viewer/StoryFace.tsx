@@ -1,7 +1,7 @@
 import { isWeb, useReducedMotion } from '@mirvela/core';
 import type { StoryRecord } from '@mirvela/data/src/stories/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { inert, interactive } from '@mirvela/ui/src/basics/inert';
+import { inertRef, interactiveRef } from '@mirvela/ui/src/basics/inertRef';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import type { TimeProgressHandle } from '@mirvela/ui/src/timers/TimeProgress';
 import type { Ref } from 'react';
@@ -74,7 +74,7 @@ export function StoryFace({
       animatedProps={isAndroid ? texture : undefined}
       style={[styles.face, !isCurrent && styles.asleep, { width }, place]}
     >
-      <View ref={isCurrent ? interactive : inert} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
+      <View ref={isCurrent ? interactiveRef : inertRef} aria-hidden={!isCurrent} style={StyleSheet.absoluteFill}>
         {slides.map(({ id, file }, ahead) => (
           <StoryPicture
             key={id}

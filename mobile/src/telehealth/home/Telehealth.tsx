@@ -43,4 +43,4 @@ export function Telehealth() {
   );
 }
 
-const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_END } });
+const styles = StyleSheet.create({ page: { paddingBottom: PAGE.TAB_BOTTOM_PADDING } });

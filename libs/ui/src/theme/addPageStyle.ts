@@ -1,4 +1,4 @@
-/** Adds rules to the page that no component's own style can hold. */
+/** Adds global CSS rules to the page, for selectors such as `::before` that React Native styles don't support. */
 export function addPageStyle(id: string, rules: string) {
   if (typeof document === 'undefined') return;
   const style = document.createElement('style');

@@ -1,7 +1,7 @@
 import { isThemePreference, STORAGE_KEY, ThemePreference } from './preference';
 
-/** The stored choice, known before the first draw, so that a dark page never starts light. */
-export function firstPreference(): ThemePreference {
+/** Reads the stored preference synchronously. Otherwise a dark page would flash in light colours at the start. */
+export function getInitialPreference(): ThemePreference {
   try {
     const stored = window.localStorage.getItem(STORAGE_KEY);
     return isThemePreference(stored) ? stored : ThemePreference.System;

@@ -12,12 +12,17 @@ import { HorizontalScroll } from './HorizontalScroll';
 import { OnlineBadge } from './OnlineBadge';
 import { Skeleton, SkeletonContainer } from './Skeleton';
 
-const light = { theme: Theme.Light, preference: ThemePreference.Light, tokens: TOKENS.light, setTheme() {} };
+const lightTheme = {
+  theme: Theme.Light,
+  preference: ThemePreference.Light,
+  tokens: TOKENS.light,
+  setTheme() {},
+};
 
-function Pieces({ onPress }: { onPress: () => void }) {
+function ExampleScreen({ onPress }: { onPress: () => void }) {
   const text = useSharedValue('21');
   return (
-    <ThemeContext value={light}>
+    <ThemeContext value={lightTheme}>
       <HorizontalScroll>
         <Button label="ثبت" onPress={onPress} />
         <Button label="حذف" disabled onPress={onPress} />
@@ -37,16 +42,16 @@ function Pieces({ onPress }: { onPress: () => void }) {
   );
 }
 
-test('the pieces draw and answer on a phone', () => {
+test('basic components render and handle presses on phones', () => {
   const onPress = jest.fn();
-  render(<Pieces onPress={onPress} />);
+  render(<ExampleScreen onPress={onPress} />);
 
   for (const name of ['ثبت', 'حذف']) fireEvent.press(screen.getByRole('button', { name }));
   expect(onPress).toHaveBeenCalledTimes(1);
 
-  const save = screen.getByRole('button', { name: 'ثبت' });
-  fireEvent(save, 'layout', { nativeEvent: { layout: { width: 64, height: 34 } } });
-  expect(save.props.hitSlop).toEqual({ top: 5, right: 0, bottom: 5, left: 0 });
+  const saveButton = screen.getByRole('button', { name: 'ثبت' });
+  fireEvent(saveButton, 'layout', { nativeEvent: { layout: { width: 64, height: 34 } } });
+  expect(saveButton.props.hitSlop).toEqual({ top: 5, right: 0, bottom: 5, left: 0 });
 
   expect(screen.queryByText('پاسخ')).toBeNull();
   fireEvent.press(screen.getByText('پرسش'));

@@ -1,0 +1,42 @@
+import type { View } from 'react-native';
+
+/** The element that had the focus when its page became inert. */
+let focusedBeforeInert: HTMLElement | undefined;
+
+const getAccessibleName = (element: Element) => element.getAttribute('aria-label') ?? element.textContent;
+
+/**
+ * Moves the focus from a page that became inert to the page that replaced it: to the button of the same name, such as
+ * "next", or to the first button.
+ */
+function moveFocusTo(page: HTMLElement) {
+  const previouslyFocused = focusedBeforeInert;
+  const { activeElement } = document;
+  focusedBeforeInert = undefined;
+  if (
+    !previouslyFocused?.isConnected ||
+    (activeElement !== document.body && !activeElement?.closest('[inert]'))
+  )
+    return;
+  const buttons = [...page.querySelectorAll<HTMLElement>('a, button, [tabindex="0"]')];
+  const buttonToFocus = page.contains(previouslyFocused)
+    ? previouslyFocused
+    : (buttons.find((button) => getAccessibleName(button) === getAccessibleName(previouslyFocused)) ??
+      buttons[0]);
+  buttonToFocus?.focus({ preventScroll: true });
+}
+
+const createRef = (isInteractive: boolean) => (view: View | null) => {
+  const page = view as unknown as HTMLElement | null;
+  if (!page) return;
+  const { activeElement } = document;
+  if (!isInteractive && page.contains(activeElement)) focusedBeforeInert = activeElement as HTMLElement;
+  page.inert = !isInteractive;
+  // React may call the ref of the page that becomes inert after this one. Wait until both have run.
+  if (isInteractive) queueMicrotask(() => moveFocusTo(page));
+};
+
+/** Ref callback for the visible page of several pages, such as the current slide. */
+export const interactiveRef = createRef(true);
+/** Ref callback for the hidden pages: the keyboard can't reach anything in them. */
+export const inertRef = createRef(false);
