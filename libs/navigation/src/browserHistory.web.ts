@@ -133,7 +133,8 @@ function onPopState(event: PopStateEvent) {
 
 /** Replaces `history.pushState`, `replaceState` and `go`. Call it before React Navigation uses them. */
 export function patchBrowserHistory() {
-  // Back from another site, such as a bank's, can load an entry from before the last reset: open the start page instead.
+  // Back from another site, such as a bank's, can load an entry from before the last reset: open the start page
+  // instead.
   if (history.state?.resets < model.resetCount) originalReplaceState(null, '', '/');
   const initialState = { covers: 0, depth: 0, resets: model.resetCount, ...history.state };
   model = applyPopState(model, initialState).model;
@@ -175,15 +176,15 @@ export function patchBrowserHistory() {
 }
 
 /**
- * Returns a promise while the browser still has to move forward to the app's history entry. Wait for it before you open
- * a screen: otherwise the new screen replaces that entry.
+ * Returns a promise while the browser still has to move forward to the app's history entry. Wait for it before you
+ * open a screen: otherwise the new screen replaces that entry.
  */
 export const getPendingHistoryMove = () =>
   model.browserIndex < model.appIndex ? waitForBrowser() : undefined;
 
 /**
- * Makes all existing history entries invalid and moves to the lowest one, so that Back leaves the app. Returns undefined
- * if no move is needed.
+ * Makes all existing history entries invalid and moves to the lowest one, so that Back leaves the app. Returns
+ * undefined if no move is needed.
  */
 export function resetBrowserHistory(): Promise<void> | undefined {
   const finishReset = () => {

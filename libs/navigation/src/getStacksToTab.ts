@@ -4,14 +4,14 @@ import { PAGES, type TabName } from './pages';
 const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
 
 /**
- * Returns two stacks to apply one after the other when a screen above the tabs opens another tab. They correct the browser
- * history, so that Back returns to the previous tab. Example: Home, Profile and Pregnancy are open, and the user opens the
- * shop tab.
+ * Returns two stacks to apply one after the other when a screen above the tabs opens another tab. They correct the
+ * browser history, so that Back returns to the previous tab. Example: Home, Profile and Pregnancy are open, and the
+ * user opens the shop tab.
  * 1. The first stack is Home, Pregnancy. It is shorter, so React Navigation goes back by one history entry.
  * 2. The second stack is Home, Shop. It has no `key`, so React Navigation replaces the entry of Pregnancy.
  *
- * With the second stack alone, the shop would replace the entry of Home, or Profile would keep its entry. Returns undefined
- * if a normal navigation is enough.
+ * With the second stack alone, the shop would replace the entry of Home, or Profile would keep its entry. Returns
+ * undefined if a normal navigation is enough.
  */
 export function getStacksToTab(
   stack: NavigationState | undefined,

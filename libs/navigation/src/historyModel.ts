@@ -1,9 +1,9 @@
 /**
- * Models what the browser's Back button does. Back first closes or undoes the latest "back target" of a screen: a sheet,
- * a dialog, or a step of several. Without back targets it leaves the screen, and on the first screen the app.
+ * Models what the browser's Back button does. Back first closes or undoes the latest "back target" of a screen: a
+ * sheet, a dialog, or a step of several. Without back targets it leaves the screen, and on the first screen the app.
  *
- * A page can't stop the browser from leaving a history entry. So each screen has one entry, and one more for each of its
- * back targets.
+ * A page can't stop the browser from leaving a history entry. So each screen has one entry, and one more for each of
+ * its back targets.
  */
 export type HistoryEntry = {
   /** React Navigation's id of the screen. All entries of a screen share it. */
@@ -67,8 +67,8 @@ function addEntry(model: HistoryModel, entry: HistoryEntry): HistoryModel {
 }
 
 /**
- * Adds the entry of a new screen. `openTargetCount` back targets stay open below it. The new entry replaces those of the
- * other back targets, which close when the screen opens.
+ * Adds the entry of a new screen. `openTargetCount` back targets stay open below it. The new entry replaces those of
+ * the other back targets, which close when the screen opens.
  */
 export function openScreen(model: HistoryModel, id: string | undefined, openTargetCount: number) {
   const closedTargetCount = Math.max(0, getAppEntry(model).covers - openTargetCount);

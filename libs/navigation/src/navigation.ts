@@ -39,8 +39,8 @@ function navigateWhenIdle(navigate: () => void) {
 }
 
 /**
- * Applies several stacks one after the other. React Navigation updates the browser history only after it has rendered a
- * stack, so each one needs its own timeout.
+ * Applies several stacks one after the other. React Navigation updates the browser history only after it has rendered
+ * a stack, so each one needs its own timeout.
  */
 async function applyStacks(stacks: InitialState[]) {
   for (const stack of stacks) {

@@ -101,8 +101,8 @@ export const TAB_NAMES: TabName[] = Object.values(PAGES.MAIN_TAB.STACK).map(({ C
 export const InitialRouteName = { Initialized: 'Initialized', Default: 'Default' } as const;
 
 /**
- * Screens that must not be open twice for the same record, and the parameter with the record's id. Opening such a screen
- * again returns to the open copy.
+ * Screens that must not be open twice for the same record, and the parameter with the record's id. Opening such a
+ * screen again returns to the open copy.
  */
 export const SINGLE_INSTANCE_PAGES: { [name: string]: string | undefined } = {
   [PAGES.CLINIC_CHECKOUT.COMPONENT]: 'reservationId',

@@ -9,8 +9,8 @@ import { type PageName, SINGLE_INSTANCE_PAGES } from './pages';
 import type { ScreenParamsArgs } from './params';
 
 /**
- * Returns a function that replaces the component's screen with another one, even if other screens are on top of it. Does
- * nothing if the component's screen was already closed.
+ * Returns a function that replaces the component's screen with another one, even if other screens are on top of it.
+ * Does nothing if the component's screen was already closed.
  */
 export function useReplaceScreen() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();

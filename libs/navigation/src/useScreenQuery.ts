@@ -3,8 +3,8 @@ import { parseQuery, type ScreenQuery } from './parseQuery';
 
 /**
  * Reads and replaces the query of this screen's URL, also on phones, where the URL is invisible. The query is changed
- * through React Navigation instead of `window.history`: otherwise Back would restore an outdated URL, and a change could
- * overwrite the URL of another screen on top.
+ * through React Navigation instead of `window.history`: otherwise Back would restore an outdated URL, and a change
+ * could overwrite the URL of another screen on top.
  */
 export function useScreenQuery(): ScreenQuery {
   const navigation = useNavigation();

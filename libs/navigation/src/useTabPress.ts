@@ -10,8 +10,8 @@ export function useTabPress(onPress: () => void) {
   useEffect(
     () =>
       navigation?.addListener('tabPress' as never, (event: TabPress) => {
-        // The focused screen gets this event for presses on all tabs. If another tab was pressed, this screen has lost
-        // focus by the next frame.
+        // The focused screen gets this event for presses on all tabs. If another tab was pressed, this screen has
+        // lost focus by the next frame.
         requestAnimationFrame(() => {
           if (!event.defaultPrevented && navigation.isFocused()) handlePress();
         });

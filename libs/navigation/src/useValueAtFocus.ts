@@ -2,8 +2,8 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useState } from 'react';
 
 /**
- * Returns the value from the moment when the screen got focus, and ignores later changes until the next focus. Use it for
- * content such as banners: if a banner appeared late, it would push the page down while the user is about to tap.
+ * Returns the value from the moment when the screen got focus, and ignores later changes until the next focus. Use it
+ * for content such as banners: if a banner appeared late, it would push the page down while the user is about to tap.
  */
 export function useValueAtFocus<Value>(currentValue: Value): Value {
   const navigation = useContext(NavigationContext);

@@ -1,4 +1,4 @@
-/** Names under which tokens, codes and the like stand. What stands there leaves the app with no report. */
-const SECRET = /token|authorization|cookie|password|secret|otp|headers/i;
+/** Values with these names must never be sent in analytics events or crash reports. */
+const SECRET_KEY_PATTERN = /token|authorization|cookie|password|secret|otp|headers/i;
 
-export const isSecretKey = (name: string) => SECRET.test(name);
+export const isSecretKey = (key: string) => SECRET_KEY_PATTERN.test(key);

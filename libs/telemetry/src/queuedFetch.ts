@@ -1,42 +1,43 @@
 import { appState } from '@mirvela/core';
 
-const LIMIT = 10_000;
-const KEPT = 200;
+const REQUEST_TIMEOUT_MS = 10_000;
+/** If more requests are waiting, the oldest one is dropped. */
+const MAX_WAITING_REQUESTS = 200;
 
 /**
- * A `fetch` for reports: one after the other, each with a time limit. A browser opens only a few connections to
- * a server, and a service that answers late must never take them all from the app.
+ * Creates a `fetch` for analytics and crash reports that sends one request at a time. Browsers allow only a few
+ * connections per server, so a slow report service could otherwise block the app's own requests.
  */
 export function createQueuedFetch(): typeof fetch {
-  const waiting: { send: () => Promise<void>; drop: () => void }[] = [];
-  let busy = false;
+  const waitingRequests: { send: () => Promise<void>; drop: () => void }[] = [];
+  let isSending = false;
 
-  async function work() {
-    if (busy) return;
-    busy = true;
-    for (let next = waiting.shift(); next; next = waiting.shift()) await next.send();
-    busy = false;
+  async function sendWaitingRequests() {
+    if (isSending) return;
+    isSending = true;
+    for (let next = waitingRequests.shift(); next; next = waitingRequests.shift()) await next.send();
+    isSending = false;
   }
 
-  appState.subscribe((active) => {
-    // The page may be gone in a moment.
-    if (!active) for (const { send } of waiting.splice(0)) send();
+  appState.subscribe((isActive) => {
+    // The app is in the background and may be closed soon, so send all waiting requests immediately.
+    if (!isActive) for (const { send } of waitingRequests.splice(0)) send();
   });
 
   return (input, init) =>
     new Promise((resolve, reject) => {
       const send = async () => {
-        const limit = new AbortController();
-        const timer = setTimeout(() => limit.abort(), LIMIT);
+        const abortController = new AbortController();
+        const timer = setTimeout(() => abortController.abort(), REQUEST_TIMEOUT_MS);
         try {
-          resolve(await fetch(input, { ...init, signal: limit.signal }));
+          resolve(await fetch(input, { ...init, signal: abortController.signal }));
         } catch (error) {
           reject(error);
         }
         clearTimeout(timer);
       };
-      waiting.push({ send, drop: () => reject(new Error('Too many reports are waiting.')) });
-      if (waiting.length > KEPT) waiting.shift()?.drop();
-      work();
+      waitingRequests.push({ send, drop: () => reject(new Error('Too many reports are waiting.')) });
+      if (waitingRequests.length > MAX_WAITING_REQUESTS) waitingRequests.shift()?.drop();
+      sendWaitingRequests();
     });
 }

@@ -1,32 +1,33 @@
 import { FLAVOUR, isServer, isWeb } from '@mirvela/core';
 
 /**
- * Keys and addresses of the services, all set at build time. Each is written out, since the bundler puts the
- * value in the place of the whole expression. Without its key a service is left alone.
+ * Keys and URLs of the services, set at build time. Write each `process.env.…` in full: the bundler replaces only the
+ * whole expression with its value. A service without a key stays off.
  */
-const SET = {
+const BUILD_SETTINGS = {
   sentryDsn: process.env.EXPO_PUBLIC_SENTRY_DSN,
   releaseName: process.env.EXPO_PUBLIC_RELEASE_NAME,
   analyticsSink: process.env.EXPO_PUBLIC_ANALYTICS_SINK,
 };
 
-const page = isWeb && !isServer ? window.location : undefined;
+const pageLocation = isWeb && !isServer ? window.location : undefined;
 
 /**
- * Where the gateway takes reports. As the real services it has a host of its own for them: a browser opens only a
- * few connections to each host, and reports that wait for an answer must not take the app's.
+ * Returns the host to which development and test builds send reports. It is the same local server under another host
+ * name. Browsers limit the connections per host, so slow reports would otherwise block the app's own requests.
  */
-function sinks({ hostname, port }: Location) {
-  const names: Record<string, string> = { localhost: '127.0.0.1', '127.0.0.1': 'localhost' };
-  return `${names[hostname] ?? hostname}:${port}`;
+function getSinkHost({ hostname, port }: Location) {
+  const alternativeHostnames: Record<string, string> = { localhost: '127.0.0.1', '127.0.0.1': 'localhost' };
+  return `${alternativeHostnames[hostname] ?? hostname}:${port}`;
 }
 
-// Any key will do at the gateway.
-const gatewayDsn = page && `${page.protocol}//${'0'.repeat(32)}@${sinks(page)}/35`;
-const gatewaySink = page && `${page.protocol}//${sinks(page)}/analytics/`;
+// The local gateway accepts any Sentry key, so this one consists of zeros.
+const gatewayDsn =
+  pageLocation && `${pageLocation.protocol}//${'0'.repeat(32)}@${getSinkHost(pageLocation)}/35`;
+const gatewaySink = pageLocation && `${pageLocation.protocol}//${getSinkHost(pageLocation)}/analytics/`;
 
 export const SETTINGS = {
-  ...SET,
-  sentryDsn: SET.sentryDsn ?? (FLAVOUR === 'test' ? gatewayDsn : undefined),
-  analyticsSink: SET.analyticsSink ?? (FLAVOUR === 'production' ? undefined : gatewaySink),
+  ...BUILD_SETTINGS,
+  sentryDsn: BUILD_SETTINGS.sentryDsn ?? (FLAVOUR === 'test' ? gatewayDsn : undefined),
+  analyticsSink: BUILD_SETTINGS.analyticsSink ?? (FLAVOUR === 'production' ? undefined : gatewaySink),
 };

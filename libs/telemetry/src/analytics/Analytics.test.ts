@@ -8,7 +8,7 @@ import { Pulsora } from './providers/pulsora';
 import { Yandex } from './providers/yandex';
 
 const { SaveCalendar, VerifyPhoneNumber } = AnalyticsEvents;
-const forEver = () => new Promise<never>(() => {});
+const createPendingPromise = () => new Promise<never>(() => {});
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -17,26 +17,26 @@ beforeEach(() => {
 });
 
 async function start(environment = 'production') {
-  const started = Analytics.init(environment, 'mobile');
+  const initPromise = Analytics.init(environment, 'mobile');
   await jest.advanceTimersByTimeAsync(0);
-  await started;
+  await initPromise;
 }
 
-test('neither storage nor a service holds the start up for more than their five seconds each', async () => {
-  jest.spyOn(UTMAttribution, 'init').mockImplementation(forEver);
-  jest.spyOn(Pulsora, 'init').mockImplementation(forEver);
+test('init waits at most five seconds for the storage and five seconds for a service', async () => {
+  jest.spyOn(UTMAttribution, 'init').mockImplementation(createPendingPromise);
+  jest.spyOn(Pulsora, 'init').mockImplementation(createPendingPromise);
   jest.spyOn(Yandex, 'init').mockRejectedValue(new Error('Down'));
-  const ready = jest.fn();
-  Analytics.onInit(ready);
+  const onInit = jest.fn();
+  Analytics.onInit(onInit);
   Analytics.init('production', 'mobile');
   Analytics.logEvent(SaveCalendar);
   await jest.advanceTimersByTimeAsync(9999);
-  expect(ready).not.toHaveBeenCalled();
+  expect(onInit).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(1);
-  expect(ready).toHaveBeenCalledTimes(1);
+  expect(onInit).toHaveBeenCalledTimes(1);
 });
 
-test('an event carries campaign and project whatever its caller says, and reaches its targets', async () => {
+test('an event goes to its targets, and callers can’t override its campaign and project', async () => {
   const firebase = jest.spyOn(FirebaseAnalytics, 'logEvent').mockReturnValue();
   const pulsora = jest.spyOn(Pulsora, 'track').mockResolvedValue();
   Analytics.logEvent(SaveCalendar);
@@ -51,24 +51,28 @@ test('an event carries campaign and project whatever its caller says, and reache
   expect([firebase, pulsora].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
 });
 
-test('a service that throws is not the caller’s trouble', async () => {
+test('an error in one service doesn’t reach the caller or the other services', async () => {
   const warn = jest.spyOn(console, 'warn').mockReturnValue();
   await start();
-  const fail = () => {
+  const throwError = () => {
     throw new Error('Broken');
   };
   for (const method of ['logEvent', 'setUser', 'resetUser', 'logScreenView'] as const)
-    jest.spyOn(FirebaseAnalytics, method).mockImplementation(fail);
-  const screen = jest.spyOn(Yandex, 'logScreenView').mockReturnValue();
+    jest.spyOn(FirebaseAnalytics, method).mockImplementation(throwError);
+  const logScreenView = jest.spyOn(Yandex, 'logScreenView').mockReturnValue();
   Analytics.logEvent(SaveCalendar);
   Analytics.setUser(7, {});
   Analytics.resetUser();
   Analytics.trackScreenView('Home', { mirToken: 'launch', tab: 1 });
   expect(warn).toHaveBeenCalledTimes(1);
-  expect(screen).toHaveBeenCalledWith('Home', { tab: 1, project: 'mobile', utmModel: 'last_non_direct' });
+  expect(logScreenView).toHaveBeenCalledWith('Home', {
+    tab: 1,
+    project: 'mobile',
+    utmModel: 'last_non_direct',
+  });
 });
 
-test('Metrix gets its own events in production alone, and the user everywhere', async () => {
+test('Metrix gets the events it knows only in production, and the user in all environments', async () => {
   const client = { ...createMetrixSinkClient(), sendEvent: jest.fn(), setUser: jest.fn() };
   jest.spyOn(Metrix, 'init').mockImplementation(async () => {
     Metrix.client = client;
@@ -96,7 +100,7 @@ test('Metrix gets its own events in production alone, and the user everywhere', 
   });
 });
 
-test('Firebase takes texts alone', async () => {
+test('Firebase gets all property values as strings', async () => {
   const logEvent = jest.fn();
   FirebaseAnalytics.analytics = { logEvent, setUserId: jest.fn(), setUserProperties: jest.fn() };
   FirebaseAnalytics.logEvent('event', {

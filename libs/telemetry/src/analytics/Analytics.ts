@@ -10,9 +10,11 @@ import { Pulsora } from './providers/pulsora';
 import { Yandex } from './providers/yandex';
 import type { AnalyticsUser } from './user';
 
-const START_LIMIT = 5000;
+/** `init` doesn't wait longer than this for a slow service. */
+const START_TIMEOUT_MS = 5000;
 
-const SWITCHES = {
+/** The services that `init` starts by default. */
+const DEFAULT_SERVICES = {
   firebase: true,
   metrix: true,
   zebline: true,
@@ -23,27 +25,27 @@ const SWITCHES = {
   gtm: true,
   tapsel: true,
 };
-type Switch = keyof typeof SWITCHES;
+type ServiceName = keyof typeof DEFAULT_SERVICES;
 
 export type AnalyticsTarget = 'firebase' | 'yandex' | 'zebline' | 'pulsora' | 'metrix';
 
 type LogEvent = {
-  /** An event without a name, as from a key that the table lacks, is dropped. */
+  /** Ignores an event without a name. `AnalyticsEvents[key]` is undefined if a server sends an unknown key. */
   (
     name: EventName | undefined,
     parameters?: AnalyticsProperties,
     targets?: 'all' | readonly AnalyticsTarget[],
   ): void;
-  /** The server names the metrics of its experiments. They go to our own pipeline alone. */
+  /** Metrics of experiments, whose names come from the server. They go only to Pulsora, our own data pipeline. */
   (metric: string, parameters: AnalyticsProperties, targets: readonly ['pulsora']): void;
 };
 
-/** Ends with the work, with its failure or with the time, whichever comes first. */
-function settled(work: () => unknown): Promise<void> {
+/** Resolves when the task has finished or failed, or after `START_TIMEOUT_MS`. Never rejects. */
+function waitForTask(task: () => unknown): Promise<void> {
   return new Promise((resolve) => {
-    const timer = setTimeout(resolve, START_LIMIT);
+    const timer = setTimeout(resolve, START_TIMEOUT_MS);
     Promise.resolve()
-      .then(work)
+      .then(task)
       .catch(() => undefined)
       .then(() => {
         clearTimeout(timer);
@@ -52,8 +54,8 @@ function settled(work: () => unknown): Promise<void> {
   });
 }
 
-/** Calls one service after the other. None of them may stop the caller, nor the services after it. */
-function tell(...calls: (() => unknown)[]) {
+/** Calls all functions and ignores their errors: a broken service must not affect the app or the other services. */
+function callServices(...calls: (() => unknown)[]) {
   for (const call of calls) {
     try {
       Promise.resolve(call()).catch(() => undefined);
@@ -61,26 +63,26 @@ function tell(...calls: (() => unknown)[]) {
   }
 }
 
-const callbacks: (() => void)[] = [];
+const initCallbacks: (() => void)[] = [];
 
-/** The one door to the analytics services. What comes before `init` has ended is dropped. */
+/** Sends events and user data to all analytics services. Events are dropped until `init` has finished. */
 export const Analytics = {
   initialized: false,
   environment: undefined as string | undefined,
   project: undefined as string | undefined,
   storeName: undefined as string | undefined,
 
-  /** Starts the services. It never fails, and no service holds it up for longer than its limit. */
+  /** Starts the services. Never rejects, and waits at most `START_TIMEOUT_MS` for a service. */
   async init(
     environment: string,
     project: string,
-    switches: Partial<Record<Switch, boolean>> = {},
+    serviceOverrides: Partial<Record<ServiceName, boolean>> = {},
     { storeName }: { storeName?: string } = {},
   ) {
-    await settled(() => UTMAttribution.init());
+    await waitForTask(() => UTMAttribution.init());
     Object.assign(Analytics, { environment, project, storeName });
     for (const service of [Zebline, Pulsora, Yandex]) service.environment = environment;
-    const starts: Partial<Record<Switch, () => unknown>> = {
+    const startFunctions: Partial<Record<ServiceName, () => unknown>> = {
       firebase: () => FirebaseAnalytics.init(),
       metrix: () => environment === Environment.Production && Metrix.init(),
       zebline: () => Zebline.init(),
@@ -89,10 +91,14 @@ export const Analytics = {
       gtm: () => isDev || GoogleTag.init(environment),
       tapsel: () => isDev || Tapsel.init(),
     };
-    const on = Object.entries({ ...SWITCHES, ...switches }).filter(([, chosen]) => chosen);
-    await Promise.all(on.map(([name]) => settled(() => starts[name as Switch]?.())));
+    const enabledServices = Object.entries({ ...DEFAULT_SERVICES, ...serviceOverrides }).filter(
+      ([, isEnabled]) => isEnabled,
+    );
+    await Promise.all(
+      enabledServices.map(([name]) => waitForTask(() => startFunctions[name as ServiceName]?.())),
+    );
     Analytics.initialized = true;
-    for (const callback of callbacks.splice(0)) {
+    for (const callback of initCallbacks.splice(0)) {
       try {
         callback();
       } catch (error) {
@@ -111,14 +117,14 @@ export const Analytics = {
     targets: 'all' | AnalyticsTarget[] = 'all',
   ) => {
     if (!Analytics.initialized || !name) return;
-    const payload = payloadOf(parameters);
-    const wants = (target: AnalyticsTarget) => targets === 'all' || targets.includes(target);
+    const payload = createPayload(parameters);
+    const isTarget = (target: AnalyticsTarget) => targets === 'all' || targets.includes(target);
     try {
-      if (wants('firebase')) FirebaseAnalytics.logEvent(name, payload);
-      if (wants('yandex')) Yandex.logEvent(name, payload);
-      if (wants('zebline')) Zebline.track(name, payload);
-      if (wants('pulsora')) Pulsora.track(name, payload).catch(() => undefined);
-      if (wants('metrix') && Analytics.environment === Environment.Production) Metrix.track(name, payload);
+      if (isTarget('firebase')) FirebaseAnalytics.logEvent(name, payload);
+      if (isTarget('yandex')) Yandex.logEvent(name, payload);
+      if (isTarget('zebline')) Zebline.track(name, payload);
+      if (isTarget('pulsora')) Pulsora.track(name, payload).catch(() => undefined);
+      if (isTarget('metrix') && Analytics.environment === Environment.Production) Metrix.track(name, payload);
     } catch (error) {
       console.warn(error);
     }
@@ -126,36 +132,36 @@ export const Analytics = {
 
   setUser(id: string | number, user: AnalyticsUser) {
     if (!Analytics.initialized) return;
-    const { mobile, ...rest } = user;
+    const { mobile, ...userWithoutMobile } = user;
     const { birthday: _, ...zeblineUser } = user;
-    tell(
+    callServices(
       () => FirebaseAnalytics.setUser(String(id), user),
       () => Yandex.setUser(String(id), user),
       () => Zebline.setUser(String(id), zeblineUser),
-      () => Pulsora.setUser(String(id), { ...rest, phone: mobile }),
-      () => Metrix.setUser(String(id), { ...rest, phone: mobile }),
+      () => Pulsora.setUser(String(id), { ...userWithoutMobile, phone: mobile }),
+      () => Metrix.setUser(String(id), { ...userWithoutMobile, phone: mobile }),
     );
   },
 
   resetUser() {
     if (!Analytics.initialized) return;
-    tell(
+    callServices(
       ...[FirebaseAnalytics, Yandex, Zebline, Pulsora, Metrix].map((service) => () => service.resetUser()),
     );
   },
 
-  /** Runs the callback when the services have started, at once if they have. */
+  /** Calls the callback as soon as the services have started. */
   onInit(callback: () => void) {
     if (Analytics.initialized) callback();
-    else callbacks.push(callback);
+    else initCallbacks.push(callback);
   },
 
   trackScreenView(screen: string, parameters: AnalyticsProperties = {}) {
     if (!Analytics.initialized) return;
-    // A link that opens the app leaves its whole query in the first screen's parameters, tokens included.
-    const open = Object.entries(parameters).filter(([key]) => !isSecretKey(key));
-    const payload = payloadOf(Object.fromEntries(open));
-    tell(
+    // If a link has opened the app, the first screen's parameters contain the link's whole query, including tokens.
+    const publicParameters = Object.entries(parameters).filter(([key]) => !isSecretKey(key));
+    const payload = createPayload(Object.fromEntries(publicParameters));
+    callServices(
       () => FirebaseAnalytics.logScreenView(screen),
       () => Yandex.logScreenView(screen, payload),
       () => Zebline.logScreenView(screen, payload),
@@ -164,7 +170,7 @@ export const Analytics = {
   },
 };
 
-const payloadOf = (parameters: AnalyticsProperties): AnalyticsProperties => ({
+const createPayload = (parameters: AnalyticsProperties): AnalyticsProperties => ({
   ...parameters,
   ...UTMAttribution.getFlattenedContext(),
   project: Analytics.project,

@@ -2,9 +2,10 @@ import { storage } from '@mirvela/core';
 import { Linking } from 'react-native';
 import { INTERNAL_UTM_KEYS, UTM_EXPIRY_MS, UTM_PARAM_KEYS, UTM_STORAGE_KEYS } from './config';
 
+/** The first or last campaign that opened the app. "Internal" ones are links from our own other products. */
 export type Touch = keyof typeof UTM_STORAGE_KEYS;
 export type UtmParameters = Record<string, string>;
-type Stored = { at: number; expiresAt?: number; params?: UtmParameters };
+type StoredTouch = { at: number; expiresAt?: number; params?: UtmParameters };
 
 const TOUCHES = Object.keys(UTM_STORAGE_KEYS) as Touch[];
 
@@ -14,29 +15,29 @@ const pascalCase = (text: string) =>
     .replace(/^./, (letter) => letter.toUpperCase());
 const camelCase = (text: string) => pascalCase(text).replace(/^./, (letter) => letter.toLowerCase());
 
-function read(address: string | null | undefined, keys: string[]): UtmParameters {
-  const found: UtmParameters = {};
+function parseParameters(url: string | null | undefined, keys: string[]): UtmParameters {
+  const parameters: UtmParameters = {};
   const collect = (query: string) => {
     const values = new URLSearchParams(query);
     for (const key of keys) {
       const value = values.get(key);
-      if (value) found[key] = value;
+      if (value) parameters[key] = value;
     }
   };
   try {
-    const { search, hash } = new URL(address ?? '');
+    const { search, hash } = new URL(url ?? '');
     collect(search);
-    // Web apps keep paths in the fragment, and its query is the nearer one.
+    // The fragment can have its own query, as in "#/home?utm_source=sms". Its values override those of `search`.
     if (hash.includes('?')) collect(hash.slice(hash.indexOf('?')));
   } catch {
-    // What is no address names no campaign.
+    // An invalid URL contains no campaign.
   }
-  return found;
+  return parameters;
 }
 
-async function load(touch: Touch, now: number): Promise<UtmParameters | null> {
+async function loadTouch(touch: Touch, now: number): Promise<UtmParameters | null> {
   try {
-    const record: Stored | null = JSON.parse((await storage.getItem(UTM_STORAGE_KEYS[touch])) ?? 'null');
+    const record: StoredTouch | null = JSON.parse((await storage.getItem(UTM_STORAGE_KEYS[touch])) ?? 'null');
     if (record?.expiresAt && record.expiresAt < now) {
       await storage.removeItem(UTM_STORAGE_KEYS[touch]);
       return null;
@@ -47,7 +48,7 @@ async function load(touch: Touch, now: number): Promise<UtmParameters | null> {
   }
 }
 
-/** Which campaign brought the user here: the first one, and the last start that came from one. Never fails. */
+/** Stores which advertising campaign first opened the app, and which one did so last. Storage errors are ignored. */
 export const UTMAttribution = {
   firstTouch: null as UtmParameters | null,
   lastTouch: null as UtmParameters | null,
@@ -73,15 +74,15 @@ export const UTMAttribution = {
     };
   },
 
-  /** The context in one flat record, as events carry it: `utmLastTouchUtmSource`. */
+  /** Returns the context as a flat object for events, with keys such as `utmLastTouchUtmSource`. */
   getFlattenedContext(prefix = 'utm'): UtmParameters {
     const { model, ...touches } = this.getContext();
-    const flat: UtmParameters = {};
+    const flatContext: UtmParameters = {};
     for (const [name, parameters] of Object.entries(touches))
       for (const [key, value] of Object.entries(parameters ?? {}))
-        flat[camelCase(`${prefix}_${pascalCase(name)}_${pascalCase(key)}`)] = value;
-    flat[camelCase(`${prefix}_Model`)] = model;
-    return flat;
+        flatContext[camelCase(`${prefix}_${pascalCase(name)}_${pascalCase(key)}`)] = value;
+    flatContext[camelCase(`${prefix}_Model`)] = model;
+    return flatContext;
   },
 
   async reset() {
@@ -96,17 +97,21 @@ export const UTMAttribution = {
   async init() {
     if (this.initialized) return;
     const now = globalThis.Date.now();
-    const stored = await Promise.all(TOUCHES.map((touch) => load(touch, now)));
+    const stored = await Promise.all(TOUCHES.map((touch) => loadTouch(touch, now)));
     TOUCHES.forEach((touch, index) => {
       this[touch] = stored[index] ?? null;
     });
-    const address = await Linking.getInitialURL().catch(() => null);
-    await this.recordTouches('firstTouch', 'lastTouch', this.parseFromURL(address));
-    await this.recordTouches('internalFirstTouch', 'internalLastTouch', this.parseInternalFromURL(address));
+    const initialUrl = await Linking.getInitialURL().catch(() => null);
+    await this.recordTouches('firstTouch', 'lastTouch', this.parseFromURL(initialUrl));
+    await this.recordTouches(
+      'internalFirstTouch',
+      'internalLastTouch',
+      this.parseInternalFromURL(initialUrl),
+    );
     this.initialized = true;
   },
 
-  /** The first touch stays, the last one is replaced whole. A start without parameters changes neither. */
+  /** Never overwrites the first touch. Replaces the last touch, unless the app was opened without a campaign. */
   async recordTouches(first: Touch, last: Touch, parameters: UtmParameters) {
     if (!Object.keys(parameters).length) return;
     if (!this[first]) {
@@ -119,10 +124,10 @@ export const UTMAttribution = {
 
   async save(touch: Touch, params: UtmParameters, lifetime: number) {
     const at = globalThis.Date.now();
-    const record: Stored = { at, expiresAt: at + lifetime, params };
+    const record: StoredTouch = { at, expiresAt: at + lifetime, params };
     await storage.setItem(UTM_STORAGE_KEYS[touch], JSON.stringify(record)).catch(() => undefined);
   },
 
-  parseFromURL: (address?: string | null) => read(address, UTM_PARAM_KEYS),
-  parseInternalFromURL: (address?: string | null) => read(address, INTERNAL_UTM_KEYS),
+  parseFromURL: (url?: string | null) => parseParameters(url, UTM_PARAM_KEYS),
+  parseInternalFromURL: (url?: string | null) => parseParameters(url, INTERNAL_UTM_KEYS),
 };

@@ -2,31 +2,33 @@ import { Environment, isWeb } from '@mirvela/core';
 
 const DAY = 24 * 60 * 60 * 1000;
 
-/** Keys and addresses are settings of the build, written out for the bundler. What stands here is no secret. */
-const forEach = <Value>(production: Value, preProduction: Value): Record<string, Value> => ({
+// Write each `process.env.…` in full: the bundler replaces only the whole expression with its value.
+// The ids and tokens in this file are public.
+
+const createEnvironmentMap = <Value>(production: Value, preProduction: Value): Record<string, Value> => ({
   [Environment.Production]: production,
   [Environment.PreProduction]: preProduction,
 });
 
-export const PULSORA_WRITE_KEY = forEach(
+export const PULSORA_WRITE_KEY = createEnvironmentMap(
   { web: process.env.EXPO_PUBLIC_PULSORA_KEY_WEB, mobile: process.env.EXPO_PUBLIC_PULSORA_KEY },
   { web: process.env.EXPO_PUBLIC_PULSORA_KEY_WEB_PRE, mobile: process.env.EXPO_PUBLIC_PULSORA_KEY_PRE },
 );
-export const PULSORA_DATA_PLANE_URL = forEach(
+export const PULSORA_DATA_PLANE_URL = createEnvironmentMap(
   process.env.EXPO_PUBLIC_PULSORA_URL,
   process.env.EXPO_PUBLIC_PULSORA_URL_PRE,
 );
 
-export const YANDEX_METRICA_APP_API_KEY = forEach(
+export const YANDEX_METRICA_APP_API_KEY = createEnvironmentMap(
   process.env.EXPO_PUBLIC_APPMETRICA_KEY,
   process.env.EXPO_PUBLIC_APPMETRICA_KEY_PRE,
 );
-export const YANDEX_METRICA_ID = forEach('99658313', '99658941');
+export const YANDEX_METRICA_ID = createEnvironmentMap('99658313', '99658941');
 
 export const METRIX_APP_ID =
   process.env.EXPO_PUBLIC_METRIX_APP_ID ?? (isWeb ? 'lkuvuldqbzdwjnk' : 'bilybvahlylmzwo');
 
-/** Metrix knows events by a token for each platform, and only these events. */
+/** Metrix accepts only these events. It identifies them by a token, which differs between platforms. */
 export const METRIX_CODES: Record<string, { android?: string; ios?: string; web?: string }> = {
   start_from_home: { android: 'fwtjy' },
   update_app: { android: 'nvmoy' },
@@ -81,10 +83,10 @@ export const UTM_PARAM_KEYS = [
   'gbraid',
   'msclkid',
 ];
-/** Names the project of our own that led here. */
+/** Links from our other products use this parameter to say which product they come from. */
 export const INTERNAL_UTM_KEYS = ['mirvela_project'];
 
-/** Whether a key of an address says where its link was published, and nothing about the screen. */
+/** Returns whether a URL parameter is only for campaign tracking. Screens must ignore such parameters. */
 export const isCampaignKey = (key: string) =>
   key.startsWith('utm_') || [...UTM_PARAM_KEYS, ...INTERNAL_UTM_KEYS].includes(key);
 
@@ -101,17 +103,17 @@ export const UTM_EXPIRY_MS = {
   internalLastTouch: 90 * DAY,
 };
 
-// Keys of services that get nothing in this build.
+// The services below are disabled in this build, see `providers/disabled.ts`.
 export const METRIX_API_KEY = process.env.EXPO_PUBLIC_METRIX_KEY;
 export const GTM_CODE = (environment: string) =>
   environment === Environment.PreProduction ? 'GTM-W2JPHBDM' : 'GTM-NQ4LTW64';
 export const MATOMO_BASE_URL = process.env.EXPO_PUBLIC_MATOMO_URL;
-export const MATOMO_SITE_ID = forEach('4', '3');
+export const MATOMO_SITE_ID = createEnvironmentMap('4', '3');
 export const OPEN_REPLAY_PROJECT_KEY = process.env.EXPO_PUBLIC_OPEN_REPLAY_KEY_WEB;
 export const OPEN_REPLAY_APP_PROJECT_KEY = process.env.EXPO_PUBLIC_OPEN_REPLAY_KEY;
 export const OPEN_REPLAY_INGEST_POINT = process.env.EXPO_PUBLIC_OPEN_REPLAY_URL;
 export const ZEBLINE_SDK_SRC = process.env.EXPO_PUBLIC_ZEBLINE_SCRIPT;
-export const ZEBLINE_WRITE_KEY = forEach(
+export const ZEBLINE_WRITE_KEY = createEnvironmentMap(
   { web: process.env.EXPO_PUBLIC_ZEBLINE_KEY_WEB, mobile: process.env.EXPO_PUBLIC_ZEBLINE_KEY },
   { web: process.env.EXPO_PUBLIC_ZEBLINE_KEY_WEB_PRE, mobile: process.env.EXPO_PUBLIC_ZEBLINE_KEY_PRE },
 );

@@ -1,12 +1,14 @@
 import { METRIX_CODES } from './config';
-import { AnalyticsEvents, snakeCase } from './events';
+import { AnalyticsEvents, toSnakeCase } from './events';
 
 const names = Object.values(AnalyticsEvents);
 
-test('the table holds every event once, and those that Metrix knows', () => {
+test('the event table is complete and contains all events of Metrix', () => {
   expect(names).toHaveLength(204);
   expect(new Set(names).size).toBe(203);
-  expect(Object.entries(AnalyticsEvents).filter(([key, name]) => name === snakeCase(key))).toHaveLength(101);
+  expect(Object.entries(AnalyticsEvents).filter(([key, name]) => name === toSnakeCase(key))).toHaveLength(
+    101,
+  );
   expect(Object.keys(METRIX_CODES)).toHaveLength(38);
   expect(names).toEqual(expect.arrayContaining(Object.keys(METRIX_CODES)));
 });

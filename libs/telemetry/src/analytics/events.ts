@@ -1,8 +1,8 @@
-/** The name of an event in the table. A plain text isn't one, so that a misspelt name doesn't compile. */
+/** The name of an event in `AnalyticsEvents`. A plain string isn't assignable, so a misspelt name doesn't compile. */
 export type EventName = string & { readonly event: 'name' };
 
-/** Each event under the key that code uses. `true`: its name is the key in snake case. */
-const NAMES = {
+/** The names of the events as the services get them. `true` means that the name is the key in snake case. */
+const EVENT_NAMES = {
   // Start, update, articles, avatar, account and onboarding
   StartFromHome: true,
   UpdateApp: true,
@@ -222,15 +222,15 @@ const NAMES = {
   SurveyQuestionAnswer: true,
 } as const satisfies Record<string, string | true>;
 
-export type EventKey = keyof typeof NAMES;
+export type EventKey = keyof typeof EVENT_NAMES;
 
-export const snakeCase = (key: string) =>
+export const toSnakeCase = (key: string) =>
   key
     .replace(/([a-z\d])([A-Z])/g, '$1_$2')
     .replace(/([A-Z])([A-Z][a-z])/g, '$1_$2')
     .toLowerCase();
 
-/** Every event that the app can send. Dashboards know the names letter for letter. */
+/** All events that the app can send. Don't change a name: dashboards search for it. */
 export const AnalyticsEvents = Object.fromEntries(
-  Object.entries(NAMES).map(([key, name]) => [key, name === true ? snakeCase(key) : name]),
+  Object.entries(EVENT_NAMES).map(([key, name]) => [key, name === true ? toSnakeCase(key) : name]),
 ) as Record<EventKey, EventName>;

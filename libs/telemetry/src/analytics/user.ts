@@ -1,13 +1,15 @@
-/** What analytics knows of a user. The birthday is a Jalali year, the tokens are those of push messages. */
 export type AnalyticsUser = {
   email?: string;
   mobile?: string;
   firstName?: string;
   lastName?: string;
+  /** Only the year of birth, in the Jalali calendar. */
   birthday?: string;
+  /** The push notification token of the phone app. */
   mobile_token?: string;
+  /** The push notification token of the web app. */
   device_token?: string;
 };
 
-/** The same user for services that call the number a phone. */
+/** For services whose field for the phone number is `phone` instead of `mobile`. */
 export type AnalyticsUserWithPhone = Omit<AnalyticsUser, 'mobile'> & { phone?: string };

@@ -11,7 +11,7 @@ import {
 import { createQueuedFetch } from '../queuedFetch';
 import type { ReporterSettings, ReportScope } from './types';
 
-function scopeOf(client: BrowserClient, { breadcrumbs, ...context }: ReportScope) {
+function createScope(client: BrowserClient, { breadcrumbs, ...context }: ReportScope) {
   const scope = new Scope();
   scope.setClient(client);
   scope.update({ ...context, user: context.user ?? undefined });
@@ -20,27 +20,30 @@ function scopeOf(client: BrowserClient, { breadcrumbs, ...context }: ReportScope
 }
 
 /**
- * The client with no more than reports need. Its other parts would note down page addresses, requests and
- * console lines, and these hold tokens and phone numbers.
+ * Creates a Sentry client without the default integrations. These would record page URLs, requests and console
+ * output, which contain tokens and phone numbers.
  */
 export function createBrowserClient(settings: ReporterSettings) {
-  const send = createQueuedFetch();
+  const queuedFetch = createQueuedFetch();
   const client = new BrowserClient({
     ...settings,
-    // Only the screens that are to be measured get this far.
+    // `setCurrentScreen` has already chosen a sample of the screens, so send all measurements that arrive here.
     tracesSampleRate: 1,
-    transport: (options) => makeFetchTransport(options, send),
+    transport: (options) => makeFetchTransport(options, queuedFetch),
     stackParser: defaultStackParser,
     integrations: [dedupeIntegration()],
     sendClientReports: false,
   });
   client.init();
   return {
-    sendException: (error: unknown, around: ReportScope, hint?: EventHint) =>
-      client.captureException(error, hint, scopeOf(client, around)),
-    sendEvent: (event: Event, around: ReportScope) => client.captureEvent(event, {}, scopeOf(client, around)),
-    flush: (limit: number) => client.flush(limit),
-    measureScreen: (name: string, startTime: number, end: number, around: ReportScope) =>
-      startInactiveSpan({ name, op: 'navigation', startTime, scope: scopeOf(client, around) }).end(end),
+    sendException: (error: unknown, reportScope: ReportScope, hint?: EventHint) =>
+      client.captureException(error, hint, createScope(client, reportScope)),
+    sendEvent: (event: Event, reportScope: ReportScope) =>
+      client.captureEvent(event, {}, createScope(client, reportScope)),
+    flush: (timeoutMs: number) => client.flush(timeoutMs),
+    measureScreen: (name: string, startTime: number, endTime: number, reportScope: ReportScope) =>
+      startInactiveSpan({ name, op: 'navigation', startTime, scope: createScope(client, reportScope) }).end(
+        endTime,
+      ),
   };
 }

@@ -1,8 +1,9 @@
 import type { CrashLog } from './crashLogTypes';
 
-function open(): (() => CrashLog) | undefined {
+function createCrashLog(): (() => CrashLog) | undefined {
   try {
-    // Required here: where the build has no Firebase, loading it fails, and the app must start all the same.
+    // Don't use `import` here: in builds without Firebase, loading this module throws an error, which would stop the
+    // app.
     const firebase: typeof import('@react-native-firebase/crashlytics') = require('@react-native-firebase/crashlytics');
     const client = firebase.getCrashlytics();
     const log: CrashLog = {
@@ -17,4 +18,4 @@ function open(): (() => CrashLog) | undefined {
   }
 }
 
-export const crashlytics = open();
+export const crashlytics = createCrashLog();

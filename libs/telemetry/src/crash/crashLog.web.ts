@@ -1,4 +1,4 @@
 import type { CrashLog } from './crashLogTypes';
 
-/** Browsers have none. */
+/** Browsers have no native crash log. */
 export const crashlytics: (() => CrashLog) | undefined = undefined;

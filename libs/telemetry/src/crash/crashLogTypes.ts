@@ -1,4 +1,4 @@
-/** The native crash log, as far as the app writes to it. Each platform's client may lack some of it. */
+/** The functions of the native crash log that the app uses. Some platforms support only a part of them. */
 export type CrashLog = {
   log?(message: string): void;
   setUserId?(id: string): void;

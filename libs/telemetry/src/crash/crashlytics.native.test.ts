@@ -14,18 +14,18 @@ test.each([
   [{ id: 0, username: 'sara' }, 'sara'],
   [{ email: 'sara@example.com' }, undefined],
   [undefined, undefined],
-])('of %j the native crash log learns %s', (user, id) => {
+])('the user %j has the id %s in the native crash log', (user, expectedId) => {
   jest.mocked(setUserId).mockClear();
   setCrashlyticsUser(user);
-  expect(jest.mocked(setUserId).mock.calls.map(([, given]) => given)).toEqual(id ? [id] : []);
+  expect(jest.mocked(setUserId).mock.calls.map(([, id]) => id)).toEqual(expectedId ? [expectedId] : []);
 });
 
-test('reports tell neither touches nor requests, and which build they come from', () => {
+test('reports contain the build, but no breadcrumbs of touches, console output or requests', () => {
   initCrashlytics('production', true, 'google-play', 'mobile', '5.12.0');
   const [settings] = jest.mocked(init).mock.calls[0] ?? [];
-  const told = ['touch', 'console', 'xhr', 'navigation', 'redux.action'].filter((category) =>
+  const acceptedCategories = ['touch', 'console', 'xhr', 'navigation', 'redux.action'].filter((category) =>
     settings?.beforeBreadcrumb?.({ category }),
   );
-  expect(told).toEqual(['navigation', 'redux.action']);
+  expect(acceptedCategories).toEqual(['navigation', 'redux.action']);
   expect(settings?.release).toMatch(/-google-play@5\.12\.0\+/);
 });

@@ -7,15 +7,15 @@ import { getFailedRequest, removeSecrets, toDiagnosticValue } from './privacy';
 import * as reporter from './reporter';
 import type { Event, SeverityLevel } from './types';
 
-function releaseName(storeName: string, version: string) {
+function getReleaseName(storeName: string, version: string) {
   if (isWeb) return SETTINGS.releaseName ?? `${APP.name}@${version}`;
   return `${APP_BUILD.bundleId}-${storeName}@${version}+${APP_BUILD.buildNumber}`;
 }
 
-export const beforeSendFilter = <Sent extends Event>(event: Sent): Sent | null =>
+export const beforeSendFilter = <SentEvent extends Event>(event: SentEvent): SentEvent | null =>
   shouldDropSentryEvent(event) ? null : removeSecrets(event);
 
-/** Starts crash reporting. The root calls it when its code loads, before anything is drawn. */
+/** Starts crash reporting. Call it before the first render, so that rendering errors are reported, too. */
 export function initCrashlytics(
   environment: string,
   enabled = false,
@@ -26,7 +26,7 @@ export function initCrashlytics(
   crashlytics?.().log?.('App mounted.');
   reporter.start({
     dsn: SETTINGS.sentryDsn,
-    release: releaseName(storeName, version),
+    release: getReleaseName(storeName, version),
     enabled,
     environment,
     tracesSampleRate: 0.01,
@@ -39,7 +39,7 @@ export function initCrashlytics(
 
 export type CrashUser = { id?: string | number; username?: string | number; email?: string };
 
-/** Names the user of the reports, or nobody. Callers hand over a whole profile; only these three go out. */
+/** Sets or removes the user of later reports. Callers may pass a whole profile: only these three fields are sent. */
 export function setCrashlyticsUser(user?: CrashUser | null) {
   if (!user) return reporter.setUser(null);
   const { id, username, email } = user;
@@ -47,15 +47,15 @@ export function setCrashlyticsUser(user?: CrashUser | null) {
   if (id || username) crashlytics?.().setUserId?.(String(id || username));
 }
 
-/** Reports an error. Of a failed request it tells the method, the path and the status. */
+/** Reports an error. For a failed request, the report also contains the method, the path and the status. */
 export function captureSentryException(error: unknown) {
   const request = getFailedRequest(error);
   if (!request) return void reporter.captureException(error);
   const { method, path, status } = request;
-  // Failures of one kind are one problem, whatever the ids in their path.
-  const kind = [method, path.replace(/[^/]*\d[^/]*/g, '*'), status].join(' ');
+  // Replace ids in the path by "*". Otherwise Sentry lists the same problem once for each id.
+  const requestFingerprint = [method, path.replace(/[^/]*\d[^/]*/g, '*'), status].join(' ');
   reporter.captureException(error, {
-    captureContext: { contexts: { request }, fingerprint: ['{{ default }}', kind] },
+    captureContext: { contexts: { request }, fingerprint: ['{{ default }}', requestFingerprint] },
   });
 }
 
@@ -69,19 +69,18 @@ export function captureSentryMessage(message: string, level?: SeverityLevel) {
   reporter.captureMessage(message, level);
 }
 
-/** Writes an error that the app survived into the native crash log. */
+/** Adds an error that didn't crash the app to the native crash log. */
 export function recordError(error: unknown) {
   if (error instanceof Error) crashlytics?.().recordError?.(error);
 }
 
-/** Settles when the reports so far are out, after a second at the latest. */
-export const flushReports = (limit = 1000): Promise<unknown> =>
-  Promise.race([reporter.flush(limit), new Promise((resolve) => setTimeout(resolve, limit))]);
+/** Resolves when all reports are sent, or after `timeoutMs`. Wait for it before a reload, which cancels requests. */
+export const flushReports = (timeoutMs = 1000): Promise<unknown> =>
+  Promise.race([reporter.flush(timeoutMs), new Promise((resolve) => setTimeout(resolve, timeoutMs))]);
 
-/** Tells the reports which screen is on top. */
 export const setCurrentScreenName = (name: string) => reporter.setCurrentScreen(name);
 
-/** Crashes on purpose. */
+/** Crashes the app on purpose, to test crash reporting. */
 export function crash() {
   crashlytics?.().crash?.();
   reporter.nativeCrash();
@@ -90,5 +89,5 @@ export function crash() {
 export const wrapCrashlytics = <Props extends Record<string, unknown>>(root: ComponentType<Props>) =>
   reporter.wrap(root);
 
-/** Measures screens on phones, once the navigator has registered its container. */
+/** Measures how long screens take to load on phones. Undefined in browsers. Register React Navigation's ref with it. */
 export const crashlyticsRoutingInstrumentation = reporter.routingInstrumentation;

@@ -9,13 +9,13 @@ import { createCrashlyticsStoreEnhancer } from './storeEnhancer';
 
 jest.mock('../settings', () => ({ SETTINGS: { sentryDsn: `http://${'0'.repeat(32)}@sink/35` } }));
 
-const post = jest.fn(async (_address: string, _request: { body: string }) => ({
+const post = jest.fn(async (_url: string, _request: { body: string }) => ({
   status: 200,
   headers: new Map(),
 }));
 
 /** Waits for the next report and returns its content. */
-async function reported() {
+async function waitForReport() {
   while (!post.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
   const [, request] = post.mock.calls.pop() ?? [];
   return JSON.parse(request?.body.split('\n')[2] ?? '');
@@ -36,11 +36,11 @@ const request = {
   response: { status: 500, data: { token: 'secret-3' } },
   code: 'ERR_BAD_RESPONSE',
 };
-const failure = () => Object.assign(new Error('Request failed with status code 500'), request);
+const createRequestError = () => Object.assign(new Error('Request failed with status code 500'), request);
 
-test('a failed request is told by its method, path and status', async () => {
-  captureSentryException(failure());
-  const event = await reported();
+test('the report of a failed request contains its method, path and status, but no secrets', async () => {
+  captureSentryException(createRequestError());
+  const event = await waitForReport();
   expect(event.contexts.request).toEqual({
     method: 'POST',
     path: '/api/v1/accounts/7/verify/',
@@ -54,14 +54,14 @@ test('a failed request is told by its method, path and status', async () => {
   expect(JSON.stringify(event)).not.toMatch(/secret|0912/);
 });
 
-test('diagnostic values and texts lose what is private, wherever it stands', async () => {
+test('secrets are removed from messages and from nested diagnostic values', async () => {
   captureSentryEvent({
     message:
       'At http://localhost/?mirToken=secret-4 for +989121234567 with Bearer secret-5, /invitations/validate/secret-7/, /browser-link/https%3A%2F%2Flab.ir%2Fsecret-8',
     level: 'error',
-    extra: { reservationId: 12, deep: [{ error: failure(), accessToken: 'secret-6' }] },
+    extra: { reservationId: 12, deep: [{ error: createRequestError(), accessToken: 'secret-6' }] },
   });
-  const event = await reported();
+  const event = await waitForReport();
   expect(event).toMatchObject({ level: 'error', extra: { reservationId: 12 } });
   expect(event.message).toBe(
     'At http://localhost/ for … with Bearer …, /invitations/validate/…/, /browser-link/…',
@@ -70,38 +70,41 @@ test('diagnostic values and texts lose what is private, wherever it stands', asy
   expect(JSON.stringify(event)).not.toMatch(/secret|9121234/);
 });
 
-test('of a profile only the name and the address go out, and nothing after signing out', async () => {
+test('reports contain only id, name and e-mail of the profile, and no user after signing out', async () => {
   const profile = { id: 7, username: 'sara', email: 'sara@example.com', onboardingQuestions: { weight: 60 } };
   setCrashlyticsUser(profile);
   captureSentryException(new Error('Signed in'));
-  expect((await reported()).user).toEqual({ id: 7, username: 'sara', email: 'sara@example.com' });
+  expect((await waitForReport()).user).toEqual({ id: 7, username: 'sara', email: 'sara@example.com' });
   setCrashlyticsUser();
   captureSentryException(new Error('Signed out'));
-  expect((await reported()).user).toBeUndefined();
+  expect((await waitForReport()).user).toBeUndefined();
 });
 
-test('the last actions and the state accompany a report as far as the filters pass them', async () => {
-  type State = { shown: number; hidden: string };
+test('reports contain the filtered actions and state of the store', async () => {
+  type State = { count: number; privateText: string };
   type Action = { type: string };
   const enhance = createCrashlyticsStoreEnhancer<State, Action>({
     actionTransformer: (action) => (action.type === 'secret' ? null : action),
-    stateTransformer: ({ shown }) => ({ shown }),
+    stateTransformer: ({ count }) => ({ count }),
   });
   const createStore = enhance((reducer: (state: State | undefined, action: Action) => State) => reducer);
-  const reducer = createStore((state = { shown: 0, hidden: 'x' }) => ({ ...state, shown: state.shown + 1 }));
+  const reducer = createStore((state = { count: 0, privateText: 'x' }) => ({
+    ...state,
+    count: state.count + 1,
+  }));
   reducer(reducer(undefined, { type: 'open' }), { type: 'secret' });
   captureSentryException(new Error('In the store'));
-  const event = await reported();
+  const event = await waitForReport();
   expect(event.breadcrumbs.map(({ data }: { data: Action }) => data)).toEqual([{ type: 'open' }]);
-  expect(event.contexts.state.value).toEqual({ shown: 2 });
+  expect(event.contexts.state.value).toEqual({ count: 2 });
 });
 
-test('a screen in a hundred tells how long it took to stand', async () => {
-  const dice = jest.spyOn(Math, 'random').mockReturnValue(0.02);
+test('one percent of the screens report their loading time', async () => {
+  const random = jest.spyOn(Math, 'random').mockReturnValue(0.02);
   setCurrentScreenName('Calendar');
-  dice.mockReturnValue(0.001);
+  random.mockReturnValue(0.001);
   setCurrentScreenName('Home');
-  const event = await reported();
+  const event = await waitForReport();
   expect(event).toMatchObject({ type: 'transaction', transaction: 'Home', tags: { screen: 'Home' } });
   expect(event.timestamp).toBeGreaterThan(event.start_timestamp);
   expect(post).toHaveBeenCalledTimes(0);

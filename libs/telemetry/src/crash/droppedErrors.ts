@@ -1,10 +1,10 @@
 import i18n, { Namespace } from '@mirvela/i18n';
 import type { Event } from './types';
 
-/** The name under which failures of the HTTP client reach the reports. */
+/** The type of errors of the HTTP client in crash reports. */
 export const HTTP_ERROR_NAME = 'AxiosError';
 
-/** Known noise: the device's connection, an expired sign-in, a failed look for an update. */
+/** Errors with these texts aren't reported: no connection, an expired sign-in, or a failed check for app updates. */
 export const DROPPED_ERROR_TEXTS = [
   `${HTTP_ERROR_NAME}: Network Error`,
   `${HTTP_ERROR_NAME}: timeout of 60000ms exceeded`,
@@ -15,6 +15,8 @@ export const DROPPED_ERROR_TEXTS = [
 ];
 
 export function shouldDropSentryEvent({ message, exception }: Event): boolean {
-  const thrown = exception?.values?.map(({ type = '', value = '' }) => `${type}: ${value}`.trim()) ?? [];
-  return [message ?? '', ...thrown].some((text) => DROPPED_ERROR_TEXTS.some((noise) => text.includes(noise)));
+  const errorTexts = exception?.values?.map(({ type = '', value = '' }) => `${type}: ${value}`.trim()) ?? [];
+  return [message ?? '', ...errorTexts].some((text) =>
+    DROPPED_ERROR_TEXTS.some((droppedText) => text.includes(droppedText)),
+  );
 }

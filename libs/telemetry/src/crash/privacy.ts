@@ -1,35 +1,44 @@
 import { isSecretKey } from '../isSecretKey';
 import type { Event } from './types';
 
-const SECRETS: [RegExp, string][] = [
-  // The query and the fragment of an address.
+/** Patterns of private data in texts, each with its replacement. */
+const SECRET_PATTERNS: [pattern: RegExp, replacement: string][] = [
+  // The query and fragment of a URL.
   [/[?#][^\s"'<>()=]*=[^\s"'<>()]*/g, ''],
   [/\bbearer\s+[\w.~+/=-]+/gi, 'Bearer …'],
+  // JSON Web Tokens.
   [/\beyJ[\w-]+\.[\w-]+\.[\w-]*/g, '…'],
+  // Iranian mobile phone numbers.
   [/(^|\D)(?:\+?98|0)9\d{9}(?!\d)/g, '$1…'],
-  // A partner's code, which opens her cycle to whoever has it.
+  // A partner's invitation code: anyone who knows it can see the user's cycle.
   [/(\/invitations\/validate\/)[^\s/"']+/g, '$1…'],
-  // A link that she has opened, as her laboratory's.
+  // External links that the user has opened, for example laboratory results.
   [/(\/browser-link\/)[^\s/"':]+/g, '$1…'],
 ];
-/** The user is named on purpose. The others are the client's own and are not sent as they stand. */
-const UNTOUCHED = ['user', 'sdk', 'sdkProcessingMetadata', 'debug_meta'];
+/** `user` is sent on purpose. The other fields are technical data of the Sentry client. */
+const UNCHANGED_EVENT_FIELDS = ['user', 'sdk', 'sdkProcessingMetadata', 'debug_meta'];
 
-function cleaned(value: unknown): unknown {
+function redact(value: unknown): unknown {
   if (typeof value === 'string')
-    return SECRETS.reduce((text, [pattern, rest]) => text.replace(pattern, rest), value);
-  if (Array.isArray(value)) return value.map(cleaned);
+    return SECRET_PATTERNS.reduce(
+      (text, [pattern, replacement]) => text.replace(pattern, replacement),
+      value,
+    );
+  if (Array.isArray(value)) return value.map(redact);
   if (value === null || typeof value !== 'object') return value;
   return Object.fromEntries(
-    Object.entries(value).flatMap(([key, item]) => (isSecretKey(key) ? [] : [[key, cleaned(item)]])),
+    Object.entries(value).flatMap(([key, item]) => (isSecretKey(key) ? [] : [[key, redact(item)]])),
   );
 }
 
-/** An event without page addresses, queries, tokens and phone numbers, wherever they stand. */
-export function removeSecrets<Sent extends Event>({ request: _, ...event }: Sent): Sent {
+/** Removes URL queries, tokens and phone numbers from all texts of an event. Also removes the page's own request. */
+export function removeSecrets<SentEvent extends Event>({ request: _, ...event }: SentEvent): SentEvent {
   return Object.fromEntries(
-    Object.entries(event).map(([key, part]) => [key, UNTOUCHED.includes(key) ? part : cleaned(part)]),
-  ) as Sent;
+    Object.entries(event).map(([key, value]) => [
+      key,
+      UNCHANGED_EVENT_FIELDS.includes(key) ? value : redact(value),
+    ]),
+  ) as SentEvent;
 }
 
 type FailedRequest = {
@@ -38,7 +47,7 @@ type FailedRequest = {
   response?: { status?: number };
 };
 
-/** What may be told of a failed request. The error itself brings its headers and its body along. */
+/** Returns the parts of a failed request that may be reported. Don't report the error itself: it contains the body. */
 export function getFailedRequest(error: unknown) {
   const { code, config, response } = Object(error) as FailedRequest;
   if (!config?.url) return undefined;
@@ -46,7 +55,7 @@ export function getFailedRequest(error: unknown) {
   return { method: (config.method ?? 'get').toUpperCase(), path, status: response?.status, code };
 }
 
-/** Diagnostic values in which an error is no more than its name, its message and its request. */
+/** Replaces errors in a nested value by their name, message and request. Other fields of an error may be private. */
 export function toDiagnosticValue(value: unknown): unknown {
   if (value instanceof Error) return { type: value.name, message: value.message, ...getFailedRequest(value) };
   if (Array.isArray(value)) return value.map(toDiagnosticValue);

@@ -14,10 +14,10 @@ export {
   wrap,
 } from '@sentry/react-native';
 
-/** They note down requests and console lines, which hold tokens and phone numbers. */
-const LEFT_OUT = ['Breadcrumbs', 'HttpContext'];
-/** Touches would tell the words on what was touched: her symptoms, her messages. */
-const TOLD = ['redux.action', 'navigation'];
+/** These Sentry integrations record requests and console output, which contain tokens and phone numbers. */
+const DISABLED_INTEGRATIONS = ['Breadcrumbs', 'HttpContext'];
+/** Breadcrumbs of touches must not be sent: they contain the touched text, such as symptoms or messages. */
+const ALLOWED_BREADCRUMB_CATEGORIES = ['redux.action', 'navigation'];
 
 export const routingInstrumentation = reactNavigationIntegration({ enableTimeToInitialDisplay: true });
 
@@ -25,9 +25,10 @@ export function start(settings: ReporterSettings) {
   init({
     ...settings,
     enableNetworkBreadcrumbs: false,
-    beforeBreadcrumb: (breadcrumb) => (TOLD.includes(breadcrumb.category ?? '') ? breadcrumb : null),
-    integrations: (defaults) => [
-      ...defaults.filter(({ name }) => !LEFT_OUT.includes(name)),
+    beforeBreadcrumb: (breadcrumb) =>
+      ALLOWED_BREADCRUMB_CATEGORIES.includes(breadcrumb.category ?? '') ? breadcrumb : null,
+    integrations: (defaultIntegrations) => [
+      ...defaultIntegrations.filter(({ name }) => !DISABLED_INTEGRATIONS.includes(name)),
       routingInstrumentation,
     ],
   });

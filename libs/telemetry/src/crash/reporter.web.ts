@@ -10,94 +10,100 @@ import type {
   User,
 } from './types';
 
-const BREADCRUMBS = 50;
+const MAX_BREADCRUMBS = 50;
 
 let settings: ReporterSettings | undefined;
-let client: Promise<ReturnType<typeof import('./browserClient')['createBrowserClient']>> | undefined;
-const surroundings: ReportScope = { user: null, tags: {}, contexts: {}, breadcrumbs: [] };
+let clientPromise: Promise<ReturnType<typeof import('./browserClient')['createBrowserClient']>> | undefined;
+const currentScope: ReportScope = { user: null, tags: {}, contexts: {}, breadcrumbs: [] };
 
-type Client = Awaited<NonNullable<typeof client>>;
+type Client = Awaited<NonNullable<typeof clientPromise>>;
 
 /**
- * The client is as heavy as a whole screen, and most visits have nothing to report: it comes with the first
- * report. Until then this file catches errors and remembers what accompanies them.
+ * Calls `sendReport` with the Sentry client. The client is large and most visits have no errors, so it is loaded only
+ * for the first report. `currentScope` collects the context of reports until then.
  */
-async function withClient(report: (client: Client, around: ReportScope) => void) {
-  const given = settings;
-  if (!given?.enabled || !given.dsn) return;
-  const around = { ...surroundings, breadcrumbs: [...surroundings.breadcrumbs] };
-  client ??= import('./browserClient').then(({ createBrowserClient }) => createBrowserClient(given));
+async function withClient(sendReport: (client: Client, scope: ReportScope) => void) {
+  const clientSettings = settings;
+  if (!clientSettings?.enabled || !clientSettings.dsn) return;
+  // Copy the scope, because it may change while the client is loading.
+  const scope = { ...currentScope, breadcrumbs: [...currentScope.breadcrumbs] };
+  clientPromise ??= import('./browserClient').then(({ createBrowserClient }) =>
+    createBrowserClient(clientSettings),
+  );
   try {
-    report(await client, around);
+    sendReport(await clientPromise, scope);
   } catch {
-    // Not there without a connection. The next report tries again.
-    client = undefined;
+    // The client couldn't be loaded, for example without a connection. Try again with the next report.
+    clientPromise = undefined;
   }
 }
 
-const seconds = () => globalThis.Date.now() / 1000;
+const getTimestampInSeconds = () => globalThis.Date.now() / 1000;
 
-const unhandled = (type: string): EventHint => ({ mechanism: { type, handled: false } });
+const createUnhandledHint = (type: string): EventHint => ({ mechanism: { type, handled: false } });
 
-export function start(given: ReporterSettings) {
-  settings = given;
-  // Without an error it is another site's script, or a notice of the browser's layout.
-  window.addEventListener('error', ({ error }) => error && captureException(error, unhandled('onerror')));
+export function start(newSettings: ReporterSettings) {
+  settings = newSettings;
+  // `error` is missing for scripts of other sites and for "ResizeObserver loop" warnings. Ignore these events.
+  window.addEventListener(
+    'error',
+    ({ error }) => error && captureException(error, createUnhandledHint('onerror')),
+  );
   window.addEventListener('unhandledrejection', ({ reason }) =>
-    captureException(reason, unhandled('onunhandledrejection')),
+    captureException(reason, createUnhandledHint('onunhandledrejection')),
   );
 }
 
 export function captureException(error: unknown, hint?: EventHint) {
   const { name, message } = Object(error) as Partial<Error>;
   if (shouldDropSentryEvent({ exception: { values: [{ type: name, value: message }] } })) return;
-  withClient((opened, around) => opened.sendException(error, around, hint));
+  withClient((client, scope) => client.sendException(error, scope, hint));
 }
 
 export function captureEvent(event: Event) {
-  withClient((opened, around) => opened.sendEvent(event, around));
+  withClient((client, scope) => client.sendEvent(event, scope));
 }
 
 export function captureMessage(message: string, level?: SeverityLevel) {
   captureEvent({ message, level });
 }
 
-export async function flush(limit: number) {
-  await (await client?.catch(() => undefined))?.flush(limit);
+export async function flush(timeoutMs: number) {
+  await (await clientPromise?.catch(() => undefined))?.flush(timeoutMs);
 }
 
 export function setUser(user: User | null) {
-  surroundings.user = user;
+  currentScope.user = user;
 }
 
 export function setTags(tags: ReportScope['tags']) {
-  surroundings.tags = { ...surroundings.tags, ...tags };
+  currentScope.tags = { ...currentScope.tags, ...tags };
 }
 
 export function setContext(name: string, context: Record<string, unknown>) {
-  surroundings.contexts = { ...surroundings.contexts, [name]: context };
+  currentScope.contexts = { ...currentScope.contexts, [name]: context };
 }
 
 export function addBreadcrumb(breadcrumb: Breadcrumb) {
-  surroundings.breadcrumbs.push({ ...breadcrumb, timestamp: seconds() });
-  if (surroundings.breadcrumbs.length > BREADCRUMBS) surroundings.breadcrumbs.shift();
+  currentScope.breadcrumbs.push({ ...breadcrumb, timestamp: getTimestampInSeconds() });
+  if (currentScope.breadcrumbs.length > MAX_BREADCRUMBS) currentScope.breadcrumbs.shift();
 }
 
-/** Samples screens, and reports how long they take to load. */
+/** Adds the screen's name to later reports. For a random sample of the screens, also reports their loading time. */
 export function setCurrentScreen(screen: string) {
   setTags({ screen });
-  const start = seconds();
+  const startTime = getTimestampInSeconds();
   if (Math.random() >= (settings?.tracesSampleRate ?? 0)) return;
-  // The second frame begins when the first one has been drawn.
+  // The callback of the second frame runs after the first frame was painted.
   requestAnimationFrame(() =>
     requestAnimationFrame(() => {
-      const end = seconds();
-      withClient((opened, around) => opened.measureScreen(screen, start, end, around));
+      const endTime = getTimestampInSeconds();
+      withClient((client, scope) => client.measureScreen(screen, startTime, endTime, scope));
     }),
   );
 }
 
-/** There is no native layer that could crash. */
+// Browsers have no native code that could crash, and need no wrapper around the root component.
 export const nativeCrash = () => {};
 export const wrap = <Component>(component: Component) => component;
 export const routingInstrumentation = undefined as RoutingInstrumentation | undefined;

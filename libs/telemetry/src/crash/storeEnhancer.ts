@@ -1,29 +1,29 @@
 import { addBreadcrumb, setContext } from './reporter';
 
 type Filters<State, Action> = {
-  /** What the reports tell of an action, or nothing. */
+  /** Returns the part of an action that reports may contain, or null to leave the action out. */
   actionTransformer: (action: Action) => unknown;
-  /** What they tell of the state. */
+  /** Returns the part of the state that reports may contain. */
   stateTransformer: (state: State) => unknown;
 };
 
 type Reducer<State, Action> = (state: State | undefined, action: Action) => State;
 
-/** Lets the last actions and the state of the store accompany each report, as far as the filters pass them. */
+/** Adds the store's recent actions and its state to each crash report. The filters must remove private data. */
 export function createCrashlyticsStoreEnhancer<State, Action = { type: string }>({
   actionTransformer,
   stateTransformer,
 }: Filters<State, Action>) {
-  const told =
+  const withReporting =
     (reducer: Reducer<State, Action>): Reducer<State, Action> =>
     (state, action) => {
-      const next = reducer(state, action);
-      const noted = actionTransformer(action);
-      if (noted) addBreadcrumb({ category: 'redux.action', type: 'info', data: noted });
-      setContext('state', { type: 'redux', value: stateTransformer(next) });
-      return next;
+      const nextState = reducer(state, action);
+      const reportedAction = actionTransformer(action);
+      if (reportedAction) addBreadcrumb({ category: 'redux.action', type: 'info', data: reportedAction });
+      setContext('state', { type: 'redux', value: stateTransformer(nextState) });
+      return nextState;
     };
-  // biome-ignore lint/suspicious/noExplicitAny: whatever creates a store is handed on as it is
-  return <Create extends (reducer: any, ...rest: any[]) => any>(create: Create) =>
-    ((reducer, ...rest) => create(told(reducer), ...rest)) as Create;
+  // biome-ignore lint/suspicious/noExplicitAny: must accept any function that creates a store
+  return <CreateStore extends (reducer: any, ...rest: any[]) => any>(createStore: CreateStore) =>
+    ((reducer, ...rest) => createStore(withReporting(reducer), ...rest)) as CreateStore;
 }

@@ -7,17 +7,17 @@ export type ReporterSettings = {
   release: string;
   enabled: boolean;
   environment: string;
-  /** The share of screens whose loading is measured. */
+  /** The share of screens whose loading time is measured, from 0 to 1. */
   tracesSampleRate: number;
-  /** How deep nested values are told. */
+  /** How many levels of nested values a report contains. */
   normalizeDepth: number;
-  /** Every event passes here before it is sent. */
+  /** Filters each event before it is sent. Return null to drop the event. */
   beforeSend: (event: ErrorEvent) => ErrorEvent | null;
-  /** Every measurement passes here before it is sent. */
-  beforeSendTransaction: <Measured extends Event>(event: Measured) => Measured;
+  /** Filters each measured loading time before it is sent. */
+  beforeSendTransaction: <TransactionEvent extends Event>(event: TransactionEvent) => TransactionEvent;
 };
 
-/** What accompanies each report. */
+/** The context that is sent with each report. */
 export type ReportScope = {
   user: User | null;
   tags: Record<string, string>;
@@ -25,5 +25,5 @@ export type ReportScope = {
   breadcrumbs: Breadcrumb[];
 };
 
-/** Follows the navigator on phones. */
+/** Measures screen changes on phones. Exists only there. */
 export type RoutingInstrumentation = { registerNavigationContainer: (container: unknown) => void };

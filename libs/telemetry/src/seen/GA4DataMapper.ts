@@ -15,16 +15,16 @@ type Options = {
   location?: string;
 };
 
-const text = (id?: string | number) => (id === undefined ? undefined : String(id));
+const toOptionalString = (id?: string | number) => (id === undefined ? undefined : String(id));
 
 export const GA4DataMapper = {
-  /** Doctors as the items of a shop's list. */
+  /** Converts doctors to the item format of Google Analytics 4, which is made for products. */
   mapDoctorsToGA4Items: ({ doctors, location = 'Tehran', ...list }: Options) =>
     doctors?.map(({ id, firstName, lastName, minimumPrice, onlinePrescription, listPosition }) => ({
       item_id: String(id),
       item_name: `${firstName ?? ''} ${lastName ?? ''}`.trim(),
       item_category: list.categorySlug,
-      item_category_id: text(list.categoryId),
+      item_category_id: toOptionalString(list.categoryId),
       item_brand: 'Mirvela Clinic',
       item_collection: list.collectionSlug,
       doctor_gender: null,

@@ -11,7 +11,7 @@ type BannerEvent = {
   dataPromotionName?: string;
 };
 
-/** Logs what happened to a banner, under the names that the shop's dashboards know. */
+/** Logs an event of a banner. Don't change the property names: the shop's dashboards read them. */
 export function SendBannerGa4DataLayer({ event, url, ...banner }: BannerEvent) {
   Analytics.logEvent(event, {
     'data-marketing_id': banner.campaignCode ?? null,
@@ -25,17 +25,17 @@ export function SendBannerGa4DataLayer({ event, url, ...banner }: BannerEvent) {
 type Banner = { campaignCode?: string | null; link?: { url?: string } | null };
 type Options = { items?: Banner[]; isCarouselRtl?: boolean; delay?: number; slug?: string };
 
-/** Reports each banner that stays on show, once, and each press on one. */
+/** Logs each press on a banner, and once per banner that it was visible for at least `delay` milliseconds. */
 export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 2000, slug }: Options) {
-  const active = useRef(0);
-  const reported = useRef(new Set<number>());
+  const activeIndex = useRef(0);
+  const reportedIndexes = useRef(new Set<number>());
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const log = useCallback(
+  const logBannerEvent = useCallback(
     (event: EventName) => {
-      // From right to left the first banner stands at the last index.
-      const place = isCarouselRtl ? (items?.length ?? 0) - 1 - active.current : active.current;
-      const item = items?.[place];
+      // In a right-to-left carousel, the first banner has the last index.
+      const itemIndex = isCarouselRtl ? (items?.length ?? 0) - 1 - activeIndex.current : activeIndex.current;
+      const item = items?.[itemIndex];
       if (item) SendBannerGa4DataLayer({ event, campaignCode: item.campaignCode, slug, url: item.link?.url });
     },
     [items, isCarouselRtl, slug],
@@ -43,22 +43,22 @@ export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 200
 
   const onIndexChanged = useCallback(
     (index: number) => {
-      active.current = index;
-      if (reported.current.has(index)) return;
+      activeIndex.current = index;
+      if (reportedIndexes.current.has(index)) return;
       clearTimeout(timer.current);
       timer.current = setTimeout(() => {
-        log(AnalyticsEvents.GA4ViewItemList);
-        reported.current.add(active.current);
+        logBannerEvent(AnalyticsEvents.GA4ViewItemList);
+        reportedIndexes.current.add(activeIndex.current);
       }, delay);
     },
-    [log, delay],
+    [logBannerEvent, delay],
   );
 
   useEffect(() => {
     if (!items?.length) return;
-    reported.current.clear();
+    reportedIndexes.current.clear();
     onIndexChanged(isCarouselRtl ? items.length - 1 : 0);
   }, [items, isCarouselRtl, onIndexChanged]);
 
-  return { handleClick: () => log(AnalyticsEvents.GA4SelectItemList), onIndexChanged };
+  return { handleClick: () => logBannerEvent(AnalyticsEvents.GA4SelectItemList), onIndexChanged };
 }

@@ -3,63 +3,70 @@ import type { ViewabilityConfig, ViewToken } from 'react-native';
 
 export type SeenEntry<Item = unknown> = { item: Item; index: number };
 
-/** What a list tells of a row: both the recycling and the virtual list give these. */
-type Row<Item> = Pick<ViewToken<Item>, 'item' | 'isViewable'> & { key?: string; index?: number | null };
+/** The fields of a visible row that all our list components provide. */
+type VisibleRow<Item> = Pick<ViewToken<Item>, 'item' | 'isViewable'> & {
+  key?: string;
+  index?: number | null;
+};
 
 type Options<Item> = {
   viewabilityConfig?: ViewabilityConfig;
-  /** The size of a batch that goes out at once … */
+  /** `onSeen` is called as soon as this number of rows was seen. */
   bulkSize?: number;
-  /** … and how long a smaller one waits for more rows. */
+  /** If fewer rows were seen, `onSeen` is called after this time. */
   debounceMs?: number;
-  /** Give it a stable function: a new one gets a batch of its own. */
+  /** Use a stable function, such as one from `useCallback`: each change ends the current batch early. */
   onSeen?: (entries: SeenEntry<Item>[]) => void;
 };
 
-const SEEN: ViewabilityConfig = { itemVisiblePercentThreshold: 80, minimumViewTime: 2000 };
+/** A row counts as seen when 80 percent of it were visible for two seconds. */
+const DEFAULT_VIEWABILITY: ViewabilityConfig = { itemVisiblePercentThreshold: 80, minimumViewTime: 2000 };
 
-/** Collects the rows that a user has really seen, each once, and hands them on in batches. */
+/** Reports the list rows that the user has seen. Each row is reported once, in batches to save requests. */
 export function useSeenItems<Item>({
   viewabilityConfig,
   bulkSize = 10,
   debounceMs = 5000,
   onSeen,
 }: Options<Item>) {
-  const [settings] = useState(() => ({ ...SEEN, ...viewabilityConfig }));
-  const reported = useRef(new Set<unknown>());
-  const pending = useRef<SeenEntry<Item>[]>([]);
+  const [settings] = useState(() => ({ ...DEFAULT_VIEWABILITY, ...viewabilityConfig }));
+  const reportedIds = useRef(new Set<unknown>());
+  const pendingEntries = useRef<SeenEntry<Item>[]>([]);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const limits = useRef({ bulkSize, debounceMs });
-  const deliver = useRef(() => {});
+  const batchLimits = useRef({ bulkSize, debounceMs });
+  const flushBatch = useRef(() => {});
 
   useEffect(() => {
-    limits.current = { bulkSize, debounceMs };
+    batchLimits.current = { bulkSize, debounceMs };
   }, [bulkSize, debounceMs]);
 
   useEffect(() => {
     const flush = () => {
       clearTimeout(timer.current);
       timer.current = undefined;
-      const batch = pending.current;
-      pending.current = [];
+      const batch = pendingEntries.current;
+      pendingEntries.current = [];
       if (batch.length) onSeen?.(batch);
     };
-    deliver.current = flush;
+    flushBatch.current = flush;
     return flush;
   }, [onSeen]);
 
-  // Lists refuse a handler that changes while they live.
-  const [onViewableItemsChanged] = useState(() => ({ viewableItems }: { viewableItems: Row<Item>[] }) => {
-    for (const { item, key, index, isViewable } of viewableItems) {
-      if (!isViewable || item === undefined || item === null) continue;
-      const id = key ?? (item as { id?: unknown }).id;
-      if (reported.current.has(id)) continue;
-      reported.current.add(id);
-      pending.current.push({ item, index: index ?? -1 });
-    }
-    if (pending.current.length >= limits.current.bulkSize) deliver.current();
-    else timer.current ??= setTimeout(() => deliver.current(), limits.current.debounceMs);
-  });
+  // React Native's lists throw an error if this callback changes, so `useState` keeps the first one.
+  const [onViewableItemsChanged] = useState(
+    () =>
+      ({ viewableItems }: { viewableItems: VisibleRow<Item>[] }) => {
+        for (const { item, key, index, isViewable } of viewableItems) {
+          if (!isViewable || item === undefined || item === null) continue;
+          const id = key ?? (item as { id?: unknown }).id;
+          if (reportedIds.current.has(id)) continue;
+          reportedIds.current.add(id);
+          pendingEntries.current.push({ item, index: index ?? -1 });
+        }
+        if (pendingEntries.current.length >= batchLimits.current.bulkSize) flushBatch.current();
+        else timer.current ??= setTimeout(() => flushBatch.current(), batchLimits.current.debounceMs);
+      },
+  );
 
   return { viewabilityConfig: settings, onViewableItemsChanged };
 }

@@ -4,42 +4,43 @@ type Options = {
   ids: (string | number)[];
   onImpression: (ids: string[]) => void;
   delayMs?: number;
-  /** The attribute that carries an element's id. */
+  /** The HTML attribute that contains an element's id. */
   dataIdFieldName?: string;
   intersectionObserverInit?: IntersectionObserverInit;
 };
 
-const MOSTLY_VISIBLE: IntersectionObserverInit = { threshold: 0.8 };
+/** An element counts as visible when 80 percent of it are in the viewport. */
+const DEFAULT_OBSERVER_OPTIONS: IntersectionObserverInit = { threshold: 0.8 };
 
-/** Tells which elements of a web page have stayed in view, each once. On phones it does nothing. */
+/** Reports once for each HTML element that it was visible for at least `delayMs`. Does nothing on phones. */
 export function useWebSeenItems({
   ids,
   onImpression,
   delayMs = 2000,
   dataIdFieldName = 'impression-data-id',
-  intersectionObserverInit = MOSTLY_VISIBLE,
+  intersectionObserverInit = DEFAULT_OBSERVER_OPTIONS,
 }: Options) {
-  const reported = useRef(new Set<string>());
-  const pending = useRef(new Set<string>());
+  const reportedIds = useRef(new Set<string>());
+  const pendingIds = useRef(new Set<string>());
 
   useEffect(() => {
     if (typeof IntersectionObserver === 'undefined') return;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const report = () => {
-      const seen = [...pending.current];
-      pending.current.clear();
-      for (const id of seen) reported.current.add(id);
-      if (seen.length) onImpression(seen);
+    const reportPendingIds = () => {
+      const seenIds = [...pendingIds.current];
+      pendingIds.current.clear();
+      for (const id of seenIds) reportedIds.current.add(id);
+      if (seenIds.length) onImpression(seenIds);
     };
     const observer = new IntersectionObserver((entries) => {
       for (const { target, isIntersecting } of entries) {
         const id = target.getAttribute(dataIdFieldName);
-        if (!id || reported.current.has(id)) continue;
+        if (!id || reportedIds.current.has(id)) continue;
         if (isIntersecting) {
-          pending.current.add(id);
+          pendingIds.current.add(id);
           clearTimeout(timer);
-          timer = setTimeout(report, delayMs);
-        } else pending.current.delete(id);
+          timer = setTimeout(reportPendingIds, delayMs);
+        } else pendingIds.current.delete(id);
       }
     }, intersectionObserverInit);
     for (const id of ids) {

@@ -7,9 +7,9 @@ export async function loadFirebaseClient(): Promise<FirebaseClient | undefined> 
   const { initializeAnalytics, logEvent, setUserId, setUserProperties } = await import(
     '@mirvela/core/src/device/firebaseClient'
   );
-  // Left to itself it sends the page's address along, which may hold a token.
-  const page = { page_location: window.location.origin, page_referrer: '', send_page_view: false };
-  const analytics = initializeAnalytics(app, { config: page });
+  // By default, Firebase adds the page's URL to each event. The URL may contain a token.
+  const config = { page_location: window.location.origin, page_referrer: '', send_page_view: false };
+  const analytics = initializeAnalytics(app, { config });
   return {
     logEvent: (name, properties) => logEvent(analytics, name, properties),
     setUserId: (id) => setUserId(analytics, id),

@@ -5,7 +5,7 @@ export async function loadMetricaClient(apiKey?: string): Promise<MetricaClient 
   if (FLAVOUR !== 'production' || !apiKey) return undefined;
   const { Attributes, default: AppMetrica, UserProfile } = await import('@appmetrica/react-native-analytics');
   return {
-    // Left to itself it reports the links that open the app, and these may hold a token.
+    // By default, AppMetrica reports the links that open the app. These links may contain a token.
     activate: (settings) => AppMetrica.activate({ ...settings, apiKey, appOpenTrackingEnabled: false }),
     reportEvent: (name, properties) => AppMetrica.reportEvent(name, properties),
     setUserProfileId: (id) => AppMetrica.setUserProfileID(id),

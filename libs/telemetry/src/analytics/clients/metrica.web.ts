@@ -1,4 +1,4 @@
 import type { MetricaClient } from './types';
 
-/** AppMetrica knows phones alone. */
+/** AppMetrica has no client for browsers. */
 export const loadMetricaClient = async (_apiKey?: string): Promise<MetricaClient | undefined> => undefined;

@@ -9,20 +9,23 @@ import type {
 } from './types';
 
 type Operation = 'start' | 'event' | 'screen' | 'user' | 'reset';
-type Record = { name?: string; properties?: AnalyticsProperties | object; userId?: string };
+type SinkRecord = { name?: string; properties?: AnalyticsProperties | object; userId?: string };
 
-let post: ReturnType<typeof createQueuedFetch> | undefined;
+let queuedFetch: ReturnType<typeof createQueuedFetch> | undefined;
 
-/** Stands in for services that have no client here, and for all of them in development and in journeys. */
-function service(name: string) {
-  return (op: Operation, record: Record = {}) => {
+/**
+ * Returns a function that posts analytics calls to our own endpoint, the "sink". It replaces services without a
+ * client in this app, and in development and tests all services.
+ */
+function createSender(service: string) {
+  return (operation: Operation, record: SinkRecord = {}) => {
     if (!SETTINGS.analyticsSink) return;
-    post ??= createQueuedFetch();
-    post(SETTINGS.analyticsSink, {
+    queuedFetch ??= createQueuedFetch();
+    queuedFetch(SETTINGS.analyticsSink, {
       method: 'POST',
-      // As JSON it would need a question first whether it may come from this page.
+      // "application/json" would make the browser send a CORS preflight request first.
       headers: { 'content-type': 'text/plain' },
-      body: JSON.stringify({ service: name, op, ...record }),
+      body: JSON.stringify({ service, op: operation, ...record }),
       keepalive: true,
       referrerPolicy: 'strict-origin',
     }).catch(() => undefined);
@@ -30,7 +33,7 @@ function service(name: string) {
 }
 
 export function createFirebaseSinkClient(): FirebaseClient {
-  const send = service('firebase');
+  const send = createSender('firebase');
   send('start');
   return {
     logEvent: (name, properties) => send('event', { name, properties }),
@@ -40,7 +43,7 @@ export function createFirebaseSinkClient(): FirebaseClient {
 }
 
 export function createMetricaSinkClient(): MetricaClient {
-  const send = service('yandex');
+  const send = createSender('yandex');
   return {
     activate: () => send('start'),
     reportEvent: (name, properties) => send('event', { name, properties }),
@@ -50,7 +53,7 @@ export function createMetricaSinkClient(): MetricaClient {
 }
 
 export function createPulsoraSinkClient(): PulsoraClient {
-  const send = service('pulsora');
+  const send = createSender('pulsora');
   return {
     setup: () => send('start'),
     identify: (userId, properties) => send('user', { userId, properties }),
@@ -61,7 +64,7 @@ export function createPulsoraSinkClient(): PulsoraClient {
 }
 
 export function createMetrixSinkClient(): MetrixClient {
-  const send = service('metrix');
+  const send = createSender('metrix');
   return {
     initialize: () => send('start'),
     sendEvent: (name, properties) => send('event', { name, properties }),

@@ -1,4 +1,5 @@
-/** What the app needs of each analytics service. */
+// Only the functions of the analytics services that the app uses. Both the real clients and the sink clients have
+// them.
 
 export type AnalyticsProperties = Record<string, unknown>;
 

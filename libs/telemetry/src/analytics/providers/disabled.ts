@@ -1,21 +1,22 @@
-const nothing = (..._given: unknown[]) => {};
+const doNothing = (..._args: unknown[]) => {};
 
-/** Services that have their place here and get nothing in this build. */
+// These services are disabled in this build: all their functions do nothing.
+
 export const Zebline = {
   environment: undefined as string | undefined,
-  init: nothing,
-  setUser: nothing,
-  resetUser: nothing,
-  track: nothing,
-  logScreenView: nothing,
+  init: doNothing,
+  setUser: doNothing,
+  resetUser: doNothing,
+  track: doNothing,
+  logScreenView: doNothing,
 };
 export const OpenReplay = {
   init: async () => {},
-  setUser: nothing,
-  resetUser: nothing,
-  logEvent: nothing,
-  logScreenView: nothing,
+  setUser: doNothing,
+  resetUser: doNothing,
+  logEvent: doNothing,
+  logScreenView: doNothing,
 };
-export const Matomo = { ...OpenReplay, init: nothing };
-export const GoogleTag = { init: nothing };
-export const Tapsel = { init: nothing };
+export const Matomo = { ...OpenReplay, init: doNothing };
+export const GoogleTag = { init: doNothing };
+export const Tapsel = { init: doNothing };

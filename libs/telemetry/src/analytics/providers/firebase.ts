@@ -2,12 +2,12 @@ import { loadFirebaseClient } from '../clients/firebase';
 import { createFirebaseSinkClient } from '../clients/sinkClients';
 import type { AnalyticsProperties, FirebaseClient } from '../clients/types';
 
-/** Firebase takes texts alone. */
-const asText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
+/** Firebase accepts only strings as property values. */
+const toText = (value: unknown) => (typeof value === 'object' ? JSON.stringify(value) : String(value));
 
-const texts = (properties: AnalyticsProperties) =>
+const toTextProperties = (properties: AnalyticsProperties) =>
   Object.fromEntries(
-    Object.entries(properties).flatMap(([key, value]) => (value === undefined ? [] : [[key, asText(value)]])),
+    Object.entries(properties).flatMap(([key, value]) => (value === undefined ? [] : [[key, toText(value)]])),
   );
 
 export const FirebaseAnalytics = {
@@ -18,7 +18,7 @@ export const FirebaseAnalytics = {
   },
 
   logEvent(name: string, properties: AnalyticsProperties = {}) {
-    this.analytics?.logEvent(name, texts(properties));
+    this.analytics?.logEvent(name, toTextProperties(properties));
   },
 
   logScreenView(screen: string) {
@@ -27,8 +27,10 @@ export const FirebaseAnalytics = {
 
   setUser(id: string, user: AnalyticsProperties) {
     this.analytics?.setUserId(id);
-    const known = Object.entries(user).filter(([, value]) => value !== undefined && value !== null);
-    this.analytics?.setUserProperties(Object.fromEntries(known) as Record<string, string>);
+    const definedProperties = Object.entries(user).filter(
+      ([, value]) => value !== undefined && value !== null,
+    );
+    this.analytics?.setUserProperties(Object.fromEntries(definedProperties) as Record<string, string>);
   },
 
   resetUser() {

@@ -1,5 +1,5 @@
 import type { AnalyticsProperties } from '../clients/types';
 
-/** What a service that knows no screens gets with the event "screen_view". */
+/** Properties of the "screen_view" event, for services that have no function of their own for screen views. */
 export const getScreenViewProperties = (page: string, params: AnalyticsProperties): AnalyticsProperties =>
   Object.keys(params).length ? { page, params } : { page };

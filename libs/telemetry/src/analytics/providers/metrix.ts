@@ -5,9 +5,9 @@ import type { AnalyticsProperties, MetrixClient } from '../clients/types';
 import { METRIX_APP_ID, METRIX_CODES } from '../config';
 import type { AnalyticsUserWithPhone } from '../user';
 
-/** Of the Jalali year of birth Metrix gets a day in its midst. */
-const birthdayIn = (year: string) =>
-  Date().calendar('jalali').year(Number(year)).calendar('gregory').month(5).date(1).unix() * 1000;
+/** Metrix needs a full date, but only the Jalali year of birth is known. Returns a timestamp for 1 June. */
+const getApproximateBirthday = (jalaliYear: string) =>
+  Date().calendar('jalali').year(Number(jalaliYear)).calendar('gregory').month(5).date(1).unix() * 1000;
 
 export const Metrix = {
   client: undefined as MetrixClient | undefined,
@@ -31,7 +31,7 @@ export const Metrix = {
       lastName: user.lastName ?? '',
       email: user.email ?? '',
       phoneNumber: user.phone ?? '',
-      ...(user.birthday && { birthday: birthdayIn(user.birthday) }),
+      ...(user.birthday && { birthday: getApproximateBirthday(user.birthday) }),
       pushToken,
       attributes: { fcm: pushToken },
     });

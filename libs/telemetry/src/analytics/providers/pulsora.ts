@@ -16,7 +16,7 @@ export const Pulsora = {
       trackAppLifecycleEvents: true,
       recordScreenViews: true,
       backgroundMode: true,
-      // The client's log prints phone numbers and addresses.
+      // The log contains phone numbers and e-mail addresses, so it must be off in production.
       logs: isDev,
       flushQueueSize: 0,
     });

@@ -15,7 +15,7 @@ export const Yandex = {
     const client = (await loadMetricaClient(apiKey)) ?? createMetricaSinkClient();
     await client.activate({
       apiKey,
-      // The client's log prints phone numbers and addresses.
+      // The log contains phone numbers and e-mail addresses, so it must be off in production.
       logs: isDev,
       sessionsAutoTracking: true,
     });
