@@ -1,4 +1,5 @@
-// All hooks of the servers' domains in one place, for programs beside the app. The app imports each file itself.
+// Hooks for the programs that share this library, such as the support console. The app itself imports each file
+// directly, so that a screen loads only the code that it needs.
 
 export { useExperiment, useUserExperiments } from './account/experiments';
 export { useFeatureFlag } from './account/featureFlags';

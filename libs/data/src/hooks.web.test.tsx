@@ -27,8 +27,8 @@ import { setCrashlyticsUser } from './telemetry';
 
 jest.mock('./telemetry', () => ({ ...jest.requireActual('./telemetry'), setCrashlyticsUser: jest.fn() }));
 
-// No screen of the app calls these: they are there for the other programs that share this library.
-const modules: Record<string, unknown> = {
+// The app itself uses none of these hooks. They exist for the other programs that share this library.
+const hooksByName: Record<string, unknown> = {
   useServerPrefetchQuery,
   ...communityDoctorSide,
   ...communityServer,
@@ -46,30 +46,30 @@ const modules: Record<string, unknown> = {
   useInvalidateDoctorDetail,
   useInvalidateReservationDetail,
   useUpdateVotePercent,
-  // Screens do call these. They show what the ones above reach.
+  // The app does use these two. Some hooks above invalidate their queries, so the tests need them.
   useReminder,
   useArticleDetails,
 };
 
-/** What the servers answer, by the path without its query. */
-let answers: Record<string, unknown> = {};
-let sent: string[] = [];
+/** Mocked response bodies. Keys are paths without their query. */
+let responseBodies: Record<string, unknown> = {};
+let sentRequests: string[] = [];
 
-/** A request as it leaves the client, and how long a web server may keep its answer. */
+/** Describes a request as text: method, URL and body, and for how many seconds a web server may cache the response. */
 function describeRequest(request: InternalAxiosRequestConfig) {
-  const address = axios.getUri(request).replace(FetchApi.baseURL, '');
-  const kept = request.serverCacheTtl && `kept for ${request.serverCacheTtl}`;
-  return [request.method?.toUpperCase(), address, request.data, kept].filter(Boolean).join(' ');
+  const url = axios.getUri(request).replace(FetchApi.baseURL, '');
+  const cacheTime = request.serverCacheTtl && `cached for ${request.serverCacheTtl}`;
+  return [request.method?.toUpperCase(), url, request.data, cacheTime].filter(Boolean).join(' ');
 }
 
 beforeAll(async () => {
   await FetchApi.initialize({ env: 'production' });
   FetchApi.instance.defaults.adapter = async (config) => {
-    sent.push(describeRequest(config));
-    const answer = answers[config.url ?? ''] ?? {};
-    if (answer instanceof Error) throw answer;
+    sentRequests.push(describeRequest(config));
+    const body = responseBodies[config.url ?? ''] ?? {};
+    if (body instanceof Error) throw body;
     return {
-      data: JSON.stringify(answer),
+      data: JSON.stringify(body),
       status: 200,
       statusText: '',
       headers: {},
@@ -79,29 +79,29 @@ beforeAll(async () => {
 });
 
 beforeEach(() => {
-  sent = [];
-  answers = {};
+  sentRequests = [];
+  responseBodies = {};
 });
 
-/** Calls a hook by its name, beside the cache that it works on. */
-function open<Result>(name: string, args: unknown[] = []) {
-  const hook = modules[name] as (...args: unknown[]) => Result;
+/** Renders a hook by its name. Also returns the query cache that it uses. */
+function renderHookByName<Result>(name: string, args: unknown[] = []) {
+  const hook = hooksByName[name] as (...args: unknown[]) => Result;
   const { result } = renderHook(() => ({ hook: hook(...args), cache: useQueryClient().queryClient }), {
     wrapper: QueryClientProvider,
   });
   return { result, cache: result.current.cache };
 }
 
-/** An answer is kept under the path of its request, unless a line names another key. */
+/** Expected request of a query hook. `key` is the query key. By default, it is the request's path. */
 type Query = [hook: string, args: unknown[], request: string, key?: QueryKey];
 
-const keyOf = ([, , request, key]: Query): QueryKey => key ?? [request.split(/[ ?]/)[1]];
+const getQueryKey = ([, , request, key]: Query): QueryKey => key ?? [request.split(/[ ?]/)[1]];
 
 const QUERIES: Query[] = [
   [
     'useServerPrefetchQuery',
     [{ queryKey: ['shop/v1/x/', '1'], serverCacheTtl: 60 }],
-    'GET shop/v1/x/ kept for 60',
+    'GET shop/v1/x/ cached for 60',
     ['shop/v1/x/', '1'],
   ],
   ['useReminder', [], 'GET v2/period/non-oc-reminder/'],
@@ -185,7 +185,7 @@ const QUERIES: Query[] = [
   [
     'useServerShippingMethodMetadataQuery',
     [],
-    'GET shop/v2/shipment/shipping_method_metadata/ kept for 1800',
+    'GET shop/v2/shipment/shipping_method_metadata/ cached for 1800',
   ],
   [
     'useServerProductSearchQuery',
@@ -204,13 +204,13 @@ const QUERIES: Query[] = [
   [
     'useServerProductReviewsQuery',
     ['p7', 'newest'],
-    'GET shop/v1/review/products/p7/reviews/?sort=newest&limit=40&offset=0 kept for 86400',
+    'GET shop/v1/review/products/p7/reviews/?sort=newest&limit=40&offset=0 cached for 86400',
     ['shop/v1/review/products/p7/reviews/', 'p7', 'newest'],
   ],
-  ['useServerLayout', ['shop/v1/x/'], 'GET shop/v1/x/ kept for 86400'],
-  ['useServerLayoutFor', ['telehealth', 'home'], 'GET telehealth/v1/homepage/layout/home/ kept for 86400'],
-  ['useServerLayoutFor', ['e-commerce', 'home'], 'GET shop/v1/dynamic-page/layout/home/ kept for 86400'],
-  ['useServerLayoutFor', ['pdp', 'p7'], 'GET shop/v1/recommendations/pdp/p7/layout/ kept for 86400'],
+  ['useServerLayout', ['shop/v1/x/'], 'GET shop/v1/x/ cached for 86400'],
+  ['useServerLayoutFor', ['telehealth', 'home'], 'GET telehealth/v1/homepage/layout/home/ cached for 86400'],
+  ['useServerLayoutFor', ['e-commerce', 'home'], 'GET shop/v1/dynamic-page/layout/home/ cached for 86400'],
+  ['useServerLayoutFor', ['pdp', 'p7'], 'GET shop/v1/recommendations/pdp/p7/layout/ cached for 86400'],
   [
     'useSellerOrdersQuery',
     [],
@@ -284,26 +284,35 @@ const QUERIES: Query[] = [
   ],
 ];
 
-test.each(QUERIES)('%s', async (...line) => {
-  const [name, args, request] = line;
-  const { cache } = open(name, args);
-  await waitFor(() => expect(sent).toEqual([request]));
+test.each(QUERIES)('%s', async (...query) => {
+  const [name, args, request] = query;
+  const { cache } = renderHookByName(name, args);
+  await waitFor(() => expect(sentRequests).toEqual([request]));
   const entries = cache.getQueryCache().getAll();
-  expect(entries.map(({ queryKey }) => queryKey)).toEqual([keyOf(line)]);
+  expect(entries.map(({ queryKey }) => queryKey)).toEqual([getQueryKey(query)]);
 });
 
-/** Fills the cache with all that the queries above read, and tells which of them have gone stale since. */
-function fill(cache: ReturnType<typeof open>['cache']) {
-  for (const line of QUERIES) cache.setQueryData(keyOf(line), { data: {} });
+/**
+ * Fills the cache with an entry for each query above. Returns a function that lists the hooks whose entries were
+ * invalidated.
+ */
+function fillCache(cache: ReturnType<typeof renderHookByName>['cache']) {
+  for (const query of QUERIES) cache.setQueryData(getQueryKey(query), { data: {} });
   return () => {
-    const stale = QUERIES.filter((line) => cache.getQueryState(keyOf(line))?.isInvalidated);
-    return [...new Set(stale.map(([name]) => name))];
+    const invalidated = QUERIES.filter((query) => cache.getQueryState(getQueryKey(query))?.isInvalidated);
+    return [...new Set(invalidated.map(([name]) => name))];
   };
 }
 
-type Mutation = [hook: string, args: unknown[], variables: unknown, request: string, changed?: string[]];
+type Mutation = [
+  hook: string,
+  args: unknown[],
+  variables: unknown,
+  request: string,
+  invalidatedHooks?: string[],
+];
 
-const VISITS = ['useDoctorReservations', 'useTelehealthReservation', 'useAllDoctorsServerQuery'];
+const VISIT_HOOKS = ['useDoctorReservations', 'useTelehealthReservation', 'useAllDoctorsServerQuery'];
 const CRM = 'console/proxy/telehealth/api/v1/crm';
 
 const MUTATIONS: Mutation[] = [
@@ -335,13 +344,13 @@ const MUTATIONS: Mutation[] = [
     'PATCH telehealth/v2/doctors/me/visit-types/7/ {"is_online":true}',
     ['useDoctorProfile'],
   ],
-  ['useEndChatMutation', [], 'r7', 'POST telehealth/v1/doctor/reservation/r7/end_chat/', VISITS],
+  ['useEndChatMutation', [], 'r7', 'POST telehealth/v1/doctor/reservation/r7/end_chat/', VISIT_HOOKS],
   [
     'useCancelChatMutation',
     [],
     { code: 'r7', reason: 'late' },
     'POST telehealth/v1/doctor/reservation/r7/cancel_chat/ {"cancellation_reason":"late"}',
-    VISITS,
+    VISIT_HOOKS,
   ],
   ['useInitiateCallMutation', [], 'r7', 'POST telehealth/v1/call/initiate/ {"reservation_code":"r7"}'],
   [
@@ -407,15 +416,18 @@ const MUTATIONS: Mutation[] = [
   ],
 ];
 
-test.each(MUTATIONS)('%s', async (name, args, variables, request, changed = []) => {
-  const { result, cache } = open<{ mutateAsync: (variables: unknown) => Promise<unknown> }>(name, args);
-  const stale = fill(cache);
+test.each(MUTATIONS)('%s', async (name, args, variables, request, invalidatedHooks = []) => {
+  const { result, cache } = renderHookByName<{ mutateAsync: (variables: unknown) => Promise<unknown> }>(
+    name,
+    args,
+  );
+  const getInvalidatedHooks = fillCache(cache);
   await act(() => result.current.hook.mutateAsync(variables));
-  expect(sent).toEqual([request]);
-  expect(stale().sort()).toEqual([...changed].sort());
+  expect(sentRequests).toEqual([request]);
+  expect(getInvalidatedHooks().sort()).toEqual([...invalidatedHooks].sort());
 });
 
-type Invalidation = [hook: string, args: unknown[], reached: string[]];
+type Invalidation = [hook: string, args: unknown[], invalidatedHooks: string[]];
 
 const INVALIDATIONS: Invalidation[] = [
   ['useInvalidateReminders', [], ['useReminder']],
@@ -436,12 +448,12 @@ const INVALIDATIONS: Invalidation[] = [
   ['useInvalidateTransactions', [7], ['useConsoleTransactionsQuery']],
 ];
 
-test.each(INVALIDATIONS)('%s', async (name, args, reached) => {
-  const { result, cache } = open<Record<string, () => Promise<void>>>(name, args);
-  const stale = fill(cache);
+test.each(INVALIDATIONS)('%s', async (name, args, invalidatedHooks) => {
+  const { result, cache } = renderHookByName<Record<string, () => Promise<void>>>(name, args);
+  const getInvalidatedHooks = fillCache(cache);
   const { invalidate, callback = invalidate } = result.current.hook;
   await act(() => callback());
-  expect(stale()).toEqual(reached);
+  expect(getInvalidatedHooks()).toEqual(invalidatedHooks);
 });
 
 type Update = [hook: string, argument: unknown, key: QueryKey, before: object, after?: object];
@@ -465,16 +477,16 @@ const UPDATES: Update[] = [
 ];
 
 test.each(UPDATES)('%s', (name, argument, key, before, after) => {
-  const { result, cache } = open<{ callback: (argument: unknown) => void }>(name);
+  const { result, cache } = renderHookByName<{ callback: (argument: unknown) => void }>(name);
   cache.setQueryData(key, { data: before });
   act(() => result.current.hook.callback(argument));
   expect(cache.getQueryData(key)).toEqual(after && { data: after });
-  expect(sent).toEqual([]);
+  expect(sentRequests).toEqual([]);
 });
 
-test('no hook is left out', () => {
+test('every hook has a test', () => {
   const tested = [QUERIES, MUTATIONS, INVALIDATIONS, UPDATES].flat().map(([name]) => name);
-  const hooks = Object.keys(modules).filter((name) => name.startsWith('use'));
+  const hooks = Object.keys(hooksByName).filter((name) => name.startsWith('use'));
   expect(hooks.filter((name) => !tested.includes(name))).toEqual([]);
 });
 
@@ -484,38 +496,41 @@ test.each([
   ['useConsoleOrdersQuery', 'useInvalidateOrders', [true, false, {}, '-payment_success_date', 20], false],
   ['useConsoleDoctorsQuery', 'useInvalidateDoctors', [true, false, {}, 20], false],
   ['useConsoleTransactionsQuery', 'useInvalidateTransactions', [true, false, 7, {}, 20], false],
-])('%s in another size or order, after %s', async (list, invalidation, args, isReached) => {
-  const { cache: read } = open(list, args);
-  const { result, cache } = open<{ invalidate: () => Promise<void> }>(invalidation, [7]);
-  const queryKey = read.getQueryCache().getAll()[0]?.queryKey ?? [];
-  cache.setQueryData(queryKey, { data: {} });
-  await act(() => result.current.hook.invalidate());
-  expect(cache.getQueryState(queryKey)?.isInvalidated).toBe(isReached);
-});
+])(
+  'a list of %s with another page size or sort order, after %s',
+  async (list, invalidation, args, isInvalidated) => {
+    const { cache: listCache } = renderHookByName(list, args);
+    const { result, cache } = renderHookByName<{ invalidate: () => Promise<void> }>(invalidation, [7]);
+    const queryKey = listCache.getQueryCache().getAll()[0]?.queryKey ?? [];
+    cache.setQueryData(queryKey, { data: {} });
+    await act(() => result.current.hook.invalidate());
+    expect(cache.getQueryState(queryKey)?.isInvalidated).toBe(isInvalidated);
+  },
+);
 
 test.each([
   ['useSellerOrderDetailQuery', []],
   ['useServerLayoutFor', ['pdp', '']],
   ['useServerLayoutFor', ['basket', 'c7']],
-])('%s asks for nothing without an address', async (name, args) => {
-  open(name, args);
+])('%s sends no request without a path', async (name, args) => {
+  renderHookByName(name, args);
   await act(async () => {});
-  expect(sent).toEqual([]);
+  expect(sentRequests).toEqual([]);
 });
 
 test.each([
   ['useDoctorProfile', 'telehealth/v2/doctors/me/', { account_id: 7, iban: 'IR1' }, { username: 7 }],
   ['useConsoleProfileQuery', 'console/users/me/', { username: 'sara', phone: '0912' }, { username: 'sara' }],
-])('%s names the user of crash reports', async (name, path, profile, user) => {
-  answers = { [path]: profile };
-  open(name);
+])('%s sets the user of crash reports', async (name, path, profile, user) => {
+  responseBodies = { [path]: profile };
+  renderHookByName(name);
   await waitFor(() => expect(setCrashlyticsUser).toHaveBeenLastCalledWith(user));
 });
 
-test('useConsoleAuthenticateMutation hands on the session', async () => {
-  answers = { 'console/auth/login/': { access_token: 'a' } };
+test('useConsoleAuthenticateMutation passes the session to its callback', async () => {
+  responseBodies = { 'console/auth/login/': { access_token: 'a' } };
   const callback = jest.fn();
-  const { result } = open<{ mutateAsync: (credentials: object) => Promise<unknown> }>(
+  const { result } = renderHookByName<{ mutateAsync: (credentials: object) => Promise<unknown> }>(
     'useConsoleAuthenticateMutation',
     [callback],
   );
@@ -523,24 +538,24 @@ test('useConsoleAuthenticateMutation hands on the session', async () => {
   expect(callback).toHaveBeenCalledWith({ accessToken: 'a' });
 });
 
-test('useConsoleDoctorBulkWithdrawMutation gives a file as it came, and a refusal in words', async () => {
-  const bytes = (text: string) => new Uint8Array(Buffer.from(text)).buffer;
-  const file = bytes('{"doctor_id":7}');
+test('useConsoleDoctorBulkWithdrawMutation returns the unchanged file, or the error message of the server', async () => {
+  const toBytes = (text: string) => new Uint8Array(Buffer.from(text)).buffer;
+  const file = toBytes('{"doctor_id":7}');
   const adapter = FetchApi.instance.defaults.adapter;
-  const answer = (status: number, data: ArrayBuffer) => {
+  const mockResponse = (status: number, data: ArrayBuffer) => {
     FetchApi.instance.defaults.adapter = async (config) => {
-      const reply = { data, status, statusText: '', headers: {}, config } as AxiosResponse;
-      if (status < 400) return reply;
-      throw new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, reply);
+      const response = { data, status, statusText: '', headers: {}, config } as AxiosResponse;
+      if (status < 400) return response;
+      throw new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, response);
     };
   };
-  const { result } = open<{
+  const { result } = renderHookByName<{
     mutateAsync: (withdrawal: object) => Promise<{ data: unknown }>;
     error: { message: string };
   }>('useConsoleDoctorBulkWithdrawMutation');
-  answer(200, file);
+  mockResponse(200, file);
   await act(async () => expect((await result.current.hook.mutateAsync({})).data).toBe(file));
-  answer(400, bytes('{"errors":{"fa":"موجودی کافی نیست."}}'));
+  mockResponse(400, toBytes('{"errors":{"fa":"موجودی کافی نیست."}}'));
   await act(() => expect(result.current.hook.mutateAsync({})).rejects.toThrow());
   await waitFor(() => expect(result.current.hook.error.message).toBe('موجودی کافی نیست.'));
   FetchApi.instance.defaults.adapter = adapter;
@@ -549,26 +564,29 @@ test('useConsoleDoctorBulkWithdrawMutation gives a file as it came, and a refusa
 test.each([
   ['useDoctorFAQs', [7], 'v2/community-v2/doctor/question/7/faq'],
   ['useSkipQuestionReasons', [], 'v2/community/doctor/question_skip_reasons/'],
-])('%s follows the link to a further page', async (name, args, path) => {
-  answers = { [path]: { next: `https://a/${path}?limit=20&offset=20`, results: [1] } };
-  const { result } = open<{ hasNextPage: boolean; fetchNextPage: () => Promise<unknown> }>(name, args);
+])('%s loads the next page from the link in the response', async (name, args, path) => {
+  responseBodies = { [path]: { next: `https://a/${path}?limit=20&offset=20`, results: [1] } };
+  const { result } = renderHookByName<{ hasNextPage: boolean; fetchNextPage: () => Promise<unknown> }>(
+    name,
+    args,
+  );
   await waitFor(() => expect(result.current.hook.hasNextPage).toBe(true));
   await act(() => result.current.hook.fetchNextPage());
-  expect(sent).toEqual([`GET ${path}`, `GET ${path}?limit=20&offset=20`]);
+  expect(sentRequests).toEqual([`GET ${path}`, `GET ${path}?limit=20&offset=20`]);
 });
 
-/** What a hook gives once it has read everything. */
-async function read(name: string, args: unknown[]) {
-  const { result } = open<{ data: unknown; isLoading: boolean; isError: boolean }>(name, args);
+/** Renders a query hook and returns its data when it has loaded, or "failed" after an error. */
+async function loadData(name: string, args: unknown[]) {
+  const { result } = renderHookByName<{ data: unknown; isLoading: boolean; isError: boolean }>(name, args);
   await waitFor(() => expect(result.current.hook.isLoading).toBe(false));
   const { data, isError } = result.current.hook;
   return isError ? 'failed' : data;
 }
 
-test('a page is read with the rows of its sections, without those that fail', async () => {
-  const error = jest.spyOn(console, 'error').mockImplementation();
-  const failure = new Error('gone');
-  answers = {
+test('useServerLayout loads the items of all sections and leaves out sections that fail', async () => {
+  const consoleError = jest.spyOn(console, 'error').mockImplementation();
+  const requestError = new Error('not found');
+  responseBodies = {
     'page/': [
       { id: 1, fetch_url: 'items/' },
       { id: 2, fetch_url: 'broken/' },
@@ -577,62 +595,65 @@ test('a page is read with the rows of its sections, without those that fail', as
       { id: 5, fetch_url: 'list/' },
     ],
     'items/': { items: [1], results: [2], slug: 'new' },
-    'broken/': failure,
+    'broken/': requestError,
     'results/': { results: [2] },
     'list/': [3],
   };
-  expect(await read('useServerLayout', ['page/'])).toEqual([
+  expect(await loadData('useServerLayout', ['page/'])).toEqual([
     { id: 1, fetchUrl: 'items/', items: [1], slug: 'new' },
     { id: 3, fetchUrl: 'picture.png', sectionType: 'largeImage', items: [] },
     { id: 4, fetchUrl: 'results/', items: [2] },
     { id: 5, fetchUrl: 'list/', items: [] },
   ]);
-  expect(sent).not.toContain('GET picture.png kept for 86400');
-  expect(error).toHaveBeenCalledWith('Error loading block 2:', 'Error');
-  error.mockRestore();
+  expect(sentRequests).not.toContain('GET picture.png cached for 86400');
+  expect(consoleError).toHaveBeenCalledWith('Error loading block 2:', 'Error');
+  consoleError.mockRestore();
 });
 
-test('a page of the community is read with what stands in its sections, or not at all', async () => {
+test('useServerCommunityHome loads the content of all sections and fails if one of them fails', async () => {
   const types = ['rich_text', 'question_list', 'category', 'banner'];
   const sections = types.map((type) => ({ section: { type, url: `/api/v2/${type}/` } }));
   const layout = { title: 'a', sections };
-  answers = {
+  responseBodies = {
     'v2/community/layout/home_page_v2': layout,
     '/v2/rich_text/': { text: 'b' },
     '/v2/question_list/': { results: [] },
     'v2/community/category/': [1],
   };
   const data = [{ text: 'b' }, { results: [] }, [1], null];
-  expect(await read('useServerCommunityHome', [])).toEqual({
+  expect(await loadData('useServerCommunityHome', [])).toEqual({
     layoutData: layout,
     sectionsData: sections.map((entry, index) => ({ ...entry, data: data[index] })),
   });
-  expect(sent).toContain('GET v2/question_list/?offset=0&limit=60');
-  expect(sent).toHaveLength(4);
+  expect(sentRequests).toContain('GET v2/question_list/?offset=0&limit=60');
+  expect(sentRequests).toHaveLength(4);
 
-  answers['/v2/rich_text/'] = new Error('gone');
-  expect(await read('useServerCommunityHome', [])).toBe('failed');
+  responseBodies['/v2/rich_text/'] = new Error('not found');
+  expect(await loadData('useServerCommunityHome', [])).toBe('failed');
 });
 
 test.each([
   [{ results: [7] }, [7]],
   [{}, []],
-  [new Error('gone'), []],
-])('similar doctors come with their block, or the block alone', async (doctors, items) => {
-  answers = {
-    '/telehealth/v3/categories/3/doctors/7/recommendation/layout/': { title: 'a', fetch_url: 'similar/' },
-    'similar/': doctors,
-  };
-  const block = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
-  expect(await read('useRecommendedDoctorsLayoutServerQuery', [3, 7])).toEqual({
-    title: 'a',
-    fetchUrl: 'similar/',
-    ...block,
-    items,
-  });
-});
+  [new Error('not found'), []],
+])(
+  'useRecommendedDoctorsLayoutServerQuery returns the section, without doctors if their request fails',
+  async (doctors, items) => {
+    responseBodies = {
+      '/telehealth/v3/categories/3/doctors/7/recommendation/layout/': { title: 'a', fetch_url: 'similar/' },
+      'similar/': doctors,
+    };
+    const block = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
+    expect(await loadData('useRecommendedDoctorsLayoutServerQuery', [3, 7])).toEqual({
+      title: 'a',
+      fetchUrl: 'similar/',
+      ...block,
+      items,
+    });
+  },
+);
 
-test('a list that is read ahead gives the bodies of its pages', async () => {
+test('useServerPrefetchInfiniteQuery returns the response bodies of all loaded pages', async () => {
   const page = async ({ pageParam = 1 }: { pageParam?: number }) =>
     ({ data: { page: pageParam } }) as AxiosResponse;
   const { result } = renderHook(

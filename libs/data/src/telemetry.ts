@@ -1,4 +1,7 @@
-/** All that the data layer tells crash reporting and analytics. */
+/**
+ * The only functions of `@mirvela/telemetry` that this library uses. Tests replace this module to check what is
+ * reported.
+ */
 export {
   Analytics,
   AnalyticsEvents,

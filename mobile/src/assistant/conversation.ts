@@ -1,6 +1,6 @@
 import type { AssistRating, useSetAssistFlowSessionQuery } from '@mirvela/data/src/assistant/assistant';
 import { AssistSessionKind } from '@mirvela/data/src/assistant/enums';
-import { isAnsweredWith } from '@mirvela/data/src/assistant/mergeSession';
+import { hasTextAnswer } from '@mirvela/data/src/assistant/mergeSession';
 import type {
   AssistAnswer,
   AssistNode,
@@ -77,7 +77,7 @@ export function createConversation({
   /** Whether her words stand on the step that she answered. Another device may have answered instead. */
   function hasArrived(asked: AssistNode, textAnswer?: string) {
     const node = getSession()?.nodes.find(({ id }) => id === asked.id);
-    return node !== undefined && isAnsweredWith(node, textAnswer);
+    return node !== undefined && hasTextAnswer(node, textAnswer);
   }
 
   /** Returns whether her words have arrived all the same. */

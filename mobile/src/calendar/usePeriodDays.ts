@@ -1,5 +1,5 @@
 import type { AccountProfile } from '@mirvela/data/src/account/types';
-import { homeAsOf } from '@mirvela/data/src/cycle/overdue';
+import { getHomeAsOfToday } from '@mirvela/data/src/cycle/overdue';
 import type { HomeData } from '@mirvela/data/src/cycle/types';
 import type { Date } from '@mirvela/date';
 import { useToday } from '@mirvela/date';
@@ -28,7 +28,7 @@ type Options = { isStartPeriod: boolean; close: () => void };
 /** The form of her period days: a field each. */
 export function usePeriodDays(home: HomeData, profile: AccountProfile, { isStartPeriod, close }: Options) {
   const today = useToday();
-  const { yearly, information } = homeAsOf(home, today).calendar;
+  const { yearly, information } = getHomeAsOfToday(home, today).calendar;
   const facts: EditContext = {
     today,
     threshold: Number(information?.cycleGapThreshold ?? 0),

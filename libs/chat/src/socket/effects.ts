@@ -1,6 +1,6 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
 import { mattermostAuthSelector, store } from '@mirvela/data/src/store/store';
-import { VISIT_KEY, VISIT_KEYS } from '@mirvela/data/src/telehealth/reservation';
+import { VISIT_KEY_PREFIX, VISIT_RELATED_KEYS } from '@mirvela/data/src/telehealth/reservation';
 import {
   CHANNELS_KEY,
   type Channel,
@@ -41,7 +41,7 @@ function applyPosted(cache: Cache, post: Post) {
   // An event brings the answer alone. The list also has what it quotes, however old that is.
   if (rootId && getLoadedPosts(cache, channelId)?.every(({ id }) => id !== rootId))
     cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId) });
-  if (post.message === CHAT_STARTED) refetch(cache, VISIT_KEYS);
+  if (post.message === CHAT_STARTED) refetch(cache, VISIT_RELATED_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
   if (post.message !== CHAT_STARTED && !isPayloadPost(post)) updatePostCount(cache, channelId);
   // Nobody has to read these. The server would take all that came before for read, too. She hasn't asked for it, so she
@@ -52,7 +52,7 @@ function applyPosted(cache: Cache, post: Post) {
 
 /** Brings the cache up to date with an event: the posts that are loaded, how many are unread, how far a visit is. */
 export function applyEvent(cache: Cache, { event, data }: SocketMessage) {
-  if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return refetch(cache, [VISIT_KEY]);
+  if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return refetch(cache, [VISIT_KEY_PREFIX]);
   const post = parseEventData<Post>(data.post);
   if (!post) return;
   if (event === WebsocketEvents.POSTED) applyPosted(cache, post);
@@ -61,4 +61,4 @@ export function applyEvent(cache: Cache, { event, data }: SocketMessage) {
 
 /** Refetches all that missed events may have changed. */
 export const refetchMissed = (cache: Cache) =>
-  refetch(cache, [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT], VISIT_KEY]);
+  refetch(cache, [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT], VISIT_KEY_PREFIX]);

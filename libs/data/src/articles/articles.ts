@@ -7,17 +7,17 @@ import { fetchPath } from '../query/prefetch';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
-import { detailsKey } from './keys';
+import { articleDetailsKey } from './keys';
 import type { ArticleCategory, ArticleDetailPayload, ArticleFilters, ArticleListItem } from './types';
 
-/** Labels, joined by commas, by the name of their filter. */
-export type ChosenFilters = Record<string, string>;
+/** Query parameters: the name of each filter with its selected labels, joined by commas. */
+export type ArticleFilterParams = Record<string, string>;
 
-type FilteredList = PagedList<ArticleListItem> & { filters?: ArticleFilters };
+type ArticleListResponse = PagedList<ArticleListItem> & { filters?: ArticleFilters };
 
-/** The articles that a search finds. Those of the last one stay until the new ones are there. */
-export const useArticles = (enabled = true, search = '', filters: ChosenFilters = {}, silent = false) =>
-  useFetchApiInfiniteQuery<ArticleListItem, FilteredList>({
+/** Searches articles. The previous results stay on the screen until the new ones have loaded. */
+export const useArticles = (enabled = true, search = '', filters: ArticleFilterParams = {}, silent = false) =>
+  useFetchApiInfiniteQuery<ArticleListItem, ArticleListResponse>({
     queryKey: [URLS.ARTICLES, search, filters],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.ARTICLES, { params: { ...filters, search, ...pageParam } }),
@@ -34,29 +34,33 @@ export const useArticleCategories = (enabled = true) =>
     silent: true,
   });
 
-const detailsPath = (id: Id) => URLS.ARTICLE_DETAILS + path`${id}/details/`;
+const getArticleDetailsPath = (id: Id) => URLS.ARTICLE_DETAILS + path`${id}/details/`;
 
 export const useArticleDetails = (enabled = true, id: Id) =>
   useFetchApiQuery<ArticleDetailPayload>({
-    queryKey: detailsKey(id),
-    queryFn: () => fetchPath(detailsPath(id)),
+    queryKey: articleDetailsKey(id),
+    queryFn: () => fetchPath(getArticleDetailsPath(id)),
     enabled,
   });
 
-type Reading = {
+type ReadingProgress = {
+  /** The article's id. */
   post: Id;
   /** Milliseconds since the article was opened. */
   readingTime: number;
-  /** How far she has come, from 0 to 100. */
+  /** How far the user has scrolled, from 0 to 100. */
   scrollPercentage: number;
 };
 
-/** Reports follow each other every few seconds: who reads on without a connection hears of it once. */
+/**
+ * Reports how far the user has read. The screen sends a report every few seconds. After a failed report, the next ones
+ * are silent: otherwise a user who reads offline would see one error toast after another.
+ */
 export function useArticlesSeenMutation() {
-  const [isFailing, setFailing] = useState(false);
+  const [hasLastReportFailed, setHasLastReportFailed] = useState(false);
   return useFetchApiMutation({
-    mutationFn: (reading: Reading) => FetchApi.instance.post(URLS.ARTICLE_SEEN, reading),
-    silent: isFailing,
-    onSettled: (_reply, failure) => setFailing(Boolean(failure)),
+    mutationFn: (progress: ReadingProgress) => FetchApi.instance.post(URLS.ARTICLE_SEEN, progress),
+    silent: hasLastReportFailed,
+    onSettled: (_response, error) => setHasLastReportFailed(Boolean(error)),
   });
 }

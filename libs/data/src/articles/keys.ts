@@ -3,12 +3,12 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 
 /**
- * The details of article 7. A list that was searched for "7" has a key that begins just so: whoever means the details
- * alone asks for the exact key.
+ * Key of an article's details. Match it with `exact: true`. Otherwise it also matches searches, because lists use the
+ * same URL: the key of a search for "7" starts like the key of article 7.
  */
-export const detailsKey = (id: Id) => [URLS.ARTICLE_DETAILS, String(id)];
+export const articleDetailsKey = (id: Id) => [URLS.ARTICLE_DETAILS, String(id)];
 
-/** All lists and the details of one article. */
+/** Matches all article lists and the details of one article. Keys of lists have more than two parts. */
 export const articleQueries = (id: Id) => ({
   queryKey: [URLS.ARTICLES],
   predicate: ({ queryKey }: Pick<Query, 'queryKey'>) => queryKey.length > 2 || queryKey[1] === String(id),

@@ -1,4 +1,3 @@
-/** An article as lists show it. */
 export type ArticleListItem = {
   id: number;
   title: string;
@@ -7,11 +6,11 @@ export type ArticleListItem = {
   readingTime?: number;
   endorser?: { avatar: string; name: string };
   categoryInfo?: { title: string };
-  /** She keeps it. */
+  /** The user has bookmarked this article. */
   saved?: boolean;
 };
 
-/** What a list of articles can be narrowed by: labels by the name of their parameter. */
+/** The filters that a list offers: the name of the query parameter, with its possible values. */
 export type ArticleFilters = Record<string, string[]>;
 
 export type ArticleCategory = { children?: { title: string }[] };
@@ -20,7 +19,7 @@ export type ArticleCommentRecord = {
   id: number;
   comment: string;
   registrationDate: string;
-  /** By her. */
+  /** The current user has reported this comment. */
   reported?: boolean;
   profile?: { firstName?: string; avatar?: string };
   isAnonymous?: boolean;
@@ -28,12 +27,12 @@ export type ArticleCommentRecord = {
 
 export type ArticleDetailPayload = {
   saved?: boolean;
-  /** Her vote: useful, not useful, or none yet. */
+  /** `true`: the user found the article useful. `false`: not useful. Empty: no vote yet. */
   liked?: boolean | null;
-  /** How many in a hundred found it useful. */
+  /** Percentage of readers who found the article useful. */
   percentLike: number;
-  /** How the server goes on after that number. */
+  /** The rest of the sentence that the screen shows after `percentLike`. */
   percentLikeText?: string;
-  /** The newest ones. */
+  /** Only the newest comments. `useArticleComments` loads all of them. */
   comments?: ArticleCommentRecord[];
 };

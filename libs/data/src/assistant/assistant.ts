@@ -9,47 +9,48 @@ import { useQueryClient } from '../query/useQueryClient';
 import { mergeSession } from './mergeSession';
 import type { AssistAnswer, AssistNode, AssistResponse, AssistSession } from './types';
 
-const KEY = [URLS.ASSIST_FLOWS_SESSIONS];
+const SESSION_KEY = [URLS.ASSIST_FLOWS_SESSIONS];
 
-/** Her conversation with the assistant. */
+/** Loads the user's conversation with the assistant. `mergeSession` keeps an answer that is still being sent. */
 export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   const { getQueryData } = useQueryClient();
   return useFetchApiQuery<AssistSession>({
-    queryKey: KEY,
+    queryKey: SESSION_KEY,
     async queryFn() {
-      const reply = await fetchPath<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
-      return { ...reply, data: mergeSession(getQueryData<AssistSession>(KEY), reply.data) };
+      const response = await fetchPath<AssistSession>(URLS.ASSIST_FLOWS_SESSIONS);
+      return { ...response, data: mergeSession(getQueryData<AssistSession>(SESSION_KEY), response.data) };
     },
     enabled,
     silent,
   });
 }
 
-/** Edits the conversation that is cached. Where there is none, nothing happens. */
+/** Functions that edit the cached conversation. Without a cached conversation, they do nothing. */
 export function useSetAssistFlowSessionQuery() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return useMemo(() => {
-    const edit = (change: (session: AssistSession) => void) => setQueryData<AssistSession>(KEY, change);
+    const editSession = (update: (session: AssistSession) => void) =>
+      setQueryData<AssistSession>(SESSION_KEY, update);
     const addNode = (node: AssistNode) =>
-      edit(({ nodes }) => {
+      editSession(({ nodes }) => {
         nodes.push(node);
       });
     return {
-      getSession: () => getQueryData<AssistSession>(KEY),
-      /** Whether the server may have gone on: the last reading has failed, or is still to come. */
-      isInvalidated: () => Boolean(queryClient.getQueryState(KEY)?.isInvalidated),
+      getSession: () => getQueryData<AssistSession>(SESSION_KEY),
+      /** The cached conversation may be outdated: its last refetch failed or is still running. */
+      isInvalidated: () => Boolean(queryClient.getQueryState(SESSION_KEY)?.isInvalidated),
       addNode,
       updateNode: (id: number, patch: Partial<AssistNode>) =>
-        edit(({ nodes }) => {
-          const node = nodes.find((one) => one.id === id);
+        editSession(({ nodes }) => {
+          const node = nodes.find((candidate) => candidate.id === id);
           if (node) Object.assign(node, patch);
         }),
       removeNode: (id: number) =>
-        edit((session) => {
+        editSession((session) => {
           session.nodes = session.nodes.filter((node) => node.id !== id);
         }),
       updateSession: (patch: Partial<AssistSession>) =>
-        edit((session) => {
+        editSession((session) => {
           Object.assign(session, patch);
         }),
     };
@@ -59,42 +60,45 @@ export function useSetAssistFlowSessionQuery() {
 export function useInvalidateAssistFlowSessions() {
   const { queryClient } = useQueryClient();
   return {
-    invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }),
-    /** Ends with the fetch in flight, or with a new one. */
-    refetch: () => queryClient.refetchQueries({ queryKey: KEY }, { cancelRefetch: false }),
+    invalidate: () => queryClient.invalidateQueries({ queryKey: SESSION_KEY }),
+    /** If a fetch is already running, waits for it instead of starting another one. */
+    refetch: () => queryClient.refetchQueries({ queryKey: SESSION_KEY }, { cancelRefetch: false }),
   };
 }
 
-type Session = { sessionId?: number };
+type SessionReference = { sessionId?: number };
 
-/** Sends what she chose or wrote. The step that the reply brings is left to the screen, which waits for it. */
+/**
+ * Sends the user's answer. The response contains the next step (`node`). The screen adds it to the conversation, in
+ * place of the loading placeholder.
+ */
 export function useAssistFlowAnswerMutation() {
   const { queryClient } = useQueryClient();
   const { updateSession } = useSetAssistFlowSessionQuery();
   return useFetchApiMutation({
-    mutationFn: async ({ sessionId, ...answer }: Session & AssistAnswer & { nodeId: number }) =>
+    mutationFn: async ({ sessionId, ...answer }: SessionReference & AssistAnswer & { nodeId: number }) =>
       requireField(
         await FetchApi.instance.post<AssistResponse>(URLS.ASSIST_FLOWS_ANSWER(sessionId), answer),
         'node',
       ),
-    invalidates: [KEY],
+    invalidates: [SESSION_KEY],
     invalidatesOnlyOnError: true,
     async onSuccess({ data }) {
-      // A reading from before the answer would undo it.
-      await queryClient.cancelQueries({ queryKey: KEY });
-      const { node: _, ...session } = data;
+      // A refetch that started before the answer was sent would overwrite the new state. Cancel it.
+      await queryClient.cancelQueries({ queryKey: SESSION_KEY });
+      const { node: _nextNode, ...session } = data;
       if (session.sessionId) updateSession({ chatRemaining: undefined, ...session });
     },
   });
 }
 
-/** Begins the conversation anew, and ends when that has been read. */
+/** Restarts the conversation. Stays loading until the new conversation has been fetched. */
 export function useAssistFlowRestartSessionMutation() {
   const { invalidate } = useInvalidateAssistFlowSessions();
   return useFetchApiMutation({
-    mutationFn: ({ sessionId }: Session) =>
+    mutationFn: ({ sessionId }: SessionReference) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_SESSIONS_RESTART(sessionId)),
-    invalidates: [KEY],
+    invalidates: [SESSION_KEY],
     invalidatesOnlyOnError: true,
     onSuccess: invalidate,
   });
@@ -102,13 +106,13 @@ export function useAssistFlowRestartSessionMutation() {
 
 export type AssistRating = 'like' | 'dislike';
 
-/** Tells how the conversation was, and ends when it has been refetched. */
+/** Rates the conversation. Stays loading until the conversation has been refetched. */
 export function useAssistFlowRatingSessionMutation() {
   const { invalidate } = useInvalidateAssistFlowSessions();
   return useFetchApiMutation({
-    mutationFn: ({ sessionId, value }: Session & { value: AssistRating }) =>
+    mutationFn: ({ sessionId, value }: SessionReference & { value: AssistRating }) =>
       FetchApi.instance.post(URLS.ASSIST_FLOWS_RATING(sessionId), { value }),
-    invalidates: [KEY],
+    invalidates: [SESSION_KEY],
     invalidatesOnlyOnError: true,
     onSuccess: invalidate,
   });

@@ -1,54 +1,59 @@
 import { mergeSession } from './mergeSession';
 import type { AssistNode, AssistSession } from './types';
 
-const node = (id: number, more: Partial<AssistNode> = {}): AssistNode => ({
+const node = (id: number, changes: Partial<AssistNode> = {}): AssistNode => ({
   id,
   kind: 'text',
   title: `گام ${id}`,
   askedAt: '2025-12-22T08:30:00Z',
-  ...more,
+  ...changes,
 });
-const session = (nodes: AssistNode[], more: Partial<AssistSession> = {}): AssistSession => ({
+const session = (nodes: AssistNode[], changes: Partial<AssistSession> = {}): AssistSession => ({
   sessionId: 7,
   nodes,
   finished: false,
-  ...more,
+  ...changes,
 });
 
-const saying = { textAnswer: 'خسته‌ام', answeredAt: '2025-12-22T08:31:00Z' };
+const answer = { textAnswer: 'خسته‌ام', answeredAt: '2025-12-22T08:31:00Z' };
 const placeholder = node(-5, { key: -5, isDirty: true, isLoading: true });
-const underWay = session([node(11), node(12, { ...saying, isAnsweredDirty: true }), placeholder], {
-  pendingActionId: 1,
-});
+const sessionWithPendingAnswer = session(
+  [node(11), node(12, { ...answer, isAnsweredDirty: true }), placeholder],
+  {
+    pendingActionId: 1,
+  },
+);
 
-const shown = ({ nodes }: AssistSession) =>
+const summarizeNodes = ({ nodes }: AssistSession) =>
   nodes.map(({ id, key, textAnswer, isDirty = false }) => ({ id, key, textAnswer, isDirty }));
 
-test('an answer on its way outlives a new reading', () => {
-  const read = mergeSession(underWay, session([node(11), node(12)]));
-  expect(read.pendingActionId).toBe(1);
-  expect(shown(read)).toEqual([
+test('a refetch keeps an answer that is still being sent', () => {
+  const merged = mergeSession(sessionWithPendingAnswer, session([node(11), node(12)]));
+  expect(merged.pendingActionId).toBe(1);
+  expect(summarizeNodes(merged)).toEqual([
     { id: 11, key: 11, textAnswer: undefined, isDirty: false },
     { id: 12, key: 12, textAnswer: 'خسته‌ام', isDirty: false },
     { id: -5, key: -5, textAnswer: undefined, isDirty: true },
   ]);
 });
 
-test('the step that answers it takes the place of the placeholder', () => {
-  const read = mergeSession(underWay, session([node(11), node(12, saying), node(13)]));
-  expect(shown(read).at(-1)).toEqual({ id: 13, key: -5, textAnswer: undefined, isDirty: true });
-  expect(shown(mergeSession(read, session([node(11), node(12, saying), node(13)])))).toEqual(shown(read));
+test('the next step replaces the loading placeholder and keeps its key', () => {
+  const merged = mergeSession(sessionWithPendingAnswer, session([node(11), node(12, answer), node(13)]));
+  expect(summarizeNodes(merged).at(-1)).toEqual({ id: 13, key: -5, textAnswer: undefined, isDirty: true });
+  expect(summarizeNodes(mergeSession(merged, session([node(11), node(12, answer), node(13)])))).toEqual(
+    summarizeNodes(merged),
+  );
 });
 
-test('an answer that has failed is not kept', () => {
-  const known = session([node(12, { ...saying, isAnsweredDirty: true })]);
-  expect(shown(mergeSession(known, session([node(12)])))[0]?.textAnswer).toBeUndefined();
+test('a refetch removes an answer that could not be sent', () => {
+  const cached = session([node(12, { ...answer, isAnsweredDirty: true })]);
+  expect(summarizeNodes(mergeSession(cached, session([node(12)])))[0]?.textAnswer).toBeUndefined();
 });
 
-test('a step that is asked again gets a bubble of its own', () => {
-  const known = session([node(11, { key: 11 })]);
-  const again = mergeSession(known, session([node(11, { askedAt: '2025-12-22T09:00:00Z' })]));
-  expect(again.nodes[0]?.key).toBeLessThan(0);
-  const same = mergeSession(known, session([node(11, { askedAt: '2025-12-22T12:00:00+03:30' })]));
-  expect(same.nodes[0]?.key).toBe(11);
+test('a restarted conversation gets new keys for steps with the same ids', () => {
+  const cached = session([node(11, { key: 11 })]);
+  const restarted = mergeSession(cached, session([node(11, { askedAt: '2025-12-22T09:00:00Z' })]));
+  expect(restarted.nodes[0]?.key).toBeLessThan(0);
+  const unchanged = mergeSession(cached, session([node(11, { askedAt: '2025-12-22T12:00:00+03:30' })]));
+  expect(unchanged.nodes[0]?.key).toBe(11);
 });

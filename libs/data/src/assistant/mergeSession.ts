@@ -1,46 +1,54 @@
 import type { AssistNode, AssistSession } from './types';
 
-const isSameMoment = (one?: AssistNode, other?: AssistNode) =>
-  globalThis.Date.parse(one?.askedAt ?? '') === globalThis.Date.parse(other?.askedAt ?? '');
+const isAskedAtSameTime = (first?: AssistNode, second?: AssistNode) =>
+  globalThis.Date.parse(first?.askedAt ?? '') === globalThis.Date.parse(second?.askedAt ?? '');
 
-/** A step as the server has it, with what the app knew of it. */
-function marked(node: AssistNode, known: AssistNode | undefined, isBusy: boolean): AssistNode {
-  if (!known) return node;
-  const { key = known.id, isDirty, isAnsweredDirty } = known;
-  const marks = { key, isDirty, isAnsweredDirty };
-  if (!isBusy || !isAnsweredDirty || node.answeredAt) return { ...node, ...marks };
-  // Her answer has not arrived there yet.
-  const { answeredAt, selectedOptionId, textAnswer } = known;
-  return { ...node, ...marks, answeredAt, selectedOptionId, textAnswer };
+/** Adds the fields that only the app knows to a fetched step: its React key and its animation state. */
+function addClientState(
+  node: AssistNode,
+  cachedNode: AssistNode | undefined,
+  isSendingAnswer: boolean,
+): AssistNode {
+  if (!cachedNode) return node;
+  const { key = cachedNode.id, isDirty, isAnsweredDirty } = cachedNode;
+  const clientState = { key, isDirty, isAnsweredDirty };
+  if (!isSendingAnswer || !isAnsweredDirty || node.answeredAt) return { ...node, ...clientState };
+  // The server hasn't received the answer yet. Keep the cached one, otherwise it would disappear from the screen.
+  const { answeredAt, selectedOptionId, textAnswer } = cachedNode;
+  return { ...node, ...clientState, answeredAt, selectedOptionId, textAnswer };
 }
 
-/** Whether a step holds these words as her answer, however the server has trimmed them. */
-export const isAnsweredWith = ({ answeredAt, textAnswer }: AssistNode, words = '') =>
-  Boolean(answeredAt) && (textAnswer ?? '').trim() === words.trim();
+/** Whether a step was answered with this text. Ignores spaces around it, because the server may remove them. */
+export const hasTextAnswer = ({ answeredAt, textAnswer }: AssistNode, text = '') =>
+  Boolean(answeredAt) && (textAnswer ?? '').trim() === text.trim();
 
-/** A conversation that was refetched, without losing what is under way in the one on the screen. */
-export function mergeSession(known: AssistSession | undefined, read: AssistSession): AssistSession {
-  if (!known?.nodes.length) return read;
-  // Begun anew, with steps that have the same ids: each gets another bubble.
-  if (!isSameMoment(known.nodes[0], read.nodes[0]))
+/** Merges a refetched conversation with the cached one, so that an answer that is still being sent stays visible. */
+export function mergeSession(cached: AssistSession | undefined, fetched: AssistSession): AssistSession {
+  if (!cached?.nodes.length) return fetched;
+  // The conversation was restarted. Its steps have the same ids as before, so give them new React keys: otherwise React
+  // would reuse the old bubbles.
+  if (!isAskedAtSameTime(cached.nodes[0], fetched.nodes[0]))
     return {
-      ...read,
-      nodes: read.nodes.map((node, place) => ({ ...node, key: -globalThis.Date.now() - place })),
+      ...fetched,
+      nodes: fetched.nodes.map((node, index) => ({ ...node, key: -globalThis.Date.now() - index })),
     };
 
-  const { pendingActionId } = known;
-  const before = new Map(known.nodes.map((node) => [node.id, node]));
-  const hasArrived = read.nodes.some(
-    (node) => isAnsweredWith(node, known.messageDraft) && !before.get(node.id)?.answeredAt,
+  const { pendingActionId } = cached;
+  const cachedNodesById = new Map(cached.nodes.map((node) => [node.id, node]));
+  const isDraftSaved = fetched.nodes.some(
+    (node) => hasTextAnswer(node, cached.messageDraft) && !cachedNodesById.get(node.id)?.answeredAt,
   );
-  const messageDraft = hasArrived ? undefined : known.messageDraft;
-  const nodes = read.nodes.map((node) => marked(node, before.get(node.id), pendingActionId !== undefined));
-  const placeholder = known.nodes.find(({ isLoading }) => isLoading);
-  const last = nodes.at(-1);
-  if (placeholder && last) {
-    if (before.has(last.id)) nodes.push(placeholder);
-    // The step is there before the reply that brings it.
-    else nodes[nodes.length - 1] = { ...last, key: placeholder.key, isDirty: true };
+  const messageDraft = isDraftSaved ? undefined : cached.messageDraft;
+  const nodes = fetched.nodes.map((node) =>
+    addClientState(node, cachedNodesById.get(node.id), pendingActionId !== undefined),
+  );
+  const placeholder = cached.nodes.find(({ isLoading }) => isLoading);
+  const lastNode = nodes.at(-1);
+  if (placeholder && lastNode) {
+    if (cachedNodesById.has(lastNode.id)) nodes.push(placeholder);
+    // The refetch already contains the next step, although the response to the answer hasn't arrived yet. Show the step
+    // in place of the loading placeholder.
+    else nodes[nodes.length - 1] = { ...lastNode, key: placeholder.key, isDirty: true };
   }
-  return { ...read, nodes, pendingActionId, messageDraft };
+  return { ...fetched, nodes, pendingActionId, messageDraft };
 }

@@ -6,12 +6,12 @@ export type AssistLink = LinkTarget & { label?: string };
 /** `ratio` is width divided by height. */
 export type AssistImage = { url?: string; ratio?: number };
 
-/** A step of the conversation: what Vimo says, and what she answers. */
+/** One step of the conversation: a message from the assistant and the answer of the user. */
 export type AssistNode = {
   id: number;
   kind: AssistSessionKind;
   title?: string;
-  /** Shown when there is no title. */
+  /** Shown only if `title` is missing. */
   description?: string;
   askedAt: string;
   answeredAt?: string | null;
@@ -21,35 +21,38 @@ export type AssistNode = {
   uiPayload?: { link?: AssistLink | null; image?: AssistImage | null } | null;
 } & NodeClientState;
 
-/** What the app alone knows of a step. */
+/** Fields of a step that only the app sets. The server never sends them. */
 export type NodeClientState = {
-  /** Names its bubble, which stays when the answer takes a placeholder's place. */
+  /**
+   * React key of the step's bubble. It stays the same when the step replaces a placeholder. Otherwise React would
+   * remount the bubble.
+   */
   key?: number;
-  /** It has just come and is still to write itself. */
+  /** The step is new: its text still has to appear with the typing animation. */
   isDirty?: boolean;
-  /** She has just answered it. */
+  /** The user has just answered this step: the answer still has to appear with its animation. */
   isAnsweredDirty?: boolean;
-  /** A placeholder until the answer comes. */
+  /** This is a placeholder, shown until the server sends the next step. */
   isLoading?: boolean;
 };
 
 export type AssistSession = {
   sessionId: number;
-  /** The oldest first. The last one waits for her. */
+  /** Oldest first. The user can answer only the last one. */
   nodes: AssistNode[];
   disclaimer?: string | null;
-  /** How many texts she may still send. */
+  /** How many more text messages the user may send. */
   chatRemaining?: number;
   finished: boolean;
   rating?: string | null;
   characterLimit?: number;
 } & SessionClientState;
 
-/** What the app alone knows of a conversation. */
+/** Fields of a conversation that only the app sets. The server never sends them. */
 export type SessionClientState = {
-  /** Names what she has sent and is under way. Nothing else can be sent meanwhile. */
+  /** Id of the action that is being sent. While it is set, the user can't send anything else. */
   pendingActionId?: number;
-  /** What she wrote and couldn't be sent. It stands in the field. */
+  /** Text that couldn't be sent. The input field shows it again, so that the user doesn't have to retype it. */
   messageDraft?: string;
 };
 

@@ -3,45 +3,50 @@ import { EmojiReactions } from './enums';
 import type { CommunityCommentItem } from './types';
 
 const { Add, Remove } = EmojiReactions;
-type Reacted = Pick<CommunityCommentItem, 'userReactionCount' | 'selectedReactions'>;
-type Case = [what: string, before: Reacted, reaction: EmojiReactions, after: Reacted];
+type CommentReactions = Pick<CommunityCommentItem, 'userReactionCount' | 'selectedReactions'>;
+type Case = [title: string, before: CommentReactions, reaction: EmojiReactions, after: CommentReactions];
 
 test.each<Case>([
-  ['a first reaction', {}, Add, { userReactionCount: { 5: 1 }, selectedReactions: ['5'] }],
   [
-    'one more',
+    'adding the first reaction creates its count',
+    {},
+    Add,
+    { userReactionCount: { 5: 1 }, selectedReactions: ['5'] },
+  ],
+  [
+    'adding a reaction increases its count',
     { userReactionCount: { 5: 2, 7: 1 }, selectedReactions: ['7'] },
     Add,
     { userReactionCount: { 5: 3, 7: 1 }, selectedReactions: ['7', '5'] },
   ],
   [
-    'the last one taken back',
+    'removing the last reaction removes its count',
     { userReactionCount: { 5: 1 }, selectedReactions: ['5'] },
     Remove,
     { userReactionCount: {}, selectedReactions: [] },
   ],
   [
-    'one taken back without a count',
+    'removing a reaction that has no count changes no count',
     { userReactionCount: { 7: 1 }, selectedReactions: ['5'] },
     Remove,
     { userReactionCount: { 7: 1 }, selectedReactions: [] },
   ],
   [
-    'an answer that already counts it',
+    'adding a reaction that the comment already has changes nothing',
     { userReactionCount: { 5: 3 }, selectedReactions: ['5'] },
     Add,
     { userReactionCount: { 5: 3 }, selectedReactions: ['5'] },
   ],
-])('%s', (_what, before, reaction, after) => {
+])('%s', (_title, before, reaction, after) => {
   const comment = { ...before };
   applyReaction(comment, 5, reaction);
   expect(comment).toEqual(after);
 });
 
-test('a comment is found among the others, and as the first reply under one', () => {
+test('findComment finds a comment in the list, or as the first reply to another comment', () => {
   const comment = (id: number, relatedComments?: CommunityCommentItem[]) =>
     ({ id, relatedComments }) as CommunityCommentItem;
   const comments = [comment(1), comment(2, []), comment(3, [comment(4), comment(5)])];
-  const found = [3, 4, 5].map((id) => findComment(comments, id)?.id);
-  expect(found).toEqual([3, 4, undefined]);
+  const foundIds = [3, 4, 5].map((id) => findComment(comments, id)?.id);
+  expect(foundIds).toEqual([3, 4, undefined]);
 });

@@ -1,26 +1,31 @@
 import { EmojiReactions } from './enums';
 import type { CommunityCommentItem } from './types';
 
-type Reacted = Pick<CommunityCommentItem, 'userReactionCount' | 'selectedReactions'>;
+type CommentReactions = Pick<CommunityCommentItem, 'userReactionCount' | 'selectedReactions'>;
 
-/** Counts her reaction in or out. A comment that already has it so stays as it is. */
-export function applyReaction(comment: Reacted, emojiId: number, reaction: EmojiReactions) {
+/**
+ * Adds or removes the user's reaction. Does nothing if the comment is already up to date, so that no reaction counts
+ * twice.
+ */
+export function applyReaction(comment: CommentReactions, emojiId: number, reaction: EmojiReactions) {
   const id = String(emojiId);
   const counts = comment.userReactionCount ?? {};
-  const own = comment.selectedReactions ?? [];
-  const adds = reaction === EmojiReactions.Add;
-  if (own.includes(id) === adds) return;
-  comment.selectedReactions = adds ? [...own, id] : own.filter((other) => other !== id);
-  const count = (counts[id] ?? 0) + (adds ? 1 : -1);
-  const { [id]: _, ...others } = counts;
-  comment.userReactionCount = count > 0 ? { ...others, [id]: count } : others;
+  const selectedIds = comment.selectedReactions ?? [];
+  const isAdding = reaction === EmojiReactions.Add;
+  if (selectedIds.includes(id) === isAdding) return;
+  comment.selectedReactions = isAdding
+    ? [...selectedIds, id]
+    : selectedIds.filter((selectedId) => selectedId !== id);
+  const count = (counts[id] ?? 0) + (isAdding ? 1 : -1);
+  const { [id]: _previousCount, ...otherCounts } = counts;
+  comment.userReactionCount = count > 0 ? { ...otherCounts, [id]: count } : otherCounts;
 }
 
-/** A comment among those of a page, or the first reply under one. */
+/** Finds a comment in a list, also if it is only shown as another comment's first reply. */
 export function findComment(comments: CommunityCommentItem[], commentId: number) {
-  const heads = comments.find(({ id }) => id === commentId);
+  const topLevelComment = comments.find(({ id }) => id === commentId);
   return (
-    heads ??
+    topLevelComment ??
     comments.find(({ relatedComments }) => relatedComments?.[0]?.id === commentId)?.relatedComments?.[0]
   );
 }

@@ -7,18 +7,18 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
-import type { CommentFilterItem } from './commentChoices';
+import type { CommentFilterItem } from './commentFilters';
 import { createComment } from './createComment';
 import { CommunityCommentSort } from './enums';
-import { COMMENTS_KEY, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
+import { COMMENTS_KEY_PREFIX, commentListKey, commentListsKey, threadKey, threadListKey } from './keys';
 import type { CommunityCommentItem, NewComment } from './types';
 import { COMMENT_COUNT_QUERIES, useIncrementCommentCount } from './useIncrementCommentCount';
 
-type Comments = PagedList<CommunityCommentItem>;
+type CommentPage = PagedList<CommunityCommentItem>;
 
-const valuesOf = (filters: CommentFilterItem[]) => filters.map(({ value }) => value);
+const getFilterValues = (filters: CommentFilterItem[]) => filters.map(({ value }) => value);
 
-/** The comments on a question, each with its first reply. */
+/** Loads a question's comments, each with its first reply. `useCommunityThreadList` loads all replies. */
 export const useCommunityQuestionCommentList = (
   questionId: Id,
   sort: CommunityCommentSort | undefined,
@@ -26,16 +26,16 @@ export const useCommunityQuestionCommentList = (
   enabled = true,
 ) =>
   useFetchApiInfiniteQuery<CommunityCommentItem>({
-    queryKey: commentListKey(questionId, sort, valuesOf(filters)),
+    queryKey: commentListKey(questionId, sort, getFilterValues(filters)),
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.COMMUNITY_QUESTION_COMMENTS, {
-        params: { ...pageParam, questionId, sort, filter: valuesOf(filters).join() },
+        params: { ...pageParam, questionId, sort, filter: getFilterValues(filters).join() },
       }),
     enabled,
     staleTime: 0,
   });
 
-/** The comment that a thread hangs on. */
+/** Loads the comment at the top of a thread. `useCommunityThreadList` loads its replies. */
 export const useCommunityThread = (commentId: Id, enabled = true) =>
   useFetchApiQuery<CommunityCommentItem>({
     queryKey: threadKey(commentId),
@@ -44,76 +44,90 @@ export const useCommunityThread = (commentId: Id, enabled = true) =>
     staleTime: 0,
   });
 
-/** What was replied there, the newest first. */
+/** Loads the replies to a comment, newest first. */
 export const useCommunityThreadList = (commentId: Id, enabled = true) =>
   useFetchApiInfiniteQuery<CommunityCommentItem>({
     queryKey: threadListKey(commentId),
     queryFn: ({ pageParam }) =>
-      FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread-list/`, { params: pageParam }),
+      FetchApi.instance.get(URLS.COMMUNITY_COMMENT + path`/${commentId}/thread-list/`, {
+        params: pageParam,
+      }),
     enabled,
   });
 
 export type CommentListUpdater = { callback: (comment: CommunityCommentItem) => Promise<void> };
 
-/** Sends a comment or a reply. It then stands in the list that one of the two hooks below knows. */
+/**
+ * Publishes a comment or a reply and adds it to the list on the screen. Get the list updater from
+ * `useUpdateQuestionComments` or `useUpdateThreadComments`.
+ */
 export function useCreateCommentMutation(
-  { callback: show }: CommentListUpdater,
+  { callback: addToVisibleList }: CommentListUpdater,
   onSuccess?: (comment: CommunityCommentItem) => void,
 ) {
   const cache = useQueryClient();
-  const count = useIncrementCommentCount();
+  const incrementCommentCount = useIncrementCommentCount();
   return useFetchApiMutation({
     mutationFn: (comment: NewComment) => createComment(cache, comment),
-    invalidates: [[COMMENTS_KEY], [URLS.COMMUNITY_QUESTIONS]],
+    invalidates: [[COMMENTS_KEY_PREFIX], [URLS.COMMUNITY_QUESTIONS]],
     invalidatesOnlyOnError: true,
     async onSuccess({ data, wasResponseLost }, { questionId }) {
-      await show(data);
-      // What has been read since may count it already.
+      await addToVisibleList(data);
+      // A refetch in the meantime may already have counted this comment. Adding one could count it twice.
       if (wasResponseLost) cache.queryClient.invalidateQueries(COMMENT_COUNT_QUERIES);
-      else count(questionId);
+      else incrementCommentCount(questionId);
       onSuccess?.(data);
     },
   });
 }
 
-function useAddToList(queryKey: QueryKey) {
+function useAddToCachedList(queryKey: QueryKey) {
   const { queryClient, setInfiniteQueryData } = useQueryClient();
-  return async (comment: CommunityCommentItem, add: (pages: CommunityCommentItem[][]) => void) => {
-    const list = { queryKey, exact: true };
-    // A fetch in flight may not know the comment yet.
-    const isReading = queryClient.isFetching(list) > 0;
-    await queryClient.cancelQueries(list);
-    setInfiniteQueryData<Comments>(queryKey, (pages) => {
-      const lists = pages.map(({ data }) => data.results);
-      if (!lists.flat().some(({ id }) => id === comment.id)) add(lists);
+  return async (
+    comment: CommunityCommentItem,
+    insert: (commentsByPage: CommunityCommentItem[][]) => void,
+  ) => {
+    const listQuery = { queryKey, exact: true };
+    // A fetch that is already running may return a list without the new comment. Cancel it and start again afterwards.
+    const wasFetching = queryClient.isFetching(listQuery) > 0;
+    await queryClient.cancelQueries(listQuery);
+    setInfiniteQueryData<CommentPage>(queryKey, (pages) => {
+      const commentsByPage = pages.map(({ data }) => data.results);
+      if (!commentsByPage.flat().some(({ id }) => id === comment.id)) insert(commentsByPage);
     });
-    if (isReading) queryClient.invalidateQueries(list);
+    if (wasFetching) queryClient.invalidateQueries(listQuery);
   };
 }
 
-/** Puts a new comment into the one list of a question that is on screen. */
+/**
+ * Adds a new comment to the list with this sort order and these filters. Other cached lists of the question don't
+ * change.
+ */
 export function useUpdateQuestionComments(
   questionId: Id,
   sort: CommunityCommentSort | undefined,
   filters: CommentFilterItem[],
 ): CommentListUpdater {
-  const change = useAddToList(commentListKey(questionId, sort, valuesOf(filters)));
+  const addToList = useAddToCachedList(commentListKey(questionId, sort, getFilterValues(filters)));
   return {
     callback: (comment) =>
-      change(comment, (pages) => {
-        if (sort === CommunityCommentSort.Oldest) pages.at(-1)?.push(comment);
-        else pages[0]?.unshift(comment);
+      addToList(comment, (commentsByPage) => {
+        if (sort === CommunityCommentSort.Oldest) commentsByPage.at(-1)?.push(comment);
+        else commentsByPage[0]?.unshift(comment);
       }),
   };
 }
 
-/** Puts a new reply first into its thread. The question's own lists count it when they are refetched. */
+/**
+ * Adds a new reply at the top of its thread. Also refetches the question's comment lists, which show the number of
+ * replies.
+ */
 export function useUpdateThreadComments(commentId: Id): CommentListUpdater {
   const { queryClient } = useQueryClient();
-  const change = useAddToList(threadListKey(commentId));
+  const addToList = useAddToCachedList(threadListKey(commentId));
   return {
     async callback(reply) {
-      await change(reply, (pages) => pages[0]?.unshift(reply));
+      await addToList(reply, (commentsByPage) => commentsByPage[0]?.unshift(reply));
       queryClient.invalidateQueries({ queryKey: commentListsKey(reply.questionId) });
     },
   };

@@ -10,38 +10,44 @@ import { readBeforeWrite } from '../query/readBeforeWrite';
 import type { ApiResponse } from '../query/types';
 import type { useQueryClient } from '../query/useQueryClient';
 import { CommunityCommentSort } from './enums';
-import { COMMENTS_KEY } from './keys';
+import { COMMENTS_KEY_PREFIX } from './keys';
 import type { CommunityCommentItem, NewComment } from './types';
 
 type Cache = ReturnType<typeof useQueryClient>;
-type Comments = PagedList<CommunityCommentItem>;
+type CommentPage = PagedList<CommunityCommentItem>;
 
-/** In milliseconds, after a failure. Until then she doesn't hear whether her comment is there. */
-const TIMEOUT = 4000;
+/**
+ * Milliseconds to check, after a failed request, whether the server has saved the comment anyway. The user sees neither
+ * success nor an error during this time.
+ */
+const CHECK_TIMEOUT_MS = 4000;
 
-const loadedComments = ({ queryClient }: Cache) =>
+const getCachedComments = ({ queryClient }: Cache) =>
   queryClient
-    .getQueriesData<InfiniteData<ApiResponse<Comments>>>({ queryKey: [COMMENTS_KEY] })
+    .getQueriesData<InfiniteData<ApiResponse<CommentPage>>>({ queryKey: [COMMENTS_KEY_PREFIX] })
     .flatMap(([, list]) => list?.pages ?? [])
     .flatMap(({ data }) => data.results ?? [])
     .flatMap((comment) => [comment, ...(comment.relatedComments ?? [])]);
 
-/** Recognises a comment that is about to be sent. What is there already has a lower id. */
-function matcherOf(cache: Cache, { comment, questionId }: NewComment) {
-  const latest = Math.max(0, ...loadedComments(cache).map(({ id }) => id));
-  const account = cache.getQueryData<AccountProfile>([URLS.PROFILE])?.accountId;
+/**
+ * Creates a function that finds a comment in a list by its text and author. Call this before sending the comment: all
+ * comments that are cached now are older, and only higher ids can be the new one.
+ */
+function createCommentMatcher(cache: Cache, { comment, questionId }: NewComment) {
+  const highestCachedId = Math.max(0, ...getCachedComments(cache).map(({ id }) => id));
+  const accountId = cache.getQueryData<AccountProfile>([URLS.PROFILE])?.accountId;
   return (comments: CommunityCommentItem[] = []) =>
     comments.find(
       (item) =>
-        item.id > latest &&
-        String(item.accountId) === String(account) &&
+        item.id > highestCachedId &&
+        String(item.accountId) === String(accountId) &&
         String(item.questionId) === String(questionId) &&
         item.comment.trim() === comment.trim(),
     );
 }
 
-/** Where a new comment stands on the first page, however she has sorted and narrowed down what she sees. */
-const listWith = ({ questionId, threadCommentId }: NewComment) =>
+/** The request for a list that has a new comment on its first page, regardless of the sort order and filters on the screen. */
+const getListRequest = ({ questionId, threadCommentId }: NewComment) =>
   threadCommentId === undefined
     ? {
         url: URLS.COMMUNITY_QUESTION_COMMENTS,
@@ -49,66 +55,76 @@ const listWith = ({ questionId, threadCommentId }: NewComment) =>
       }
     : { url: URLS.COMMUNITY_COMMENT + path`/${threadCommentId}/thread-list/`, params: FIRST_PAGE };
 
-/** Call before a comment is sent: the function that it returns asks the server whether it is there. */
-function commentFinder(cache: Cache, comment: NewComment) {
-  const find = matcherOf(cache, comment);
-  const { url, params } = listWith(comment);
+/** Creates a function that checks whether the server has saved the comment. Call this before sending the comment. */
+function createServerCheck(cache: Cache, comment: NewComment) {
+  const findComment = createCommentMatcher(cache, comment);
+  const { url, params } = getListRequest(comment);
   return async (timeout?: number) => {
-    const { results } = await readBeforeWrite<Comments>(url, { requiredField: 'results', params, timeout });
-    return find(results);
+    const { results } = await readBeforeWrite<CommentPage>(url, {
+      requiredField: 'results',
+      params,
+      timeout,
+    });
+    return findComment(results);
   };
 }
 
-/** Comments of which nobody knows whether they have arrived, and how to find out. */
-const lost = new Map<string, ReturnType<typeof commentFinder>>();
-const nameOf = (comment: NewComment) => JSON.stringify(comment);
+/** Comments that the server may have saved although their request failed, each with the function that checks this. */
+const unconfirmedComments = new Map<string, ReturnType<typeof createServerCheck>>();
+const getCommentKey = (comment: NewComment) => JSON.stringify(comment);
 
-type Created = ApiResponse<CommunityCommentItem> & {
-  /** The answer was lost, and the comment there all the same. */
+type CreatedComment = ApiResponse<CommunityCommentItem> & {
+  /** The request failed, but the server had saved the comment. */
   wasResponseLost?: boolean;
 };
 
-/** Publishes a comment once: one that may have arrived is looked for, and isn't sent again before that is known. */
-export async function createComment(cache: Cache, comment: NewComment): Promise<Created> {
-  const name = nameOf(comment);
-  const found = (data: CommunityCommentItem): Created => {
-    lost.delete(name);
+/**
+ * Publishes a comment without creating duplicates. If an earlier request for the same comment failed, first checks
+ * whether the server saved it, and sends it again only if not.
+ */
+export async function createComment(cache: Cache, comment: NewComment): Promise<CreatedComment> {
+  const commentKey = getCommentKey(comment);
+  const confirm = (data: CommunityCommentItem): CreatedComment => {
+    unconfirmedComments.delete(commentKey);
     return { data, status: 201, statusText: '', headers: {}, wasResponseLost: true };
   };
-  const earlier = await lost.get(name)?.();
-  if (earlier) return found(earlier);
+  const earlierComment = await unconfirmedComments.get(commentKey)?.();
+  if (earlierComment) return confirm(earlierComment);
 
-  const look = lost.get(name) ?? commentFinder(cache, comment);
+  const findOnServer = unconfirmedComments.get(commentKey) ?? createServerCheck(cache, comment);
   try {
-    const reply = requireField(
+    const response = requireField(
       await FetchApi.instance.post<CommunityCommentItem>(URLS.COMMUNITY_CREATE_COMMENT, comment),
       'id',
     );
-    lost.delete(name);
-    return reply;
-  } catch (failure) {
-    if (isRejectedRequest(failure)) throw failure;
-    lost.set(name, look);
-    const late = await look(TIMEOUT).catch(() => undefined);
-    if (late) return found(late);
-    throw failure;
+    unconfirmedComments.delete(commentKey);
+    return response;
+  } catch (error) {
+    if (isRejectedRequest(error)) throw error;
+    unconfirmedComments.set(commentKey, findOnServer);
+    const savedComment = await findOnServer(CHECK_TIMEOUT_MS).catch(() => undefined);
+    if (savedComment) return confirm(savedComment);
+    throw error;
   }
 }
 
-/** Call before a comment is sent: the function that it returns calls back when a list that is read later has it. */
+/**
+ * Creates a function that calls `onFound` as soon as a cached list contains the comment. This way a comment whose
+ * request failed still counts as sent when a refetch shows it. Call this before sending the comment.
+ */
 export function createLateCommentWatcher(cache: Cache, comment: NewComment) {
-  const find = matcherOf(cache, comment);
+  const findComment = createCommentMatcher(cache, comment);
   return (onFound: () => void) => {
-    const look = () => {
-      if (!find(loadedComments(cache))) return;
-      stop();
-      lost.delete(nameOf(comment));
+    const checkCache = () => {
+      if (!findComment(getCachedComments(cache))) return;
+      unsubscribe();
+      unconfirmedComments.delete(getCommentKey(comment));
       onFound();
     };
-    const stop = cache.queryClient.getQueryCache().subscribe(({ type }) => {
-      if (type === 'updated') look();
+    const unsubscribe = cache.queryClient.getQueryCache().subscribe(({ type }) => {
+      if (type === 'updated') checkCache();
     });
-    look();
-    return stop;
+    checkCache();
+    return unsubscribe;
   };
 }

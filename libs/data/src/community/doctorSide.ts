@@ -9,15 +9,18 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 
-const QUESTIONS = [URLS.DOCTOR_QUESTIONS];
-const ANSWER_COUNT = [URLS.DOCTOR_ANSWER_COUNT];
+const QUESTIONS_KEY = [URLS.DOCTOR_QUESTIONS];
+const ANSWER_COUNT_KEY = [URLS.DOCTOR_ANSWER_COUNT];
 
-type OnSuccess = (reply: ApiResponse<unknown>) => void;
+type OnSuccess = (response: ApiResponse<unknown>) => void;
 
-/** What waits for this doctor's answer. It stays as it is while she writes, also when she looks elsewhere. */
+/**
+ * Loads the questions that wait for this doctor's answer. Doesn't refetch them on window focus or reconnect, so that
+ * they don't change while the doctor is writing an answer.
+ */
 export const useQuestionsQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({
-    queryKey: QUESTIONS,
+    queryKey: QUESTIONS_KEY,
     enabled,
     silent,
     staleTime: 0,
@@ -27,61 +30,64 @@ export const useQuestionsQuery = (enabled = true, silent = false) =>
 
 export function useInvalidateQuestion() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: QUESTIONS }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: QUESTIONS_KEY }) };
 }
 
-/** Forgets the questions. They are asked for again only when a screen wants them. */
+/** Removes the questions from the cache without refetching them. The next screen that needs them loads them again. */
 export function useRemoveQuestion() {
   const { queryClient } = useQueryClient();
-  return { callback: () => queryClient.removeQueries({ queryKey: QUESTIONS, exact: true }) };
+  return { callback: () => queryClient.removeQueries({ queryKey: QUESTIONS_KEY, exact: true }) };
 }
 
 export const useAddAnswerMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (answer: Record<string, unknown>) => FetchApi.instance.post(URLS.DOCTOR_ANSWER, answer),
-    invalidates: [QUESTIONS, ANSWER_COUNT],
+    invalidates: [QUESTIONS_KEY, ANSWER_COUNT_KEY],
     onSuccess,
   });
 
 export const useSkipQuestion = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (skip: Record<string, unknown>) => FetchApi.instance.post(URLS.DOCTOR_SKIP_QUESTION, skip),
-    invalidates: [QUESTIONS],
+    invalidates: [QUESTIONS_KEY],
     onSuccess,
   });
 
-/** These lists come whole. Where a server divides one all the same, its link says how to go on. */
-const readWhole = (address: string, pageParam: PageParam) =>
-  FetchApi.instance.get(address, { params: pageParam.offset ? pageParam : undefined });
+/**
+ * The server normally returns these lists in one piece, so the first request has no paging parameters. Only if the
+ * response links to a next page, that page is requested with an offset.
+ */
+const fetchUnpagedList = (url: string, pageParam: PageParam) =>
+  FetchApi.instance.get(url, { params: pageParam.offset ? pageParam : undefined });
 
 export const useSkipQuestionReasons = (enabled = true) =>
   useFetchApiInfiniteQuery<unknown>({
     queryKey: [URLS.DOCTOR_SKIP_QUESTION_REASONS],
-    queryFn: ({ pageParam }) => readWhole(URLS.DOCTOR_SKIP_QUESTION_REASONS, pageParam),
+    queryFn: ({ pageParam }) => fetchUnpagedList(URLS.DOCTOR_SKIP_QUESTION_REASONS, pageParam),
     enabled,
   });
 
-/** What the medical team has answered on the subject of a question. */
+/** Loads answers of the medical team on the same topic as the question. */
 export const useDoctorFAQs = (questionId: Id, enabled = true) =>
   useFetchApiInfiniteQuery<unknown>({
-    queryKey: [...QUESTIONS, String(questionId)],
-    queryFn: ({ pageParam }) => readWhole(URLS.DOCTOR_QUESTIONS + path`${questionId}/faq`, pageParam),
+    queryKey: [...QUESTIONS_KEY, String(questionId)],
+    queryFn: ({ pageParam }) => fetchUnpagedList(URLS.DOCTOR_QUESTIONS + path`${questionId}/faq`, pageParam),
     enabled,
   });
 
 type AnswerCount = { count: number };
 
-/** How many she has answered today. */
+/** Loads the number of questions that the doctor has answered today. */
 export const useAnswerCountQuery = (enabled = true, silent = false) =>
-  useFetchApiQuery<AnswerCount>({ queryKey: ANSWER_COUNT, enabled, silent });
+  useFetchApiQuery<AnswerCount>({ queryKey: ANSWER_COUNT_KEY, enabled, silent });
 
-/** Counts one more, without asking. */
+/** Adds one to the cached count, so that it is up to date without a request. */
 export function useUpdateAnswerCount() {
   const { setQueryData } = useQueryClient();
   return {
     callback: () =>
-      setQueryData<AnswerCount>(ANSWER_COUNT, (answers) => {
-        answers.count += 1;
+      setQueryData<AnswerCount>(ANSWER_COUNT_KEY, (answerCount) => {
+        answerCount.count += 1;
       }),
   };
 }
@@ -89,13 +95,13 @@ export function useUpdateAnswerCount() {
 export const useTopicsQuery = (enabled = true) =>
   useFetchApiQuery<unknown>({ queryKey: [URLS.DOCTOR_QUESTION_TOPICS], enabled });
 
-/** Her work from one day to another, always refetched. */
+/** Loads the doctor's daily report for a range of days. Each time a screen opens it, it is refetched. */
 export function useDoctorPerformanceReport(start: Date, end: Date) {
-  const days = { start: toIsoDate(start), end: toIsoDate(end) };
+  const dateRange = { start: toIsoDate(start), end: toIsoDate(end) };
   return useFetchApiInfiniteQuery<unknown>({
-    queryKey: [URLS.DOCTOR_REPORT, days.start, days.end],
+    queryKey: [URLS.DOCTOR_REPORT, dateRange.start, dateRange.end],
     queryFn: ({ pageParam }) =>
-      FetchApi.instance.get(URLS.DOCTOR_REPORT, { params: { ...pageParam, ...days } }),
+      FetchApi.instance.get(URLS.DOCTOR_REPORT, { params: { ...pageParam, ...dateRange } }),
     staleTime: 0,
   });
 }

@@ -2,26 +2,28 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import type { CommunityCommentSort } from './enums';
 
-/** Opens the key of whatever holds comments, so that a reaction reaches them all. */
-export const COMMENTS_KEY = 'community-comment';
+/** First part of the key of every query that contains comments. An update of this key reaches all of them. */
+export const COMMENTS_KEY_PREFIX = 'community-comment';
 
 export const questionKey = (questionId: Id) => [URLS.COMMUNITY_QUESTIONS, String(questionId)];
 
-/** All lists of a question's comments. */
+/** Matches all lists of a question's comments, regardless of their sort order and filters. */
 export const commentListsKey = (questionId: Id) => [
-  COMMENTS_KEY,
+  COMMENTS_KEY_PREFIX,
   URLS.COMMUNITY_QUESTION_COMMENTS,
   String(questionId),
 ];
 
-/** The key of one list of comments. An empty list of filters matches any other: ask with `exact`. */
+/**
+ * Key of one comment list. Match it with `exact: true`: an empty `filters` array would also match lists with filters.
+ */
 export const commentListKey = (questionId: Id, sort?: CommunityCommentSort, filters: string[] = []) => [
   ...commentListsKey(questionId),
   sort,
   filters,
 ];
 
-/** The comment that a thread hangs on. */
-export const threadKey = (commentId: Id) => [COMMENTS_KEY, URLS.COMMUNITY_COMMENT, String(commentId)];
+/** Key of the comment at the top of a thread. */
+export const threadKey = (commentId: Id) => [COMMENTS_KEY_PREFIX, URLS.COMMUNITY_COMMENT, String(commentId)];
 
 export const threadListKey = (commentId: Id) => [...threadKey(commentId), 'thread-list'];

@@ -9,7 +9,7 @@ import type {
   CommunityLayout,
 } from './types';
 
-/** What stands on a page of the community: on its front page or on that of a category. */
+/** Loads the sections of a community page. `slug` names the home page or the page of a category. */
 export const useCommunityLayout = (enabled = true, slug: string, silent = false) =>
   useFetchApiQuery<CommunityLayout>({
     queryKey: [URLS.COMMUNITY_LAYOUT, slug],

@@ -10,45 +10,46 @@ import { CommunityQuestionSort } from './enums';
 import { questionKey } from './keys';
 import type { CommunityFaqEntry, CommunityQuestion, CommunityQuestionCard } from './types';
 
-const text = i18n.getFixedT('fa', Namespace.FetchApi, 'COMMUNITY.SORT');
+const translate = i18n.getFixedT('fa', Namespace.FetchApi, 'COMMUNITY.SORT');
 
-/** The orders of a list of questions. It opens with the first one. */
+/** Sort options for lists of questions. The first option is the default. */
 export const COMMUNITY_QUESTION_SORT_ITEMS = [
   {
-    label: text('NEWEST'),
+    label: translate('NEWEST'),
     value: CommunityQuestionSort.Newest,
     event: AnalyticsEvents.CommunitySortNewest,
   },
   {
-    label: text('OLDEST'),
+    label: translate('OLDEST'),
     value: CommunityQuestionSort.Oldest,
     event: AnalyticsEvents.CommunitySortOldest,
   },
   {
-    label: text('COMMENTS'),
+    label: translate('COMMENTS'),
     value: CommunityQuestionSort.Comments,
     event: AnalyticsEvents.CommunitySortPopular,
   },
 ] as const;
 
-const LIMIT = 50;
+const QUESTIONS_PER_PAGE = 50;
 
-type TitledList = PagedList<CommunityQuestionCard> & {
-  /** Only collections have one. */
+type QuestionListResponse = PagedList<CommunityQuestionCard> & {
+  /** Only collections have a title. */
   title?: string;
 };
 
-/** The questions at an address. Those of a collection have one order. */
+/** Loads a list of questions, or a collection, by its URL. Collections have a fixed order, so omit `sort` for them. */
 export const useCommunityQuestionList = (url: string, sort?: CommunityQuestionSort, enabled = true) =>
-  useFetchApiInfiniteQuery<CommunityQuestionCard, TitledList>({
+  useFetchApiInfiniteQuery<CommunityQuestionCard, QuestionListResponse>({
     queryKey: [url, sort],
-    queryFn: ({ pageParam }) => FetchApi.instance.get(url, { params: { ...pageParam, limit: LIMIT, sort } }),
+    queryFn: ({ pageParam }) =>
+      FetchApi.instance.get(url, { params: { ...pageParam, limit: QUESTIONS_PER_PAGE, sort } }),
     enabled,
   });
 
-/** The same questions as the page of a collection lists, in smaller portions. */
+/** Loads the questions of a collection by its id, in smaller pages than `useCommunityQuestionList`. */
 export const useCommunityCollectionList = (enabled = true, collectionId: Id) =>
-  useFetchApiInfiniteQuery<CommunityQuestionCard, TitledList>({
+  useFetchApiInfiniteQuery<CommunityQuestionCard, QuestionListResponse>({
     queryKey: [URLS.COMMUNITY_COLLECTION, String(collectionId)],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.COMMUNITY_COLLECTION + path`${collectionId}/questions/`, {
@@ -72,7 +73,7 @@ export const useCommunityQuestionDetail = (questionId: Id, enabled = true) =>
     enabled,
   });
 
-/** What the medical team has answered on the subject of a question. */
+/** Loads answers of the medical team on the same topic as the question. */
 export const useCommunityFaq = (enabled = true, questionId: Id, faqId: Id) =>
   useFetchApiInfiniteQuery<CommunityFaqEntry>({
     queryKey: [URLS.COMMUNITY_FAQ, String(questionId), String(faqId)],

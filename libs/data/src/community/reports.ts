@@ -4,22 +4,22 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import type { CommunityReportReason } from './types';
 
-const DAY = 24 * 60 * 60 * 1000;
+const ONE_DAY_MS = 24 * 60 * 60 * 1000;
 
-/** What can be wrong with a comment. */
+/** Loads the reasons for which a comment can be reported. They rarely change, so they are cached for a day. */
 export const useReportReasonsQuery = (enabled = true) =>
   useFetchApiInfiniteQuery<CommunityReportReason>({
     queryKey: [URLS.COMMUNITY_COMMENT_REPORT_REASONS],
     enabled,
-    staleTime: DAY,
-    cacheTime: DAY,
+    staleTime: ONE_DAY_MS,
+    cacheTime: ONE_DAY_MS,
   });
 
-/** The ids of the comment and of the reason, and what she has to say about it. */
-type Report = { description: string; comment: number; reason: number };
+/** `comment` and `reason` are ids. `description` is the explanation that the user typed. */
+type CommentReport = { description: string; comment: number; reason: number };
 
-export const useReportCommentMutation = (onSuccess?: (sent: Report) => void) =>
+export const useReportCommentMutation = (onSuccess?: (report: CommentReport) => void) =>
   useFetchApiMutation({
-    mutationFn: (report: Report) => FetchApi.instance.post(URLS.COMMUNITY_COMMENT_REPORT, report),
-    onSuccess: (_reply, sent) => onSuccess?.(sent),
+    mutationFn: (report: CommentReport) => FetchApi.instance.post(URLS.COMMUNITY_COMMENT_REPORT, report),
+    onSuccess: (_response, report) => onSuccess?.(report),
   });

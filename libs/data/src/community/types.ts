@@ -5,26 +5,25 @@ export type CommunityQuestion = {
   id: number;
   subject: string;
   totalComments: number;
-  /** Only a question that was put to the experts has one. */
+  /** Only questions to experts have a department. */
   department?: { brief: string; thumbnailUrl: string } | null;
   categoryInfo: {
     title: string;
-    /** For the letters. */
+    /** Text color. */
     primaryColor: string;
-    /** For the background. */
+    /** Background color. */
     secondaryColor: string;
   };
   description: string;
-  /** The address of a picture, or nothing. */
+  /** URL of an image. May be empty. */
   banner: string;
-  /** What the medical team has already answered on its subject. */
+  /** Link to the medical team's answers on the same topic. */
   faq?: { id: number; subject: string } | null;
   registrationDate: string;
-  /** How to write here. Shown to whoever is about to answer. */
+  /** The rules for comments. Shown while the user writes one. */
   ruling: string;
 };
 
-/** A question as lists have it. */
 export type CommunityQuestionCard = Pick<
   CommunityQuestion,
   'id' | 'subject' | 'totalComments' | 'department' | 'categoryInfo'
@@ -32,11 +31,11 @@ export type CommunityQuestionCard = Pick<
 
 export type CommunitySection = {
   id: number;
-  /** Newer servers know more types. */
+  /** The server may send types that this version of the app doesn't know. */
   type: CommunityLayoutSection | (string & {});
   title: string;
   description: string;
-  /** Where its content stands: a path that begins with "/api". */
+  /** Path of the section's content. Remove the leading "/api" before a request. */
   url: string;
 };
 
@@ -44,14 +43,14 @@ export type CommunityLayout = { title: string; sections: { section: CommunitySec
 
 export type CommunityCategoryItem = {
   id: number;
-  /** Without one there is no page to open. */
+  /** A category without a slug has no page, so it can't be opened. */
   slug?: string | null;
   title: string;
-  /** As the server names it: `fixLegacyIconName` tells which icon that is. */
+  /** The server's name for the icon. `fixLegacyIconName` finds the matching icon of the app. */
   activeIcon: string;
-  /** For the icon. */
+  /** Icon color. */
   primaryColor: string;
-  /** For the background. */
+  /** Background color. */
   secondaryColor: string;
 };
 
@@ -59,19 +58,19 @@ export type CommunityBannerItem = LinkTarget & { title: string; image: string };
 
 export type CommunityCollectionPayload = {
   questions: CommunityQuestionCard[];
-  /** The collection holds more than these. */
+  /** The collection has more questions than this list. */
   showMore: boolean;
 };
 
 export type CommunityFaqEntry = {
   subject: string;
-  /** Who answers. */
+  /** Name of the doctor or the team that answers. */
   title: string;
   thumbnail: string;
   description: string;
 };
 
-/** A comment on a question, or a reply to one. */
+/** A comment on a question, or a reply to a comment. */
 export type CommunityCommentItem = {
   id: number;
   accountId: number;
@@ -79,42 +78,45 @@ export type CommunityCommentItem = {
   avatar: string;
   comment: string;
   userGroup: CommunityUserGroup;
-  /** Who answers, where a doctor does. */
+  /** Name and specialty of the doctor. Missing if the author is not a doctor. */
   doctorTitle?: string;
-  /** Where doctors and the support team lead further. */
+  /** Link that doctors and the support team can add to a comment. */
   url?: string;
   urlType?: LinkTarget['type'];
   publishedDate: string;
-  /** A date in the year 1 means none. */
+  /** Servers send the year 1 for "no date". `getCommentDate` then uses `publishedDate`. */
   registrationDate: string;
   replyCount: number;
-  /** How many reacted so, by the emoji's id. */
+  /** Number of reactions for each emoji id. */
   userReactionCount?: Record<string, number>;
-  /** Her own reactions, by the emoji's id. */
+  /** Ids of the emojis that the current user reacted with. */
   selectedReactions?: string[];
-  /** In a question's list: the comment's first reply, if there is one. */
+  /** Contains the comment's first reply. Only set in the list of a question's comments. */
   relatedComments?: CommunityCommentItem[];
-  /** In a reply: the text that it answers. */
+  /** Only set in replies: the text that the reply answers. */
   rootCommentText?: string;
 };
 
 export type NewComment = {
   comment: string;
   questionId: number;
-  /** A reply names its thread's first comment, and the one that it answers. */
+  /**
+   * Only set in replies. `threadCommentId` is the top comment of the thread, `rootCommentId` the comment that is
+   * answered.
+   */
   threadCommentId?: number;
   rootCommentId?: number;
 };
 
 export type CommunityEmoji = {
   id: number;
-  /** See `convertUnicodeToEmoji`. */
+  /** The code point as text. `convertUnicodeToEmoji` makes an emoji of it. */
   emojiUnicode: string;
 };
 
 export type CommunityReportReason = {
   id: number;
   title: string;
-  /** It counts only with a description. */
+  /** The user must also type a description. */
   requiresDescription: boolean;
 };

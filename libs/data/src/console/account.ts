@@ -4,7 +4,7 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { setCrashlyticsUser } from '../telemetry';
 
-/** Signs a member of the support team in. */
+/** Signs in a member of the support team. */
 export const useConsoleAuthenticateMutation = (callback: (session: unknown) => void) =>
   useFetchApiMutation({
     mutationFn: (credentials: Record<string, unknown>) =>
@@ -12,7 +12,7 @@ export const useConsoleAuthenticateMutation = (callback: (session: unknown) => v
     onSuccess: ({ data }) => callback(data),
   });
 
-/** Who that is. Crash reports speak of her from then on. */
+/** Loads the signed-in support team member. Crash reports contain this user's name from then on. */
 export const useConsoleProfileQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<{ username: string }>({
     queryKey: [URLS.CONSOLE_PROFILE],

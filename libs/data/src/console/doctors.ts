@@ -12,30 +12,31 @@ import { TRANSACTIONS_KEY } from './wallets';
 
 type Fields = Record<string, unknown>;
 
-/** Opens the keys of all lists. */
-const LISTS = ['console-doctors', URLS.CONSOLE_DOCTORS];
+/** First part of the key of every doctor list. */
+const DOCTOR_LISTS_KEY = ['console-doctors', URLS.CONSOLE_DOCTORS];
 
-/** The clinic's doctors as the support team sees them, always refetched. */
+/** Loads the clinic's doctors for the support team's console. Each time a screen opens the list, it is refetched. */
 export function useConsoleDoctorsQuery(
   enabled = true,
   silent = false,
   filters: Fields = {},
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = toFilterParams(filters);
+  const filterParams = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
-    queryKey: [...LISTS, chosen, pageSize],
-    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_DOCTORS, { params: { ...chosen, limit: pageSize } }),
+    queryKey: [...DOCTOR_LISTS_KEY, filterParams, pageSize],
+    queryFn: () =>
+      FetchApi.instance.get(URLS.CONSOLE_DOCTORS, { params: { ...filterParams, limit: pageSize } }),
     enabled,
     silent,
     staleTime: 0,
   });
 }
 
-/** Reaches the lists of the usual size, whatever their filters. */
+/** Refetches the lists with the default page size. The empty object in the key matches any filters. */
 export function useInvalidateDoctors() {
   const { queryClient } = useQueryClient();
-  const queryKey = [...LISTS, {}, PAGE_SIZE_CONSOLE];
+  const queryKey = [...DOCTOR_LISTS_KEY, {}, PAGE_SIZE_CONSOLE];
   return { invalidate: () => queryClient.invalidateQueries({ queryKey }) };
 }
 
@@ -54,33 +55,35 @@ export function useInvalidateDoctor(doctorId: Id) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: doctorKey(doctorId) }) };
 }
 
-type OnSuccess = (reply: ApiResponse<unknown>) => void;
+type OnSuccess = (response: ApiResponse<unknown>) => void;
 
-const useSwitch = (address: string, onSuccess?: OnSuccess, silent = false) =>
+const useDoctorMutation = (url: string, onSuccess?: OnSuccess, silent = false) =>
   useFetchApiMutation({
-    mutationFn: (doctor: Fields) => FetchApi.instance.post(address, doctor),
-    invalidates: [LISTS, [URLS.CONSOLE_DOCTOR]],
+    mutationFn: (doctor: Fields) => FetchApi.instance.post(url, doctor),
+    invalidates: [DOCTOR_LISTS_KEY, [URLS.CONSOLE_DOCTOR]],
     silent,
     onSuccess,
   });
 
 export const useConsoleOnlineDoctorMutation = (onSuccess?: OnSuccess, silent = false) =>
-  useSwitch(URLS.CONSOLE_DOCTOR_ONLINE, onSuccess, silent);
+  useDoctorMutation(URLS.CONSOLE_DOCTOR_ONLINE, onSuccess, silent);
 
 export const useConsoleOfflineDoctorMutation = (onSuccess?: OnSuccess, silent = false) =>
-  useSwitch(URLS.CONSOLE_DOCTOR_OFFLINE, onSuccess, silent);
+  useDoctorMutation(URLS.CONSOLE_DOCTOR_OFFLINE, onSuccess, silent);
 
-/** The answer is a file and stays as it is. A refusal is a record like any other. */
-const readFile = (bytes: ArrayBuffer, _headers: unknown, status = 200) =>
+/** A successful response is a file, so its bytes stay unchanged. An error response is JSON, even for this request. */
+const parseFileResponse = (bytes: ArrayBuffer, _headers: unknown, status = 200) =>
   status < 400 ? bytes : parseBody(new TextDecoder().decode(bytes));
 
-/** Pays out what many doctors have earned, and answers with the list of it as a file. */
-export const useConsoleDoctorBulkWithdrawMutation = (onSuccess?: (reply: ApiResponse<ArrayBuffer>) => void) =>
+/** Pays out the earnings of several doctors. The response is a file that lists the payouts. */
+export const useConsoleDoctorBulkWithdrawMutation = (
+  onSuccess?: (response: ApiResponse<ArrayBuffer>) => void,
+) =>
   useFetchApiMutation({
     mutationFn: (withdrawal: Fields) =>
       FetchApi.instance.post<ArrayBuffer>(URLS.CONSOLE_BULK_WITHDRAW, withdrawal, {
         responseType: 'arraybuffer',
-        transformResponse: readFile,
+        transformResponse: parseFileResponse,
       }),
     invalidates: [TRANSACTIONS_KEY],
     onSuccess,

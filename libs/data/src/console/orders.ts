@@ -9,10 +9,10 @@ import { useQueryClient } from '../query/useQueryClient';
 import { toFilterParams } from '../telehealth/toFilterParams';
 import { OrderSortType } from './enums';
 
-/** Opens the keys of all lists. */
-const LISTS = ['console-orders', URLS.CONSOLE_ORDERS];
+/** First part of the key of every order list. */
+const ORDER_LISTS_KEY = ['console-orders', URLS.CONSOLE_ORDERS];
 
-/** The clinic's visits as the support team sees them, always refetched. */
+/** Loads the clinic's visits for the support team's console. Each time a screen opens the list, it is refetched. */
 export function useConsoleOrdersQuery(
   enabled = true,
   silent = false,
@@ -20,21 +20,21 @@ export function useConsoleOrdersQuery(
   ordering: OrderSortType = OrderSortType.DESCEND,
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = toFilterParams(filters);
+  const filterParams = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
-    queryKey: [...LISTS, chosen, pageSize, ordering],
+    queryKey: [...ORDER_LISTS_KEY, filterParams, pageSize, ordering],
     queryFn: () =>
-      FetchApi.instance.get(URLS.CONSOLE_ORDERS, { params: { ...chosen, limit: pageSize, ordering } }),
+      FetchApi.instance.get(URLS.CONSOLE_ORDERS, { params: { ...filterParams, limit: pageSize, ordering } }),
     enabled,
     silent,
     staleTime: 0,
   });
 }
 
-/** Reaches the lists of the usual size and order, whatever their filters. */
+/** Refetches the lists with the default page size and sort order. The empty object in the key matches any filters. */
 export function useInvalidateOrders() {
   const { queryClient } = useQueryClient();
-  const queryKey = [...LISTS, {}, PAGE_SIZE_CONSOLE, OrderSortType.DESCEND];
+  const queryKey = [...ORDER_LISTS_KEY, {}, PAGE_SIZE_CONSOLE, OrderSortType.DESCEND];
   return { invalidate: () => queryClient.invalidateQueries({ queryKey }) };
 }
 
@@ -69,7 +69,7 @@ export const useConsoleDepartmentQuery = (enabled = true, silent = false) =>
     keepPreviousData: true,
   });
 
-/** Asks for an action without naming one. */
+/** Sends an action request without a body. This is a query, so it is sent as soon as a component uses the hook. */
 export const useConsoleActionQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({
     queryKey: [URLS.CONSOLE_ACTION_ORDER],
@@ -79,11 +79,11 @@ export const useConsoleActionQuery = (enabled = true, silent = false) =>
     keepPreviousData: true,
   });
 
-/** Starts, ends, resumes or cancels a visit. */
-export const useConsoleOrderActionMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
+/** Starts, ends, resumes or cancels a visit. The `action` object names the visit and the `ActionOrder`. */
+export const useConsoleOrderActionMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (action: Record<string, unknown>) =>
       FetchApi.instance.patch(URLS.CONSOLE_ACTION_ORDER, action),
-    invalidates: [LISTS, [URLS.CONSOLE_ORDERS]],
+    invalidates: [ORDER_LISTS_KEY, [URLS.CONSOLE_ORDERS]],
     onSuccess,
   });

@@ -14,10 +14,11 @@ export function useConsoleUsersQuery(
   filters: Record<string, unknown> = {},
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = toFilterParams(filters);
+  const filterParams = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
-    queryKey: [URLS.CONSOLE_USERS, chosen, pageSize],
-    queryFn: () => FetchApi.instance.get(URLS.CONSOLE_USERS, { params: { ...chosen, limit: pageSize } }),
+    queryKey: [URLS.CONSOLE_USERS, filterParams, pageSize],
+    queryFn: () =>
+      FetchApi.instance.get(URLS.CONSOLE_USERS, { params: { ...filterParams, limit: pageSize } }),
     enabled,
     silent,
   });
@@ -41,7 +42,7 @@ export function useInvalidateUser(userId: Id) {
 export const useConsoleSmsTemplatesQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<unknown>({ queryKey: [URLS.CONSOLE_TEMPLATES_SMS], enabled, silent });
 
-export const useConsoleSendSmsMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
+export const useConsoleSendSmsMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (message: Record<string, unknown>) => FetchApi.instance.post(URLS.CONSOLE_SEND_SMS, message),
     onSuccess,

@@ -8,10 +8,10 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { toFilterParams } from '../telehealth/toFilterParams';
 
-/** Opens the keys of what moved in any wallet. */
+/** First part of the key of every list of wallet transactions. */
 export const TRANSACTIONS_KEY = ['console-transactions', URLS.CONSOLE_TRANSACTIONS];
 
-/** What moved in a wallet, always refetched. */
+/** Loads the transactions of a wallet. Each time a screen opens the list, it is refetched. */
 export function useConsoleTransactionsQuery(
   enabled = true,
   silent = false,
@@ -19,12 +19,12 @@ export function useConsoleTransactionsQuery(
   filters: Record<string, unknown> = {},
   pageSize = PAGE_SIZE_CONSOLE,
 ) {
-  const chosen = toFilterParams(filters);
+  const filterParams = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
-    queryKey: [...TRANSACTIONS_KEY, String(accountId), chosen, pageSize],
+    queryKey: [...TRANSACTIONS_KEY, String(accountId), filterParams, pageSize],
     queryFn: () =>
       FetchApi.instance.get(URLS.CONSOLE_TRANSACTIONS + path`${accountId}/transactions/`, {
-        params: { ...chosen, limit: pageSize },
+        params: { ...filterParams, limit: pageSize },
       }),
     enabled,
     silent,
@@ -32,7 +32,7 @@ export function useConsoleTransactionsQuery(
   });
 }
 
-/** Reaches the wallet's lists of the usual size, whatever their filters. */
+/** Refetches the wallet's lists with the default page size. The empty object in the key matches any filters. */
 export function useInvalidateTransactions(accountId: Id) {
   const { queryClient } = useQueryClient();
   const queryKey = [...TRANSACTIONS_KEY, String(accountId), {}, PAGE_SIZE_CONSOLE];
@@ -41,7 +41,7 @@ export function useInvalidateTransactions(accountId: Id) {
 
 type Withdrawal = { accountId: Id; amount: number; description: string; crmDescription: string };
 
-export const useConsoleWithdrawMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
+export const useConsoleWithdrawMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: ({ accountId, amount, description, crmDescription }: Withdrawal) =>
       FetchApi.instance.post(URLS.CONSOLE_WITHDRAW + path`${accountId}/withdraw/`, {

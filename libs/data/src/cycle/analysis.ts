@@ -6,35 +6,38 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { SymptomChoice } from './types';
 
-const KEY = [URLS.ANALYSIS];
+const ANALYSIS_KEY = [URLS.ANALYSIS];
 
 export type ReportCycle = {
-  /** Its first ten characters are the date. */
+  /** First day of the cycle. The first ten characters are the date ("2025-12-22"). */
   start: string;
   cycleLength: number;
   periodLength: number;
-  /** Absent until the server has judged the cycle. */
+  /** Missing until the server has evaluated the cycle. */
   unusualCycle?: boolean;
   unusualPeriod?: boolean;
 };
 
 export type AnalysisReport = {
   cycles: {
-    /** Empty or absent while there is nothing to report. */
+    /** Empty or missing if there is nothing to report. */
     current?: Partial<ReportCycle>;
     latests: ReportCycle[];
   };
   repetitiveSymptoms: {
     name: string;
-    /** `count` is the number of days on which it was logged. */
+    /** `count` is the number of days on which the user logged the symptom. */
     choices: (Omit<SymptomChoice, 'isActive'> & { count: number })[];
   }[];
 };
 
-/** What her past cycles have in common. */
+/**
+ * Loads the report on the user's past cycles. Replaces missing lists with empty ones, so that screens can map over
+ * them.
+ */
 export const useAnalysisQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<Partial<AnalysisReport>, AnalysisReport>({
-    queryKey: KEY,
+    queryKey: ANALYSIS_KEY,
     select: ({ cycles, repetitiveSymptoms = [] }) => ({
       cycles: { latests: [], ...cycles },
       repetitiveSymptoms,
@@ -44,11 +47,11 @@ export const useAnalysisQuery = (enabled = true, silent = false) =>
   });
 
 /**
- * Has the report written for her doctor. Without `download` there is too little to write about. It counts as loading
- * until `onSuccess` has ended, too.
+ * Creates a PDF report for the user's doctor. Without enough data, the response has no `download` URL. If `onSuccess`
+ * returns a promise, the mutation stays loading until it resolves.
  */
 export function useAnalysisPDFMutation(
-  onSuccess?: (reply: ApiResponse<{ download?: string }>) => void | Promise<void>,
+  onSuccess?: (response: ApiResponse<{ download?: string }>) => void | Promise<void>,
 ) {
   return useFetchApiMutation({
     mutationFn: () => FetchApi.instance.get<{ download?: string }>(URLS.ANALYSIS_PDF),
@@ -58,5 +61,5 @@ export function useAnalysisPDFMutation(
 
 export function useInvalidateAnalysis() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: ANALYSIS_KEY }) };
 }

@@ -15,20 +15,24 @@ import { getDayInfo, getHomeToEdit, mergeHomeData } from './homeData';
 import { getHomeAsOfToday } from './overdue';
 import { CyclePhase, type DaySymptomRecord, type HomeData } from './types';
 
-const KEY = [URLS.HOME];
+const HOME_KEY = [URLS.HOME];
 
-type Saved = (reply: ApiResponse<unknown>) => void;
+type OnSaved = (response: ApiResponse<unknown>) => void;
 
-/** Her cycle, its calendar and the symptoms she can log: one copy for all screens. */
+/** Loads the user's cycle, its calendar and the symptoms to choose from. All screens share this cache entry. */
 export function useHomeQuery(enabled = true, silent = false) {
   const { getQueryData } = useQueryClient();
   return useFetchApiQuery<HomeData>({
-    queryKey: KEY,
+    queryKey: HOME_KEY,
     queryFn: async () => {
-      const reply = await fetchPath<Partial<HomeData>>(URLS.HOME);
-      return { ...reply, data: getHomeAsOfToday(mergeHomeData(reply.data, getQueryData<HomeData>(KEY))) };
+      const response = await fetchPath<Partial<HomeData>>(URLS.HOME);
+      return {
+        ...response,
+        data: getHomeAsOfToday(mergeHomeData(response.data, getQueryData<HomeData>(HOME_KEY))),
+      };
     },
-    // Whether she has a calendar must not be forgotten while no screen shows it: a save asks for it.
+    // Keep the data in the cache even if no screen uses it. Saving symptoms needs the last known calendar when the
+    // server sends none.
     cacheTime: Number.POSITIVE_INFINITY,
     enabled,
     silent,
@@ -37,105 +41,111 @@ export function useHomeQuery(enabled = true, silent = false) {
 
 export function useInvalidateHome() {
   const { queryClient } = useQueryClient();
-  /** Settles when the screens that are open have the new data. */
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+  /** Resolves when the visible screens have the new data. */
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: HOME_KEY }) };
 }
 
-/** Days of bleeding, written "2025-12-22". On the server this also ends pregnancy mode. */
-export function useEditCalendarMutation(onSuccess?: Saved) {
+/** Adds and deletes period days, written as "2025-12-22". This also ends pregnancy mode on the server. */
+export function useEditCalendarMutation(onSuccess?: OnSaved) {
   return useFetchApiMutation({
     mutationFn: (days: { added: string[]; deleted: string[] }) => FetchApi.instance.post(URLS.HOME, days),
-    invalidates: [KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
+    invalidates: [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
     onSuccess,
   });
 }
 
-/** Settles when the screens that are open have the new data. */
-export function usePregnantMutation(onSuccess?: Saved) {
+/** Switches pregnancy mode on or off. Stays loading until the visible screens have the new data. */
+export function usePregnantMutation(onSuccess?: OnSaved) {
   const { invalidate } = useInvalidateHome();
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     mutationFn: (mode: { pregnant: boolean }) => FetchApi.instance.put(URLS.PREGNANT, mode),
-    invalidates: [KEY, [URLS.ANALYSIS]],
+    invalidates: [HOME_KEY, [URLS.ANALYSIS]],
     invalidatesOnlyOnError: true,
-    async onSuccess(reply: ApiResponse<unknown>) {
+    async onSuccess(response: ApiResponse<unknown>) {
       invalidateAnalysis();
       await invalidate();
-      onSuccess?.(reply);
+      onSuccess?.(response);
     },
   });
 }
 
 type DayEdit = {
-  /** Written "2025-12-22". */
+  /** Written as "2025-12-22". */
   day: string;
-  /** Lays her changes over the record that the server has by now: the whole of it goes out. */
+  /**
+   * Applies the user's changes to the latest record from the server. The request replaces the whole record, so changes
+   * from another device would be lost otherwise.
+   */
   edit: (stored: DaySymptomRecord) => DaySymptomRecord;
 };
 
-export function useUpdateSymptoms(onSuccess?: (reply: ApiResponse<unknown>) => void) {
+export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) => void) {
   const { getQueryData } = useQueryClient();
   const { setSymptoms } = useCalendarSymptoms();
   const { invalidate } = useInvalidateStories();
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     async mutationFn({ day, edit }: DayEdit) {
-      const answer = await readBeforeWrite<Partial<HomeData>>(URLS.HOME).catch((failure) => {
-        // Her cycle can't be told. How she feels is written down all the same, over what was known last.
-        if (Number(getErrorCode(failure)) >= 500) return undefined;
-        throw failure;
+      const latestHome = await readBeforeWrite<Partial<HomeData>>(URLS.HOME).catch((error) => {
+        // The server failed to calculate the cycle (5xx). Save the symptoms anyway, based on the cached data.
+        if (Number(getErrorCode(error)) >= 500) return undefined;
+        throw error;
       });
-      const home = getHomeToEdit(Date(day), answer, getQueryData<HomeData>(KEY));
+      const home = getHomeToEdit(Date(day), latestHome, getQueryData<HomeData>(HOME_KEY));
       const record = edit(getDayInfo(home, Date(day)).symptoms);
-      return { record, reply: await FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, { [day]: record }) };
+      return { record, response: await FetchApi.instance.post(URLS.UPDATE_SYMPTOMS, { [day]: record }) };
     },
-    invalidates: [KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
+    invalidates: [HOME_KEY, [URLS.ANALYSIS], [URLS.STORY_LIST]],
     invalidatesOnlyOnError: true,
-    onSuccess({ record, reply }, { day }) {
+    onSuccess({ record, response }, { day }) {
       setSymptoms(Date(day).toFormat(DateFormat.API, true), record);
       invalidate();
       invalidateAnalysis();
-      onSuccess?.(reply);
+      onSuccess?.(response);
     },
   });
 }
 
-/** Shows a saved record at once, without asking the server again. */
+/** Writes a saved record into the cache, so that screens show it without waiting for a refetch. */
 export function useCalendarSymptoms() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return {
     setSymptoms(dayKey: string, symptoms: DaySymptomRecord) {
-      const hasDays = getQueryData<HomeData>(KEY)?.calendar.yearly !== undefined;
-      setQueryData<HomeData>(KEY, ({ homepage, calendar }) => {
-        const dayOfCycle = homepage.lastCycle?.dates?.[dayKey];
-        if (dayOfCycle) dayOfCycle.symptoms = symptoms;
-        // A calendar of this day alone would say that no other holds anything.
-        if (dayOfCycle && !calendar.yearly) return;
+      const hadCalendarDays = getQueryData<HomeData>(HOME_KEY)?.calendar.yearly !== undefined;
+      setQueryData<HomeData>(HOME_KEY, ({ homepage, calendar }) => {
+        const cycleDay = homepage.lastCycle?.dates?.[dayKey];
+        if (cycleDay) cycleDay.symptoms = symptoms;
+        // Don't create a calendar with only this day: all other days would look as if nothing was logged.
+        if (cycleDay && !calendar.yearly) return;
         calendar.yearly ??= {};
         const day = calendar.yearly[dayKey];
         if (day) day.symptoms = symptoms;
         else calendar.yearly[dayKey] = { type: CyclePhase.Regular, symptoms };
       });
-      // A fetch in flight may be older than the record, and would take it off the day again. And where no day was known,
-      // the others would now seem to hold nothing.
-      if (!hasDays || queryClient.isFetching({ queryKey: KEY }))
-        queryClient.invalidateQueries({ queryKey: KEY });
+      // Refetch if a running fetch may return data from before the save. Also refetch if no calendar days were cached:
+      // the other days would look as if nothing was logged.
+      if (!hadCalendarDays || queryClient.isFetching({ queryKey: HOME_KEY }))
+        queryClient.invalidateQueries({ queryKey: HOME_KEY });
     },
   };
 }
 
-/** Takes the groups that she has switched, by their ids. All that are off go out, as the server has them by now. */
-export function useSaveSymptomSettingMutation(onSuccess?: Saved) {
+/**
+ * Saves which symptom groups are active. `switched` maps the ids of the changed groups to their new state. The request
+ * must contain all inactive groups, so the others are read from the server first.
+ */
+export function useSaveSymptomSettingMutation(onSuccess?: OnSaved) {
   return useFetchApiMutation({
     async mutationFn(switched: Partial<Record<number, boolean>>) {
       const { homepage } = await readBeforeWrite<HomeData>(URLS.HOME, { requiredField: 'homepage' });
       const groups = homepage.symptoms;
-      // Nobody knows which are off: all would be switched on.
+      // Stop if the server sends no groups. An empty list of inactive groups would activate all of them.
       if (!groups?.length) throw new Error(getErrorText('SERVER_ERROR'));
-      const inactive = groups.flatMap(({ id, isActive }) => ((switched[id] ?? isActive) ? [] : [id]));
-      return FetchApi.instance.post(URLS.SYMPTOM_SETTING, { inactive_symptoms: inactive });
+      const inactiveIds = groups.flatMap(({ id, isActive }) => ((switched[id] ?? isActive) ? [] : [id]));
+      return FetchApi.instance.post(URLS.SYMPTOM_SETTING, { inactive_symptoms: inactiveIds });
     },
-    invalidates: [KEY],
+    invalidates: [HOME_KEY],
     onSuccess,
   });
 }

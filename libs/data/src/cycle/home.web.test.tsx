@@ -6,40 +6,40 @@ import { updateAuth } from '../store/slices';
 import { store } from '../store/store';
 import { useHomeQuery, useUpdateSymptoms } from './home';
 
-const SAVE = 'save';
+const SAVE_LABEL = 'save';
 
-function Day() {
+function SaveButton() {
   const { data } = useHomeQuery();
   const { mutate } = useUpdateSymptoms();
   const save = () => mutate({ day: '2025-12-16', edit: (stored) => ({ ...stored, sleepCondition: [2] }) });
   return data ? (
     <button type="button" onClick={save}>
-      {SAVE}
+      {SAVE_LABEL}
     </button>
   ) : null;
 }
 
-test('a day that was known keeps its record, however long no screen has shown it', async () => {
+test('saving symptoms keeps what was logged before, even if the server has stopped sending the calendar', async () => {
   jest.useFakeTimers();
   store.dispatch(updateAuth({ access: 'a' }));
   await FetchApi.initialize({ env: 'production' });
-  const sent: unknown[] = [];
+  const sentBodies: unknown[] = [];
   let calendar: object | null = { yearly: { '2025-12-16': { symptoms: { mood: [5] } } } };
   FetchApi.instance.defaults.adapter = async (config) => {
-    if (config.method === 'post') sent.push(JSON.parse(config.data));
+    if (config.method === 'post') sentBodies.push(JSON.parse(config.data));
     const data = JSON.stringify({ homepage: { pregnant: false }, calendar });
     return { data, status: 200, statusText: '', headers: {}, config } as AxiosResponse;
   };
-  const wait = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
+  const waitMinutes = (minutes: number) => act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
 
-  const { rerender } = render(<Day />, { wrapper: QueryClientProvider });
-  await wait(0);
+  const { rerender } = render(<SaveButton />, { wrapper: QueryClientProvider });
+  await waitMinutes(0);
   rerender(null);
-  await wait(10);
+  await waitMinutes(10);
   calendar = null;
-  rerender(<Day />);
-  await wait(0);
-  fireEvent.click(screen.getByText(SAVE));
-  await wait(0);
-  expect(sent).toEqual([{ '2025-12-16': { mood: [5], sleep_condition: [2] } }]);
+  rerender(<SaveButton />);
+  await waitMinutes(0);
+  fireEvent.click(screen.getByText(SAVE_LABEL));
+  await waitMinutes(0);
+  expect(sentBodies).toEqual([{ '2025-12-16': { mood: [5], sleep_condition: [2] } }]);
 });

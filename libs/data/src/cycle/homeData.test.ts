@@ -3,39 +3,64 @@ import { getHomeToEdit } from './homeData';
 import { CyclePhase, type HomeData } from './types';
 
 type Home = Partial<HomeData> | undefined;
-const now: Home = { calendar: { yearly: {} } };
-const before: Home = { calendar: { yearly: {} } };
-const noList: Home = { calendar: {} };
-const noCalendar: Home = { homepage: { pregnant: false } };
+const latestHome: Home = { calendar: { yearly: {} } };
+const cachedHome: Home = { calendar: { yearly: {} } };
+const withoutDays: Home = { calendar: {} };
+const withoutCalendar: Home = { homepage: { pregnant: false } };
 const pregnant: Home = { homepage: { pregnant: true } };
-const noFacts = { homepage: {} } as Home;
-const cycleOf = (day: string): Home => ({
+const withoutPregnancyMode = { homepage: {} } as Home;
+const createHomeWithCycleDay = (day: string): Home => ({
   homepage: {
     pregnant: false,
     lastCycle: { cycleEnd: '2026-01-09', dates: { [day]: { type: CyclePhase.Regular } } },
   },
 });
-const thisCycle = cycleOf('20251216');
+const withDayInCycle = createHomeWithCycleDay('20251216');
 
-// Answers come without their null, and the cache has an empty calendar for one that didn't come.
+// The client removes null fields from responses. If a response has no calendar, the cache gets an empty one.
 test.each<[string, Home, Home, Home]>([
-  ['what the server has', now, before, now],
-  ['what was known last, after a breakdown', undefined, before, before],
-  ['what was known last, after an answer without her calendar', {}, before, before],
-  ['what was known last, after a calendar without a list', noList, before, before],
-  ['a calendar that has no list yet', noList, undefined, noList],
-  ['all but a calendar, when none was known', noCalendar, noList, noCalendar],
-  ['what was known last, after all but her calendar', noCalendar, before, before],
-  ['her current cycle, without her calendar', thisCycle, noList, thisCycle],
-  ['nothing, when it is older than all that came', cycleOf('20251217'), noList, undefined],
-  ['nothing, when nobody knows whether she has a calendar', noCalendar, undefined, undefined],
-  ['nothing, after a breakdown', undefined, undefined, undefined],
-  ['nothing, after an answer without her calendar', {}, undefined, undefined],
-  ['nothing, when her calendar has been missing before', {}, noList, undefined],
-  ['nothing, when it is missing while she is pregnant', pregnant, noList, undefined],
-  ['nothing, when nobody knows whether she is pregnant', noFacts, noList, undefined],
-])('a day is changed upon %s', (_, answer, last, home) => {
-  const edited = () => getHomeToEdit(Date('2025-12-16'), answer, last);
-  if (home) expect(edited()).toBe(home);
-  else expect(edited).toThrow();
+  ['the latest response', latestHome, cachedHome, latestHome],
+  ['the cached data after a server error', undefined, cachedHome, cachedHome],
+  ['the cached data if the response is empty', {}, cachedHome, cachedHome],
+  ['the cached data if the calendar in the response has no days', withoutDays, cachedHome, cachedHome],
+  ['a calendar without days if nothing is cached', withoutDays, undefined, withoutDays],
+  [
+    'a response without a calendar if no calendar days are cached',
+    withoutCalendar,
+    withoutDays,
+    withoutCalendar,
+  ],
+  [
+    'the cached data if only the calendar is missing in the response',
+    withoutCalendar,
+    cachedHome,
+    cachedHome,
+  ],
+  [
+    'the current cycle if it contains the day and the calendar is missing',
+    withDayInCycle,
+    withoutDays,
+    withDayInCycle,
+  ],
+  [
+    'an error if neither calendar nor current cycle contains the day',
+    createHomeWithCycleDay('20251217'),
+    withoutDays,
+    undefined,
+  ],
+  ['an error if the calendar is missing and nothing is cached', withoutCalendar, undefined, undefined],
+  ['an error after a server error if nothing is cached', undefined, undefined, undefined],
+  ['an error if the response is empty and nothing is cached', {}, undefined, undefined],
+  ['an error if the response is empty and no calendar days are cached', {}, withoutDays, undefined],
+  ['an error if the calendar of a pregnant user is missing', pregnant, withoutDays, undefined],
+  [
+    'an error if the response has neither a calendar nor the pregnancy mode',
+    withoutPregnancyMode,
+    withoutDays,
+    undefined,
+  ],
+])('getHomeToEdit gives %s', (_title, response, cached, expected) => {
+  const getResult = () => getHomeToEdit(Date('2025-12-16'), response, cached);
+  if (expected) expect(getResult()).toBe(expected);
+  else expect(getResult).toThrow();
 });

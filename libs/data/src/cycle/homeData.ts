@@ -2,39 +2,49 @@ import { Date, DateFormat } from '@mirvela/date';
 import { getErrorText } from '../errors/getErrorText';
 import type { DaySymptomRecord, HomeData } from './types';
 
-const NONE: DaySymptomRecord = {};
+const EMPTY_RECORD: DaySymptomRecord = {};
 
-/** Her data after an answer. Her calendar and the symptoms to choose from stay as they were known if it has none. */
-export const mergeHomeData = ({ homepage, calendar }: Partial<HomeData>, last?: HomeData): HomeData => ({
-  homepage: { pregnant: false, symptoms: last?.homepage.symptoms, ...(homepage ?? last?.homepage) },
-  calendar: calendar ?? last?.calendar ?? {},
+/** Completes a response with cached data: it may lack the calendar or the symptoms to choose from. */
+export const mergeHomeData = (
+  { homepage, calendar }: Partial<HomeData>,
+  cachedHome?: HomeData,
+): HomeData => ({
+  homepage: {
+    pregnant: false,
+    symptoms: cachedHome?.homepage.symptoms,
+    ...(homepage ?? cachedHome?.homepage),
+  },
+  calendar: calendar ?? cachedHome?.calendar ?? {},
 });
 
 /**
- * Upon what a day's record is changed: what the server has by now or, where its answer lists no days, what was known
- * last. A calendar may have none yet. Without one only the days of her current cycle are known, and a record that goes
- * out whole would erase any other. Who isn't pregnant and has no cycle may have no calendar yet: she gets all the rest, time
- * after time.
+ * Returns the data that contains a day's current record, before the user's changes are applied to it. Saving replaces
+ * the whole record, so this throws if the current one is unknown: saving would erase it.
+ *
+ * - The latest response is used if it lists calendar days. Otherwise the cached data is used if it does.
+ * - Without calendar days, the records of the current cycle are known, but no others.
+ * - Users without a cycle may have no calendar yet. A response without one is accepted if they aren't pregnant and
+ *   their data was loaded before.
  */
-export function getHomeToEdit(day: Date, answer?: Partial<HomeData>, last?: Partial<HomeData>) {
-  const home = [answer, last].find((known) => known?.calendar?.yearly) ?? answer;
-  const isKnown = answer?.homepage?.lastCycle?.cycleEnd
-    ? getDayInfo(answer, day).type
-    : answer?.homepage?.pregnant === false && last;
-  if (!home?.calendar && !isKnown) throw new Error(getErrorText('SERVER_ERROR'));
+export function getHomeToEdit(day: Date, latestHome?: Partial<HomeData>, cachedHome?: Partial<HomeData>) {
+  const home = [latestHome, cachedHome].find((candidate) => candidate?.calendar?.yearly) ?? latestHome;
+  const isRecordKnown = latestHome?.homepage?.lastCycle?.cycleEnd
+    ? getDayInfo(latestHome, day).type
+    : latestHome?.homepage?.pregnant === false && cachedHome;
+  if (!home?.calendar && !isRecordKnown) throw new Error(getErrorText('SERVER_ERROR'));
   return home;
 }
 
-/** What is known of a day. */
+/** Returns a day's type and symptoms. The calendar has priority over the current cycle, which has fewer days. */
 export function getDayInfo(home: Partial<HomeData> | undefined, date: Date) {
-  const key = date.toFormat(DateFormat.API, true);
+  const dayKey = date.toFormat(DateFormat.API, true);
   const { lastCycle } = home?.homepage ?? {};
-  const [ofYear, ofCycle] = [home?.calendar?.yearly?.[key], lastCycle?.dates?.[key]];
+  const [calendarDay, cycleDay] = [home?.calendar?.yearly?.[dayKey], lastCycle?.dates?.[dayKey]];
   const { start, end } = lastCycle?.period ?? {};
   const isInPeriod = start && end && date.isSameOrAfter(start, 'day') && date.isSameOrBefore(end, 'day');
   return {
-    type: ofYear?.type ?? ofCycle?.type,
-    symptoms: ofYear?.symptoms ?? ofCycle?.symptoms ?? NONE,
+    type: calendarDay?.type ?? cycleDay?.type,
+    symptoms: calendarDay?.symptoms ?? cycleDay?.symptoms ?? EMPTY_RECORD,
     /** The first day of the current period is 1. */
     periodDay: isInPeriod ? date.diff(Date(start), 'day') + 1 : undefined,
   };

@@ -1,11 +1,11 @@
-import { extendOverdueCycle, homeAsOf } from './overdue';
+import { extendOverdueCycle, getHomeAsOfToday } from './overdue';
 import type { HomeData } from './types';
 
-// Jest gives tests a copy of the environment; only the real one sets the zone.
+// Jest gives tests a copy of `process.env`. The time zone changes only through the real one.
 const { env } = process.getBuiltinModule('node:process');
-const home = env.TZ;
+const originalTimeZone = env.TZ;
 
-const payload = (cycleEnd: string, changes: Partial<HomeData['homepage']> = {}): HomeData => ({
+const createHome = (cycleEnd: string, changes: Partial<HomeData['homepage']> = {}): HomeData => ({
   homepage: {
     lastCycle: {
       period: { start: '2025-01-30', end: '2025-02-03' },
@@ -21,23 +21,23 @@ const payload = (cycleEnd: string, changes: Partial<HomeData['homepage']> = {}):
   calendar: { yearly: { '20250301': { type: 'REGULAR', symptoms: { mood: [2] } } } },
 });
 
-/** What a payload becomes when it arrives at a local time. */
-function arrivingAt(time: string, given: HomeData, zone = 'Asia/Tehran') {
-  env.TZ = zone;
+/** Extends the cycle as if the local time were `time`. */
+function extendAt(time: string, home: HomeData, timeZone = 'Asia/Tehran') {
+  env.TZ = timeZone;
   jest.useFakeTimers({ now: new globalThis.Date(time) });
-  return extendOverdueCycle(given).homepage;
+  return extendOverdueCycle(home).homepage;
 }
 
 afterEach(() => {
   jest.useRealTimers();
-  if (home === undefined) delete env.TZ;
-  else env.TZ = home;
+  if (originalTimeZone === undefined) delete env.TZ;
+  else env.TZ = originalTimeZone;
 });
 
-test('an overdue cycle reaches today, with what she logged meanwhile', () => {
-  const given = payload('2025-02-26');
-  const before = JSON.stringify(given);
-  const { lastCycle, cycleStatus } = arrivingAt('2025-03-04T09:00', given);
+test('an overdue cycle is extended to today and contains the symptoms logged since then', () => {
+  const home = createHome('2025-02-26');
+  const originalJson = JSON.stringify(home);
+  const { lastCycle, cycleStatus } = extendAt('2025-03-04T09:00', home);
   expect(lastCycle).toMatchObject({
     cycleEnd: '2025-03-04',
     cycleLength: 34,
@@ -59,62 +59,62 @@ test('an overdue cycle reaches today, with what she logged meanwhile', () => {
   });
   expect(cycleStatus?.extendedCycle.days).toBe(6);
 
-  expect(JSON.stringify(given)).toBe(before);
-  expect(arrivingAt('2025-03-05T09:00', given).cycleStatus?.extendedCycle.days).toBe(7);
+  expect(JSON.stringify(home)).toBe(originalJson);
+  expect(extendAt('2025-03-05T09:00', home).cycleStatus?.extendedCycle.days).toBe(7);
 });
 
-test('a payload of yesterday goes on from there', () => {
-  const yesterday = {
-    ...payload('2025-02-26'),
-    homepage: arrivingAt('2025-03-04T09:00', payload('2025-02-26')),
+test('a cycle that was extended yesterday can be extended again', () => {
+  const extendedYesterday = {
+    ...createHome('2025-02-26'),
+    homepage: extendAt('2025-03-04T09:00', createHome('2025-02-26')),
   };
-  expect(arrivingAt('2025-03-05T08:00', yesterday)).toEqual(
-    arrivingAt('2025-03-05T08:00', payload('2025-02-26')),
+  expect(extendAt('2025-03-05T08:00', extendedYesterday)).toEqual(
+    extendAt('2025-03-05T08:00', createHome('2025-02-26')),
   );
 });
 
-test('what a payload of yesterday expected for today has not come', () => {
-  const given = payload('2025-03-03');
-  const expected = { type: 'PERIOD', prediction: true } as const;
+test('a period predicted for a day that has passed is removed from the calendar', () => {
+  const home = createHome('2025-03-03');
+  const predicted = { type: 'PERIOD', prediction: true } as const;
   const logged = { type: 'PERIOD', prediction: false } as const;
   const yearly = {
     '20250303': logged,
-    '20250304': { ...expected, symptoms: { mood: [2] } },
-    '20250305': expected,
+    '20250304': { ...predicted, symptoms: { mood: [2] } },
+    '20250305': predicted,
   };
-  given.calendar.yearly = yearly;
-  expect(homeAsOf(given, '2025-03-03')).toBe(given);
-  expect(homeAsOf(given, '2025-03-04').calendar.yearly).toEqual({
+  home.calendar.yearly = yearly;
+  expect(getHomeAsOfToday(home, '2025-03-03')).toBe(home);
+  expect(getHomeAsOfToday(home, '2025-03-04').calendar.yearly).toEqual({
     ...yearly,
     '20250304': expect.objectContaining({ type: 'REGULAR', prediction: false, symptoms: { mood: [2] } }),
   });
 });
 
-test('a calendar that has not come is not an empty one', () => {
-  const given = { ...payload('2025-02-26'), calendar: {} };
-  expect(homeAsOf(given, '2025-03-04').calendar).toEqual({});
+test('a missing calendar is not replaced by an empty one', () => {
+  const home = { ...createHome('2025-02-26'), calendar: {} };
+  expect(getHomeAsOfToday(home, '2025-03-04').calendar).toEqual({});
 });
 
-test('days are counted on the calendar, also across a change of the clocks', () => {
-  const { cycleStatus } = arrivingAt('2025-03-31T00:20', payload('2025-03-29'), 'Europe/Berlin');
+test('overdue days are counted correctly when daylight saving time starts', () => {
+  const { cycleStatus } = extendAt('2025-03-31T00:20', createHome('2025-03-29'), 'Europe/Berlin');
   expect(cycleStatus?.extendedCycle.days).toBe(2);
 });
 
 test.each<[string, HomeData]>([
-  ['ends today', payload('2025-03-04')],
-  ['is still running', payload('2025-03-20')],
-  ['is empty', payload('', { lastCycle: {} })],
+  ['ends today', createHome('2025-03-04')],
+  ['is still running', createHome('2025-03-20')],
+  ['is empty', createHome('', { lastCycle: {} })],
   [
     'has no days',
-    payload('', { lastCycle: { cycleEnd: '2025-02-26', period: { start: '2025-01-30', end: '' } } }),
+    createHome('', { lastCycle: { cycleEnd: '2025-02-26', period: { start: '2025-01-30', end: '' } } }),
   ],
-  ['ends on no date', payload('soon')],
-])('a cycle that %s stays as it came', (_, given) => {
-  expect(arrivingAt('2025-03-04T23:59', given)).toBe(given.homepage);
+  ['ends on no date', createHome('soon')],
+])('a cycle that %s is not changed', (_, home) => {
+  expect(extendAt('2025-03-04T23:59', home)).toBe(home.homepage);
 });
 
-test('without a status only the cycle grows', () => {
-  const homepage = arrivingAt('2025-02-27T00:01', payload('2025-02-26', { cycleStatus: undefined }));
+test('a cycle without a status is extended, too', () => {
+  const homepage = extendAt('2025-02-27T00:01', createHome('2025-02-26', { cycleStatus: undefined }));
   expect(homepage.lastCycle?.cycleLength).toBe(29);
   expect(homepage.cycleStatus).toBeUndefined();
 });

@@ -1,13 +1,13 @@
 import { toCamelCase } from '../client/keyCase';
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from './types';
 
-/** One chosen value. Of a value that its group doesn't know, only the group is left. */
+/** A symptom that the user logged. If the group has no choice with the logged value, only `parent` is set. */
 export type LoggedSymptom = Partial<SymptomChoice> & { parent: SymptomGroup };
 
-/** Under which key a day's record holds what she chose of a group. */
+/** Key of a symptom group in a day's record. Records have camelCase keys, groups have snake_case ones. */
 export const getRecordKey = ({ key }: SymptomGroup) => toCamelCase(key);
 
-/** What she logged on a day, joined with the catalogue, in the record's order. Her note is no symptom. */
+/** Joins a day's record with the names and icons of its symptoms. Skips the note, which is free text. */
 export const reconstructSymptoms = (groups: SymptomGroup[], record: DaySymptomRecord): LoggedSymptom[] =>
   Object.entries(record).flatMap(([key, values = []]) => {
     const parent = key === 'note' ? undefined : groups.find((group) => getRecordKey(group) === key);
@@ -18,7 +18,7 @@ export const reconstructSymptoms = (groups: SymptomGroup[], record: DaySymptomRe
     }));
   });
 
-/** The choices of all groups of a report in one list. */
+/** Puts the symptoms of all groups into one list, each with its group's name. */
 export const reconstructRepetitiveSymptoms = <Choice extends object>(
   groups: { name: string; choices?: Choice[] }[] = [],
 ): (Choice & { parentName: string })[] =>

@@ -1,6 +1,6 @@
 import type { ValueOf } from '../valueOf';
 
-/** The day types of a cycle. Every list and legend of phases runs in this order. */
+/** The day types of a cycle. Lists and legends use this order. */
 export const CyclePhase = {
   Period: 'PERIOD',
   Ovulation: 'OVULATION',
@@ -10,14 +10,14 @@ export const CyclePhase = {
 export type CyclePhase = ValueOf<typeof CyclePhase>;
 
 /**
- * What she logged on one day: the chosen values by the camel-cased key of their group, and under "note" one text.
- * A group without a choice has no key. Values may come as texts of digits.
+ * The symptoms of one day. Keys are the groups' keys in camelCase, values are the selected choices. Groups without a
+ * selection have no key. Some servers send numbers as text.
  */
 export type DaySymptomRecord = { note?: string[]; [group: string]: (number | string)[] | undefined };
 
 export type CycleDay = {
   type: CyclePhase;
-  /** Its number in the cycle, from 1. A day outside any cycle has none. */
+  /** Number of the day in its cycle, starting at 1. Days outside any cycle have none. */
   day?: number;
   prediction?: boolean;
   isSpotting?: boolean;
@@ -25,17 +25,17 @@ export type CycleDay = {
   symptoms?: DaySymptomRecord;
 };
 
-/** Days by their Gregorian date, "20251222" in the app and "2025-12-22" on the wire. */
+/** Keys are Gregorian dates: "20251222" in the app, "2025-12-22" in requests and responses. */
 export type DayMap = Record<string, CycleDay>;
 
-/** From the first day to the last, inclusive. */
+/** First and last day, both inclusive. */
 export type CycleSpan = { start: string; end: string };
 
 export type LastCycle = {
   period?: CycleSpan;
   ovulation?: CycleSpan;
   pms?: CycleSpan;
-  /** The overdue stretch of a cycle that ran past its end. */
+  /** The days after the expected end of an overdue cycle. Set by `extendOverdueCycle`. */
   extension?: CycleSpan;
   cycleEnd: string;
   cycleLength: number;
@@ -67,7 +67,7 @@ export type SymptomGroup = {
 
 export type HomeData = {
   homepage: {
-    /** Without a cycle it is an empty record, or null. */
+    /** Empty or null if the user has no cycle yet. */
     lastCycle?: Partial<LastCycle> | null;
     cycleStatus?: { extendedCycle: { days: number } };
     staleCycleThresholdDays?: number;

@@ -1,10 +1,13 @@
 import { useToday } from '@mirvela/date';
 import { useHomeQuery } from './home';
-import { homeAsOf } from './overdue';
+import { getHomeAsOfToday } from './overdue';
 
-/** What is known of her cycle, as of today: the answer at hand may be of yesterday. */
+/**
+ * Returns the user's cycle data as of today. The cached response may be older, for example when the app stays open
+ * overnight.
+ */
 export function useHome(silent = false) {
   const today = useToday();
   const { data } = useHomeQuery(true, silent);
-  return data && homeAsOf(data, today);
+  return data && getHomeAsOfToday(data, today);
 }

@@ -3,7 +3,7 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { NavigationBadgeSlug } from './enums';
 
 export type NavigationBadge = {
-  /** "textual" shows the text, any other type the picture at `icon`. */
+  /** "textual" shows `text`. All other types show the image at `icon`. */
   type: string;
   text?: string;
   textColor?: string;

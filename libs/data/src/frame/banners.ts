@@ -18,7 +18,7 @@ export type HeaderBanner = {
   linkType: string;
 };
 
-/** Banners by the camelCase name of their screen, and one for `all`. */
+/** Loads the header banners. Keys are screen names in camelCase. The banner with the key `all` is for every screen. */
 export function useHeaderBannerQuery(enabled = true, silent = false) {
   return useFetchApiQuery<Record<string, HeaderBanner>>({ queryKey: [URLS.BANNER], enabled, silent });
 }

@@ -2,13 +2,13 @@ import type { ApiResponse, FetchOptions } from '../query/types';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { LayoutType } from './enums';
-import { fetchRows, getLayoutPath } from './paths';
+import { fetchSectionItems, getLayoutPath } from './paths';
 import type { LayoutSection } from './types';
 
-/** Whatever else a server answers, a page without sections is better than none. */
-const sectionsOf = (body: unknown): LayoutSection[] => (Array.isArray(body) ? body : []);
+/** Returns no sections if the response isn't a list: an empty page is better than a crash. */
+const toSections = (body: unknown): LayoutSection[] => (Array.isArray(body) ? body : []);
 
-/** The sections of a page, from top to bottom. */
+/** Loads the sections of a page, from top to bottom. */
 export function useLayoutQuery(
   layoutType: LayoutType,
   slug: string,
@@ -24,8 +24,9 @@ export function useLayoutQuery(
     enabled: enabled && path !== '',
     silent,
     refetchOnWindowFocus,
-    select: sectionsOf,
-    // A time that is mentioned without a value would count as none at all.
+    select: toSections,
+    // Leave `staleTime` out if it is undefined. As an explicit `undefined`, it would override the default of one
+    // minute.
     ...(staleTime !== undefined && { staleTime }),
   });
 }
@@ -35,12 +36,14 @@ export function useInvalidateLayoutQuery(layoutType: LayoutType, slug: string) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: [getLayoutPath(layoutType, slug)] }) };
 }
 
-type BlockAddress = Pick<LayoutSection, 'fetchUrl'>;
+type SectionSource = Pick<LayoutSection, 'fetchUrl'>;
 export type BlockQueryOptions = Omit<FetchOptions<ApiResponse<unknown>>, 'queryKey' | 'enabled' | 'silent'>;
 
-/** What stands at the address of a section: its rows, in one of several wrappings. */
+/**
+ * Loads the items of a section from its `fetchUrl`. The format of the response varies: `unwrapItems` finds the items.
+ */
 export const useLayoutBlockQuery = (
-  { fetchUrl }: BlockAddress,
+  { fetchUrl }: SectionSource,
   enabled = true,
   silent = false,
   options: BlockQueryOptions = {},
@@ -49,13 +52,13 @@ export const useLayoutBlockQuery = (
   useFetchApiQuery<unknown>({
     ...options,
     queryKey: params ? [fetchUrl, JSON.stringify(params)] : [fetchUrl],
-    queryFn: () => fetchRows(fetchUrl, params),
+    queryFn: () => fetchSectionItems(fetchUrl, params),
     enabled,
     silent,
   });
 
-/** Reaches the rows of an address whatever they were asked with. */
-export function useInvalidateLayoutBlockQuery({ fetchUrl }: BlockAddress) {
+/** Refetches a section's items, regardless of the `params`. */
+export function useInvalidateLayoutBlockQuery({ fetchUrl }: SectionSource) {
   const { queryClient } = useQueryClient();
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: [fetchUrl] }) };
 }

@@ -1,27 +1,31 @@
 import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
-import { prefetchRequest, getPrefetchedOrFetch } from '../query/prefetch';
+import { getPrefetchedOrFetch, prefetchRequest } from '../query/prefetch';
 import type { LayoutType } from './enums';
 
-const PATHS: Record<LayoutType, (slug: string) => string> = {
+const PATH_BUILDERS: Record<LayoutType, (slug: string) => string> = {
   telehealth: (slug) => URLS.TELEHEALTH_HOME_PAGE_LAYOUT(`telehealth-${slug}`),
   'e-commerce': URLS.E_COMMERCE_HOME_PAGE_LAYOUT,
   pdp: URLS.E_COMMERCE_PDP_LAYOUT,
   basket: URLS.E_COMMERCE_BASKET_RECOMMENDATIONS_LAYOUT,
 };
 
-/** Where the sections of a page stand. */
-export const getLayoutPath = (layoutType: LayoutType, slug: string) => PATHS[layoutType]?.(slug) ?? '';
+/** Returns the path of a page's sections, or an empty string if the layout type is unknown. */
+export const getLayoutPath = (layoutType: LayoutType, slug: string) =>
+  PATH_BUILDERS[layoutType]?.(slug) ?? '';
 
 type Params = Record<string, unknown>;
 
-const nameOf = (path: string, params?: Params) => JSON.stringify([path, params]);
-const read = (path: string, params?: Params) => () => FetchApi.instance.get(path, { params });
+const getPrefetchKey = (path: string, params?: Params) => JSON.stringify([path, params]);
+const createRequest = (path: string, params?: Params) => () => FetchApi.instance.get(path, { params });
 
-/** Prefetches the rows of a section. */
+/**
+ * Starts loading the items of a section. `fetchSectionItems` then uses this response instead of sending a second
+ * request.
+ */
 export const prefetchSectionItems = (path: string, params?: Params) =>
-  prefetchRequest(nameOf(path, params), read(path, params));
+  prefetchRequest(getPrefetchKey(path, params), createRequest(path, params));
 
-/** Fetches the rows of a section, or takes the prefetched ones. */
+/** Loads the items of a section. Uses the prefetched response if there is one. */
 export const fetchSectionItems = (path: string, params?: Params) =>
-  getPrefetchedOrFetch(nameOf(path, params), read(path, params));
+  getPrefetchedOrFetch(getPrefetchKey(path, params), createRequest(path, params));

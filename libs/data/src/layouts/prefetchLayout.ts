@@ -6,10 +6,13 @@ import { getSortParams } from './getSortParams';
 import { getLayoutPath, prefetchSectionItems } from './paths';
 import type { LayoutSection } from './types';
 
-/** As many sections stand in the first window. */
-const FIRST = 3;
+/** Number of sections that are visible without scrolling. */
+const VISIBLE_SECTION_COUNT = 3;
 
-/** Prefetches the sections of a page, and at the start the rows of the first ones, too. */
+/**
+ * Prefetches the sections of a page. With `experiments`, also prefetches the items of the first sections. Experiments
+ * can change the sort order of items, so these requests wait for them.
+ */
 export async function prefetchLayout(
   layoutType: LayoutType,
   slug: string,
@@ -17,11 +20,12 @@ export async function prefetchLayout(
 ) {
   const [layout] = prefetchPaths<LayoutSection[]>([getLayoutPath(layoutType, slug)]);
   if (!experiments) return;
-  const [sections, variants] = await Promise.all([layout?.then(({ data }) => data), experiments]).catch(
-    () => [],
-  );
+  const [sections, userExperiments] = await Promise.all([
+    layout?.then(({ data }) => data),
+    experiments,
+  ]).catch(() => []);
   if (!Array.isArray(sections)) return;
-  const sorting = getSortParams(variants?.components?.[ExperimentKeys.ECOMMERCE_COLLECTION_SORT]);
-  for (const { sectionType, fetchUrl } of sections.slice(0, FIRST))
-    if (sectionType !== 'largeImage' && fetchUrl) prefetchSectionItems(fetchUrl, sorting);
+  const sortParams = getSortParams(userExperiments?.components?.[ExperimentKeys.ECOMMERCE_COLLECTION_SORT]);
+  for (const { sectionType, fetchUrl } of sections.slice(0, VISIBLE_SECTION_COUNT))
+    if (sectionType !== 'largeImage' && fetchUrl) prefetchSectionItems(fetchUrl, sortParams);
 }

@@ -4,41 +4,43 @@ import { useServerPrefetchQuery } from '../query/serverPrefetch';
 import { LayoutType } from './enums';
 import type { LayoutSection } from './types';
 
-const DAY = { serverCacheTtl: 86_400 };
+const CACHE_FOR_ONE_DAY = { serverCacheTtl: 86_400 };
 
-/** A section with its rows. */
-export type FilledSection = LayoutSection & { items: unknown[]; slug?: string };
+export type SectionWithItems = LayoutSection & { items: unknown[]; slug?: string };
 
-type Rows = { items?: unknown[]; results?: unknown[]; slug?: string };
+type ItemsResponse = { items?: unknown[]; results?: unknown[]; slug?: string };
 
-async function fill(section: LayoutSection): Promise<FilledSection> {
-  // The address of a large image is the picture itself.
+async function loadItems(section: LayoutSection): Promise<SectionWithItems> {
+  // The `fetchUrl` of a large image is the image itself, so there are no items to load.
   if (section.sectionType === 'largeImage' || !section.fetchUrl) return { ...section, items: [] };
-  const { data } = await FetchApi.instance.get<Rows>(section.fetchUrl, DAY);
+  const { data } = await FetchApi.instance.get<ItemsResponse>(section.fetchUrl, CACHE_FOR_ONE_DAY);
   return { ...section, items: data.items ?? data.results ?? [], slug: data.slug };
 }
 
-const fillOrDrop = (section: LayoutSection) =>
-  fill(section).catch((failure) => {
-    // By name alone: a failed request holds her token.
-    console.error(`Error loading block ${section.id}:`, failure?.name);
+const loadItemsOrSkip = (section: LayoutSection) =>
+  loadItems(section).catch((error) => {
+    // Log only the error's name. The error object contains the request with the user's access token.
+    console.error(`Error loading block ${section.id}:`, error?.name);
     return [];
   });
 
-/** A page with the rows of all its sections. One that fails is left out. */
+/** Loads a page with the items of all its sections. Leaves out sections that fail to load. */
 export const useServerLayout = (path: string, enabled = true, silent = false) =>
-  useServerPrefetchQuery<FilledSection[]>({
+  useServerPrefetchQuery<SectionWithItems[]>({
     queryKey: [path],
     async queryFn() {
-      const reply = await FetchApi.instance.get<LayoutSection[]>(path, DAY);
-      const sections = Array.isArray(reply.data) ? reply.data : [];
-      return { ...reply, data: (await Promise.all(sections.map(fillOrDrop))).flat() };
+      const response = await FetchApi.instance.get<LayoutSection[]>(path, CACHE_FOR_ONE_DAY);
+      const sections = Array.isArray(response.data) ? response.data : [];
+      return { ...response, data: (await Promise.all(sections.map(loadItemsOrSkip))).flat() };
     },
     enabled,
     silent,
   });
 
-/** Where a page stands that can be rendered ahead; empty for any other. A clinic page goes by its whole name. */
+/**
+ * Returns the path of a page that web servers can render, or an empty string for other pages. For clinic pages, pass
+ * the full slug: unlike `getLayoutPath`, this adds no "telehealth-" to it.
+ */
 export function buildLayoutUrl(layoutType: LayoutType, slug: string) {
   switch (layoutType) {
     case LayoutType.TELEHEALTH:

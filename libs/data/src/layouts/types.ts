@@ -1,13 +1,15 @@
 import type { LinkType } from '@mirvela/core';
 
-/** One section of a page that the server describes. Only its id and its type are sure to be there. */
+/** A section of a page whose content the server defines. Only `id` and `sectionType` are always present. */
 export type LayoutSection = {
   id: number;
-  /** Names the block that draws it. One that this version doesn't know is possible. */
+  /**
+   * Decides which component renders the section. The server may send types that this version of the app doesn't know.
+   */
   sectionType: string;
   title?: string;
   description?: string;
-  /** Where its rows stand; for "largeImage" the picture itself. */
+  /** URL of the section's items. For the type "largeImage", this is the URL of the image itself. */
   fetchUrl: string;
   showMoreUrl?: string;
   showMoreUrlType?: LinkType;
@@ -15,10 +17,13 @@ export type LayoutSection = {
   viewMoreUrl?: string;
   viewMoreUrlType?: LinkType;
   viewMoreUrlLabel?: string;
-  /** Milliseconds for which a slide stands. */
+  /** Milliseconds until the next slide. */
   carouselTimer?: number;
   metadata?: LayoutMetadata;
-  /** The server's own time, and when a flash sale starts and ends. */
+  /**
+   * The server's current time. Flash sales compare it with their start and end below, because the device's clock may be
+   * wrong.
+   */
   time?: string;
   startDatetime?: string;
   endDatetime?: string;
@@ -34,7 +39,7 @@ export type LayoutSection = {
 };
 
 export type LayoutMetadata = {
-  /** How much of the page's width a banner takes, in percent. */
+  /** The banner's width in percent of the page's width. */
   renderWidthPercent?: number;
   /** A banner's width divided by its height. */
   ratio?: number;

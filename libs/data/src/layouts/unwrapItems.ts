@@ -1,4 +1,5 @@
-type Wrapped = { items?: unknown; results?: unknown } | null | undefined;
+type ItemsResponse = { items?: unknown; results?: unknown } | null | undefined;
 
-/** What an answer holds for a block, whichever way it is wrapped. */
-export const unwrapItems = (body: unknown) => (body as Wrapped)?.items ?? (body as Wrapped)?.results ?? body;
+/** Returns the items in a response. Some servers put them into `items` or `results`, others send only the list. */
+export const unwrapItems = (body: unknown) =>
+  (body as ItemsResponse)?.items ?? (body as ItemsResponse)?.results ?? body;

@@ -6,7 +6,10 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import type { NotificationRecord } from './types';
 import { useSetUnreadNotifications } from './unread';
 
-/** Her notifications, the newest first. Whoever has read them has none unread. */
+/**
+ * Loads the user's notifications, newest first. The parameter `update` marks them as seen on the server, so the unread
+ * count becomes 0.
+ */
 export function useNotifications(enabled = true) {
   const { setCount } = useSetUnreadNotifications();
   return useFetchApiInfiniteQuery<NotificationRecord>({
@@ -15,13 +18,17 @@ export function useNotifications(enabled = true) {
       FetchApi.instance.get(URLS.NOTIFICATION, { params: { ...pageParam, update: true } }),
     enabled,
     staleTime: 0,
-    // The new ones stay marked when she comes back from a page that one of them has opened.
+    // A refetch would show all notifications as seen. Without it, new ones stay highlighted when the user returns to
+    // the list.
     refetchOnWindowFocus: false,
     onSuccess: () => setCount(0),
   });
 }
 
-/** Tells that she has pressed a notification, by the name that it gives for this. */
+/**
+ * Reports that the user has pressed a notification. `notificationId` is the `inAppClickId` in its payload, not its
+ * `id`.
+ */
 export const useNotificationClickMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
     mutationFn: ({ notificationId }: { notificationId: string }) =>

@@ -1,21 +1,20 @@
 import type { LinkTarget } from '@mirvela/core';
 import type { Id } from '../client/path';
 
-/** An entry of her notifications. */
 export type NotificationRecord = {
   id: Id;
   title?: string;
   body?: string;
   registrationDate?: string;
-  /** A `NotificationIconType`, or one that is newer than this app. */
+  /** A `NotificationIconType`, or a type that this version of the app doesn't know. */
   notificationType?: string;
-  /** Where a press leads, and the name under which it is counted. */
+  /** The link that a press opens. `inAppClickId` identifies the notification when the press is reported. */
   payload?: LinkTarget & { clickInfo?: { inAppClickId?: Id } };
-  /** The first says whether she has seen it. */
+  /** Only the first entry counts: it says whether the user has seen the notification. */
   notificationDetails?: { seen?: boolean }[];
 };
 
-/** A message that push did not bring. */
+/** A notification that push messaging failed to deliver. The app polls the server for them. */
 export type UndeliveredNotification = {
   notification: { title?: string; body?: string };
   data?: { payload?: LinkTarget; url?: string; [field: string]: unknown };

@@ -8,43 +8,50 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { LegacyPartner, NewInvitation, PartnerConnections, PartnerInvitations } from './types';
 
-type Done = (reply: ApiResponse<unknown>) => void;
+type OnSuccess = (response: ApiResponse<unknown>) => void;
 
-const PARTNER = [URLS.PARTNER];
-const CONNECTIONS = [URLS.PARTNER_CONNECTIONS];
-const INVITATIONS = [URLS.PARTNER_INVITATIONS];
+const PARTNER_KEY = [URLS.PARTNER];
+const CONNECTIONS_KEY = [URLS.PARTNER_CONNECTIONS];
+const INVITATIONS_KEY = [URLS.PARTNER_INVITATIONS];
 
-/** Milliseconds between two looks at whether a partner has answered. */
-const POLLING = 10_000;
+/** Milliseconds between two checks whether the partner has accepted the invitation. */
+const POLLING_INTERVAL_MS = 10_000;
 
-/** The partner of the older pairing. */
+/** Loads the partner who was connected through the old pairing system. `usePartnerConnections` loads all others. */
 export const usePartner = (enabled = true, polling = false) =>
-  useFetchApiQuery<LegacyPartner>({ queryKey: PARTNER, enabled, refetchInterval: polling && POLLING });
+  useFetchApiQuery<LegacyPartner>({
+    queryKey: PARTNER_KEY,
+    enabled,
+    refetchInterval: polling && POLLING_INTERVAL_MS,
+  });
 
 export function useInvalidatePartner() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: PARTNER }) };
+  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: PARTNER_KEY }) };
 }
 
-/** Who follows her cycle. Always refetched: somebody may have accepted a code a moment ago. */
+/**
+ * Loads the partners who can see the user's cycle. Always refetched, because a partner may have just accepted an
+ * invitation.
+ */
 export const usePartnerConnections = (enabled = true, silent = false) =>
-  useFetchApiQuery<PartnerConnections>({ queryKey: CONNECTIONS, enabled, silent, staleTime: 0 });
+  useFetchApiQuery<PartnerConnections>({ queryKey: CONNECTIONS_KEY, enabled, silent, staleTime: 0 });
 
 export function useInvalidatePartnerConnections() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: CONNECTIONS }) };
+  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: CONNECTIONS_KEY }) };
 }
 
-/** Always refetched: a code lapses, and is used up elsewhere. */
+/** Always refetched, because invitation codes expire and partners use them on other devices. */
 export const usePartnerInvitations = (enabled = true, silent = false) =>
-  useFetchApiQuery<PartnerInvitations>({ queryKey: INVITATIONS, enabled, silent, staleTime: 0 });
+  useFetchApiQuery<PartnerInvitations>({ queryKey: INVITATIONS_KEY, enabled, silent, staleTime: 0 });
 
 export function useInvalidatePartnerInvitations() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: INVITATIONS }) };
+  return { invalidate: () => void queryClient.invalidateQueries({ queryKey: INVITATIONS_KEY }) };
 }
 
-/** Makes a code for a partner of this name. */
+/** Creates an invitation code for a partner. `mirvelaGivenName` is the name that the user gave to the partner. */
 export function useCreatePartnerInvitationMutation(callback?: (invitation: NewInvitation) => void) {
   return useFetchApiMutation({
     mutationFn: async (partner: { mirvelaGivenName: string }) =>
@@ -52,41 +59,42 @@ export function useCreatePartnerInvitationMutation(callback?: (invitation: NewIn
         await FetchApi.instance.post<NewInvitation>(URLS.PARTNER_INVITATION_CREATE, partner),
         'code',
       ),
-    invalidates: [INVITATIONS],
+    invalidates: [INVITATIONS_KEY],
     onSuccess: ({ data }) => callback?.(data),
   });
 }
 
-/** Ends a connection, or without an id the older pairing. */
-export function useDeletePartnerMutation(onSuccess?: Done, connectionId?: Id) {
+/** Ends the connection with a partner. Without `connectionId`, ends the one from the old pairing system. */
+export function useDeletePartnerMutation(onSuccess?: OnSuccess, connectionId?: Id) {
   const { setQueryData } = useQueryClient();
   const isLegacy = connectionId === undefined;
   return useFetchApiMutation({
     mutationFn: () =>
       FetchApi.instance.delete(isLegacy ? URLS.PARTNER : URLS.PARTNER_CONNECTION(connectionId)),
-    invalidates: [PARTNER, CONNECTIONS],
-    onSuccess(reply: ApiResponse<unknown>) {
-      // What is over must not seem to go on, also when it can't be read again.
+    invalidates: [PARTNER_KEY, CONNECTIONS_KEY],
+    onSuccess(response: ApiResponse<unknown>) {
+      // Remove the partner from the cache immediately. If the refetch fails, the screen would still show the ended
+      // connection.
       if (isLegacy)
-        setQueryData<LegacyPartner>(PARTNER, (partner) => {
+        setQueryData<LegacyPartner>(PARTNER_KEY, (partner) => {
           partner.status = undefined;
         });
       else
-        setQueryData<PartnerConnections>(CONNECTIONS, (list) => {
+        setQueryData<PartnerConnections>(CONNECTIONS_KEY, (list) => {
           list.connections = list.connections.filter(({ id }) => String(id) !== String(connectionId));
         });
-      onSuccess?.(reply);
+      onSuccess?.(response);
     },
   });
 }
 
-/** Asks a partner to join the older pairing. */
-export const useAddPartnerMutation = (onSuccess?: Done) =>
+/** Invites a partner through the old pairing system. */
+export const useAddPartnerMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (partner: object) => FetchApi.instance.post(URLS.PARTNER, partner),
-    invalidates: [PARTNER],
+    invalidates: [PARTNER_KEY],
     onSuccess,
   });
 
-export const useResendOtpMutation = (onSuccess?: Done) =>
+export const useResendOtpMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({ mutationFn: () => FetchApi.instance.post(URLS.PARTNER_RESEND_CODE), onSuccess });

@@ -4,17 +4,17 @@ import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 
-// How the partner signs in to the companion app, and out of it.
+// Hooks for the partner's sign-in to the companion app. The user's own app doesn't use them.
 
-type Done = (reply: ApiResponse<unknown>) => void;
+type OnSuccess = (response: ApiResponse<unknown>) => void;
 
-export const usePartnerAuthenticateMutation = (onSuccess?: Done) =>
+export const usePartnerAuthenticateMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (request: object) => FetchApi.instance.post(URLS.PARTNER_AUTHENTICATE, request),
     onSuccess,
   });
 
-/** What is wrong with a code stands under the code itself. */
+/** Shows no toast for an error, because the screen shows it below the code field. */
 export const usePartnerVerifyMutation = (callback: (session: LoginResponse) => void) =>
   useFetchApiMutation({
     mutationFn: (code: object) => FetchApi.instance.post<LoginResponse>(URLS.PARTNER_LOGIN, code),
@@ -22,7 +22,7 @@ export const usePartnerVerifyMutation = (callback: (session: LoginResponse) => v
     onSuccess: ({ data }) => callback(data),
   });
 
-export const usePartnerLogoutMutation = (onSuccess?: Done) =>
+export const usePartnerLogoutMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (session: object) => FetchApi.instance.post(URLS.PARTNER_LOGOUT, session),
     onSuccess,

@@ -1,18 +1,18 @@
 import type { Id } from '../client/path';
 import type { StatusType } from './enums';
 
-/** A pairing of the older kind. Empty without one. */
+/** A partner who was connected through the old pairing system. Empty if there is none. */
 export type LegacyPartner = { status?: StatusType; name?: string };
 
 export type PartnerConnection = {
   id: Id;
-  /** The name that she gave her partner. */
+  /** The name that the user gave to the partner. */
   givenName?: string;
   avatar?: string;
 };
 export type PartnerConnections = { connections: PartnerConnection[] };
 
-/** Whoever has the code or the link can follow her cycle: neither may be logged or reported. */
+/** Never log or report the code or the link: anyone who has one of them can see the user's cycle. */
 export type NewInvitation = { code?: string; link?: string; expiresAt?: string };
 export type PartnerInvitation = NewInvitation & { isValid: boolean };
 export type PartnerInvitations = { invitations: PartnerInvitation[] };

@@ -3,7 +3,7 @@ import type { Id } from '../client/path';
 import { URLS } from '../client/urls';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 
-/** Asks the payment service itself whether a discount code holds for an order. */
+/** Checks with the payment service whether a discount code is valid for an order. */
 export const useDiscountVerifyTelehealthMutation = (serviceName: string, orderId: Id, silent = false) =>
   useFetchApiMutation({
     mutationFn: (discountCode: string) =>

@@ -8,8 +8,8 @@ import type { PaymentService } from './enums';
 import type { CheckoutSummary, PaymentMethod } from './types';
 
 /**
- * The ways to pay an order, which follow from its invoice. They are kept without the amounts, and so refetched for
- * each invoice that has been loaded or says something else.
+ * Loads the payment methods for an order. They depend on the amounts of the order's invoice. The amounts aren't in the
+ * query key, so the hook refetches after each loading of the invoice and after each change of an amount.
  */
 export function usePaymentMethodsQuery(
   orderCode: Id | undefined,
@@ -18,22 +18,22 @@ export function usePaymentMethodsQuery(
   enabled = true,
 ) {
   const { discountAmount, originalAmount } = invoice.data ?? {};
-  const isKnown = enabled && Boolean(orderCode) && typeof originalAmount === 'number';
+  const canLoad = enabled && Boolean(orderCode) && typeof originalAmount === 'number';
   const path = URLS.PAYMENT_METHODS();
   const methods = useFetchApiQuery<PaymentMethod[]>({
     queryKey: [path, String(orderCode), service],
     async queryFn() {
       const params = { orderCode, service, discountAmount, originalAmount };
-      const reply = await FetchApi.instance.get<PaymentMethod[]>(path, { params });
-      // Without one nothing can be paid.
-      if (!Array.isArray(reply.data)) throw new Error(getErrorText('SERVER_ERROR'));
-      return reply;
+      const response = await FetchApi.instance.get<PaymentMethod[]>(path, { params });
+      // Treat a malformed response as an error: with an empty list, the user couldn't pay and wouldn't know why.
+      if (!Array.isArray(response.data)) throw new Error(getErrorText('SERVER_ERROR'));
+      return response;
     },
-    enabled: isKnown,
+    enabled: canLoad,
   });
-  const readAgain = useEffectEvent(() => {
-    if (isKnown) methods.refetch();
+  const refetchMethods = useEffectEvent(() => {
+    if (canLoad) methods.refetch();
   });
-  useEffect(() => readAgain(), [isKnown, invoice.isLoading, discountAmount, originalAmount]);
+  useEffect(() => refetchMethods(), [canLoad, invoice.isLoading, discountAmount, originalAmount]);
   return methods;
 }

@@ -6,78 +6,84 @@ import { getErrorText } from '../errors/getErrorText';
 import type { CheckoutReservation } from '../telehealth/checkout';
 import type { PatientReservation } from '../telehealth/visits';
 
-/** Something that must take effect once. */
+/** A payment or a booking that must not happen twice. */
 export type Order = {
-  /** A visit or a basket that is paid for, or the booking of a visit that may be free and then needs no payment. */
+  /** "visit" and "basket" are payments. "booking" is a reservation of a visit, which may be free. */
   kind: 'visit' | 'basket' | 'booking';
-  /** The visit's code, the basket's id, or the id of the visit type. */
+  /** The visit's code, the basket's id, or the id of the booked visit type. */
   id: string;
 };
 
-/** One for which a request has gone out, whose answer may get lost. */
+/** An order whose request was sent. It is stored on the device, because the response may never arrive. */
 export type SentOrder = Order & {
-  /** When it was sent, by the server's clock. */
+  /** When the request was sent. A timestamp of the server's clock. */
   at: number;
-  /** When the server took the payment without a bank, by its own clock: the order may be there a moment later. */
+  /** When the server accepted the payment without a bank. The order's record may say "paid" only a moment later. */
   acceptedAt?: number;
-  /** She was sent on to a bank. */
+  /** The user was sent to a bank's page to pay. */
   hasBank?: boolean;
-  /** With whom the visit was booked, as lists of visits name her. */
+  /** Full name of the doctor in a booking, as it is written in the list of visits. */
   doctor?: string;
 };
 
-/** Reads a record. What a host answers in a server's place, a page for one, says nothing about a payment. */
-async function readRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
+/** Loads a record. Throws if the response isn't one: an error page, for example, doesn't mean that an order is unpaid. */
+async function fetchRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
   const { data } = await FetchApi.instance.get<Body>(path, { params });
-  if (!data || typeof data !== 'object' || findErrorInBody(data)) throw new Error(getErrorText('SERVER_ERROR'));
+  if (!data || typeof data !== 'object' || findErrorInBody(data))
+    throw new Error(getErrorText('SERVER_ERROR'));
   return data;
 }
 
-/** The clocks of two servers may be this far apart. */
-const LEEWAY = 5000;
-const momentOf = (text?: string) => globalThis.Date.parse(text ?? '');
+/** Milliseconds by which the clocks of two servers may differ. */
+const CLOCK_TOLERANCE_MS = 5000;
+const toTimestamp = (text?: string) => globalThis.Date.parse(text ?? '');
 
-const readVisit = (code: string) => readRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(code));
+const fetchVisit = (code: string) =>
+  fetchRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(code));
 
-const READERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null | undefined>> = {
+/** For each kind of order: loads the code of the paid order, or nothing if it isn't paid. */
+const PAID_CODE_LOADERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null | undefined>> = {
   async visit({ id }) {
-    return (await readVisit(id)).paymentSuccessDate && id;
+    return (await fetchVisit(id)).paymentSuccessDate && id;
   },
   async basket({ id }) {
-    type Reply = { saleorOrderCode?: string | null };
-    return (await readRecord<Reply>(URLS.CHECKOUT_ID_TO_ORDER_CODE(id))).saleorOrderCode;
+    type OrderCodeResponse = { saleorOrderCode?: string | null };
+    return (await fetchRecord<OrderCodeResponse>(URLS.CHECKOUT_ID_TO_ORDER_CODE(id))).saleorOrderCode;
   },
   async booking({ at, doctor }) {
-    type Reply = { results: PatientReservation[] };
-    const { results = [] } = await readRecord<Reply>(URLS.TELEHEALTH_RESERVATIONS_LIST, { limit: 10 });
+    type VisitListResponse = { results: PatientReservation[] };
+    const { results = [] } = await fetchRecord<VisitListResponse>(URLS.TELEHEALTH_RESERVATIONS_LIST, {
+      limit: 10,
+    });
     return results.find(
       ({ paymentSuccessDate, doctorFirstName, doctorLastName }) =>
-        momentOf(paymentSuccessDate) >= at - LEEWAY &&
+        toTimestamp(paymentSuccessDate) >= at - CLOCK_TOLERANCE_MS &&
         (!doctor || doctor === `${doctorFirstName} ${doctorLastName}`),
     )?.code;
   },
 };
 
-/** What a server says, or nothing where it knows of no such thing. */
-async function whereKnown<Said>(reading: Promise<Said>) {
+/** Resolves to undefined instead of failing if the server responds with "not found" (404). */
+async function undefinedIfNotFound<Body>(request: Promise<Body>) {
   try {
-    return await reading;
-  } catch (failure) {
-    if (getErrorCode(failure) === FetchApiError.NotFound) return undefined;
-    throw failure;
+    return await request;
+  } catch (error) {
+    if (getErrorCode(error) === FetchApiError.NotFound) return undefined;
+    throw error;
   }
 }
 
 /**
- * Reads what became of an order: the code of the paid visit or of the shop's order, or nothing while it isn't paid.
- * Fails when that can't be known. What no server knows of, nobody has paid for.
+ * Loads the code of the paid visit or shop order, or undefined if the order is not paid. An order that the server
+ * doesn't know (404) is not paid. All other errors are thrown, because the order may be paid then.
  */
 export const fetchPaidOrderCode = async (order: SentOrder): Promise<string | undefined> =>
-  (await whereKnown(READERS[order.kind](order))) || undefined;
+  (await undefinedIfNotFound(PAID_CODE_LOADERS[order.kind](order))) || undefined;
 
-/** The id of the visit type that was booked under a code. A visit that is gone has none. */
-export const fetchVisitTypeId = async (code: string) => (await whereKnown(readVisit(code)))?.visitTypes?.id;
+/** Loads the id of a visit's type, or undefined if the visit no longer exists. */
+export const fetchVisitTypeId = async (code: string) =>
+  (await undefinedIfNotFound(fetchVisit(code)))?.visitTypes?.id;
 
-/** Whether the clinic refuses to say what a visit costs: it can't be paid any more. */
+/** Whether a visit can't be paid any more. The server then rejects the request for its invoice. */
 export const isVisitNoLongerPayable = (code: string) =>
   FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(code)).then(() => false, isDefinitiveRejection);

@@ -3,9 +3,12 @@ import { URLS } from '../client/urls';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { VISIT_INVOICES_KEY } from '../telehealth/checkout';
 
-/** Besides these, a wallet that pays its part stands under its own flag. */
+/**
+ * Fields of every payment request. For each wallet that the user pays with, the request also has the wallet's
+ * `paymentParameter` as a flag.
+ */
 type PaymentBody = {
-  /** Where the bank leads back to. */
+  /** URL to which the bank sends the user back. */
   origin: string;
   discountCode?: string;
   [flag: string]: string | true | undefined;
@@ -15,25 +18,26 @@ export type VisitPayment = PaymentBody & { orderId: string; type: 'telehealth' }
 export type BasketPayment = PaymentBody & { checkoutId: string };
 
 export type PaymentResponse = {
-  /** The bank's page. Absent when nothing was left to pay. */
+  /** URL of the bank's page. Missing if the wallets or a discount covered the whole price. */
   url?: string;
-  /** The order that a basket has become. */
+  /** Code of the shop's order. Only set for a basket that is already paid. */
   code?: string;
 };
 
-const MONEY = [[URLS.PAYMENT_WALLETS], [URLS.TRANSACTION]];
+const WALLET_KEYS = [[URLS.PAYMENT_WALLETS], [URLS.TRANSACTION]];
 
-const usePayment = <Body extends PaymentBody>(url: string, changes: string[][]) =>
+const usePayment = <Body extends PaymentBody>(url: string, affectedKeys: string[][]) =>
   useFetchApiMutation({
     mutationFn: (body: Body) => FetchApi.instance.post<PaymentResponse>(url, body),
-    // An error means little before the order itself has been read.
+    // Don't show a toast for an error: the payment may have succeeded anyway. The caller checks the order and then
+    // shows the result.
     silent: true,
-    invalidates: [...MONEY, ...changes],
+    invalidates: [...WALLET_KEYS, ...affectedKeys],
   });
 
-/** Pays for a visit, at the address of the chosen method. */
+/** Pays for a visit. `url` comes from the selected payment method. */
 export const useIPGPaymentMutation = (url: string) =>
   usePayment<VisitPayment>(url, [[URLS.TELEHEALTH_RESERVATIONS_LIST], VISIT_INVOICES_KEY]);
 
-/** Pays for a basket, at the address of the chosen method. */
+/** Pays for a basket. `url` comes from the selected payment method. */
 export const useECommerceIPGPaymentMutation = (url: string) => usePayment<BasketPayment>(url, []);

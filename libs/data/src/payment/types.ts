@@ -1,64 +1,61 @@
 import type { TransactionType } from './enums';
 
-/** A line of an invoice. Its key is its label, and its own among its siblings. */
+/** A line of an invoice. `key` is its label, which is unique among the lines of the same level. */
 export type InvoiceItem = {
   key: string;
-  /** An amount in toman, also as text, or words. */
+  /** An amount in toman, as a number or as text. May also be other text. */
   value?: number | string;
   keyColor?: string;
   valueColor?: string;
   children?: InvoiceItem[];
 };
 
-/** What a visit or a basket costs with the voucher and the wallets that are chosen. In toman. */
+/** The price of a visit or a basket with the selected voucher and wallets. All amounts are in toman. */
 export type CheckoutSummary = {
   items: InvoiceItem[];
-  /** What is left to pay. */
+  /** The amount that the user still has to pay. */
   payableAmount: number;
   discountAmount: number;
-  /** Before voucher and wallets. */
+  /** The price before the voucher and the wallets are subtracted. */
   originalAmount: number;
 };
 
-/** One way to pay an order. */
 export type PaymentMethod = {
   title: string;
   description: string;
-  /** An SVG file. */
+  /** URL of an SVG file. */
   icon: string;
-  /** By this it is known. */
+  /** Unique id of the payment method. */
   gatewayName: string;
-  /** Where the payment is posted. */
+  /** URL to which the payment request is sent. */
   url: string;
-  /** What the check of a voucher is told of it. */
+  /** Sent along when a voucher is checked, as the `paymentMethod` parameter. */
   type: string;
-  /** Wallets may be used along with it. */
+  /** The user can combine this method with wallets. */
   walletIsActive?: boolean;
   warningNote?: string;
   warningColor?: string;
 };
 
 export type PaymentWallet = {
-  /** The flag that adds the wallet to an invoice and to a payment. By this it is known. */
+  /** Unique id of the wallet. Also the name of the flag that adds the wallet to invoice and payment requests. */
   paymentParameter: string;
   icon: string;
   title: string;
   balance?: number;
 };
 
-/** A discount that the user was given. */
 export type UserVoucher = {
-  /** By this it is known. */
+  /** Unique id of the voucher. */
   code: string;
   discountType: 'percentage' | 'fixed';
-  /** A percentage, or toman. */
+  /** A percentage or an amount in toman, depending on `discountType`. */
   discountValue: number;
   voucherTypeText: string;
   voucherTypeIcon?: string;
   description: string;
 };
 
-/** One movement of a wallet. */
 export type WalletTransaction = {
   id: number | string;
   amount: number;

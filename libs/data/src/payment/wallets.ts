@@ -4,7 +4,10 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { PaymentWallet, WalletTransaction } from './types';
 
-/** Her wallets, refetched whenever a screen begins to ask for them: what they hold is money. */
+/**
+ * Loads the user's wallets. Always refetched when a screen opens, because an outdated balance could lead to a failed
+ * payment.
+ */
 export const usePaymentWallets = (enabled = true) =>
   useFetchApiQuery<PaymentWallet[]>({
     queryKey: [URLS.PAYMENT_WALLETS],
@@ -13,7 +16,7 @@ export const usePaymentWallets = (enabled = true) =>
     select: toList,
   });
 
-/** What came into her wallets and went out of them, the newest first. */
+/** Loads the transactions of the user's wallets, newest first. */
 export const useTransactions = (enabled = true) =>
   useFetchApiInfiniteQuery<WalletTransaction>({ queryKey: [URLS.TRANSACTION], enabled, staleTime: 0 });
 

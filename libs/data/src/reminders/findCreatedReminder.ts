@@ -1,9 +1,15 @@
 import type { PillReminder, PillReminderBody } from './types';
 
-type Content = Pick<PillReminder, 'pillName' | 'text' | 'days' | 'endDate'>;
+type ReminderContent = Pick<PillReminder, 'pillName' | 'text' | 'days' | 'endDate'>;
 
-/** What a reminder says, however the server writes it. */
-const contentOf = ({ pillName = '', text, days = [], endDate }: Content, times: string[] = []) =>
+/**
+ * Converts a reminder to comparable text. The server may change spaces, empty values, the order of the days and the
+ * format of times.
+ */
+const serializeContent = (
+  { pillName = '', text, days = [], endDate }: ReminderContent,
+  times: string[] = [],
+) =>
   JSON.stringify([
     pillName.trim(),
     text?.trim() || null,
@@ -12,17 +18,21 @@ const contentOf = ({ pillName = '', text, days = [], endDate }: Content, times: 
     endDate || null,
   ]);
 
-/** What saves of one new reminder have sent, and the reminders that were there before. */
-export type SaveAttempts = { sent?: PillReminderBody[]; existingIds?: number[] };
+/**
+ * Remembers all attempts to save one new reminder: the sent request bodies, and the ids of the reminders that existed
+ * before.
+ */
+export type SaveAttempts = { sentBodies?: PillReminderBody[]; existingIds?: number[] };
 
-/** The reminder that the server made of one of the tries, though its answer never came. */
+/** Finds the reminder that an earlier attempt created on the server, although its response never arrived. */
 export function findCreatedReminder(
   reminders: PillReminder[],
-  { sent = [], existingIds = [] }: SaveAttempts,
+  { sentBodies = [], existingIds = [] }: SaveAttempts,
 ) {
-  const contents = sent.map((body) => contentOf(body, body.times));
+  const sentContents = sentBodies.map((body) => serializeContent(body, body.times));
   return reminders.find(
     (reminder) =>
-      !existingIds.includes(reminder.id) && contents.includes(contentOf(reminder, reminder.addedTimes)),
+      !existingIds.includes(reminder.id) &&
+      sentContents.includes(serializeContent(reminder, reminder.addedTimes)),
   );
 }

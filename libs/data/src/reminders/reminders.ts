@@ -13,56 +13,58 @@ import type { PillReminder, PillReminderBody } from './types';
 
 type Id = number | string;
 
-/** Opens the key of the list and those of its reminders. */
-const KEY = [URLS.REMINDER];
-const keyOf = (id: Id) => [URLS.REMINDER, String(id)];
+/** Key of the list. The keys of single reminders start with it, so they are invalidated together. */
+const REMINDERS_KEY = [URLS.REMINDER];
+const getReminderKey = (id: Id) => [URLS.REMINDER, String(id)];
 
 export function useReminder(enabled = true) {
-  return useFetchApiQuery<PillReminder[]>({ queryKey: KEY, isList: true, enabled });
+  return useFetchApiQuery<PillReminder[]>({ queryKey: REMINDERS_KEY, isList: true, enabled });
 }
 
 export function useReminderDetails(enabled: boolean, id: Id) {
   return useFetchApiQuery<PillReminder>({
-    queryKey: keyOf(id),
+    queryKey: getReminderKey(id),
     queryFn: async () => validateRecord(await fetchPath<PillReminder>(URLS.REMINDER_DETAILS(id))),
     enabled,
   });
 }
 
-/** Invalidates the list and its reminders. */
 export function useInvalidateReminders() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: KEY }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: REMINDERS_KEY }) };
 }
 
 type NewReminder = PillReminderBody & {
-  /** The same object for all saves of a form that may close between them. */
+  /**
+   * Earlier attempts to save this reminder. A form that can be closed and reopened between attempts must pass the same
+   * object each time. Otherwise the hook keeps its own.
+   */
   attempts?: SaveAttempts;
 };
-const ADD = [URLS.REMINDER, 'add'];
+const ADD_REMINDER_KEY = [URLS.REMINDER, 'add'];
 
 /**
- * Makes one reminder, however often it is sent: an earlier try may have made it without an answer, and a form that is
- * still open sends what she has changed since.
+ * Creates a reminder without duplicates. If an earlier attempt failed, it may still have created the reminder. In that
+ * case, this updates it instead, because the user may have changed the form since.
  */
 export function useAddReminderMutation(onSuccess?: () => void) {
   const { getQueryData, setQueryData } = useQueryClient();
-  const own = useRef<SaveAttempts>({});
+  const ownAttempts = useRef<SaveAttempts>({});
   return useFetchApiMutation({
-    mutationKey: ADD,
-    async mutationFn({ attempts = own.current, ...item }: NewReminder) {
-      attempts.existingIds ??= getQueryData<PillReminder[]>(KEY)?.map(({ id }) => id) ?? [];
-      const reminders = attempts.sent ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
-      const made = findCreatedReminder(reminders, attempts);
-      attempts.sent = [...(attempts.sent ?? []), item];
-      return made
-        ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(made.id), item)
-        : FetchApi.instance.post<PillReminder>(URLS.REMINDER, item);
+    mutationKey: ADD_REMINDER_KEY,
+    async mutationFn({ attempts = ownAttempts.current, ...body }: NewReminder) {
+      attempts.existingIds ??= getQueryData<PillReminder[]>(REMINDERS_KEY)?.map(({ id }) => id) ?? [];
+      const reminders = attempts.sentBodies ? await readBeforeWrite<PillReminder[]>(URLS.REMINDER) : [];
+      const createdReminder = findCreatedReminder(reminders, attempts);
+      attempts.sentBodies = [...(attempts.sentBodies ?? []), body];
+      return createdReminder
+        ? FetchApi.instance.put<PillReminder>(URLS.REMINDER_DETAILS(createdReminder.id), body)
+        : FetchApi.instance.post<PillReminder>(URLS.REMINDER, body);
     },
-    invalidates: [KEY],
+    invalidates: [REMINDERS_KEY],
     onSuccess({ data }) {
-      // Until the list has been read again, it would be missing there.
-      setQueryData<PillReminder[]>(KEY, (reminders) => {
+      // Add the reminder to the cached list, because it would be missing until the refetch has finished.
+      setQueryData<PillReminder[]>(REMINDERS_KEY, (reminders) => {
         if (data?.id && !reminders.some(({ id }) => id === data.id)) reminders.push(data);
       });
       onSuccess?.();
@@ -70,16 +72,19 @@ export function useAddReminderMutation(onSuccess?: () => void) {
   });
 }
 
-/** New reminders that the server hasn't answered yet. */
+/** Returns the new reminders that are still being sent. */
 export const usePendingReminders = () =>
   useMutationState({
-    filters: { mutationKey: ADD, status: 'pending' },
+    filters: { mutationKey: ADD_REMINDER_KEY, status: 'pending' },
     select: ({ state }) => state.variables as NewReminder,
   });
 
 type Edit = {
   id: Id;
-  /** Lays her changes over the reminder that the server has by now: the whole of it goes out. */
+  /**
+   * Applies the user's changes to the latest version from the server. The request replaces the whole reminder, so
+   * changes from another device would be lost otherwise.
+   */
   edit: (stored: PillReminder) => PillReminderBody;
 };
 
@@ -89,21 +94,21 @@ export function useEditReminderMutation(onSuccess?: () => void) {
       const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id), { requiredField: 'id' });
       return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(stored));
     },
-    invalidates: [KEY],
+    invalidates: [REMINDERS_KEY],
     onSuccess: () => onSuccess?.(),
   });
 }
 
-/** Takes a reminder off the list, which isn't refetched for that. */
+/** Deletes a reminder and removes it from the cached list. Refetches the list only after an error. */
 export function useDeleteReminderMutation(onSuccess?: () => void) {
-  const { callback: takeOff } = useUpdateDeleteReminder();
+  const { callback: removeFromList } = useUpdateDeleteReminder();
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) =>
       FetchApi.instance.patch(URLS.REMINDER_DETAILS(id), { has_deleted: true }),
-    invalidates: [KEY],
+    invalidates: [REMINDERS_KEY],
     invalidatesOnlyOnError: true,
-    async onSuccess(_reply, { id }) {
-      await takeOff(id);
+    async onSuccess(_response, { id }) {
+      await removeFromList(id);
       onSuccess?.();
     },
   });
@@ -113,17 +118,17 @@ export function useUpdateDeleteReminder() {
   const { queryClient, setQueryData } = useQueryClient();
   return {
     async callback(id: Id) {
-      const list = { queryKey: KEY, exact: true };
-      // A fetch in flight may still hold the reminder.
-      const isReading = queryClient.isFetching(list) > 0;
-      await queryClient.cancelQueries(list);
-      setQueryData<PillReminder[]>(KEY, (reminders) => {
+      const listQuery = { queryKey: REMINDERS_KEY, exact: true };
+      // A fetch that is already running may return the deleted reminder. Cancel it and start again afterwards.
+      const wasFetching = queryClient.isFetching(listQuery) > 0;
+      await queryClient.cancelQueries(listQuery);
+      setQueryData<PillReminder[]>(REMINDERS_KEY, (reminders) => {
         const index = reminders.findIndex((reminder) => String(reminder.id) === String(id));
         if (index >= 0) reminders.splice(index, 1);
       });
-      if (isReading) queryClient.invalidateQueries(list);
-      // Whoever comes back to it hears from the server that it is gone.
-      queryClient.invalidateQueries({ queryKey: keyOf(id), refetchType: 'none' });
+      if (wasFetching) queryClient.invalidateQueries(listQuery);
+      // Mark the deleted reminder as outdated. A screen that opens it again then gets "not found" from the server.
+      queryClient.invalidateQueries({ queryKey: getReminderKey(id), refetchType: 'none' });
     },
   };
 }

@@ -1,21 +1,21 @@
-/** A medicine that she takes. The server sends the messages. */
+/** A reminder to take a medicine. The server sends the notifications. */
 export type PillReminder = {
   id: number;
   pillName: string;
-  /** What the message says. */
+  /** Text of the notification. */
   text?: string | null;
-  /** Values of `WeekDays`. */
+  /** Days of the week, as values of `WeekDays`. */
   days: number[];
-  /** The name of an icon, also an old one. */
+  /** Icon name. May be an old name from an earlier version of the app. */
   icon?: string;
-  /** Clock times as she reads them, "08:30:00". */
+  /** Local times of the day ("08:30:00"). */
   addedTimes: string[];
-  /** The last day, "2026-01-30". */
+  /** Last day of the reminder ("2026-01-30"). */
   endDate?: string | null;
 };
 
 export type PillReminderBody = Pick<PillReminder, 'endDate' | 'pillName' | 'text' | 'icon' | 'days'> & {
   numberOfIntakes: number;
-  /** The same clock times with a "Z" behind, which shifts nothing. */
+  /** Local times of the day with a "Z" at the end. Despite the "Z", they are not converted to UTC. */
   times: string[];
 };

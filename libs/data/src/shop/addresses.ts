@@ -10,28 +10,28 @@ import { useQueryClient } from '../query/useQueryClient';
 import { type CheckoutShipping, useMergeShipping } from './delivery';
 import { useResetInvoices } from './invoice';
 
-/** A door to deliver to, with whoever opens it. */
+/** A delivery address with its recipient. */
 export type ShopAddress = {
   id: Id;
   firstName: string;
   lastName: string;
-  /** As the map names it, often with a leading "استان ". */
+  /** The name that the map service returns. Often starts with "استان " ("province of"). */
   province: string;
   city: string;
   fullAddress: string;
   plaque: string;
   unit: string;
-  /** May be empty in Tehran. */
+  /** May be empty for addresses in Tehran. */
   postalCode: string;
   phone: string;
-  /** Decimal degrees. */
+  /** In decimal degrees, like `longitude`. */
   latitude: string;
   longitude: string;
 };
 
 export const ADDRESS_LIST_KEY = [URLS.ADDRESS_LIST];
 export const LATEST_ADDRESS_KEY = [URLS.LATEST_ADDRESS];
-const keyOf = (id: Id) => [URLS.GET_ADDRESS(id)];
+const getAddressKey = (id: Id) => [URLS.GET_ADDRESS(id)];
 
 export const useAddressListQuery = (enabled = true, silent = false) =>
   useFetchApiQuery<ShopAddress[]>({ queryKey: ADDRESS_LIST_KEY, isList: true, enabled, silent });
@@ -41,14 +41,17 @@ export function useInvalidateAddressList() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: ADDRESS_LIST_KEY }) };
 }
 
-/** Also holds what the server keeps with an address and no screen shows. */
+/**
+ * Loads a complete address, including fields that no screen shows. `keepsNull` keeps its null fields, because the
+ * record is sent back as a whole.
+ */
 export const useAddressDetailQuery = (
   id: Id = '',
   enabled = true,
-  onSuccess?: (reply: ApiResponse<ShopAddress>) => void,
+  onSuccess?: (response: ApiResponse<ShopAddress>) => void,
 ) =>
   useFetchApiQuery<ShopAddress>({
-    queryKey: keyOf(id),
+    queryKey: getAddressKey(id),
     queryFn: async ({ queryKey: [path] }) =>
       validateRecord(await FetchApi.instance.get<ShopAddress>(path, { keepNullValues: true })),
     enabled: enabled && String(id) !== '',
@@ -57,10 +60,10 @@ export const useAddressDetailQuery = (
 
 export function useInvalidateAddressDetail(id: Id) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(id) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getAddressKey(id) }) };
 }
 
-/** The address that was used last. */
+/** Loads the address of the last order. */
 export const useLatestAddressQuery = (enabled = true) =>
   useFetchApiQuery<ShopAddress>({ queryKey: LATEST_ADDRESS_KEY, enabled });
 
@@ -69,37 +72,43 @@ export function useInvalidateLatestAddress() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: LATEST_ADDRESS_KEY }) };
 }
 
-type Cached = { queryKey: QueryKey; state: { data?: unknown } };
+type CachedQuery = { queryKey: QueryKey; state: { data?: unknown } };
 
-const goesTo =
+const isDeliveryTo =
   (id: Id) =>
-  ({ state }: Cached) => {
+  ({ state }: CachedQuery) => {
     const address = (state.data as ApiResponse<CheckoutShipping | undefined> | undefined)?.data?.address;
     return address?.id !== undefined && String(address.id) === String(id);
   };
-const isInvoice = ({ queryKey: [path] }: Cached) => /\/checkouts\/[^/]+\/invoice\/$/.test(String(path));
+const isInvoice = ({ queryKey: [path] }: CachedQuery) => /\/checkouts\/[^/]+\/invoice\/$/.test(String(path));
 
-/** Makes stale what shows an address: its own record, and a delivery that goes there, with its price. */
-function useRefreshAddress() {
+/**
+ * Refetches everything that depends on an address: the address itself, deliveries to it, and invoices, because they
+ * include the delivery price.
+ */
+function useRefetchAddressDependents() {
   const { queryClient } = useQueryClient();
   return (id: Id) => {
-    queryClient.invalidateQueries({ queryKey: keyOf(id) });
-    if (!queryClient.getQueryCache().findAll({ predicate: goesTo(id) }).length) return;
-    queryClient.invalidateQueries({ predicate: goesTo(id) });
+    queryClient.invalidateQueries({ queryKey: getAddressKey(id) });
+    if (!queryClient.getQueryCache().findAll({ predicate: isDeliveryTo(id) }).length) return;
+    queryClient.invalidateQueries({ predicate: isDeliveryTo(id) });
     queryClient.resetQueries({ predicate: isInvoice });
   };
 }
 
-type Edit = {
+type AddressEdit = {
   id: Id;
-  /** Lays her changes over the record that the server has by now. What no form knows goes back as it came. */
+  /**
+   * Applies the user's changes to the latest record from the server. Fields that the form doesn't know must be sent
+   * back unchanged, because the request replaces the whole record.
+   */
   edit: (stored: ShopAddress) => ShopAddress;
 };
 
 export function useUpdateAddressMutation(onSuccess?: () => void) {
-  const refresh = useRefreshAddress();
+  const refetchDependents = useRefetchAddressDependents();
   return useFetchApiMutation({
-    async mutationFn({ id, edit }: Edit) {
+    async mutationFn({ id, edit }: AddressEdit) {
       const stored = await readBeforeWrite<ShopAddress>(URLS.GET_ADDRESS(id), {
         requiredField: 'id',
         keepNullValues: true,
@@ -108,40 +117,41 @@ export function useUpdateAddressMutation(onSuccess?: () => void) {
     },
     invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
-    onSettled: (_reply, _failure, { id }) => refresh(id),
+    onSettled: (_response, _error, { id }) => refetchDependents(id),
   });
 }
 
 export function useDeleteAddressMutation(onSuccess?: () => void) {
-  const refresh = useRefreshAddress();
+  const refetchDependents = useRefetchAddressDependents();
   return useFetchApiMutation({
     mutationFn: ({ id }: { id: Id }) => FetchApi.instance.delete(URLS.DELETE_ADDRESS(id)),
     invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
-    onSettled: (_reply, _failure, { id }) => refresh(id),
+    onSettled: (_response, _error, { id }) => refetchDependents(id),
   });
 }
 
-type Destination = { addressId: Id; checkoutId: string };
+type AddressSelection = { addressId: Id; checkoutId: string };
 
-/** Sends a basket to an address. Its delivery data say so when this has ended. */
+/** Selects the address for a basket's delivery. When the mutation ends, the cached delivery data contains it. */
 export function useSetAddressMutation() {
   const { queryClient } = useQueryClient();
   const mergeShipping = useMergeShipping();
-  const forgetInvoices = useResetInvoices();
+  const resetInvoices = useResetInvoices();
   return useFetchApiMutation({
-    mutationFn: ({ addressId, checkoutId }: Destination) =>
+    mutationFn: ({ addressId, checkoutId }: AddressSelection) =>
       FetchApi.instance.post<Partial<CheckoutShipping>>(
         URLS.SET_ADDRESS,
         { address: String(addressId), checkoutId },
         { keepNullValues: true },
       ),
     onSuccess: ({ data }, { checkoutId }) => mergeShipping(checkoutId, data),
-    onError(_failure, { checkoutId }) {
-      // Another device may have deleted it.
+    onError(_error, { checkoutId }) {
+      // The address may have been deleted on another device. Refetch the list, so that the user sees which addresses
+      // are left.
       queryClient.invalidateQueries({ queryKey: ADDRESS_LIST_KEY });
       queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] });
     },
-    onSettled: (_reply, _failure, { checkoutId }) => void forgetInvoices(checkoutId),
+    onSettled: (_response, _error, { checkoutId }) => void resetInvoices(checkoutId),
   });
 }

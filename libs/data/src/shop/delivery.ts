@@ -11,48 +11,51 @@ import { useQueryClient } from '../query/useQueryClient';
 import type { ShopAddress } from './addresses';
 import { useResetInvoices } from './invoice';
 
-/** A way in which a basket can reach its address. */
+/** A shipping method that the shop offers for a basket. */
 export type CheckoutShippingMethod = {
   id: Id;
-  /** In toman; 0 is free. */
+  /** In toman. 0 means free delivery. */
   price?: number | null;
-  /** Off: it is shown and can't be chosen. */
+  /** If false, the method is visible but can't be selected. */
   isActive: boolean;
   metadata: {
     title?: string | null;
-    /** The address of a picture. */
+    /** URL of an image. */
     iconPath?: string | null;
-    /** How soon it comes. */
+    /** The promised delivery time, as text. */
     sla?: string | null;
     textColor?: string | null;
-    /** Exactly `false`: she also chooses when it comes. */
+    /** If `false`, the user must also select a time slot. If missing or null, the method has no time slots. */
     cutoff?: boolean | null;
   };
 };
 
-/** Where and when a basket comes. */
+/** A basket's delivery: address, shipping methods and time slot. */
 export type CheckoutShipping = {
   address?: ShopAddress | null;
   shippingMethods?: CheckoutShippingMethod[] | null;
-  /** The slot that she chose, in the words of the list of slots. */
+  /** The selected time slot. Both times are equal, as text, to those of a slot in the list of slots. */
   selectedStartTime?: string | null;
   selectedEndTime?: string | null;
   shippingPrice?: number | null;
 };
 
-/** Times are told apart as texts: written anew they would be others. */
+/** Compare the times as text and send them back unchanged: the server identifies a slot by their exact format. */
 export type ShipmentTimeSlot = { start: string; end: string };
 
-const keyOf = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
+const getDeliveryKey = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
 
-/** A failure is the page's to show. An answer without a record is one. */
+/**
+ * Loads a basket's delivery data. Shows no toast for an error, because the page itself shows it. An empty response
+ * counts as an error, too.
+ */
 export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
   useFetchApiQuery<CheckoutShipping>({
-    queryKey: keyOf(checkoutId),
+    queryKey: getDeliveryKey(checkoutId),
     async queryFn({ queryKey: [path] }) {
-      const reply = await fetchPath<CheckoutShipping>(path);
-      if (!reply.data) throw new Error(getErrorText('SERVER_ERROR'));
-      return reply;
+      const response = await fetchPath<CheckoutShipping>(path);
+      if (!response.data) throw new Error(getErrorText('SERVER_ERROR'));
+      return response;
     },
     enabled: enabled && checkoutId !== '',
     silent: true,
@@ -60,20 +63,21 @@ export const useCheckoutShippingQuery = (checkoutId = '', enabled = true) =>
 
 export function useInvalidateCheckoutShipping(checkoutId = '') {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: keyOf(checkoutId) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getDeliveryKey(checkoutId) }) };
 }
 
-/** Writes what the shop has answered, or a part of it, into the delivery data that are cached for a basket. */
+/** Merges a response of the shop, or a part of the delivery data, into the cached delivery data of a basket. */
 export function useMergeShipping() {
   const { queryClient, setQueryData } = useQueryClient();
   return async (checkoutId: string, patch?: Partial<CheckoutShipping> | null) => {
     if (!patch) return;
-    const queryKey = keyOf(checkoutId);
-    // What is being read now may be older than her choice.
-    const isReading = queryClient.getQueryState(queryKey)?.fetchStatus === 'fetching';
-    if (isReading) await queryClient.cancelQueries({ queryKey });
+    const queryKey = getDeliveryKey(checkoutId);
+    // A fetch that is already running may return data from before the user's change. Cancel it and start again
+    // afterwards.
+    const wasFetching = queryClient.getQueryState(queryKey)?.fetchStatus === 'fetching';
+    if (wasFetching) await queryClient.cancelQueries({ queryKey });
     setQueryData<CheckoutShipping>(queryKey, (shipping) => mergeIntoRecord(shipping, patch));
-    if (isReading) queryClient.invalidateQueries({ queryKey });
+    if (wasFetching) queryClient.invalidateQueries({ queryKey });
   };
 }
 
@@ -82,7 +86,7 @@ export function useUpdateCheckoutShipping(checkoutId = '') {
   return { callback: (patch?: Partial<CheckoutShipping> | null) => mergeShipping(checkoutId, patch) };
 }
 
-/** When a method can bring a basket. Slots fill up, so each look at them reads them again. */
+/** Loads the free time slots of a shipping method. Always refetched, because other customers book slots, too. */
 export const useShipmentTimeListQuery = (
   checkoutId = '',
   shippingMethodId: Id = '',
@@ -98,59 +102,66 @@ export const useShipmentTimeListQuery = (
     staleTime: 0,
   });
 
-type ShippingReply = ApiResponse<Partial<CheckoutShipping>>;
-type SlotChoice = { checkoutId: string; shippingMethodId: Id; startTime: string; endTime: string };
+type ShippingResponse = ApiResponse<Partial<CheckoutShipping>>;
+type SlotSelection = { checkoutId: string; shippingMethodId: Id; startTime: string; endTime: string };
 
-/** Chooses when a basket comes. After a refusal the slots are refetched: the one that she wanted is gone. */
-export function useShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => void) {
+/**
+ * Selects a time slot for a delivery. After an error, the slots are refetched, because the selected one may be fully
+ * booked.
+ */
+export function useShipmentTimeMutation(onSuccess?: (response: ShippingResponse) => void) {
   const { queryClient } = useQueryClient();
   const mergeShipping = useMergeShipping();
   return useFetchApiMutation({
     invalidates: [[URLS.TIME_SLOTS]],
     invalidatesOnlyOnError: true,
-    mutationFn: (choice: SlotChoice) =>
-      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, choice, { keepNullValues: true }),
-    async onSuccess(reply, { checkoutId }) {
-      await mergeShipping(checkoutId, reply.data);
-      onSuccess?.(reply);
+    mutationFn: (selection: SlotSelection) =>
+      FetchApi.instance.post<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, selection, { keepNullValues: true }),
+    async onSuccess(response, { checkoutId }) {
+      await mergeShipping(checkoutId, response.data);
+      onSuccess?.(response);
     },
-    onError: (_failure, { checkoutId }) => queryClient.invalidateQueries({ queryKey: keyOf(checkoutId) }),
+    onError: (_error, { checkoutId }) =>
+      queryClient.invalidateQueries({ queryKey: getDeliveryKey(checkoutId) }),
   });
 }
 
-/** Takes the chosen time back. */
-export function useUnsetShipmentTimeMutation(onSuccess?: (reply: ShippingReply) => void) {
+/** Clears the selected time slot. */
+export function useUnsetShipmentTimeMutation(onSuccess?: (response: ShippingResponse) => void) {
   const mergeShipping = useMergeShipping();
   return useFetchApiMutation({
     mutationFn: (basket: { checkoutId: string }) =>
       FetchApi.instance.put<Partial<CheckoutShipping>>(URLS.TIME_SLOTS, basket, { keepNullValues: true }),
-    async onSuccess(reply, { checkoutId }) {
-      await mergeShipping(checkoutId, reply.data);
-      onSuccess?.(reply);
+    async onSuccess(response, { checkoutId }) {
+      await mergeShipping(checkoutId, response.data);
+      onSuccess?.(response);
     },
   });
 }
 
-type MethodChoice = { shippingMethodId: Id; checkoutId: string };
+type MethodSelection = { shippingMethodId: Id; checkoutId: string };
 type MethodOptions = {
-  onSuccess?: (reply: ApiResponse<unknown>, choice: MethodChoice) => void;
-  onError?: (failure: unknown, choice: MethodChoice) => void;
+  onSuccess?: (response: ApiResponse<unknown>, selection: MethodSelection) => void;
+  onError?: (error: unknown, selection: MethodSelection) => void;
 };
 
-/** Chooses how a basket comes. One choice waits for the other: the last one must also be the last for the shop. */
+/**
+ * Selects a shipping method. Because of `scope`, requests are sent one after the other. Otherwise an earlier choice
+ * could reach the shop last and replace the latest one.
+ */
 export function useUpdateShippingMethodSelection({ onSuccess, onError }: MethodOptions = {}) {
   const { queryClient } = useQueryClient();
-  const forgetInvoices = useResetInvoices();
+  const resetInvoices = useResetInvoices();
   return useFetchApiMutation({
     scope: { id: URLS.SET_SHIPPING_METHOD_SELECTION },
-    mutationFn: (choice: MethodChoice) =>
-      FetchApi.instance.post<object>(URLS.SET_SHIPPING_METHOD_SELECTION, choice),
+    mutationFn: (selection: MethodSelection) =>
+      FetchApi.instance.post<object>(URLS.SET_SHIPPING_METHOD_SELECTION, selection),
     onSuccess,
     onError,
-    onSettled(_reply, _failure, { checkoutId }) {
-      forgetInvoices(checkoutId);
-      // Another method may come at other times.
-      queryClient.invalidateQueries({ queryKey: keyOf(checkoutId) });
+    onSettled(_response, _error, { checkoutId }) {
+      resetInvoices(checkoutId);
+      // Refetch the delivery data, because the selected time slot may not exist for the new method.
+      queryClient.invalidateQueries({ queryKey: getDeliveryKey(checkoutId) });
     },
   });
 }

@@ -3,18 +3,18 @@ import { FetchApi } from '../client/FetchApi';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
-/** Whoever runs the servers decides which of them knows the map. */
+/** Paths of the map service. Each installation can set its own, because the service may run on another server. */
 export const GEOCODING_URLS = {
   GET_ADDRESS_FROM_GEO: SETTINGS.mapReversePath ?? 'map/v1/reverse/',
   SEARCH: SETTINGS.mapSearchPath ?? 'map/v1/search/',
   GET_GEO_FROM_ADDRESS: SETTINGS.mapGeocodePath ?? 'map/v1/geocode/',
 };
 
-/** What lies at a point. */
+/** The address of a point on the map. */
 export type GeoAddress = {
-  /** Often with a leading "استان ". */
+  /** Name of the province. Often starts with "استان " ("province of"). */
   state: string;
-  /** Empty in places that belong to no city: then the county names them. */
+  /** Empty outside of cities. Use `county` instead. */
   city: string;
   county: string;
   formattedAddress: string;
@@ -23,19 +23,19 @@ export type GeoAddress = {
 export type GeoSearchItem = {
   title: string;
   neighbourhood?: string;
-  /** `x` is the longitude. */
+  /** `x` is the longitude, `y` the latitude. */
   location: { x: number; y: number };
 };
 
 type Point = { lat: string; lng: string };
 
-const readAddress = (params: Point) =>
+const fetchAddressOfPoint = (params: Point) =>
   FetchApi.instance.get<GeoAddress>(GEOCODING_URLS.GET_ADDRESS_FROM_GEO, { params });
 
-const readPoint = (address: string) =>
+const fetchPointOfAddress = (address: string) =>
   FetchApi.instance.get<unknown>(GEOCODING_URLS.GET_GEO_FROM_ADDRESS, { params: { address } });
 
-export const useAddressFromGeocodingMutation = () => useFetchApiMutation({ mutationFn: readAddress });
+export const useAddressFromGeocodingMutation = () => useFetchApiMutation({ mutationFn: fetchAddressOfPoint });
 
 export const useAddressFromGeocodingQuery = (
   lat: string,
@@ -45,12 +45,12 @@ export const useAddressFromGeocodingQuery = (
 ) =>
   useFetchApiQuery<GeoAddress>({
     queryKey: [GEOCODING_URLS.GET_ADDRESS_FROM_GEO, lat, lng],
-    queryFn: () => readAddress({ lat, lng }),
+    queryFn: () => fetchAddressOfPoint({ lat, lng }),
     enabled,
     onSuccess,
   });
 
-/** Places of a name, seen from a point. */
+/** Searches places by name. The point (`lat`, `lng`) lets the server prefer places nearby. */
 export const useGeocodingListFromAddressQuery = (term: string, lat: string, lng: string, enabled = true) =>
   useFetchApiQuery<{ items?: GeoSearchItem[] }>({
     queryKey: [GEOCODING_URLS.SEARCH, term, lat, lng],
@@ -59,10 +59,10 @@ export const useGeocodingListFromAddressQuery = (term: string, lat: string, lng:
     enabled: enabled && term !== '' && lat !== '' && lng !== '',
   });
 
-export const useGeocodingFromAddressMutation = () => useFetchApiMutation({ mutationFn: readPoint });
+export const useGeocodingFromAddressMutation = () => useFetchApiMutation({ mutationFn: fetchPointOfAddress });
 
 export const useGeocodingFromAddressQuery = (address: string) =>
   useFetchApiQuery<unknown>({
     queryKey: [GEOCODING_URLS.GET_GEO_FROM_ADDRESS, address],
-    queryFn: () => readPoint(address),
+    queryFn: () => fetchPointOfAddress(address),
   });

@@ -5,12 +5,15 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { CheckoutSummaryType } from './enums';
 
-/** What all invoices of a basket begin with, whatever else they were asked with. */
-const addressOf = (path: string) => path.split('?')[0];
+/**
+ * Returns the path without its query. The keys of all invoices of a basket start with it, so they can be reset
+ * together.
+ */
+const removeQueryString = (path: string) => path.split('?')[0];
 
 /**
- * What a basket costs on a step of the purchase. `contents` tells what lies in it: for other contents no amount is
- * shown until theirs has come.
+ * Loads a basket's invoice for one step of the checkout. `contents` is a text that changes with the items in the
+ * basket. It is part of the query key, so that the amounts of other items are never shown.
  */
 export function useCheckoutInvoice(
   checkoutId = '',
@@ -19,23 +22,26 @@ export function useCheckoutInvoice(
   paymentParameters?: string[],
   paymentMethod?: string,
   enabled = true,
-  fresh = false,
+  alwaysRefetch = false,
   contents?: string,
 ) {
   const path = URLS.GET_CHECKOUT_INVOICE(checkoutId, page, discountCode, paymentParameters);
   return useFetchApiQuery<CheckoutSummary>({
-    queryKey: [addressOf(path), path, paymentMethod, contents],
+    queryKey: [removeQueryString(path), path, paymentMethod, contents],
     queryFn: () => FetchApi.instance.get(path, { params: { paymentMethod } }),
     enabled: enabled && checkoutId !== '',
-    ...(fresh && { staleTime: 0 }),
+    ...(alwaysRefetch && { staleTime: 0 }),
   });
 }
 
-/** For what changes the price of a basket: its invoices are refetched, and the old amounts are gone at once. */
+/**
+ * Call this after each change that affects the price of a basket. It refetches the invoices and removes the outdated
+ * amounts immediately.
+ */
 export function useResetInvoices() {
   const { queryClient } = useQueryClient();
   return (checkoutId: string) => {
-    const queryKey = [addressOf(URLS.GET_CHECKOUT_INVOICE(checkoutId, ''))];
+    const queryKey = [removeQueryString(URLS.GET_CHECKOUT_INVOICE(checkoutId, ''))];
     return queryClient.resetQueries({ queryKey });
   };
 }

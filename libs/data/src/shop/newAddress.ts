@@ -7,50 +7,59 @@ import { useQueryClient } from '../query/useQueryClient';
 import { ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY, type ShopAddress } from './addresses';
 import { useResetInvoices } from './invoice';
 
-type Content = Omit<ShopAddress, 'id'>;
+type AddressContent = Omit<ShopAddress, 'id'>;
 type NewAddress = {
-  address: Content;
-  /** The basket that is to go there. */
+  address: AddressContent;
+  /** The basket that should be delivered to the new address. */
   checkoutId?: string;
-  /** The same object for all saves of a form that may close between them. */
+  /**
+   * Earlier attempts to save this address. A form that can be closed and reopened between attempts must pass the same
+   * object each time. Otherwise the hook keeps its own.
+   */
   attempts?: SaveAttempts;
 };
-/** What saves of one new address have sent. */
-export type SaveAttempts = { sentAddresses?: Content[] };
+/** Remembers all attempts to save one new address. */
+export type SaveAttempts = { sentAddresses?: AddressContent[] };
 
-const says = (content: Content) => (address: ShopAddress) =>
+const hasContent = (content: AddressContent) => (address: ShopAddress) =>
   Object.entries(content).every(
-    ([field, text]) => String(address[field as keyof Content] ?? '').trim() === text.trim(),
+    ([field, text]) => String(address[field as keyof AddressContent] ?? '').trim() === text.trim(),
   );
 
-/** The address that the server made of one of the tries, though its answer never came. */
+/** Finds the address that an earlier attempt created on the server, although its response never arrived. */
 export const findCreatedAddress = (addresses: ShopAddress[], { sentAddresses = [] }: SaveAttempts) =>
-  addresses.find((address) => sentAddresses.some((content) => says(content)(address)));
+  addresses.find((address) => sentAddresses.some((content) => hasContent(content)(address)));
 
-/** Makes one address, however often she has to send it: an earlier try may have made it without an answer. */
+/**
+ * Creates an address without duplicates. If an earlier attempt failed, it may still have created the address. In that
+ * case, this updates it instead.
+ */
 export function useCreateAddressMutation(onSuccess?: () => void) {
   const { queryClient } = useQueryClient();
-  const forgetInvoices = useResetInvoices();
-  const own = useRef<SaveAttempts>({});
+  const resetInvoices = useResetInvoices();
+  const ownAttempts = useRef<SaveAttempts>({});
   return useFetchApiMutation({
-    async mutationFn({ address, checkoutId, attempts = own.current }: NewAddress) {
-      const known = attempts.sentAddresses
+    async mutationFn({ address, checkoutId, attempts = ownAttempts.current }: NewAddress) {
+      const existingAddresses = attempts.sentAddresses
         ? await readBeforeWrite<ShopAddress[]>(URLS.ADDRESS_LIST, { keepNullValues: true })
         : [];
-      const made = findCreatedAddress(known, attempts);
+      const createdAddress = findCreatedAddress(existingAddresses, attempts);
       attempts.sentAddresses = [...(attempts.sentAddresses ?? []), address];
-      if (!made) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
-      const reply = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(made.id), { ...made, ...address });
+      if (!createdAddress) return FetchApi.instance.post(URLS.CREATE_ADDRESS, { ...address, checkoutId });
+      const response = await FetchApi.instance.put(URLS.UPDATE_ADDRESS(createdAddress.id), {
+        ...createdAddress,
+        ...address,
+      });
       if (checkoutId)
-        await FetchApi.instance.post(URLS.SET_ADDRESS, { address: String(made.id), checkoutId });
-      return reply;
+        await FetchApi.instance.post(URLS.SET_ADDRESS, { address: String(createdAddress.id), checkoutId });
+      return response;
     },
     invalidates: [ADDRESS_LIST_KEY, LATEST_ADDRESS_KEY],
     onSuccess,
-    onSettled(_reply, _failure, { checkoutId }) {
+    onSettled(_response, _error, { checkoutId }) {
       if (!checkoutId) return;
       queryClient.invalidateQueries({ queryKey: [URLS.GET_CHECKOUT_ADDRESS(checkoutId)] });
-      forgetInvoices(checkoutId);
+      resetInvoices(checkoutId);
     },
   });
 }

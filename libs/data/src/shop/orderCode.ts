@@ -2,7 +2,7 @@ import { FetchApi } from '../client/FetchApi';
 import { URLS } from '../client/urls';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 
-/** Asks for the order that a basket has become. The code is empty while it is none. */
+/** Loads the code of the order that was created from a basket. The code is empty while the basket is not ordered. */
 export const useCheckoutIdToOrderCodeMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ checkoutId }: { checkoutId: string }) =>

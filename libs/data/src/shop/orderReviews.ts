@@ -3,19 +3,19 @@ import { URLS } from '../client/urls';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
 
-/** What she says of a product that she has ordered. */
+/** A review of an ordered product. */
 export type OrderReview = { review: string; variantId: string; productId: string; rating: number };
 
-type Sent = { orderCode: string; review: OrderReview };
+type ReviewRequest = { orderCode: string; review: OrderReview };
 
 export function useAddReviewMutation(onSuccess?: () => void, onError?: () => void) {
   const { queryClient } = useQueryClient();
   return useFetchApiMutation({
-    mutationFn: ({ orderCode, review }: Sent) =>
+    mutationFn: ({ orderCode, review }: ReviewRequest) =>
       FetchApi.instance.post(URLS.E_COMMERCE_ADD_REVIEW(orderCode), review),
     onSuccess: () => onSuccess?.(),
     onError: () => onError?.(),
-    onSettled: (_reply, _failure, { review: { productId } }) =>
+    onSettled: (_response, _error, { review: { productId } }) =>
       queryClient.invalidateQueries({ queryKey: [URLS.E_COMMERCE_PRODUCT_REVIEWS(productId)] }),
   });
 }

@@ -5,19 +5,21 @@ import type { PagedList } from '../query/pages';
 import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import type { ItemsSortType } from '../telehealth/enums';
 
-/** What a buyer says of a product. */
 export type ProductReview = {
   /** May be empty. */
   username?: string;
   createdAt: string;
-  /** From 0 to 5, also in between. */
+  /** From 0 to 5, with decimals. */
   rating: number;
   review: string;
 };
 
 export type ProductReviewList = PagedList<ProductReview> & {
   reviewCount?: number;
-  /** She has bought it and may say what she thinks, by this survey and for this variant of that order. */
+  /**
+   * The user has bought the product and may review it. The next three fields name the survey for the review, the order
+   * and the ordered variant.
+   */
   canReview?: boolean;
   surveySlug?: string;
   myOrderCode?: string;
@@ -30,7 +32,7 @@ export function useProductReviewsQuery(productId: Id, sort: ItemsSortType, enabl
     queryKey: [path, String(productId), sort],
     queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { sort, ...pageParam } }),
     enabled,
-    // In another order the list would collapse until that has come, and the page would jump.
+    // Without this, the list would be empty while it loads in another sort order, and the page would jump.
     keepPreviousData: true,
   });
 }

@@ -6,17 +6,17 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
-/** A found product: the shop's own record, with its rank in this search. */
+/** A product with its position in the search results. */
 export type FoundProduct<Product> = Product & { searchPosition: number; category?: { id: string } };
 
-type Search<Product> = PagedList<FoundProduct<Product>> & {
-  /** Names this search when a result is pressed. */
+type ProductSearchResponse<Product> = PagedList<FoundProduct<Product>> & {
+  /** Id of this search. Sent along when the user opens a result. */
   queryId?: string;
 };
 
-/** Finds products by words, all or those of a facet such as "category:…". */
+/** Searches products. `facetFilter` limits the results, for example to one category ("category:…"). */
 export const useProductSearchQuery = <Product>(q = '', facetFilter = '', enabled = true, silent = false) =>
-  useFetchApiInfiniteQuery<FoundProduct<Product>, Search<Product>>({
+  useFetchApiInfiniteQuery<FoundProduct<Product>, ProductSearchResponse<Product>>({
     queryKey: [URLS.PRODUCT_SEARCH, q, facetFilter],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.PRODUCT_SEARCH, {
@@ -28,7 +28,7 @@ export const useProductSearchQuery = <Product>(q = '', facetFilter = '', enabled
 
 type SearchClick = { queryId: string; productId: string; searchPosition: number };
 
-/** Tells the search, which learns from it, what was chosen. */
+/** Reports which result the user has opened. The search service uses this to improve its ranking. */
 export const useProductSearchClickMutation = (silent = true) =>
   useFetchApiMutation({
     mutationFn: (click: SearchClick) => FetchApi.instance.post(URLS.PRODUCT_SEARCH_CLICK, click),
@@ -49,7 +49,10 @@ export const usePopularSearches = (enabled = true) =>
 
 export type SearchFacet = { facetName: string; records?: { name: string }[] };
 
-/** Where a text occurs. Without a facet the server says nothing about it; an empty one says that nothing was found. */
+/**
+ * Loads the categories or brands in which a search term occurs. No facet means that the server has no information, an
+ * empty facet means that nothing was found.
+ */
 export const useSearchFacets = (q: string, enabled = true) =>
   useFetchApiQuery<{ facet?: SearchFacet }>({
     queryKey: [URLS.E_COMMERCE_SEARCH_FACETS, q],
@@ -57,10 +60,10 @@ export const useSearchFacets = (q: string, enabled = true) =>
     enabled,
   });
 
-/** Two pictures side by side, each with its link. */
+/** Two images side by side, each with its own link. */
 export type SearchBanners = {
   title?: string;
-  /** A picture's width divided by its height. */
+  /** Width of an image divided by its height. */
   ratioMetadata?: number;
   rightImageUrl?: string;
   rightLinkUrl?: string;

@@ -10,22 +10,23 @@ import { toFilterParams } from '../telehealth/toFilterParams';
 
 type Fields = Record<string, unknown>;
 
-/** Opens the keys of all lists, whatever they are asked with. */
-const LISTS = ['seller-orders'];
+/** First part of the key of every order list. */
+const ORDER_LISTS_KEY = ['seller-orders'];
 
-const detailOf = (orderId: Id) => [URLS.SELLER_ORDER_DETAIL(orderId)];
+const getOrderKey = (orderId: Id) => [URLS.SELLER_ORDER_DETAIL(orderId)];
 
-/** The orders that a seller has to send, always refetched. */
+/** Loads the orders that a seller has to send. Each time a screen opens the list, it is refetched. */
 export const useSellerOrdersQuery = (
   enabled = true,
   silent = false,
   filters: Fields = {},
   pageSize = PAGE_SIZE_SELLER,
 ) => {
-  const chosen = toFilterParams(filters);
+  const filterParams = toFilterParams(filters);
   return useFetchApiQuery<unknown>({
-    queryKey: [...LISTS, URLS.SELLER_ORDERS, chosen, pageSize],
-    queryFn: () => FetchApi.instance.get(URLS.SELLER_ORDERS, { params: { ...chosen, limit: pageSize } }),
+    queryKey: [...ORDER_LISTS_KEY, URLS.SELLER_ORDERS, filterParams, pageSize],
+    queryFn: () =>
+      FetchApi.instance.get(URLS.SELLER_ORDERS, { params: { ...filterParams, limit: pageSize } }),
     enabled,
     silent,
     staleTime: 0,
@@ -34,31 +35,31 @@ export const useSellerOrdersQuery = (
 
 export function useInvalidateSellerOrders() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: LISTS }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: ORDER_LISTS_KEY }) };
 }
 
 export const useSellerOrderDetailQuery = (orderId: Id = '', enabled = true) =>
   useFetchApiQuery<unknown>({
-    queryKey: detailOf(orderId),
+    queryKey: getOrderKey(orderId),
     queryFn: ({ queryKey: [path] }) => FetchApi.instance.get(path, { keepNullValues: true }),
     enabled: enabled && Boolean(orderId),
   });
 
 export function useInvalidateSellerOrderDetail(orderId: Id) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: detailOf(orderId) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getOrderKey(orderId) }) };
 }
 
 export const useSellerOrderUpdateMutation = (orderId: Id) =>
   useFetchApiMutation({
     mutationFn: (order: Fields) => FetchApi.instance.put(URLS.SELLER_ORDER_DETAIL(orderId), order),
-    invalidates: [detailOf(orderId), LISTS],
+    invalidates: [getOrderKey(orderId), ORDER_LISTS_KEY],
   });
 
-/** The courier has taken orders along. */
-export const useSellerOrderPickedUpActionMutation = (onSuccess?: (reply: ApiResponse<unknown>) => void) =>
+/** Reports that a courier has picked up orders. */
+export const useSellerOrderPickedUpActionMutation = (onSuccess?: (response: ApiResponse<unknown>) => void) =>
   useFetchApiMutation({
     mutationFn: (orders: Fields) => FetchApi.instance.post(URLS.SELLER_PICKED_UP_ORDERS, orders),
-    invalidates: [LISTS],
+    invalidates: [ORDER_LISTS_KEY],
     onSuccess,
   });

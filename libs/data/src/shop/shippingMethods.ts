@@ -1,10 +1,10 @@
 import { URLS } from '../client/urls';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
-/** A way in which the shop delivers, and how soon. */
+/** A shipping method. `sla` is the promised delivery time, as text. */
 export type ShippingMethodMetadata = {
   id: string | number;
-  /** The address of a picture, mostly an SVG. */
+  /** URL of an image, usually an SVG file. */
   icon: string;
   title: string;
   sla: string;

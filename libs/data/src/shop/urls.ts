@@ -1,9 +1,6 @@
-import { type Id, buildInvoiceQuery, path } from '../client/path';
+import { buildInvoiceQuery, type Id, path } from '../client/path';
 
-/**
- * The shop by REST: search, addresses, delivery, invoices, vouchers, reviews. Products, baskets, orders and saved lists
- * come by GraphQL, from `libs/shop`.
- */
+/** Paths of the shop's REST API. Products, baskets, orders and saved lists use GraphQL instead: see `libs/shop`. */
 export const SHOP_URLS = {
   GET_NESTED_PRODUCT_CATEGORIES: (category: Id) => path`shop/v1/saleor/categories/${category}/`,
   PRODUCT_SEARCH: 'shop/v1/search/products/',

@@ -6,7 +6,7 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { CheckoutSummaryType } from './enums';
 
-/** The discounts that she has for the shop. */
+/** Loads the user's vouchers for the shop. */
 export const useDiscountUserVouchersECommerce = (enabled = true) =>
   useFetchApiQuery<UserVoucher[]>({
     queryKey: [URLS.E_COMMERCE_DISCOUNT_USER_VOUCHERS],
@@ -22,7 +22,10 @@ type InvoiceCheck = {
   paymentMethodType?: string;
 };
 
-/** Asks whether her choices hold: the shop answers with the invoice, or with what is wrong. */
+/**
+ * Checks a discount code with the selected wallets and payment method. The shop returns the new invoice, or an error
+ * that says what is wrong. The caller shows that error, so there is no toast.
+ */
 export const useCheckoutInvoiceMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ checkoutId, page, discountCode, paymentParameter, paymentMethodType }: InvoiceCheck) =>

@@ -3,7 +3,7 @@ import type { LinkTarget } from '@mirvela/core';
 /** One slide of a story. */
 export type StoryContext = {
   id: number;
-  /** The address of its picture. */
+  /** URL of the image. */
   file: string;
   link?: LinkTarget & { title?: string };
 };
@@ -13,6 +13,6 @@ export type StoryRecord = {
   title: string;
   cover: string;
   seen: boolean;
-  /** In the order in which they are shown. */
+  /** In display order. */
   contexts: StoryContext[];
 };

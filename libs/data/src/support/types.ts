@@ -1,9 +1,9 @@
 export type FaqEntry = {
   id: number;
   title: string;
-  /** The short answer: a plain text that may hold web addresses. */
+  /** The short answer. Plain text that may contain URLs. */
   summary: string;
-  /** Whether a longer answer has a page of its own. */
+  /** There is also a long answer, on its own page. */
   hasContent: boolean;
 };
 
@@ -13,10 +13,10 @@ export type SupportMessage = {
   text: string;
   userEmail: string;
   category: SupportSubject;
-  /** Where in the app the problem is. */
+  /** The part of the app that has the problem. */
   project?: AppSection;
   version: string;
-  /** Phones alone have builds. */
+  /** Only set in the phone apps, because the web app has no build number. */
   buildNumber?: string;
   nativeBuildNumber?: string;
   systemName?: string;

@@ -13,64 +13,71 @@ import type {
   SurveyThankYou,
 } from './types';
 
-const withoutGaps = (meta: IntegrationMeta) =>
+const removeEmptyValues = (meta: IntegrationMeta) =>
   Object.fromEntries(Object.entries(meta).filter(([, value]) => value !== undefined && value !== null));
 
-type Told = { code?: unknown; orderCode?: unknown } | null | undefined;
+type RatedRecord = { code?: unknown; orderCode?: unknown } | null | undefined;
 
-/** Whether an answer tells of that visit, or has the lines of that order, about which a page asks her. */
-function tellsOf(body: unknown, { reservationCode, orderCode }: IntegrationMeta) {
-  const told = [body, unwrapItems(body)].flat() as Told[];
-  return told.some((one) =>
-    reservationCode ? one?.code === reservationCode : orderCode && one?.orderCode === orderCode,
+/**
+ * Whether a cached response belongs to the visit or the order that the survey is about. Such a response may still ask
+ * the user for a rating.
+ */
+function isAboutSameSubject(body: unknown, { reservationCode, orderCode }: IntegrationMeta) {
+  const records = [body, unwrapItems(body)].flat() as RatedRecord[];
+  return records.some((record) =>
+    reservationCode ? record?.code === reservationCode : orderCode && record?.orderCode === orderCode,
   );
 }
 
-/** Invalidates what a finished survey has changed: the reviews of a product, and the pages that have asked for it. */
-function useReadRated() {
+/**
+ * Refetches everything that a finished survey has changed: the product's reviews, and the pages that ask the user for a
+ * rating.
+ */
+function useRefetchRatedData() {
   const { queryClient } = useQueryClient();
   return (about: IntegrationMeta = {}) => {
     if (about.productId) {
       const path = URLS.E_COMMERCE_PRODUCT_REVIEWS(String(about.productId));
       queryClient.invalidateQueries({ queryKey: [path] });
     }
-    // The server chooses the addresses under which they ask.
+    // Search the cached responses instead of the query keys, because the server decides the URLs of these pages.
     queryClient.invalidateQueries({
-      predicate: ({ state }) => tellsOf((state.data as ApiResponse<unknown> | undefined)?.data, about),
+      predicate: ({ state }) =>
+        isAboutSameSubject((state.data as ApiResponse<unknown> | undefined)?.data, about),
     });
   };
 }
 
-type Start = { slug: string; integrationMeta?: IntegrationMeta };
+type StartVariables = { slug: string; integrationMeta?: IntegrationMeta };
 
-export function useStartSurvey(onData?: (reply: SurveyStartReply) => void, onError?: () => void) {
-  const readRated = useReadRated();
+export function useStartSurvey(onData?: (response: SurveyStartReply) => void, onError?: () => void) {
+  const refetchRatedData = useRefetchRatedData();
   return useFetchApiMutation({
-    mutationFn: ({ slug, integrationMeta = {} }: Start) =>
+    mutationFn: ({ slug, integrationMeta = {} }: StartVariables) =>
       FetchApi.instance.post<SurveyStartReply>(URLS.START_SURVEY(slug), {
-        integrationMeta: withoutGaps(integrationMeta),
+        integrationMeta: removeEmptyValues(integrationMeta),
       }),
     onSuccess({ data }, { integrationMeta }) {
       onData?.(data);
-      // It has been finished elsewhere.
-      if (data.completed) readRated(integrationMeta);
+      // The user has already finished the survey, for example on another device.
+      if (data.completed) refetchRatedData(integrationMeta);
     },
     onError: () => onError?.(),
   });
 }
 
-type Next = { responseId: number | string; answer: SurveyAnswer & { question: number } };
+type AnswerVariables = { responseId: number | string; answer: SurveyAnswer & { question: number } };
 
-/** Sends an answer in a survey about something. */
-export function useNextQuestionSurvey(onData?: (reply: SurveyNextReply) => void, about?: IntegrationMeta) {
-  const readRated = useReadRated();
+/** Sends the answer to a question. `about` names the visit or the product that the survey is about. */
+export function useNextQuestionSurvey(onData?: (response: SurveyNextReply) => void, about?: IntegrationMeta) {
+  const refetchRatedData = useRefetchRatedData();
   return useFetchApiMutation({
-    mutationFn: ({ responseId, answer }: Next) =>
+    mutationFn: ({ responseId, answer }: AnswerVariables) =>
       FetchApi.instance.post<SurveyNextReply>(URLS.NEXT_QUESTION_SURVEY(responseId), answer),
     onSuccess: ({ data }) => onData?.(data),
-    onSettled(reply) {
-      // An answer that was lost may have been the last one.
-      if (!reply || reply.data.completed) readRated(about);
+    onSettled(response) {
+      // If the request failed, the server may still have received the answer, and it may have been the last one.
+      if (!response || response.data.completed) refetchRatedData(about);
     },
   });
 }

@@ -1,6 +1,6 @@
 import type { SurveyQuestionTypeEnum } from './enums';
 
-/** Some servers write numbers as texts. */
+/** Some servers send numbers as text. */
 type Count = number | string;
 
 export type SurveyChoice = { id: number | string; text?: string };
@@ -12,22 +12,22 @@ export type SurveyQuestion = {
   subtitle?: string;
   choices?: SurveyChoice[];
   minSelections?: Count;
-  /** 0 is no limit. */
+  /** 0 means no limit. */
   maxSelections?: Count;
   minValue?: Count;
   maxValue?: Count;
 };
 
-/** One of these, by the kind of the question. Empty until she has touched it. */
+/** The type of the question decides which field is set. All are missing until the user enters an answer. */
 export type SurveyAnswer = {
   selectedChoice?: number | string | null;
-  /** In the order in which they were chosen. */
+  /** In the order in which the user selected them. */
   multiChoices?: number[];
   textAnswer?: string;
   numericAnswer?: number;
 };
 
-/** What a survey is about: a visit, or a product of an order. */
+/** Identifies the subject of a survey: a visit, or a product in an order. */
 export type IntegrationMeta = Record<string, unknown>;
 
 export type SurveyStartReply = {

@@ -8,68 +8,75 @@ import { useMutationOnMount } from '../query/useMutationOnMount';
 import { useRefreshDoctor } from './doctor';
 
 export type ReservationBody = {
-  /** Absent for who comes from no category. */
+  /** Missing if the user didn't come from a category page. */
   categoryId?: number;
   doctorVisitType: number;
-  /** Only from a doctor's page. */
+  /** Only set if the user books on the doctor's page. */
   doctorId?: Id;
 };
 
 export type CreatedReservation = {
   code: string;
-  /** The visit can begin: there is nothing to pay. */
+  /** Only set if the visit is free: it can start without a payment. */
   session?: object;
 };
 
-type OnCreated = (reply: ApiResponse<CreatedReservation>) => void;
+type OnCreated = (response: ApiResponse<CreatedReservation>) => void;
 
-/** Decides whether a booking goes out. */
-type Send = (
+/**
+ * Sends the booking by calling `post`. Callers can pass their own function, for example to prevent a second booking of
+ * the same visit.
+ */
+type SendBooking = (
   body: ReservationBody,
   post: () => Promise<ApiResponse<CreatedReservation>>,
 ) => Promise<ApiResponse<CreatedReservation>>;
 
-const sendAtOnce: Send = (_body, post) => post();
+const sendImmediately: SendBooking = (_body, post) => post();
 
-async function create(body: ReservationBody) {
-  const reply = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
-  // Without its code nobody can pay for it or open it.
-  return requireField(reply, 'code');
+async function createReservation(body: ReservationBody) {
+  const response = await FetchApi.instance.post<CreatedReservation>(URLS.TELEHEALTH_CREATE_RESERVATION, body);
+  // Without the code, the visit can't be opened or paid, so a response without it counts as an error.
+  return requireField(response, 'code');
 }
 
 export function useCreateReservationMutation(
   onSuccess?: OnCreated,
   mutationKey?: QueryKey,
-  send = sendAtOnce,
+  sendBooking = sendImmediately,
 ) {
-  const readDoctor = useRefreshDoctor();
+  const refetchDoctor = useRefreshDoctor();
   return useFetchApiMutation({
     mutationKey,
-    // What a page may ask for later is kept.
+    // Keep the result in the cache: `useCreateReservationOnMount` looks it up when its page mounts again.
     gcTime: mutationKey && Number.POSITIVE_INFINITY,
-    mutationFn: (body: ReservationBody) => send(body, () => create(body)),
+    mutationFn: (body: ReservationBody) => sendBooking(body, () => createReservation(body)),
     invalidates: [[URLS.TELEHEALTH_RESERVATIONS_LIST]],
     onSuccess,
-    // A refusal means that the doctor's page offers what has changed. It goes on until that is known.
-    onSettled: (_reply, _failure, { doctorId }) =>
-      doctorId === undefined ? undefined : readDoctor(doctorId),
+    // If the booking was rejected, the doctor's offer may have changed. The mutation stays loading until the doctor's
+    // data has been refetched.
+    onSettled: (_response, _error, { doctorId }) =>
+      doctorId === undefined ? undefined : refetchDoctor(doctorId),
   });
 }
 
-/** Books as soon as a page opens, and once for each opening, however often the page is drawn or mounted. */
+/**
+ * Books a visit when a page mounts. `pageKey` identifies the opened page. If that page renders or mounts again, it
+ * doesn't book a second time.
+ */
 export function useCreateReservationOnMount(
-  opening: string,
+  pageKey: string,
   { categoryId, doctorVisitType }: ReservationBody,
   onSuccess: OnCreated,
-  send?: Send,
+  sendBooking?: SendBooking,
 ) {
   const mutationKey = [
     URLS.TELEHEALTH_CREATE_RESERVATION,
-    opening,
+    pageKey,
     String(doctorVisitType),
     String(categoryId),
   ];
-  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, send);
+  const { mutate } = useCreateReservationMutation(onSuccess, mutationKey, sendBooking);
   return useMutationOnMount(
     mutationKey,
     () => mutate({ ...(categoryId !== undefined && { categoryId }), doctorVisitType }),

@@ -3,34 +3,34 @@ import { FetchApi } from '../client/FetchApi';
 import { QueryClientProvider } from '../query/QueryClientProvider';
 import { useCreateReservationOnMount } from './booking';
 
-function Opened({ opening, onSuccess }: { opening: string; onSuccess: () => void }) {
-  const { isLoading, isError } = useCreateReservationOnMount(opening, { doctorVisitType: 41 }, onSuccess);
+function BookingPage({ pageKey, onSuccess }: { pageKey: string; onSuccess: () => void }) {
+  const { isLoading, isError } = useCreateReservationOnMount(pageKey, { doctorVisitType: 41 }, onSuccess);
   return <p>{isError ? 'refused' : isLoading ? 'waits' : 'booked'}</p>;
 }
 
 test.each([
-  // Whoever comes back after the answer is led on once more.
+  // `onSuccess` runs again for the third mount: it takes a returning user to the next page.
   ['booked', 2, () => ({ data: { code: 'R1' } })],
   ['refused', 0, () => Promise.reject(new Error())],
-])('a page that is mounted again has %s once', async (state, successes, answer) => {
-  const post = jest.fn(async (_path: string, _body: object) => answer());
+])('a page that mounts three times is %s once', async (state, successCount, respond) => {
+  const post = jest.fn(async (_path: string, _body: object) => respond());
   Object.assign(FetchApi, { instance: { post } });
   const onSuccess = jest.fn();
-  const page = (key: string, opening = 'a') => (
+  const renderPage = (key: string, pageKey = 'a') => (
     <QueryClientProvider>
-      <Opened key={key} opening={opening} onSuccess={onSuccess} />
+      <BookingPage key={key} pageKey={pageKey} onSuccess={onSuccess} />
     </QueryClientProvider>
   );
-  const { rerender } = render(page('first'));
-  // Before the answer and after it.
-  rerender(page('second'));
+  const { rerender } = render(renderPage('first'));
+  // The page mounts a second time before the response, and a third time after it.
+  rerender(renderPage('second'));
   await act(async () => {});
-  rerender(page('third'));
+  rerender(renderPage('third'));
   await act(async () => {});
   expect(screen.getByText(state)).toBeDefined();
   expect(post.mock.calls.map(([, body]) => body)).toEqual([{ doctorVisitType: 41 }]);
-  expect(onSuccess).toHaveBeenCalledTimes(successes);
+  expect(onSuccess).toHaveBeenCalledTimes(successCount);
 
-  await act(async () => rerender(page('fourth', 'b')));
+  await act(async () => rerender(renderPage('fourth', 'b')));
   expect(post).toHaveBeenCalledTimes(2);
 });

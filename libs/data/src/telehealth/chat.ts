@@ -3,22 +3,22 @@ import { type Id, path } from '../client/path';
 import { URLS } from '../client/urls';
 import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
-import { VISIT_KEYS } from './reservation';
+import { VISIT_RELATED_KEYS } from './reservation';
 
-/** The doctor begins a visit. */
+/** Starts a visit's chat. Only doctors can do this. */
 export const useStartChatMutation = (onSuccess?: () => void) =>
   useFetchApiMutation({
     mutationFn: (code: Id) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/start_chat/`),
-    invalidates: VISIT_KEYS,
+    invalidates: VISIT_RELATED_KEYS,
     onSuccess,
   });
 
-/** Where a visit's conversation lies as a file. */
+/** URL of a file with the visit's chat. */
 export type ChatExport = { url: string };
 
-/** Asks for a file of a visit that is over. */
-export const useDownloadChatMutation = (onSuccess?: (reply: ApiResponse<ChatExport>) => void) =>
+/** Requests a file with the chat of a finished visit. */
+export const useDownloadChatMutation = (onSuccess?: (response: ApiResponse<ChatExport>) => void) =>
   useFetchApiMutation({
     mutationFn: (code: Id) => FetchApi.instance.get<ChatExport>(URLS.TELEHEALTH_DOWNLOAD_RESERVATION(code)),
     onSuccess,

@@ -7,16 +7,16 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { DoctorSlaItem, DoctorVisitTypeOption } from './types';
 
-/** A booked visit as its payment shows it. */
+/** A booked visit, as the payment page shows it. */
 export type CheckoutReservation = {
   code: string;
   doctorFirstName: string;
   doctorLastName: string;
   degree: string;
-  /** The one that was booked. */
+  /** The booked visit type. Despite its name, this is a single object. */
   visitTypes: Omit<DoctorVisitTypeOption, 'isActive'>;
   slaCheckout?: DoctorSlaItem[];
-  /** Absent until the visit is paid. */
+  /** Missing until the visit is paid. */
   paymentSuccessDate?: string;
 };
 
@@ -24,16 +24,19 @@ export const useTelehealthReservationDetail = (code: Id) =>
   useFetchApiQuery<CheckoutReservation>({
     queryKey: [URLS.TELEHEALTH_RESERVATION_DETAIL(code)],
     staleTime: 0,
-    // Its page tells of a failure, or that her payment for it was accepted.
+    // No toast for errors: the page shows the error itself, or a message that the payment was accepted.
     silent: true,
   });
 
-/** What the invoices of all visits begin with: a wallet that pays for one changes the others. */
+/**
+ * First part of the key of every visit invoice. After a payment, all of them are refetched, because the wallets'
+ * balances have changed.
+ */
 export const VISIT_INVOICES_KEY = [URLS.TELEHEALTH_CREATE_RESERVATION];
 
 /**
- * What a visit costs with the code and the wallets that she uses. Each combination is cached for itself, and refetched
- * whenever she comes back to it: a wallet may have paid for something else since.
+ * Loads a visit's invoice with the selected discount code and wallets. Each combination has its own cache entry, but is
+ * always refetched: another payment may have used up a wallet since.
  */
 export const useTelehealthCheckoutInvoice = (
   code: Id,
@@ -57,7 +60,10 @@ type InvoiceCheck = {
   paymentMethodType?: string;
 };
 
-/** Asks whether her choices hold: the clinic answers with the invoice, or with what is wrong. */
+/**
+ * Checks a discount code with the selected wallets and payment method. The clinic returns the new invoice, or an error
+ * that says what is wrong. The caller shows that error, so there is no toast.
+ */
 export const useTelehealthCheckoutInvoiceMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ code, discountCode, paymentParameter, paymentMethodType }: InvoiceCheck) =>
@@ -68,7 +74,7 @@ export const useTelehealthCheckoutInvoiceMutation = () =>
     silent: true,
   });
 
-/** The discounts that she has for visits. */
+/** Loads the user's vouchers for visits. */
 export const useDiscountUserVouchersTelehealth = (enabled = true) =>
   useFetchApiQuery<UserVoucher[]>({
     queryKey: [URLS.TELEHEALTH_DISCOUNT_USER_VOUCHERS],

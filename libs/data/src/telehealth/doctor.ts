@@ -12,7 +12,6 @@ import type { TelehealthDoctorDetail } from './types';
 export const useDoctorDetail = (doctorId: Id) =>
   useFetchApiQuery<TelehealthDoctorDetail>({ queryKey: [URLS.TELEHEALTH_DOCTOR_DETAIL(doctorId)] });
 
-/** What a patient says about a visit. */
 export type DoctorReview = {
   avatar: string;
   comment: string;
@@ -26,12 +25,12 @@ export function useDoctorReviews(doctorId: Id, order: ItemsSortType) {
   return useFetchApiInfiniteQuery<DoctorReview>({
     queryKey: [path, order],
     queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { order, ...pageParam } }),
-    // In another order the list would collapse until that has come, and the page would jump.
+    // Without this, the list would be empty while it loads in another sort order, and the page would jump.
     keepPreviousData: true,
   });
 }
 
-/** Heads a list of similar doctors, which stands at an address of its own. */
+/** Title and links of a list of similar doctors. The doctors themselves are loaded from `fetchUrl`. */
 export type RecommendedDoctorsLayout = {
   title: string;
   description?: string;
@@ -46,7 +45,7 @@ export const useRecommendedDoctorsLayout = (categoryId: Id, doctorId: Id, enable
     enabled,
   });
 
-/** Invalidates a doctor. */
+/** Returns a function that refetches a doctor's details. */
 export function useRefreshDoctor() {
   const { queryClient } = useQueryClient();
   return (doctorId: Id) =>
@@ -54,30 +53,33 @@ export function useRefreshDoctor() {
 }
 
 export function useInvalidateDoctorDetail(doctorId: Id) {
-  const readDoctor = useRefreshDoctor();
-  return { invalidate: () => readDoctor(doctorId) };
+  const refetchDoctor = useRefreshDoctor();
+  return { invalidate: () => refetchDoctor(doctorId) };
 }
 
-/** Asks for a message when the doctor comes online. It goes on until the doctor's record says so. */
+/**
+ * Requests a notification for when the doctor comes online. Stays loading until the doctor's details are refetched, so
+ * that the button doesn't show its old state in between.
+ */
 export function useDoctorNotification(silent = true, onSuccess?: () => void) {
-  const readDoctor = useRefreshDoctor();
+  const refetchDoctor = useRefreshDoctor();
   return useFetchApiMutation({
     mutationFn: (doctor: { doctorId: Id }) =>
       FetchApi.instance.post(URLS.TELEHEALTH_ONLINE_NOTIFICATION, doctor),
     silent,
     onSuccess,
-    onSettled: (_reply, _failure, { doctorId }) => readDoctor(doctorId),
+    onSettled: (_response, _error, { doctorId }) => refetchDoctor(doctorId),
   });
 }
 
-/** Takes that back. */
+/** Cancels the notification for when the doctor comes online. */
 export function useDoctorCancelNotification(silent = true, onSuccess?: () => void) {
-  const readDoctor = useRefreshDoctor();
+  const refetchDoctor = useRefreshDoctor();
   return useFetchApiMutation({
     mutationFn: (doctorId: Id) =>
       FetchApi.instance.delete(URLS.TELEHEALTH_CANCEL_ONLINE_NOTIFICATION(doctorId)),
     silent,
     onSuccess,
-    onSettled: (_reply, _failure, doctorId) => readDoctor(doctorId),
+    onSettled: (_response, _error, doctorId) => refetchDoctor(doctorId),
   });
 }

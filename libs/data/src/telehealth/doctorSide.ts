@@ -8,19 +8,19 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { setCrashlyticsUser } from '../telemetry';
 import type { ItemsSortType, ReservationStatusType } from './enums';
-import { type Reservation, VISIT_KEYS, visitKey } from './reservation';
+import { type Reservation, VISIT_RELATED_KEYS, visitKey } from './reservation';
 
 export { useInvalidateReservationDetail as useInvalidateTelehealthReservation } from './reservation';
 
-const PROFILE = [URLS.TELEHEALTH_DOCTOR_PROFILE];
+const PROFILE_KEY = [URLS.TELEHEALTH_DOCTOR_PROFILE];
 
-type OnSuccess = (reply: ApiResponse<unknown>) => void;
+type OnSuccess = (response: ApiResponse<unknown>) => void;
 type DoctorProfile = { accountId: Id; iban?: string };
 
-/** Who is signed in as a doctor. Crash reports speak of her from then on. */
+/** Loads the signed-in doctor's profile. Crash reports contain the doctor's account id from then on. */
 export const useDoctorProfile = (enabled = true, silent = false) =>
   useFetchApiQuery<DoctorProfile>({
-    queryKey: PROFILE,
+    queryKey: PROFILE_KEY,
     enabled,
     silent,
     onSuccess: ({ data }) => setCrashlyticsUser({ username: data.accountId }),
@@ -28,15 +28,15 @@ export const useDoctorProfile = (enabled = true, silent = false) =>
 
 export function useInvalidateDoctorProfile() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: PROFILE }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: PROFILE_KEY }) };
 }
 
-/** Writes the account that she is paid to into her cached profile. */
+/** Updates the doctor's bank account number (IBAN) in the cached profile. */
 export function useUpdateDoctorIban() {
   const { setQueryData } = useQueryClient();
   return {
     callback: (iban: string) =>
-      setQueryData<DoctorProfile>(PROFILE, (profile) => {
+      setQueryData<DoctorProfile>(PROFILE_KEY, (profile) => {
         profile.iban = iban;
       }),
   };
@@ -45,21 +45,24 @@ export function useUpdateDoctorIban() {
 export const useDoctorIbanMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (iban: string) => FetchApi.instance.put(URLS.TELEHEALTH_UPDATE_IBAN, { iban }),
-    invalidates: [PROFILE],
+    invalidates: [PROFILE_KEY],
     onSuccess,
   });
 
-/** The way in which she can be asked is open or closed from now on. */
+/** Opens or closes one of the doctor's visit types for new patients. `id` is the id of the visit type. */
 export const useDoctorIsOnlineMutation = () =>
   useFetchApiMutation({
     mutationFn: ({ id, isOnline }: { id: Id; isOnline: boolean }) =>
       FetchApi.instance.patch(URLS.TELEHEALTH_IS_ONLINE_DOCTOR(id), { isOnline }),
-    invalidates: [PROFILE],
+    invalidates: [PROFILE_KEY],
   });
 
-const LIMIT = 50;
+const VISITS_PER_PAGE = 50;
 
-/** The visits that she gives, always refetched. Those of another choice stay until the new ones are there. */
+/**
+ * Loads the doctor's visits. The previous list stays on the screen while a list with another status or sort order
+ * loads.
+ */
 export const useDoctorReservations = (
   status: ReservationStatusType,
   sort: ItemsSortType,
@@ -70,7 +73,7 @@ export const useDoctorReservations = (
     queryKey: [URLS.TELEHEALTH_DOCTOR_RESERVATIONS, status, sort, type],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.TELEHEALTH_DOCTOR_RESERVATIONS, {
-        params: { status, sort, type, ...pageParam, limit: LIMIT },
+        params: { status, sort, type, ...pageParam, limit: VISITS_PER_PAGE },
       }),
     enabled,
     keepPreviousData: true,
@@ -84,7 +87,7 @@ export function useInvalidateDoctorReservations() {
   };
 }
 
-/** A visit as it was last read. Nobody waits here for its session. */
+/** Loads a visit once. Unlike `useReservationDetail`, this doesn't poll until the visit's chat session is open. */
 export const useTelehealthReservation = (code: Id) =>
   useFetchApiQuery<Reservation>({
     queryKey: visitKey(code),
@@ -95,7 +98,7 @@ export const useEndChatMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (code: Id) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/end_chat/`),
-    invalidates: VISIT_KEYS,
+    invalidates: VISIT_RELATED_KEYS,
     onSuccess,
   });
 
@@ -105,11 +108,11 @@ export const useCancelChatMutation = (onSuccess?: OnSuccess) =>
       FetchApi.instance.post(URLS.OLD_TELEHEALTH_RESERVATION + path`${code}/cancel_chat/`, {
         cancellationReason: reason,
       }),
-    invalidates: VISIT_KEYS,
+    invalidates: VISIT_RELATED_KEYS,
     onSuccess,
   });
 
-/** Has the clinic call the patient of a visit. */
+/** Starts a phone call from the clinic to the visit's patient. */
 export const useInitiateCallMutation = (onSuccess?: OnSuccess) =>
   useFetchApiMutation({
     mutationFn: (reservationCode: Id) =>

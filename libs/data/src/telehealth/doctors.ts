@@ -19,41 +19,41 @@ export const useDoctorCategoriesQuery = (departmentId: Id = 0, enabled = true, s
     silent,
   });
 
-type TitledList = PagedList<DoctorListItem> & { title?: string };
+type DoctorListResponse = PagedList<DoctorListItem> & { title?: string };
 
-/** The doctors of a category. */
+/** Loads the doctors of a category. */
 export function useDoctorsList(categoryId: Id, enabled = true, filters: DoctorFilters = {}) {
-  const chosen = toFilterParams(filters);
-  return useFetchApiInfiniteQuery<DoctorListItem, TitledList>({
-    queryKey: [URLS.TELEHEALTH_DOCTORS_LIST, String(categoryId), chosen],
+  const filterParams = toFilterParams(filters);
+  return useFetchApiInfiniteQuery<DoctorListItem, DoctorListResponse>({
+    queryKey: [URLS.TELEHEALTH_DOCTORS_LIST, String(categoryId), filterParams],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.TELEHEALTH_DOCTORS_LIST, {
-        params: { categoryId, ...pageParam, ...chosen },
+        params: { categoryId, ...pageParam, ...filterParams },
       }),
     enabled,
   });
 }
 
-/** The doctors that the server has put together under a name. */
+/** Loads a collection: doctors that the clinic has put together under one title. */
 export function useCollectionDoctorsList(slug: Id, enabled = true, filters: DoctorFilters = {}) {
   const path = URLS.TELEHEALTH_COLLECTION_DOCTORS_LIST(slug);
-  const chosen = toFilterParams(filters);
-  return useFetchApiInfiniteQuery<DoctorListItem, TitledList>({
-    queryKey: [path, chosen],
-    queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { ...pageParam, ...chosen } }),
+  const filterParams = toFilterParams(filters);
+  return useFetchApiInfiniteQuery<DoctorListItem, DoctorListResponse>({
+    queryKey: [path, filterParams],
+    queryFn: ({ pageParam }) => FetchApi.instance.get(path, { params: { ...pageParam, ...filterParams } }),
     enabled,
   });
 }
 
-/** Of a sort, null is a value: the order that holds until she chooses another. */
-function readMetadata({ sorts, ...others }: FilterSortMetadata): FilterSortMetadata {
+/** Removes null values, but keeps them in sort options: there, null is the value of the default sort order. */
+function removeNulls({ sorts, ...otherFields }: FilterSortMetadata): FilterSortMetadata {
   return {
-    ...omitNulls(others),
+    ...omitNulls(otherFields),
     sorts: sorts?.map((sort) => ({ ...omitNulls(sort), ...(sort.value === null && { value: null }) })),
   };
 }
 
-/** What a list can be filtered and sorted by: that of a category or, without one, of a collection. */
+/** Loads the filters and sort options for the doctors of a category or, if `categoryId` is missing, of a collection. */
 export const useDoctorsMetadata = (categoryId?: Id, collectionSlug?: Id) =>
   useFetchApiQuery<FilterSortMetadata>({
     queryKey: [URLS.TELEHEALTH_DOCTORS_METADATA, categoryId && String(categoryId), collectionSlug],
@@ -62,7 +62,7 @@ export const useDoctorsMetadata = (categoryId?: Id, collectionSlug?: Id) =>
         params: { categoryId, collectionSlug },
         keepNullValues: true,
       }),
-    select: readMetadata,
+    select: removeNulls,
     enabled: Boolean(categoryId || collectionSlug),
   });
 
@@ -71,12 +71,12 @@ export function useInvalidateDoctorList() {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_DOCTORS_LIST] }) };
 }
 
-type Search = PagedList<DoctorSearchItem> & {
-  /** Names this search when a result is pressed. */ queryId?: string;
+type DoctorSearchResponse = PagedList<DoctorSearchItem> & {
+  /** Id of this search. Sent along when the user opens a result. */ queryId?: string;
 };
 
 export const useDoctorSearchQuery = (q = '', enabled = true, silent = false) =>
-  useFetchApiInfiniteQuery<DoctorSearchItem, Search>({
+  useFetchApiInfiniteQuery<DoctorSearchItem, DoctorSearchResponse>({
     queryKey: [URLS.DOCTOR_SEARCH, q],
     queryFn: ({ pageParam }) => FetchApi.instance.get(URLS.DOCTOR_SEARCH, { params: { ...pageParam, q } }),
     enabled,
@@ -85,7 +85,7 @@ export const useDoctorSearchQuery = (q = '', enabled = true, silent = false) =>
 
 type SearchClick = { queryId: string; doctorId: number; position: number };
 
-/** Tells the search, which learns from it, what was chosen. */
+/** Reports which result the user has opened. The search service uses this to improve its ranking. */
 export const useDoctorSearchClickMutation = (silent = true) =>
   useFetchApiMutation({
     mutationFn: (click: SearchClick) => FetchApi.instance.post(URLS.DOCTOR_SEARCH_CLICK, click),

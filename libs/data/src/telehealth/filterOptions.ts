@@ -3,7 +3,7 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 
 export type FilterOption = { value: string | number; label: string };
 
-/** Searches the options of a filter at the address that the server named. */
+/** Searches the options of a filter. `url` is the `fetchUrl` of the filter. */
 export function useFilterSortSearch(q: string, url: string) {
   return useFetchApiInfiniteQuery<FilterOption>({
     queryKey: ['filter-sort', url, q],

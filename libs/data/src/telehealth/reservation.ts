@@ -8,31 +8,31 @@ import type { SessionStatus } from './enums';
 
 export type Reservation = {
   code: string;
-  /** Absent until the visit can be talked about. */
+  /** Missing until the visit's chat is open. */
   session?: { channelId: string; status: SessionStatus };
   doctor: { firstName: string; lastName: string; departmentName?: string };
   waistUpProfilePicture?: string;
   type: { title: string /** In minutes. */; durationSla?: number; shouldShowDuration?: boolean };
-  /** A file of the chat server: the rules, spoken. */
+  /** Id of an audio file on the chat server. In it, the rules of the chat are read out. */
   rulesVoiceId?: string;
-  /** Until when the doctor should answer. */
+  /** Time by which the doctor should reply. */
   slaDeadline?: string;
-  /** What the patient is asked to fill in and send. */
+  /** A form that the patient should fill in and send back in the chat. */
   medicalFileTemplate?: string;
   createdAt: string;
   surveySlug?: string;
   supportContact?: string;
 };
 
-/** Begins the keys of all visits. */
-export const VISIT_KEY = [URLS.TELEHEALTH_RESERVATION];
+/** First part of the key of every visit. */
+export const VISIT_KEY_PREFIX = [URLS.TELEHEALTH_RESERVATION];
 
-export const visitKey = (code: Id) => [...VISIT_KEY, String(code)];
+export const visitKey = (code: Id) => [...VISIT_KEY_PREFIX, String(code)];
 
-/** How often a visit is asked for whose session hasn't been opened yet. */
-const POLLING = 1000;
+/** Milliseconds between two fetches while the visit's chat isn't open yet. */
+const POLLING_INTERVAL_MS = 1000;
 
-/** A paid visit, always refetched, and over and over until its session is open. */
+/** Loads a paid visit. Polls until its chat session is open, which can take a moment after the payment. */
 export const useReservationDetail = (code: Id, enabled = true) =>
   useFetchApiQuery<Reservation>({
     queryKey: visitKey(code),
@@ -40,7 +40,7 @@ export const useReservationDetail = (code: Id, enabled = true) =>
     enabled,
     staleTime: 0,
     refetchInterval: ({ state: { data } }: { state: { data?: ApiResponse<Reservation> } }) =>
-      data?.data && !data.data.session ? POLLING : false,
+      data?.data && !data.data.session ? POLLING_INTERVAL_MS : false,
   });
 
 export function useInvalidateReservationDetail(code: Id) {
@@ -48,19 +48,23 @@ export function useInvalidateReservationDetail(code: Id) {
   return { invalidate: () => queryClient.invalidateQueries({ queryKey: visitKey(code) }) };
 }
 
-const LISTS = [
+const VISIT_LIST_URLS = [
   URLS.TELEHEALTH_DOCTOR_RESERVATIONS,
   URLS.TELEHEALTH_RESERVATIONS_LIST,
   URLS.TELEHEALTH_DOCTORS_LIST,
 ];
 
-/** Every visit, and all lists that its progress may change. */
-export const VISIT_KEYS = [VISIT_KEY, ...LISTS.map((list) => [list])];
+/** Keys of all queries that change when a visit starts or ends. */
+export const VISIT_RELATED_KEYS = [VISIT_KEY_PREFIX, ...VISIT_LIST_URLS.map((listUrl) => [listUrl])];
 
-/** Every list that a visit's progress may change: her visits, a doctor's, and who of the doctors is free. */
+/**
+ * Refetches all lists that change when a visit starts or ends: the patient's visits, the doctor's visits, and the
+ * doctors with their availability.
+ */
 export function useInvalidateReservations() {
   const { queryClient } = useQueryClient();
   return {
-    invalidate: () => Promise.all(LISTS.map((list) => queryClient.invalidateQueries({ queryKey: [list] }))),
+    invalidate: () =>
+      Promise.all(VISIT_LIST_URLS.map((listUrl) => queryClient.invalidateQueries({ queryKey: [listUrl] }))),
   };
 }

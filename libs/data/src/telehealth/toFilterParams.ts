@@ -1,9 +1,9 @@
-/** What a list is filtered by, with its sort as `ordering`. */
+/** Selected filter values by the filter's name. The sort order is in `ordering`. */
 export type DoctorFilters = Record<string, unknown>;
 
 /**
- * A filter as lists are asked with it: a list is one parameter, and what is empty is left out. All values are texts,
- * whether they were chosen here or read out of an address, so that one choice has one place in the cache.
+ * Converts filters to query parameters: joins lists with commas and leaves out empty values. Converts all values to
+ * text, so that the same filters always give the same query key, also if they come from the page's URL.
  */
 export const toFilterParams = (filters: DoctorFilters): Record<string, string> =>
   Object.fromEntries(

@@ -4,14 +4,14 @@ export type DoctorCategory = {
   id: number;
   name: string;
   tagNames?: string[];
-  /** Pictures of its doctors. */
+  /** Photos of the category's doctors. */
   thumbnail?: string[];
-  /** Someone can be asked right now. */
+  /** At least one doctor is available now. */
   hasOnlineDoctor: boolean;
 };
 
 export type DoctorStatistics = {
-  /** A number or a number as text. Empty, 0 or missing: nobody has rated the doctor yet. */
+  /** A number, or a number as text. If it is empty, 0 or missing, the doctor has no ratings yet. */
   averageRating?: number | string;
   commentCount?: number;
   visitCount?: number;
@@ -19,7 +19,6 @@ export type DoctorStatistics = {
 
 export type AvailableVisitType = { type: DoctorVisitType; title: string; icon: string };
 
-/** A doctor as lists show her. */
 export type DoctorListItem = {
   id: number;
   firstName: string;
@@ -34,31 +33,31 @@ export type DoctorListItem = {
 };
 
 export type DoctorSearchItem = DoctorListItem & {
-  /** The place among all results, as the server counts it. */
+  /** Position in the search results, as counted by the server. Sent back when the user opens the result. */
   position: number;
   defaultCategoryId: number;
 };
 
-/** One way to consult a doctor. */
+/** A way to consult a doctor, for example by chat or phone. */
 export type DoctorVisitTypeOption = {
   id: number;
   type: DoctorVisitType;
   title: string;
-  /** In toman; 0 is free. */
+  /** In toman. 0 means free. */
   price: number;
   /** In minutes. */
   duration?: number;
   shouldShowDuration: boolean;
-  /** The promised waiting time, in words. */
+  /** The promised waiting time, as text. */
   waitingSla: string;
   tag?: string;
   isActive: boolean;
 };
 
-/** Something that the clinic promises about a visit. */
+/** A promise of the clinic about a visit, such as the waiting time. */
 export type DoctorSlaItem = { icon: string; title: string; description: string };
 
-/** A doctor as her own page shows her. */
+/** A doctor with all details for the doctor's own page. */
 export type TelehealthDoctorDetail = Omit<DoctorListItem, 'availableVisitTypes'> & {
   title: string;
   infoTitle: string;
@@ -68,7 +67,7 @@ export type TelehealthDoctorDetail = Omit<DoctorListItem, 'availableVisitTypes'>
   visitTypes: DoctorVisitTypeOption[];
   responseTimeRange?: string;
   specialistTitle: string;
-  /** The user wants to know when the doctor comes online. */
+  /** The user will get a notification when the doctor comes online. */
   hasActiveOnlineNotification: boolean;
 };
 
@@ -80,13 +79,13 @@ export type FilterDescriptor = {
   showInBar?: boolean;
   showInModal?: boolean;
   choices?: FilterChoice[];
-  /** Where the options of a searchable filter are listed. */
+  /** URL to search the options of this filter. Set if there are too many for `choices`. */
   fetchUrl?: string;
   metaData?: { searchPlaceholder?: string };
 };
 
-/** Without a value it is the server's own order. */
+/** A null value stands for the server's default sort order. */
 export type SortOption = { value?: string | null; label: string };
 
-/** What a list of doctors can be narrowed and ordered by. The filters stand in the order to show them in. */
+/** Filters and sort options for a list of doctors. Show the filters in the order of the keys. */
 export type FilterSortMetadata = { filters?: Record<string, FilterDescriptor>; sorts?: SortOption[] };

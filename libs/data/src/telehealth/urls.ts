@@ -1,4 +1,4 @@
-import { type Id, buildInvoiceQuery, path } from '../client/path';
+import { buildInvoiceQuery, type Id, path } from '../client/path';
 
 export const TELEHEALTH_URLS = {
   TELEHEALTH_HOME_PAGE: 'telehealth/v1/doctor/homepage/',

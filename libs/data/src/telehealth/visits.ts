@@ -4,10 +4,10 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { ReservationStatusType, SessionStatus } from './enums';
 
-/** A visit of hers in the list of all. */
+/** A visit in the user's list of visits. */
 export type PatientReservation = {
   code: string;
-  /** Absent until the visit can be talked about. */
+  /** Missing until the visit's chat is open. */
   sessionStatus?: SessionStatus;
   channelId?: string;
   paymentSuccessDate: string;
@@ -25,22 +25,24 @@ export type PatientReservation = {
   };
 };
 
-const LIMIT = 50;
+const VISITS_PER_PAGE = 50;
 
-/** Her visits, the newest first, always refetched. Those of another state stay until the new ones are there. */
+/**
+ * Loads the user's visits, newest first. The previous list stays on the screen while a list with another status loads.
+ */
 export const usePatientReservations = (status: ReservationStatusType, enabled = true) =>
   useFetchApiInfiniteQuery<PatientReservation>({
     queryKey: [URLS.TELEHEALTH_RESERVATIONS_LIST, status],
     queryFn: ({ pageParam }) =>
       FetchApi.instance.get(URLS.TELEHEALTH_RESERVATIONS_LIST, {
-        params: { ...pageParam, limit: LIMIT, status },
+        params: { ...pageParam, limit: VISITS_PER_PAGE, status },
       }),
     enabled,
     keepPreviousData: true,
     staleTime: 0,
   });
 
-/** Her own visits, whatever their state. */
+/** Refetches the user's lists of visits, regardless of their status. */
 export function useInvalidatePatientReservations() {
   const { queryClient } = useQueryClient();
   return {

@@ -2,9 +2,9 @@ import { URLS } from '../client/urls';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 
 export type VersionUpdate = {
-  /** The installed version must be replaced. */
+  /** The installed version is no longer supported: the user must update the app. */
   isForce: boolean;
-  /** Empty when there is no newer version. */
+  /** URL of the update. Empty if the app is up to date. */
   url?: string;
   releaseNote?: string[];
 };

@@ -1,83 +1,93 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { isRejectedRequest } from '@mirvela/data/src/errors/errors';
-import { fetchVisitTypeId, isUnpayable, type SentOrder } from '@mirvela/data/src/payment/outcome';
+import { fetchVisitTypeId, isVisitNoLongerPayable, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { ApiResponse } from '@mirvela/data/src/query/types';
 import type { CreatedReservation, ReservationBody } from '@mirvela/data/src/telehealth/booking';
 import { useIsScreenFocused } from '@mirvela/navigation';
 import { useRef } from 'react';
 import {
-  type Answer,
   checkOrder,
   checkOrders,
   getBlockingError,
+  type OrderResult,
   sendOnce,
   stopTracking,
 } from './checkOrders';
-import { type Payer, usePayer } from './payer';
 import { getNextStep, mayStillBePaid } from './rules';
 import { showSuccessToast, useRegisterPaymentPage } from './showOrderResult';
 import { findSentOrder } from './storedPayments';
+import { type Payer, usePayer } from './usePayer';
 
-type Booked = ApiResponse<CreatedReservation>;
+type BookingResponse = ApiResponse<CreatedReservation>;
 
-/** She has been told all there is to tell: an error without words shows none. */
-const told = () => new Error();
+/** Stops a booking whose result the user has already seen. An error without a message shows no toast. */
+const createSilentError = () => new Error();
 
-/** The visit that she is booking again while its payment may still arrive. It can be paid for only once. */
-async function findUnderWay(answers: Answer[], visitType: string) {
-  for (const { order } of answers.filter((item) => mayStillBePaid(item, FetchApi.getServerTime()))) {
-    const isSame = String(await fetchVisitTypeId(order.id)) === visitType;
-    // The clinic refuses an invoice when the time to pay is over, and also when the visit is paid. A wallet's payment may
-    // reach the record a moment later; a bank's has had her whole way back for that.
-    if (isSame && !(order.hasBank && (await isUnpayable(order.id)))) return order.id;
+/**
+ * Finds an earlier booking of the same visit type whose payment may still be recorded. The user returns to that visit,
+ * because a second one could be charged as well.
+ */
+async function findVisitWithOpenPayment(results: OrderResult[], visitTypeId: string) {
+  for (const { order } of results.filter((result) => mayStillBePaid(result, FetchApi.getServerTime()))) {
+    const isSameVisitType = String(await fetchVisitTypeId(order.id)) === visitTypeId;
+    // The clinic returns no invoice if a visit is paid, or if it can no longer be paid. After a bank payment, assume
+    // that it can't be paid any more: book a new visit. After a wallet payment, assume that it's paid: return to this
+    // visit.
+    if (isSameVisitType && !(order.hasBank && (await isVisitNoLongerPayable(order.id)))) return order.id;
   }
   return undefined;
 }
 
-/** Books once: a visit that is free needs no payment, and would be hers twice. */
-async function bookOnce(payer: Payer, order: SentOrder, post: () => Promise<Booked>) {
-  // What she has just paid for may be the very same visit.
-  const answers = await checkOrders(payer, ({ kind }) => kind !== 'basket');
-  const next = getNextStep(answers, FetchApi.getServerTime());
-  if (next === 'stop') throw told();
-  if (next === 'fail') throw getBlockingError(answers) ?? told();
-  const earlier = await findSentOrder(payer.account, order);
-  const underWay = await findUnderWay(answers, order.id);
-  if (underWay) return { data: { code: underWay }, status: 200, statusText: '', headers: {} };
+/**
+ * Sends a booking unless the same visit is already booked. A free visit needs no payment, so it would be booked twice.
+ */
+async function bookOnce(payer: Payer, order: SentOrder, postBooking: () => Promise<BookingResponse>) {
+  // An earlier booking or payment may be for the same visit.
+  const results = await checkOrders(payer, ({ kind }) => kind !== 'basket');
+  const nextStep = getNextStep(results, FetchApi.getServerTime());
+  if (nextStep === 'stop') throw createSilentError();
+  if (nextStep === 'fail') throw getBlockingError(results) ?? createSilentError();
+  const earlierOrder = await findSentOrder(payer.accountId, order);
+  const openVisitCode = await findVisitWithOpenPayment(results, order.id);
+  if (openVisitCode) return { data: { code: openVisitCode }, status: 200, statusText: '', headers: {} };
   try {
-    const reply = await sendOnce(payer, order, post);
+    const response = await sendOnce(payer, order, postBooking);
     await stopTracking(payer, order);
-    return reply;
-  } catch (failure) {
-    if (isRejectedRequest(failure)) await stopTracking(payer, order, earlier);
-    else if ((await checkOrder(payer, order)).outcome === 'paid') throw told();
-    throw failure;
+    return response;
+  } catch (error) {
+    if (isRejectedRequest(error)) await stopTracking(payer, order, earlierOrder);
+    else if ((await checkOrder(payer, order)).outcome === 'paid') throw createSilentError();
+    throw error;
   }
 }
 
-/** What the hooks that book need to do so once. The doctor's name, where it is known, is as lists of visits have it. */
-export function useBooking(doctor?: string) {
+/**
+ * Books visits without booking the same one twice. `doctorName` is the full name as in the list of visits. It helps to
+ * find the booked visit there if the response gets lost.
+ */
+export function useBooking(doctorName?: string) {
   const payer = usePayer();
-  const isInFront = useIsScreenFocused();
-  const wanted = useRef<string>(undefined);
-  // Left open after a lost answer, the page would book the same visit again.
-  useRegisterPaymentPage(({ kind, id }) => kind === 'booking' && id === wanted.current);
+  const isScreenFocused = useIsScreenFocused();
+  const visitTypeId = useRef<string>(undefined);
+  // If the visit is booked but the response gets lost, the result replaces this page, so that the user can't book
+  // again.
+  useRegisterPaymentPage(({ kind, id }) => kind === 'booking' && id === visitTypeId.current);
   return {
-    async send(body: ReservationBody, post: () => Promise<Booked>) {
-      if (!payer) return post();
+    async sendBooking(body: ReservationBody, postBooking: () => Promise<BookingResponse>) {
+      if (!payer) return postBooking();
       const id = String(body.doctorVisitType);
-      wanted.current = id;
-      const reply = await bookOnce(
+      visitTypeId.current = id;
+      const response = await bookOnce(
         payer,
-        { kind: 'booking', id, at: FetchApi.getServerTime(), doctor },
-        post,
+        { kind: 'booking', id, at: FetchApi.getServerTime(), doctor: doctorName },
+        postBooking,
       );
-      wanted.current = undefined;
-      return reply;
+      visitTypeId.current = undefined;
+      return response;
     },
-    /** Tells her of a free visit when she has left the page before the answer came. */
-    notifyIfLeft({ data: { code, session } }: Booked) {
-      if (session && !isInFront()) showSuccessToast({ kind: 'booking', code });
+    /** Shows a toast if the user has left the page before the response arrived. Only free visits have a `session`. */
+    showToastIfNavigatedAway({ data: { code, session } }: BookingResponse) {
+      if (session && !isScreenFocused()) showSuccessToast({ kind: 'booking', code });
     },
   };
 }

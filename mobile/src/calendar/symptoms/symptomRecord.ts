@@ -1,4 +1,4 @@
-import { recordKeyOf } from '@mirvela/data/src/cycle/symptoms';
+import { getRecordKey } from '@mirvela/data/src/cycle/symptoms';
 import type { DaySymptomRecord, SymptomChoice, SymptomGroup } from '@mirvela/data/src/cycle/types';
 
 /** A group without a choice and a note without a text have no key. */
@@ -19,7 +19,7 @@ export function normalizeRecord(record: DaySymptomRecord = {}): DaySymptomRecord
 
 /** The values that she chose of a group, in the order in which she chose them. */
 export const getChosenValues = (record: DaySymptomRecord, group: SymptomGroup): number[] =>
-  (record[recordKeyOf(group)] ?? []).map(Number);
+  (record[getRecordKey(group)] ?? []).map(Number);
 
 export const isChosen = (record: DaySymptomRecord, group: SymptomGroup, { value }: SymptomChoice) =>
   getChosenValues(record, group).includes(Number(value));
@@ -32,7 +32,7 @@ export function withToggledChoice(
 ): DaySymptomRecord {
   const value = Number(choice.value);
   const others = group.multiSelect ? getChosenValues(record, group).filter((other) => other !== value) : [];
-  return changed(record, recordKeyOf(group), isChosen(record, group, choice) ? others : [...others, value]);
+  return changed(record, getRecordKey(group), isChosen(record, group, choice) ? others : [...others, value]);
 }
 
 export const withNote = (record: DaySymptomRecord, text: string) =>
@@ -76,7 +76,7 @@ export function applyEdits(
   groups: SymptomGroup[],
 ): DaySymptomRecord {
   return Object.entries(edits).reduce((record, [key, { added, removed } = NONE]) => {
-    const takesMany = groups.some((group) => recordKeyOf(group) === key && group.multiSelect);
+    const takesMany = groups.some((group) => getRecordKey(group) === key && group.multiSelect);
     const kept = takesMany || !added.length ? without(record[key] ?? [], removed) : [];
     return changed(record, key, [...kept, ...without(added, kept)]);
   }, stored);
