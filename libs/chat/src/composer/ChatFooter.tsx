@@ -1,5 +1,5 @@
 import type { PickedFile } from '@mirvela/core/src/device/photo';
-import type { Recording } from '@mirvela/core/src/device/sound';
+import type { Recording } from '@mirvela/core/src/device/audioTypes';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
@@ -104,8 +104,8 @@ export function ChatFooter({
     uploadItems(files.map((file) => createUploadItem(file, replyTo)));
     setReplyTo(undefined);
   };
-  const sendVoice = ({ data, type, ending }: Recording) =>
-    upload([{ data, type, name: `voice-${Date().toFormat()}.${ending}` }]);
+  const sendVoice = ({ data, type, fileExtension }: Recording) =>
+    upload([{ data, type, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
 
   const draw = () => {
     switch (status) {

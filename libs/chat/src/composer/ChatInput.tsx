@@ -1,6 +1,6 @@
 import { isMobileWeb, isWeb, showToast } from '@mirvela/core';
 import type { PickedFile } from '@mirvela/core/src/device/photo';
-import type { Recording } from '@mirvela/core/src/device/sound';
+import type { Recording } from '@mirvela/core/src/device/audioTypes';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';

@@ -1,6 +1,6 @@
 import { formatSeconds, showToast } from '@mirvela/core';
 import { AudioController } from '@mirvela/core/src/device/AudioController';
-import type { Recording } from '@mirvela/core/src/device/sound';
+import type { Recording } from '@mirvela/core/src/device/audioTypes';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { SendButton } from '@mirvela/ui/src/inputs/SendButton';

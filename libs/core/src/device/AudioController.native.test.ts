@@ -2,7 +2,7 @@ import { AppState, Platform } from 'react-native';
 
 type Status = Record<string, unknown>;
 
-/** The library's player. It pauses by itself behind the app, and goes on when she is back. */
+/** A fake player of expo-audio. The real one pauses in the background and resumes by itself. */
 class MockPlayer {
   playing = false;
   muted = false;
@@ -12,12 +12,12 @@ class MockPlayer {
     this.listener = listener;
     return { remove: () => (this.listener = undefined) };
   };
-  turn(playing: boolean) {
+  setPlaying(playing: boolean) {
     this.playing = playing;
     this.listener?.({ playing, isLoaded: true, currentTime: 1, duration: 9 });
   }
-  play = () => this.turn(true);
-  pause = () => this.turn(false);
+  play = () => this.setPlaying(true);
+  pause = () => this.setPlaying(false);
   seekTo = async () => undefined;
   remove = () => undefined;
   release = () => {
@@ -33,13 +33,13 @@ const mockRecorder = {
   record: () => undefined,
   stop: jest.fn(async (): Promise<object | undefined> => ({ url: 'file:///voice.m4a' })),
 };
-const mockOptions = jest.fn();
-const mockMode = jest.fn(async (_mode: { allowsRecording: boolean }) => undefined);
-const mockActive = jest.fn(async (_isActive: boolean) => undefined);
+const mockRecorderOptions = jest.fn();
+const mockSetAudioMode = jest.fn(async (_mode: { allowsRecording: boolean }) => undefined);
+const mockSetAudioActive = jest.fn(async (_isActive: boolean) => undefined);
 jest.mock('expo-audio', () => ({
   AudioModule: {
     AudioRecorder: function AudioRecorder(options: object) {
-      mockOptions(options);
+      mockRecorderOptions(options);
       return mockRecorder;
     },
   },
@@ -52,15 +52,15 @@ jest.mock('expo-audio', () => ({
     return player;
   },
   requestRecordingPermissionsAsync: async () => ({ granted: true }),
-  setAudioModeAsync: (mode: { allowsRecording: boolean }) => mockMode(mode),
-  setIsAudioActiveAsync: (isActive: boolean) => mockActive(isActive),
+  setAudioModeAsync: (mode: { allowsRecording: boolean }) => mockSetAudioMode(mode),
+  setIsAudioActiveAsync: (isActive: boolean) => mockSetAudioActive(isActive),
 }));
 
 const { AudioController } = require('./AudioController') as typeof import('./AudioController');
 
-const appStates: ((state: 'active' | 'background') => void)[] = [];
+const appStateListeners: ((state: 'active' | 'background') => void)[] = [];
 
-function playVoice() {
+function startPlaying() {
   const audio = new AudioController();
   audio.play('file:///voice.m4a');
   const player = mockPlayers.at(-1) as MockPlayer;
@@ -70,51 +70,51 @@ function playVoice() {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  appStates.length = 0;
+  appStateListeners.length = 0;
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    appStates.push(listener as (typeof appStates)[number]);
+    appStateListeners.push(listener as (typeof appStateListeners)[number]);
     return { remove: () => undefined } as ReturnType<typeof AppState.addEventListener>;
   });
 });
 
-test('a voice that the phone cannot play says so', () => {
-  const { audio, player } = playVoice();
+test('a sound that the phone cannot play is reported as unplayable', () => {
+  const { audio, player } = startPlaying();
   player.listener?.({ error: 'Unrecognized format', playing: false, isLoaded: false });
   expect(audio.playback).toMatchObject({ playState: 'stopped', isUnplayable: true });
 });
 
-test('a voice ends with its chat', () => {
-  const { audio, player } = playVoice();
+test('releasing a controller stops its sound and frees the player', () => {
+  const { audio, player } = startPlaying();
   audio.release();
   expect(player).toMatchObject({ playing: false, isReleased: true });
 });
 
 test.each([
-  ['a call', (player: MockPlayer) => player.turn(false)],
+  ['a phone call', (player: MockPlayer) => player.setPlaying(false)],
   [
-    'leaving the app, of which the player tells nothing',
+    'the app going to the background, which the player does not report',
     (player: MockPlayer) => {
       player.playing = false;
-      for (const tell of appStates) tell('background');
+      for (const notify of appStateListeners) notify('background');
     },
   ],
-])('a voice that was cut off by %s waits for her', (_what, cutOff) => {
-  const { audio, player } = playVoice();
-  cutOff(player);
+])('a sound that was interrupted by %s stays paused until the user resumes it', (_reason, interrupt) => {
+  const { audio, player } = startPlaying();
+  interrupt(player);
   expect(audio.playback.playState).toBe('paused');
-  // Nothing of it may be heard until it is silenced again.
+  // The player stays muted, so that nothing is audible when expo-audio resumes it.
   expect(player.muted).toBe(true);
-  player.turn(true);
+  player.setPlaying(true);
   expect(player).toMatchObject({ playing: false, muted: true });
   expect(audio.playback.playState).toBe('paused');
   audio.resume();
   expect(player).toMatchObject({ playing: true, muted: false });
 });
 
-test('a recording counts what was recorded, and one without a sound is none', async () => {
+test('the recording time comes from the recorder, and an empty recording is rejected', async () => {
   const audio = new AudioController();
   await audio.startRecord();
-  expect(mockOptions).toHaveBeenCalledWith({ sampleRate: 44_100, outputFormat: 'mpeg4' });
+  expect(mockRecorderOptions).toHaveBeenCalledWith({ sampleRate: 44_100, outputFormat: 'mpeg4' });
   mockRecorder.currentTime = 2;
   jest.advanceTimersByTime(3_600_000);
   expect(audio.recording.recordTime).toBe(2000);
@@ -125,29 +125,29 @@ test('a recording counts what was recorded, and one without a sound is none', as
   await expect(audio.stopRecord()).rejects.toThrow('Nothing was recorded');
 });
 
-test('an iPhone gives its sound back after a voice, but not under a recording', async () => {
+test('an iPhone ends its audio session after playback, but not during a recording', async () => {
   jest.replaceProperty(Platform, 'OS', 'ios');
-  const { audio } = playVoice();
+  const { audio } = startPlaying();
   const recorder = new AudioController();
   await recorder.startRecord();
   expect(audio.playback.playState).toBe('paused');
   jest.advanceTimersByTime(1000);
-  expect(mockActive).not.toHaveBeenCalled();
+  expect(mockSetAudioActive).not.toHaveBeenCalled();
   mockRecorder.stop.mockResolvedValueOnce(undefined);
   expect(await recorder.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
   jest.advanceTimersByTime(1000);
-  expect(mockActive).toHaveBeenCalledWith(false);
+  expect(mockSetAudioActive).toHaveBeenCalledWith(false);
 });
 
-test('a call takes no recording away, and leaves none that never ends', async () => {
-  const refusal = new Error('The phone has the sound');
+test('audio errors during a call keep the finished recording, and stop one that cannot start', async () => {
+  const audioError = new Error('A call is using the audio');
   const audio = new AudioController();
   await audio.startRecord();
-  mockMode.mockRejectedValueOnce(refusal);
+  mockSetAudioMode.mockRejectedValueOnce(audioError);
   expect(await audio.stopRecord()).toMatchObject({ data: 'file:///voice.m4a' });
 
-  mockMode.mockRejectedValueOnce(refusal);
-  await expect(audio.startRecord()).rejects.toBe(refusal);
-  playVoice();
-  expect(mockMode).toHaveBeenLastCalledWith(expect.objectContaining({ allowsRecording: false }));
+  mockSetAudioMode.mockRejectedValueOnce(audioError);
+  await expect(audio.startRecord()).rejects.toBe(audioError);
+  startPlaying();
+  expect(mockSetAudioMode).toHaveBeenLastCalledWith(expect.objectContaining({ allowsRecording: false }));
 });

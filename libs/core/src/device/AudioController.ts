@@ -1,7 +1,7 @@
 import { GlobalEvent, GlobalEvents } from '../events';
 import { createSoundPlayer, releaseAudio, saveAudio } from './audio';
+import type { Recorder, Recording, SoundPlayer } from './audioTypes';
 import { startRecording } from './recorder';
-import type { Recorder, Recording, SoundPlayer } from './sound';
 
 export const PlayStatus = { Stopped: 'stopped', Playing: 'playing', Paused: 'paused' } as const;
 export type PlayStatus = (typeof PlayStatus)[keyof typeof PlayStatus];
@@ -9,100 +9,111 @@ export type PlayStatus = (typeof PlayStatus)[keyof typeof PlayStatus];
 export const RecordStatus = { Stopped: 'stopped', Recording: 'recording' } as const;
 export type RecordStatus = (typeof RecordStatus)[keyof typeof RecordStatus];
 
-/** The time is in milliseconds. */
+/** `recordTime` is in milliseconds. */
 export type RecordState = { status: RecordStatus; recordTime: number };
 
-/** Times are in seconds. The duration is 0 until it is known. */
+/** `playTime` and `duration` are in seconds. `duration` is 0 until the device reports it. */
 export type Playback = {
   playState: PlayStatus;
   playTime: number;
   duration: number;
-  /** The device doesn't know how. */
+  /** The device can't play this file, for example because of its format. */
   isUnplayable: boolean;
 };
 
-const STILL: Playback = { playState: PlayStatus.Stopped, playTime: 0, duration: 0, isUnplayable: false };
+const INITIAL_PLAYBACK: Playback = {
+  playState: PlayStatus.Stopped,
+  playTime: 0,
+  duration: 0,
+  isUnplayable: false,
+};
 
-const SILENT: RecordState = { status: RecordStatus.Stopped, recordTime: 0 };
-const TICK = 250;
+const NOT_RECORDING: RecordState = { status: RecordStatus.Stopped, recordTime: 0 };
+const RECORD_TIME_INTERVAL_MS = 250;
 
-/** The one that is heard. */
-let heard: AudioController | undefined;
+/** The controller that played last. It is paused when another controller starts to play or record. */
+let activeController: AudioController | undefined;
 
-/** Plays a sound, or records one. Of all controllers only one is heard at a time. */
+/** Plays and records audio. Only one controller plays at a time: starting one pauses the other. */
 export class AudioController {
-  playback = STILL;
-  recording = SILENT;
-  /** The sound that is open. */
+  playback = INITIAL_PLAYBACK;
+  recording = NOT_RECORDING;
+  /** The URI of the loaded sound. */
   source?: string;
-  private sound?: SoundPlayer;
-  private readonly listeners = new Set<(playback: Playback) => void>();
-  private recorder?: Promise<Recorder>;
-  private clock?: ReturnType<typeof setInterval>;
+  private player?: SoundPlayer;
+  private readonly playListeners = new Set<(playback: Playback) => void>();
+  private recorderPromise?: Promise<Recorder>;
+  private recordTimer?: ReturnType<typeof setInterval>;
   private readonly recordListeners = new Set<(recording: RecordState) => void>();
 
-  /** Tells of each change, of the time too. Returns how to stop listening. */
+  /** Calls the listener on every change, also of the playing time. Returns a function that unsubscribes. */
   addPlayListener = (listener: (playback: Playback) => void) => {
-    this.listeners.add(listener);
+    this.playListeners.add(listener);
     return () => {
-      this.listeners.delete(listener);
+      this.playListeners.delete(listener);
     };
   };
 
-  /** Makes a received file playable. */
+  /** Converts a received file into a URI that `play` accepts. */
   saveAudio = saveAudio;
 
-  /** Opens a sound. How long it is the device may tell only when it plays: then the listeners hear of it. */
+  /**
+   * Loads a sound and returns its duration. Some devices report the duration only after playback has started: the
+   * promise stays pending until then.
+   */
   async getFileMeta(source: string): Promise<{ duration: number }> {
-    this.open(source);
+    this.loadSource(source);
     if (this.playback.duration) return { duration: this.playback.duration };
     return new Promise((resolve) => {
-      const stop = this.addPlayListener(({ duration }) => {
+      const unsubscribe = this.addPlayListener(({ duration }) => {
         if (!duration) return;
-        stop();
+        unsubscribe();
         resolve({ duration });
       });
     });
   }
 
   play(source: string) {
-    this.open(source);
+    this.loadSource(source);
     this.resume();
   }
 
   resume() {
-    if (!this.sound) return;
-    if (heard !== this) heard?.pause();
-    heard = this;
-    this.sound.play();
-    this.change({ playState: PlayStatus.Playing });
+    if (!this.player) return;
+    if (activeController !== this) activeController?.pause();
+    activeController = this;
+    this.player.play();
+    this.updatePlayback({ playState: PlayStatus.Playing });
   }
 
   pause() {
     if (this.playback.playState !== PlayStatus.Playing) return;
-    this.change({ playState: PlayStatus.Paused });
-    this.sound?.pause();
+    this.updatePlayback({ playState: PlayStatus.Paused });
+    this.player?.pause();
   }
 
   seek(seconds: number) {
-    this.change({ playTime: seconds });
-    this.sound?.seek(seconds);
+    this.updatePlayback({ playTime: seconds });
+    this.player?.seek(seconds);
   }
 
-  /** Silence, and back to the beginning. */
+  /** Stops playing and returns to the beginning. The sound stays loaded. */
   stop() {
-    this.change({ playState: PlayStatus.Stopped, playTime: 0 });
-    this.sound?.pause();
-    this.sound?.seek(0);
+    this.updatePlayback({ playState: PlayStatus.Stopped, playTime: 0 });
+    this.player?.pause();
+    this.player?.seek(0);
   }
 
-  /** Ends the sound and frees the player. */
+  /**
+   * Stops the sound and frees the memory of its player. A sound that isn't released plays on after its screen has
+   * closed.
+   */
   release() {
-    if (heard === this) heard = undefined;
-    this.sound?.close();
+    if (activeController === this) activeController = undefined;
+    this.player?.close();
     if (this.source) releaseAudio(this.source);
-    this.sound = this.source = undefined;
-    this.change(STILL);
+    this.player = this.source = undefined;
+    this.updatePlayback(INITIAL_PLAYBACK);
   }
 
   addRecordListener = (listener: (recording: RecordState) => void) => {
@@ -112,56 +123,57 @@ export class AudioController {
     };
   };
 
-  /** Fails when she doesn't let the app hear her. */
+  /** Rejects if the user denies access to the microphone. */
   async startRecord() {
-    if (this.recorder) return;
-    heard?.pause();
-    const recorder = startRecording();
-    this.recorder = recorder;
+    if (this.recorderPromise) return;
+    activeController?.pause();
+    const recorderPromise = startRecording();
+    this.recorderPromise = recorderPromise;
     let getTime: Recorder['getTime'];
     try {
-      ({ getTime } = await recorder);
-    } catch (failure) {
-      this.recorder = undefined;
-      throw failure;
+      ({ getTime } = await recorderPromise);
+    } catch (error) {
+      this.recorderPromise = undefined;
+      throw error;
     }
-    // She has thought better of it while the device asked her.
-    if (this.recorder !== recorder) return;
-    const tell = () => this.tell({ status: RecordStatus.Recording, recordTime: getTime() });
-    tell();
-    this.clock = setInterval(tell, TICK);
+    // The user can cancel while the device still asks for access to the microphone.
+    if (this.recorderPromise !== recorderPromise) return;
+    const updateRecordTime = () =>
+      this.updateRecording({ status: RecordStatus.Recording, recordTime: getTime() });
+    updateRecordTime();
+    this.recordTimer = setInterval(updateRecordTime, RECORD_TIME_INTERVAL_MS);
   }
 
-  /** Ends the recording, if there is one, and answers it. */
+  /** Returns undefined if nothing is being recorded. */
   async stopRecord(): Promise<Recording | undefined> {
-    const recorder = this.recorder;
-    this.recorder = undefined;
-    clearInterval(this.clock);
-    this.tell(SILENT);
-    return (await recorder)?.stop();
+    const recorderPromise = this.recorderPromise;
+    this.recorderPromise = undefined;
+    clearInterval(this.recordTimer);
+    this.updateRecording(NOT_RECORDING);
+    return (await recorderPromise)?.stop();
   }
 
-  private tell(recording: RecordState) {
+  private updateRecording(recording: RecordState) {
     this.recording = recording;
     for (const listener of [...this.recordListeners]) listener(recording);
   }
 
-  private open(source: string) {
+  private loadSource(source: string) {
     if (this.source === source) return;
     this.release();
     this.source = source;
-    this.sound = createSoundPlayer(source, {
-      onProgress: (playTime, duration) => this.change({ playTime, duration, isUnplayable: false }),
+    this.player = createSoundPlayer(source, {
+      onProgress: (playTime, duration) => this.updatePlayback({ playTime, duration, isUnplayable: false }),
       onInterrupted: () => this.pause(),
       onEnd: () => this.stop(),
-      onError: () => this.change({ ...STILL, isUnplayable: true }),
+      onError: () => this.updatePlayback({ ...INITIAL_PLAYBACK, isUnplayable: true }),
     });
   }
 
-  private change(change: Partial<Playback>) {
-    this.playback = { ...this.playback, ...change };
-    for (const listener of [...this.listeners]) listener(this.playback);
+  private updatePlayback(changes: Partial<Playback>) {
+    this.playback = { ...this.playback, ...changes };
+    for (const listener of [...this.playListeners]) listener(this.playback);
   }
 }
 
-GlobalEvent.subscribe(GlobalEvents.StopAllAudio, () => heard?.stop());
+GlobalEvent.subscribe(GlobalEvents.StopAllAudio, () => activeController?.stop());

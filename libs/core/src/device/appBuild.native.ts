@@ -1,6 +1,6 @@
 import * as Application from 'expo-application';
 
-/** What the stores know this installation by. */
+/** The ID and build number under which the app stores list this app. */
 export const APP_BUILD = {
   bundleId: Application.applicationId ?? '',
   buildNumber: Application.nativeBuildVersion ?? '',

@@ -1,2 +1,2 @@
-/** What the stores know an installation by. The web app is in none. */
+/** Empty, because the web app isn't distributed through an app store. */
 export const APP_BUILD = { bundleId: '', buildNumber: '' };

@@ -1,9 +1,9 @@
 import { AppState } from 'react-native';
 
-/** Whether the app is in front, and each change of it. */
+/** Tells whether the app is in the foreground, and notifies subscribers when that changes. */
 export const appState = {
   isActive: () => AppState.currentState === 'active',
-  subscribe(handler: (active: boolean) => void) {
+  subscribe(handler: (isActive: boolean) => void) {
     const subscription = AppState.addEventListener('change', (state) => handler(state === 'active'));
     return () => subscription.remove();
   },

@@ -1,9 +1,9 @@
-/** Whether the app is in front, and each change of it. */
+/** Tells whether the app is in the foreground, and notifies subscribers when that changes. */
 export const appState = {
   isActive: () => document.visibilityState === 'visible',
-  subscribe(handler: (active: boolean) => void) {
-    const report = () => handler(appState.isActive());
-    document.addEventListener('visibilitychange', report);
-    return () => document.removeEventListener('visibilitychange', report);
+  subscribe(handler: (isActive: boolean) => void) {
+    const handleVisibilityChange = () => handler(appState.isActive());
+    document.addEventListener('visibilitychange', handleVisibilityChange);
+    return () => document.removeEventListener('visibilitychange', handleVisibilityChange);
   },
 };

@@ -1,36 +1,45 @@
 import { createAudioPlayer, setAudioModeAsync, setIsAudioActiveAsync } from 'expo-audio';
 import { AppState, Platform } from 'react-native';
-import type { SoundPlayer, SoundPlayerListener } from './sound';
+import type { SoundPlayer, SoundPlayerListener } from './audioTypes';
 
-const TICK = 100;
+const PROGRESS_INTERVAL_MS = 100;
 
-/** She presses play: the switch that mutes the phone is meant for others. */
-const MODE = {
+/** Playback starts only when the user presses play, so it ignores the switch that mutes the phone. */
+const AUDIO_MODE = {
   playsInSilentMode: true,
   interruptionMode: 'doNotMix',
   shouldPlayInBackground: false,
   shouldRouteThroughEarpiece: false,
 } as const;
 
-const GAP = 200;
+const DEACTIVATION_DELAY_MS = 200;
 let isRecording = false;
-let yielding: ReturnType<typeof setTimeout> | undefined;
+let deactivationTimer: ReturnType<typeof setTimeout> | undefined;
 
-/** Takes the phone's sound for a voice, or for a recording until it is taken back from that. */
-export function activateAudioSession(records = isRecording): Promise<void> {
-  isRecording = records;
-  clearTimeout(yielding);
-  return setAudioModeAsync({ ...MODE, allowsRecording: records });
+/**
+ * Prepares the phone's audio for playing or recording. After `activateAudioSession(true)`, the phone can record until
+ * `false` is passed. Without an argument, that setting stays the same.
+ */
+export function activateAudioSession(allowsRecording = isRecording): Promise<void> {
+  isRecording = allowsRecording;
+  clearTimeout(deactivationTimer);
+  return setAudioModeAsync({ ...AUDIO_MODE, allowsRecording });
 }
 
-/** Lets other apps go on with their sound, unless the next voice begins at once. Android does it by itself. */
+/**
+ * Lets other apps resume their sound on iPhones. The delay keeps them silent if the next voice message starts at once.
+ * Android does this without our help.
+ */
 export function deactivateAudioSession() {
-  clearTimeout(yielding);
+  clearTimeout(deactivationTimer);
   if (Platform.OS === 'ios' && !isRecording)
-    yielding = setTimeout(() => setIsAudioActiveAsync(false).catch(() => undefined), GAP);
+    deactivationTimer = setTimeout(
+      () => setIsAudioActiveAsync(false).catch(() => undefined),
+      DEACTIVATION_DELAY_MS,
+    );
 }
 
-/** A received sound lies on the device already. */
+/** Nothing to convert: received files are already stored on the phone. */
 export const saveAudio = (_name: string, uri: string) => uri;
 
 export const releaseAudio = (_source: string) => undefined;
@@ -39,46 +48,51 @@ export function createSoundPlayer(
   source: string,
   { onProgress, onInterrupted, onEnd, onError }: SoundPlayerListener,
 ): SoundPlayer {
-  // The library would yield the session under a recording, too.
-  const player = createAudioPlayer(source, { updateInterval: TICK, keepAudioSessionActive: true });
-  let isWanted = false;
-  let isHeard = false;
+  // Without `keepAudioSessionActive`, expo-audio ends the audio session after playback, also during a recording.
+  const player = createAudioPlayer(source, {
+    updateInterval: PROGRESS_INTERVAL_MS,
+    keepAudioSessionActive: true,
+  });
+  let shouldPlay = false;
+  let isAudible = false;
   function pause() {
-    if (isWanted) deactivateAudioSession();
-    isWanted = false;
+    if (shouldPlay) deactivateAudioSession();
+    shouldPlay = false;
+    // If the player isn't muted, the sound is audible for a moment when expo-audio resumes it by itself.
     player.muted = true;
     player.pause();
   }
-  const listening = player.addListener('playbackStatusUpdate', (status) => {
+  const statusSubscription = player.addListener('playbackStatusUpdate', (status) => {
     const { didJustFinish, isLoaded, isBuffering, playing, currentTime, duration, error } = status;
     if (error) return onError();
-    // The library goes on with what a call or another app has cut off, hours later and in company.
-    if (playing && !isWanted) return pause();
-    const wasHeard = isHeard;
-    isHeard = playing || (wasHeard && isBuffering && !didJustFinish);
+    // After a call or another app has interrupted a sound, expo-audio resumes it by itself, possibly hours later.
+    // Pause it again: only the user may resume it.
+    if (playing && !shouldPlay) return pause();
+    const wasAudible = isAudible;
+    isAudible = playing || (wasAudible && isBuffering && !didJustFinish);
     if (didJustFinish) return onEnd();
     if (isLoaded) onProgress(currentTime, duration || 0);
-    // A call has come, or another app plays.
-    if (wasHeard && !isHeard) onInterrupted();
+    // A call or another app has interrupted the sound.
+    if (wasAudible && !isAudible) onInterrupted();
   });
-  // Behind the app the status may come too late.
-  const leaving = AppState.addEventListener('change', (state) => {
+  // In the background the player's status may arrive too late, so pause without waiting for it.
+  const appStateSubscription = AppState.addEventListener('change', (state) => {
     if (state === 'background') onInterrupted();
   });
   return {
     play() {
       activateAudioSession().catch(() => undefined);
-      isWanted = true;
+      shouldPlay = true;
       player.muted = false;
       player.play();
     },
     pause,
     seek: (seconds) => void player.seekTo(seconds).catch(() => undefined),
     close() {
-      listening.remove();
-      leaving.remove();
+      statusSubscription.remove();
+      appStateSubscription.remove();
       pause();
-      // It leaves the library's list, and only then the phone's memory.
+      // `remove` only takes the player off expo-audio's list. `release` frees its memory.
       player.remove();
       player.release();
     },

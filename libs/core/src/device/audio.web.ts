@@ -1,11 +1,13 @@
+import type { SoundPlayer, SoundPlayerListener } from './audioTypes';
 import { dataURItoBlob } from './dataUri';
-import type { SoundPlayer, SoundPlayerListener } from './sound';
 
-const TICK = 100;
-const FAR = 1e7;
-const PROOF = 300;
+const PROGRESS_INTERVAL_MS = 100;
+const BEYOND_END_SECONDS = 1e7;
+const ERROR_CHECK_DELAY_MS = 300;
 
-/** Makes a received sound playable: Safari plays nothing out of an address that holds it. */
+/**
+ * Converts a received sound from a "data:" URL to a "blob:" URL, because Safari can't play audio from "data:" URLs.
+ */
 export const saveAudio = (_name: string, uri: string) => URL.createObjectURL(dataURItoBlob(uri));
 
 export const releaseAudio = (source: string) => URL.revokeObjectURL(source);
@@ -15,59 +17,61 @@ export function createSoundPlayer(
   { onProgress, onInterrupted, onEnd, onError }: SoundPlayerListener,
 ): SoundPlayer {
   const audio = new Audio(source);
-  // A browser tells the time four times a second: the thumb would limp.
-  let clock: ReturnType<typeof setInterval> | undefined;
-  let failing: ReturnType<typeof setTimeout> | undefined;
-  const tell = () => {
+  // Browsers report the playing time only four times a second. Without this timer, the progress bar would move in
+  // visible steps.
+  let progressTimer: ReturnType<typeof setInterval> | undefined;
+  let errorTimer: ReturnType<typeof setTimeout> | undefined;
+  const reportProgress = () => {
     if (Number.isFinite(audio.duration)) onProgress(audio.currentTime, audio.duration);
   };
-  const stopClock = () => clearInterval(clock);
-  // What she has started again meanwhile hasn't halted.
-  const halt = () => {
+  const stopProgressTimer = () => clearInterval(progressTimer);
+  // `pause` events arrive late: if the user has already resumed the sound, it isn't interrupted.
+  const reportInterruption = () => {
     if (audio.paused && !audio.ended) onInterrupted();
   };
 
   audio.preload = 'metadata';
-  // What browsers record doesn't say how long it is. They find out on the way to its end.
-  let isSought = false;
+  // Files that browsers have recorded don't contain their duration. Seeking beyond the end makes the browser find it
+  // out. After that, return to the beginning.
+  let isFindingDuration = false;
   audio.ondurationchange = () => {
     if (audio.duration === Number.POSITIVE_INFINITY) {
-      isSought = true;
-      audio.currentTime = FAR;
-    } else if (isSought) {
-      isSought = false;
+      isFindingDuration = true;
+      audio.currentTime = BEYOND_END_SECONDS;
+    } else if (isFindingDuration) {
+      isFindingDuration = false;
       audio.currentTime = 0;
-    } else tell();
+    } else reportProgress();
   };
-  audio.onseeked = tell;
+  audio.onseeked = reportProgress;
   audio.onplaying = () => {
-    stopClock();
-    clock = setInterval(tell, TICK);
+    stopProgressTimer();
+    progressTimer = setInterval(reportProgress, PROGRESS_INTERVAL_MS);
   };
-  // The browser itself pauses for a call, or when headphones are pulled out.
+  // Browsers pause the sound themselves, for example for a call or when headphones are unplugged.
   audio.onpause = () => {
-    stopClock();
-    halt();
+    stopProgressTimer();
+    reportInterruption();
   };
   audio.onended = onEnd;
   audio.onerror = () => {
     const { currentTime } = audio;
-    failing = setTimeout(() => {
-      // Without a loudspeaker Firefox tells of a fault, and plays on.
+    errorTimer = setTimeout(() => {
+      // Without an audio output, Firefox reports an error but plays on. If the time advances, ignore the error.
       if (audio.currentTime !== currentTime) return;
-      stopClock();
+      stopProgressTimer();
       onError();
-    }, PROOF);
+    }, ERROR_CHECK_DELAY_MS);
   };
   return {
-    play: () => void audio.play().catch(halt),
+    play: () => void audio.play().catch(reportInterruption),
     pause: () => audio.pause(),
     seek(seconds) {
       audio.currentTime = seconds;
     },
     close() {
-      stopClock();
-      clearTimeout(failing);
+      stopProgressTimer();
+      clearTimeout(errorTimer);
       audio.ondurationchange = audio.onseeked = audio.onplaying = audio.onpause = null;
       audio.onended = audio.onerror = null;
       audio.pause();

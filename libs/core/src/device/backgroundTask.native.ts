@@ -2,26 +2,28 @@ import BackgroundFetch, { type BackgroundFetchConfig } from 'react-native-backgr
 
 type Task = (event: { taskId: string; timeout: boolean }) => Promise<void>;
 
-/** Work that the system begins now and then while the app is not in front. */
+/** Runs a task from time to time while the app is in the background. The system decides when. */
 export const backgroundTask = {
-  /** For as long as the app lives behind others. */
+  /** Runs the task while the app is in the background but not closed. */
   configure(config: BackgroundFetchConfig, task: Task) {
-    const run = (taskId: string) => {
+    const runTask = (taskId: string) => {
       console.info('[BackgroundFetch] event received: ', taskId);
       return task({ taskId, timeout: false });
     };
-    BackgroundFetch.configure(config, run, backgroundTask.finish).catch((failure) =>
-      console.error('[BackgroundFetch] failed to configure: ', failure),
+    BackgroundFetch.configure(config, runTask, backgroundTask.finish).catch((error) =>
+      console.error('[BackgroundFetch] failed to configure: ', error),
     );
   },
-  /** For when it has been closed. */
+  /** Runs the task after the app has been closed. */
   registerHeadlessTask(task: Task) {
     BackgroundFetch.registerHeadlessTask(async (event) => {
-      // The time of a run is over: another one must not begin.
+      // This event means that the run has used up its time, so don't start the task again.
       if (event.timeout) backgroundTask.finish(event.taskId);
       else await task(event);
     });
   },
-  /** Every run ends so. The system gives less and less time to an app that doesn't tell. */
+  /**
+   * Must be called at the end of every run. Otherwise the system gives the app less and less time in the background.
+   */
   finish: (taskId: string) => BackgroundFetch.finish(taskId),
 };

@@ -2,7 +2,7 @@ import { clearUserData } from './clearUserData';
 import { sessionStorage } from './sessionStorage';
 import { storage } from './storage';
 
-test('signing out leaves what is the device’s, and nothing of any account', async () => {
+test('clearUserData deletes the keys of all accounts and keeps the keys of the device', async () => {
   await storage.setItem('@theme-preference', 'dark');
   await storage.setItem('PAYMENTS', 'basket');
   await storage.setItem('PAYMENTS:7', 'basket');

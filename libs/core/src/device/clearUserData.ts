@@ -4,12 +4,12 @@ import { storage } from './storage';
 import { isUserKey, USER_FILE_PREFIXES } from './storageKeys';
 import { clearWebViewCookies } from './webViewCookies';
 
-/** Removes what is hers from this tab. The others hear of a sign-out and do it themselves. */
+/** Clears the user's data in this browser tab. Other tabs notice the sign-out and clear their own. */
 export function clearUserSessionStorage() {
   for (const key of sessionStorage.getAllKeys().filter(isUserKey)) sessionStorage.removeItem(key);
 }
 
-/** Removes all that is hers from this device. What can't be removed keeps nobody from leaving. */
+/** Deletes the user's data from this device. Errors are ignored: they must not prevent the user from signing out. */
 export async function clearUserData() {
   clearUserSessionStorage();
   clearWebViewCookies();

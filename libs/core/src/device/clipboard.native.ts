@@ -1,4 +1,4 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** Copies a text. Answers false when the device refuses it. */
+/** Returns false if the device refuses to copy. */
 export const copyText = (text: string): Promise<boolean> => setStringAsync(text).catch(() => false);

@@ -1,6 +1,6 @@
 import { copyText } from './clipboard';
 
-test('says whether a text was copied, and raises no error when the browser refuses', async () => {
+test('copyText returns whether it succeeded, and does not throw when the browser refuses', async () => {
   await expect(copyText('a')).resolves.toBe(false);
   const writeText = jest.fn(async (text: string) => {
     if (text === 'b') throw new DOMException('', 'NotAllowedError');

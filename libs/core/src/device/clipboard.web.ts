@@ -1,4 +1,4 @@
-/** Copies a text. Answers false when the browser refuses it or has no clipboard. */
+/** Returns false if the browser refuses to copy or has no clipboard API. */
 export async function copyText(text: string): Promise<boolean> {
   try {
     await navigator.clipboard.writeText(text);

@@ -1,10 +1,10 @@
-/** The bytes of a "data:" address whose content stands in Base64. */
+/** Only for Base64-encoded "data:" URIs. */
 export function dataURItoBlob(dataURI: string): Blob {
-  const comma = dataURI.indexOf(',');
+  const commaIndex = dataURI.indexOf(',');
   const type = /^data:([^;,]*)/.exec(dataURI)?.[1];
-  const text = atob(dataURI.slice(comma + 1));
-  const bytes = new Uint8Array(text.length);
-  for (let index = 0; index < text.length; index += 1) bytes[index] = text.charCodeAt(index);
+  const binaryText = atob(dataURI.slice(commaIndex + 1));
+  const bytes = new Uint8Array(binaryText.length);
+  for (let index = 0; index < binaryText.length; index += 1) bytes[index] = binaryText.charCodeAt(index);
   return new Blob([bytes], { type });
 }
 

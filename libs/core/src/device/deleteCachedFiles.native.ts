@@ -1,8 +1,10 @@
-/** Deletes everything in the cache whose name begins so. */
-export async function deleteCachedFiles(beginnings: readonly string[]) {
-  // It isn't needed for the start.
+/** Deletes all cached files and folders whose names start with one of the prefixes. */
+export async function deleteCachedFiles(prefixes: readonly string[]) {
+  // Loaded on first use, because the start of the app doesn't need this library.
   const { cacheDirectory, deleteAsync, readDirectoryAsync } = await import('expo-file-system/legacy');
   const names = await readDirectoryAsync(cacheDirectory ?? '');
-  const meant = names.filter((name) => beginnings.some((beginning) => name.startsWith(beginning)));
-  await Promise.allSettled(meant.map((name) => deleteAsync(cacheDirectory + name, { idempotent: true })));
+  const matchingNames = names.filter((name) => prefixes.some((prefix) => name.startsWith(prefix)));
+  await Promise.allSettled(
+    matchingNames.map((name) => deleteAsync(cacheDirectory + name, { idempotent: true })),
+  );
 }

@@ -1,2 +1,2 @@
-/** A browser holds no files of the app but its own. */
-export async function deleteCachedFiles(_beginnings: readonly string[]) {}
+/** Does nothing: the web app doesn't store the user's files in a cache. */
+export async function deleteCachedFiles(_prefixes: readonly string[]) {}

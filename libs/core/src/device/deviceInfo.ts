@@ -1,5 +1,5 @@
 export type DeviceInfo = {
-  /** Stays the same for this installation. */
+  /** Doesn't change while the app stays installed. */
   uniqueId: string;
   brand: string;
   model: string;
@@ -8,7 +8,7 @@ export type DeviceInfo = {
   buildNumber: string;
   bundleId: string;
   isEmulator: boolean;
-  /** Absent in a browser, as the next one. */
+  /** `hasGoogleServices` and `hasHuaweiServices` are undefined in browsers. */
   hasGoogleServices?: boolean;
   hasHuaweiServices?: boolean;
 };

@@ -1,14 +1,14 @@
-/** Where the device is, in decimal degrees. */
+/** Latitude and longitude are in decimal degrees. */
 export type DevicePosition = { coords: { latitude: number; longitude: number } };
 
 export type PositionOptions = {
-  /** Milliseconds. */
+  /** In milliseconds. */
   timeout: number;
   enableHighAccuracy: boolean;
 };
 
-/** How exactly the device may tell where it is. */
+/** `fine` allows the exact position, `coarse` at least an approximate one. */
 export type PositionPermission = { fine: boolean; coarse: boolean };
 
-/** Why there is no position, as browsers number it. */
+/** The same numbers as in the browsers' `GeolocationPositionError`. */
 export const PositionErrorCode = { PermissionDenied: 1, PositionUnavailable: 2, Timeout: 3 } as const;

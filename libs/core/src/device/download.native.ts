@@ -1,10 +1,12 @@
 import { openUrl } from './openUrl';
 
-/** Hands a file's address to the system, which saves or shows it. Answers false when nothing there can open it. */
-export async function browserDownload(address: string): Promise<boolean> {
-  const opened = await openUrl(address);
-  if (!opened) console.error('[download] nothing opens this address');
-  return opened;
+/**
+ * Opens the file's URL outside the app, where the system saves or shows the file. Returns false if no app can open it.
+ */
+export async function browserDownload(url: string): Promise<boolean> {
+  const isOpened = await openUrl(url);
+  if (!isOpened) console.error('[download] nothing opens this address');
+  return isOpened;
 }
 
 export { browserDownload as download };

@@ -3,52 +3,55 @@ import { isIos, isPWAInstalled } from '../platform';
 import { shareFile } from './share';
 import { isWebUrl } from './urls';
 
-/** Safari reads a file some time after the click that saves it. */
-const READ_BY = 60_000;
+/** Safari reads the file some time after the click, so the URL must stay valid until then. */
+const REVOKE_DELAY_MS = 60_000;
 
-const log = (failure: unknown) => console.error('[download]', failure);
+const logError = (error: unknown) => console.error('[download]', error);
 
-/** Hands a file to the system, which also saves it. Answers false where files can't be shared. */
-async function handOver(file: File): Promise<boolean> {
+/**
+ * Opens the system's share dialog, where the user can save the file. Returns false if the browser can't share files.
+ */
+async function shareToSave(file: File): Promise<boolean> {
   try {
     return await shareFile(file);
-  } catch (failure) {
-    const { name } = failure as Error;
-    // A browser lets a page share only shortly after a press, and one file at a time. What it refuses
-    // for that waits for the next press.
+  } catch (error) {
+    const { name } = error as Error;
+    // Browsers allow sharing only shortly after a press, and only one file at a time. After such a refusal, show a
+    // toast with a button that tries again.
     if (name === 'NotAllowedError' || name === 'InvalidStateError')
-      GlobalEvent.emit(GlobalEvents.FileReady, { save: () => handOver(file).catch(log) });
-    // Else she has thought better of it.
-    else if (name !== 'AbortError') throw failure;
+      GlobalEvent.emit(GlobalEvents.FileReady, { save: () => shareToSave(file).catch(logError) });
+    // `AbortError` means that the user has closed the share dialog.
+    else if (name !== 'AbortError') throw error;
     return true;
   }
 }
 
-async function save(blob: Blob, name: string) {
-  // On an iPhone's home screen a saved file lies over the app's only window, with no way back.
-  const isTrap = isIos && isPWAInstalled;
-  if (isTrap && (await handOver(new File([blob], name, { type: blob.type })))) return;
-  const address = URL.createObjectURL(blob);
+async function saveBlob(blob: Blob, name: string) {
+  // If the app runs from an iPhone's home screen, a download opens in the app's only window, without a way back. Share
+  // the file instead.
+  const isHomeScreenApp = isIos && isPWAInstalled;
+  if (isHomeScreenApp && (await shareToSave(new File([blob], name, { type: blob.type })))) return;
+  const url = URL.createObjectURL(blob);
   const link = document.createElement('a');
-  link.href = address;
+  link.href = url;
   link.download = name;
   document.body.append(link);
   link.click();
   link.remove();
-  setTimeout(() => URL.revokeObjectURL(address), READ_BY);
+  setTimeout(() => URL.revokeObjectURL(url), REVOKE_DELAY_MS);
 }
 
-/** Saves what the app holds itself. */
+/** Saves data that the app already has in memory. Errors are only logged. */
 export async function downloadBlobAsFile(blob: Blob, name: string) {
   try {
-    await save(blob, name);
-  } catch (failure) {
-    log(failure);
+    await saveBlob(blob, name);
+  } catch (error) {
+    logError(error);
   }
 }
 
-function nameOf(address: string) {
-  const name = new URL(address).pathname.split('/').at(-1) ?? '';
+function getFileName(url: string) {
+  const name = new URL(url).pathname.split('/').at(-1) ?? '';
   try {
     return decodeURIComponent(name);
   } catch {
@@ -56,16 +59,16 @@ function nameOf(address: string) {
   }
 }
 
-/** Saves a file under the last part of its address. Answers false when that failed; the reason is logged. */
-export async function blobDownload(address: string): Promise<boolean> {
+/** Downloads a file and names it after the last part of its URL. Returns false on an error, which is logged. */
+export async function blobDownload(url: string): Promise<boolean> {
   try {
-    if (!isWebUrl(address)) throw new Error('File download refused');
-    const answer = await fetch(address, { headers: { 'Content-Type': 'application/octet-stream' } });
-    if (!answer.ok) throw new Error('File download failed');
-    await save(await answer.blob(), nameOf(address));
+    if (!isWebUrl(url)) throw new Error('File download refused');
+    const response = await fetch(url, { headers: { 'Content-Type': 'application/octet-stream' } });
+    if (!response.ok) throw new Error('File download failed');
+    await saveBlob(await response.blob(), getFileName(url));
     return true;
-  } catch (failure) {
-    log(failure);
+  } catch (error) {
+    logError(error);
     return false;
   }
 }

@@ -9,72 +9,76 @@ import {
 import type { ReceivedFile } from './receivedFile';
 import type { UserFileName } from './storageKeys';
 
-const drop = (uri: string) => deleteAsync(uri, { idempotent: true }).catch(() => undefined);
+const deleteFile = (uri: string) => deleteAsync(uri, { idempotent: true }).catch(() => undefined);
 
-const SWEPT_EVERY = 3_600_000;
-let sweptAt = 0;
-let sweeping: Promise<void> | undefined;
+const CLEANUP_INTERVAL_MS = 3_600_000;
+let lastCleanupTime = 0;
+let lastCleanup: Promise<void> | undefined;
 
 /**
- * Deletes what was fetched under these names longer ago than `age` milliseconds, at most once an hour. Whoever asks
- * meanwhile waits, too: a file that is about to go would pass for a kept one.
+ * Deletes cached files that start with `prefix` and are older than `maxAgeMs`, at most once an hour. Later calls
+ * return the promise of the last cleanup: otherwise a caller could use a file that is about to be deleted.
  */
-export function sweepFileCache(prefix: string, age: number): Promise<void> | undefined {
+export function deleteExpiredFiles(prefix: string, maxAgeMs: number): Promise<void> | undefined {
   const now = globalThis.Date.now();
-  if (now - sweptAt < SWEPT_EVERY) return sweeping;
-  sweptAt = now;
-  sweeping = sweep(prefix, age, now);
-  return sweeping;
+  if (now - lastCleanupTime < CLEANUP_INTERVAL_MS) return lastCleanup;
+  lastCleanupTime = now;
+  lastCleanup = deleteOldFiles(prefix, maxAgeMs, now);
+  return lastCleanup;
 }
 
-async function sweep(prefix: string, age: number, now: number) {
+async function deleteOldFiles(prefix: string, maxAgeMs: number, now: number) {
   const names = await readDirectoryAsync(cacheDirectory ?? '').catch((): string[] => []);
   await Promise.all(
     names
       .filter((name) => name.startsWith(prefix))
       .map(async (name) => {
         const uri = cacheDirectory + name;
-        const info = await getInfoAsync(uri).catch(() => undefined);
-        const fetchedAt = info?.exists ? info.modificationTime * 1000 : Number.NaN;
-        if (!(now - fetchedAt < age)) await drop(uri);
+        const fileInfo = await getInfoAsync(uri).catch(() => undefined);
+        const downloadedAt = fileInfo?.exists ? fileInfo.modificationTime * 1000 : Number.NaN;
+        // The negated comparison also deletes files without a known time, for which `downloadedAt` is NaN.
+        if (!(now - downloadedAt < maxAgeMs)) await deleteFile(uri);
       }),
   );
 }
 
-type Wanted = {
-  /** Under which it lies in the cache until she signs out. */
+type FileRequest = {
+  /** The file's name in the cache. Its prefix marks it as user data, which is deleted at sign-out. */
   name: UserFileName;
   url: string;
   headers: Record<string, string>;
-  /** What the server says of it. */
+  /** The type that the server has announced. It is used if the download doesn't name one. */
   mimeType: string;
   size: number;
   signal: AbortSignal;
-  onProgress: (loaded: number) => void;
+  onProgress: (loadedBytes: number) => void;
 };
 
-/** Returns a file of the cache, fetched if it isn't there in its full size. A failure leaves nothing behind. */
-export async function fetchThroughCache(wanted: Wanted): Promise<ReceivedFile> {
-  const { name, url, headers, mimeType, size, signal, onProgress } = wanted;
+/**
+ * Returns the file from the cache, or downloads it if it is missing or incomplete. After an error, no partial file is
+ * left.
+ */
+export async function fetchCachedFile(request: FileRequest): Promise<ReceivedFile> {
+  const { name, url, headers, mimeType, size, signal, onProgress } = request;
   const uri = cacheDirectory + name;
-  const kept = await getInfoAsync(uri);
-  if (kept.exists && kept.size === size) return { uri, mimeType, size };
-  await drop(uri);
+  const cachedFile = await getInfoAsync(uri);
+  if (cachedFile.exists && cachedFile.size === size) return { uri, mimeType, size };
+  await deleteFile(uri);
 
-  const transfer = createDownloadResumable(url, uri, { headers }, ({ totalBytesWritten }) =>
+  const downloadTask = createDownloadResumable(url, uri, { headers }, ({ totalBytesWritten }) =>
     onProgress(totalBytesWritten),
   );
-  const cancel = () => void transfer.cancelAsync().catch(() => undefined);
+  const cancel = () => void downloadTask.cancelAsync().catch(() => undefined);
   signal.addEventListener('abort', cancel);
   try {
-    const answer = signal.aborted ? undefined : await transfer.downloadAsync();
-    if (!answer || signal.aborted) throw new Error('Download aborted');
-    // The text of a refusal has been stored like a file.
-    if (answer.status >= 400) throw new Error(await readAsStringAsync(uri));
-    return { uri, mimeType: answer.mimeType || mimeType, size };
-  } catch (failure) {
-    await drop(uri);
-    throw failure;
+    const response = signal.aborted ? undefined : await downloadTask.downloadAsync();
+    if (!response || signal.aborted) throw new Error('Download aborted');
+    // For an HTTP error, the downloaded file contains the error message of the server.
+    if (response.status >= 400) throw new Error(await readAsStringAsync(uri));
+    return { uri, mimeType: response.mimeType || mimeType, size };
+  } catch (error) {
+    await deleteFile(uri);
+    throw error;
   } finally {
     signal.removeEventListener('abort', cancel);
   }

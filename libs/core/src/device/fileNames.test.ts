@@ -9,8 +9,8 @@ test.each([
   ['a/', 'file'],
   ['photo\u202egnp.exe\n', 'photognp.exe'],
   ['آزمایش & نتیجه‌ها #2.pdf', 'آزمایش & نتیجه‌ها #2.pdf'],
-])('%s is stored as %s', (name, stored) => {
-  expect(sanitizeFileName(name)).toBe(stored);
+])('the file name "%s" becomes "%s"', (name, expected) => {
+  expect(sanitizeFileName(name)).toBe(expected);
 });
 
 test.each([
@@ -20,8 +20,8 @@ test.each([
   ['.env', ['.env'], '.env (1)'],
   ['report', ['report'], 'report (1)'],
   [`${'آ'.repeat(200)}.pdf`, [`${'آ'.repeat(118)}.pdf`], `${'آ'.repeat(118)} (1).pdf`],
-])('%s beside %j is %s', (name, taken, free) => {
-  expect(getUniqueFileName(name, taken)).toBe(free);
+])('the file name %s, with %j in the folder, becomes %s', (name, existingNames, expected) => {
+  expect(getUniqueFileName(name, existingNames)).toBe(expected);
 });
 
 test.each([
@@ -31,6 +31,6 @@ test.each([
   ['text/html', 'application/octet-stream'],
   ['image/svg+xml', 'application/octet-stream'],
   ['', 'application/octet-stream'],
-])('%s lies in the page as %s', (type, safe) => {
-  expect(toSafeMimeType(type)).toBe(safe);
+])('the MIME type "%s" becomes "%s"', (type, expected) => {
+  expect(toSafeMimeType(type)).toBe(expected);
 });

@@ -1,38 +1,42 @@
-// Letters that turn the direction of what follows would hide what a name ends in.
-const UNSEEN = /[\p{Cc}\u200e\u200f\u202a-\u202e\u2066-\u2069]/gu;
+// Control characters and characters that change the writing direction. They can hide the real extension of a file.
+const INVISIBLE_CHARACTERS = /[\p{Cc}\u200e\u200f\u202a-\u202e\u2066-\u2069]/gu;
 
-/** What of a name that somebody else gave may become a file's name here: no folder, and nothing unseen. */
+/** Makes a name from another person safe to use for a file: removes folders and invisible characters. */
 export function sanitizeFileName(name: string): string {
-  const own = name.replace(UNSEEN, '').split(/[/\\]/).at(-1)?.trim() ?? '';
-  return /^\.*$/.test(own) ? 'file' : own;
+  const fileName = name.replace(INVISIBLE_CHARACTERS, '').split(/[/\\]/).at(-1)?.trim() ?? '';
+  return /^\.*$/.test(fileName) ? 'file' : fileName;
 }
 
-/** Some devices take names for one that differ only in this. */
-const alike = (name: string) => name.normalize().toLowerCase();
+/** Some file systems treat names as equal if they differ only in case or in Unicode form. */
+const toComparableName = (name: string) => name.normalize().toLowerCase();
 
-/** In bytes: folders take 255 of them, and a number may have to follow. A Persian letter has two. */
-const LONGEST = 240;
-const bytesOf = (text: string) => encodeURIComponent(text).replace(/%../g, '.').length;
+/** In bytes. File systems allow 255, and a number may be added to the name. A Persian letter takes 2 bytes. */
+const MAX_NAME_BYTES = 240;
+const getByteLength = (text: string) => encodeURIComponent(text).replace(/%../g, '.').length;
 
-function cut(text: string, room: number) {
-  const letters = [...text].slice(0, room);
-  while (bytesOf(letters.join('')) > room) letters.pop();
-  return letters.join('');
+function truncateToBytes(text: string, maxBytes: number) {
+  const characters = [...text].slice(0, maxBytes);
+  while (getByteLength(characters.join('')) > maxBytes) characters.pop();
+  return characters.join('');
 }
 
-/** "report.pdf" is "report (1).pdf" when the first is taken. A long name loses its last words, but not its ending. */
-export function getUniqueFileName(name: string, taken: string[]): string {
-  const names = new Set(taken.map(alike));
-  const [, whole = name, ending = ''] = /^(.+?)(\.[^.]{0,9})?$/.exec(name) ?? [];
-  const stem = cut(whole, LONGEST - bytesOf(ending));
-  let free = stem + ending;
-  for (let number = 1; names.has(alike(free)); number += 1) free = `${stem} (${number})${ending}`;
-  return free;
+/**
+ * Adds a number if the name exists: "report.pdf" becomes "report (1).pdf". Long names are shortened before their
+ * extension.
+ */
+export function getUniqueFileName(name: string, existingNames: string[]): string {
+  const comparableNames = new Set(existingNames.map(toComparableName));
+  const [, baseName = name, extension = ''] = /^(.+?)(\.[^.]{0,9})?$/.exec(name) ?? [];
+  const shortBaseName = truncateToBytes(baseName, MAX_NAME_BYTES - getByteLength(extension));
+  let uniqueName = shortBaseName + extension;
+  for (let number = 1; comparableNames.has(toComparableName(uniqueName)); number += 1)
+    uniqueName = `${shortBaseName} (${number})${extension}`;
+  return uniqueName;
 }
 
-/** Types of which nothing runs when a browser opens them. */
-const STILL = /^(image\/(?!svg)|audio\/|application\/pdf\b)/i;
+/** File types that can't run scripts when a browser opens them. SVG images can. */
+const SAFE_MIME_TYPES = /^(image\/(?!svg)|audio\/|application\/pdf\b)/i;
 
-/** Under which type a file that somebody else sent may lie in the app's own page. */
+/** Replaces file types that could run scripts inside the app. Use it for files from other people. */
 export const toSafeMimeType = (mimeType = ''): string =>
-  STILL.test(mimeType) ? mimeType : 'application/octet-stream';
+  SAFE_MIME_TYPES.test(mimeType) ? mimeType : 'application/octet-stream';

@@ -1,6 +1,8 @@
 import type { FirebaseApp } from '@react-native-firebase/app';
 
-/** Firebase, as the phone's own configuration file started it. Absent in a build without that file. */
+/**
+ * Returns the Firebase app that the phone starts from its configuration file. Undefined if the build has no such file.
+ */
 export async function firebaseApp(): Promise<FirebaseApp | undefined> {
   try {
     const { getApps } = await import('@react-native-firebase/app');

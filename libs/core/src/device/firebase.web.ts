@@ -1,12 +1,14 @@
 import { SETTINGS } from '../settings';
 import type { FirebaseApp } from './firebaseClient';
 
-let app: Promise<FirebaseApp> | undefined;
+let appPromise: Promise<FirebaseApp> | undefined;
 
-/** Firebase, loaded with its first user. Absent in a build without its configuration. */
+/** Loads and starts Firebase on the first call. Returns undefined if the build has no Firebase configuration. */
 export async function firebaseApp(): Promise<FirebaseApp | undefined> {
   const configuration = SETTINGS.firebase;
   if (!configuration) return undefined;
-  app ??= import('./firebaseClient').then(({ initializeApp }) => initializeApp(JSON.parse(configuration)));
-  return app;
+  appPromise ??= import('./firebaseClient').then(({ initializeApp }) =>
+    initializeApp(JSON.parse(configuration)),
+  );
+  return appPromise;
 }

@@ -1,6 +1,6 @@
 /**
- * All that the web app uses of Firebase. Import this file on first use, and no other: the bundler loads with the
- * first screen whatever two later pieces share.
+ * Everything that the web app uses from Firebase. Load this file with `import()` on first use, and import `firebase/…`
+ * nowhere else. Otherwise the bundler moves code that two chunks share into the first screen's download.
  */
 export { initializeAnalytics, logEvent, setUserId, setUserProperties } from 'firebase/analytics';
 export { type FirebaseApp, initializeApp } from 'firebase/app';

@@ -2,22 +2,22 @@ import { detectBrowser } from '../browser';
 import type { DeviceInfo } from './deviceInfo';
 import { storage } from './storage';
 
-const KEY = 'fingerprint';
-let known: Promise<string> | undefined;
+const STORAGE_KEY = 'fingerprint';
+let deviceIdPromise: Promise<string> | undefined;
 
-async function readOrMakeId(): Promise<string> {
-  const stored = await storage.getItem(KEY).catch(() => null);
-  if (stored) return stored;
+async function loadOrCreateDeviceId(): Promise<string> {
+  const storedId = await storage.getItem(STORAGE_KEY).catch(() => null);
+  if (storedId) return storedId;
   const bytes = window.crypto.getRandomValues(new Uint8Array(16));
   const id = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-  await storage.setItem(KEY, id).catch(() => undefined);
+  await storage.setItem(STORAGE_KEY, id).catch(() => undefined);
   return id;
 }
 
-/** A random id, made once and kept in this browser: it tells nothing about its user. */
+/** A random ID that is created once and stored in this browser. It contains no information about the user. */
 export function getDeviceId(): Promise<string> {
-  known ??= readOrMakeId();
-  return known;
+  deviceIdPromise ??= loadOrCreateDeviceId();
+  return deviceIdPromise;
 }
 
 export async function getDeviceInfo(): Promise<DeviceInfo> {

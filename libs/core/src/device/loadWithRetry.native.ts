@@ -1,2 +1,2 @@
-/** The whole app is on the phone. */
-export const loadWithRetry = <Piece>(load: () => Promise<Piece>): Promise<Piece> => load();
+/** Doesn't retry: on phones, all code is installed with the app. */
+export const loadWithRetry = <Module>(load: () => Promise<Module>): Promise<Module> => load();

@@ -1,60 +1,63 @@
 import { network } from './network';
 
-const BACKOFF = [500, 1000, 2000, 4000, 8000];
+const RETRY_DELAYS_MS = [500, 1000, 2000, 4000, 8000];
 
-const backOnline = () =>
+const waitUntilOnline = () =>
   new Promise<void>((resolve) => {
-    const unsubscribe = network.subscribe((online) => {
-      if (!online) return;
+    const unsubscribe = network.subscribe((isOnline) => {
+      if (!isOnline) return;
       unsubscribe();
       resolve();
     });
   });
 
-/** Most browsers name the file that they could not load. Some hosts answer with the page in place of one that is gone. */
-async function isGone(failure: unknown) {
-  const [file] = String(failure).match(/https?:\/\/\S+/) ?? [];
-  const answer = file && (await fetch(file, { method: 'HEAD' }).catch(() => undefined));
-  if (!answer) return false;
-  return answer.status === 404 || /^text\/html/.test(answer.headers.get('content-type') ?? '');
+/**
+ * Checks whether the server no longer has the file that failed to load. Most browsers name that file in the error.
+ * Some hosts send an HTML page instead of a 404 response.
+ */
+async function isMissingOnServer(error: unknown) {
+  const [url] = String(error).match(/https?:\/\/\S+/) ?? [];
+  const response = url && (await fetch(url, { method: 'HEAD' }).catch(() => undefined));
+  if (!response) return false;
+  return response.status === 404 || /^text\/html/.test(response.headers.get('content-type') ?? '');
 }
 
-/** Chromium alone asks the server again for a script that it has once failed to get. */
-const asksAgain = () => /Chrom(e|ium)\//.test(navigator.userAgent);
+/** After a failed `import()`, only Chromium requests the same script again. Other browsers repeat the error. */
+const canRetryImport = () => /Chrom(e|ium)\//.test(navigator.userAgent);
 
 /**
- * Fetches all files that a link has announced, which has Safari forget that it failed to get one. Answers whether the
- * server gave them and the page: without it a fresh page would be empty.
+ * Fetches the page and all its preloaded scripts. After that, Safari can import a script that failed before. Returns
+ * false if a request fails: reloading the page would then show an empty page.
  */
-async function fetchAnnounced() {
+async function fetchPreloadedScripts() {
   const links = document.querySelectorAll<HTMLLinkElement>('link[rel=modulepreload]');
-  const files = ['/', ...[...links].map(({ href }) => href)];
-  const answers = files.map((file) => fetch(file).then((answer) => answer.blob()));
-  return Promise.all(answers).then(
+  const urls = ['/', ...[...links].map(({ href }) => href)];
+  const downloads = urls.map((url) => fetch(url).then((response) => response.blob()));
+  return Promise.all(downloads).then(
     () => true,
     () => false,
   );
 }
 
 /**
- * Loads a piece of the app's code. A weak connection loses some, and the browser decides what helps:
- * - Chromium is asked again, with pauses between;
- * - Safari is asked again once the page has fetched the announced files;
- * - Firefox never gets it in this page. `LostCode` says that a fresh one will (`missingCode.ts`).
- * What the server no longer has is missing, and so is what the service worker couldn't get: it has retried already.
+ * Loads a part of the app's code and retries if the connection fails. What helps depends on the browser:
+ * - Chromium: call `import()` again after a delay.
+ * - Safari: call it again after the page has fetched the preloaded scripts.
+ * - Firefox: only reloading the page helps. The text `LostCode` in the error makes the error boundary do that.
+ * Don't retry if the server no longer has the file, or if a service worker is active: it has already retried.
  */
-export async function loadWithRetry<Piece>(load: () => Promise<Piece>): Promise<Piece> {
-  for (const pause of BACKOFF)
+export async function loadWithRetry<Module>(load: () => Promise<Module>): Promise<Module> {
+  for (const delayMs of RETRY_DELAYS_MS)
     try {
       return await load();
-    } catch (failure) {
-      if (!(await network.isOnline())) await backOnline();
-      else if (navigator.serviceWorker?.controller || (await isGone(failure))) throw failure;
-      else if (!asksAgain() && (await fetchAnnounced()))
+    } catch (error) {
+      if (!(await network.isOnline())) await waitUntilOnline();
+      else if (navigator.serviceWorker?.controller || (await isMissingOnServer(error))) throw error;
+      else if (!canRetryImport() && (await fetchPreloadedScripts()))
         return load().catch(() => {
-          throw new Error(`LostCode: ${failure}`);
+          throw new Error(`LostCode: ${error}`);
         });
-      else await new Promise((resolve) => setTimeout(resolve, pause));
+      else await new Promise((resolve) => setTimeout(resolve, delayMs));
     }
   return load();
 }

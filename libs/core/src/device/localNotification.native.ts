@@ -7,16 +7,18 @@ import {
 
 export type LocalNotification = { title?: string; body?: string; data?: Record<string, unknown> };
 
-const CHANNEL = 'default';
+const CHANNEL_ID = 'default';
 
-/** Android's channel of all messages, where she sets how loud they are. */
+/**
+ * Android shows notifications only in a channel. The user can change the sound of this channel in the system settings.
+ */
 export async function createNotificationChannel(): Promise<string> {
-  await setNotificationChannelAsync(CHANNEL, {
+  await setNotificationChannelAsync(CHANNEL_ID, {
     name: 'Default Channel',
     importance: AndroidImportance.HIGH,
     sound: 'default',
   });
-  return CHANNEL;
+  return CHANNEL_ID;
 }
 
 export async function showNotification(

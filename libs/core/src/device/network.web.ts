@@ -1,15 +1,15 @@
-/** Whether the device has a connection, and each change of it. */
+/** Tells whether the device has a network connection, and notifies subscribers when that changes. */
 export const network = {
   isOnline: async () => window.navigator.onLine,
-  /** A browser knows no more. */
+  /** Browsers can't tell whether a connected network has internet access. */
   isInternetReachable: async () => window.navigator.onLine,
-  subscribe(handler: (online: boolean) => void) {
-    const report = () => handler(window.navigator.onLine);
-    window.addEventListener('online', report);
-    window.addEventListener('offline', report);
+  subscribe(handler: (isOnline: boolean) => void) {
+    const handleChange = () => handler(window.navigator.onLine);
+    window.addEventListener('online', handleChange);
+    window.addEventListener('offline', handleChange);
     return () => {
-      window.removeEventListener('online', report);
-      window.removeEventListener('offline', report);
+      window.removeEventListener('online', handleChange);
+      window.removeEventListener('offline', handleChange);
     };
   },
 };

@@ -3,16 +3,19 @@ import { PermissionsAndroid } from 'react-native';
 
 const { POST_NOTIFICATIONS } = PermissionsAndroid.PERMISSIONS;
 
-/** Up to version 12 every app may show notifications. "8.1.0" is version 8. */
-const isFree = () => Number.parseInt(osVersion ?? '', 10) <= 12;
+/**
+ * Up to Android 12, apps may show notifications without asking. `osVersion` can have several parts, for example
+ * "8.1.0".
+ */
+const isAllowedByDefault = () => Number.parseInt(osVersion ?? '', 10) <= 12;
 
 export const checkPermission = async (): Promise<boolean> =>
-  isFree() || PermissionsAndroid.check(POST_NOTIFICATIONS);
+  isAllowedByDefault() || PermissionsAndroid.check(POST_NOTIFICATIONS);
 
-/** Asks her, and rejects with her answer when it is no. */
+/** Asks the user for permission. If the user refuses, rejects with the status that Android returns. */
 export async function requestPermission(): Promise<unknown> {
-  if (isFree()) return true;
-  const answer = await PermissionsAndroid.request(POST_NOTIFICATIONS);
-  if (answer !== 'granted') throw answer;
-  return answer;
+  if (isAllowedByDefault()) return true;
+  const status = await PermissionsAndroid.request(POST_NOTIFICATIONS);
+  if (status !== 'granted') throw status;
+  return status;
 }

@@ -5,7 +5,7 @@ export async function checkPermission(): Promise<boolean> {
   return granted || ios?.status === IosAuthorizationStatus.PROVISIONAL;
 }
 
-/** Asks her, and rejects with her answer when it is no. */
+/** Asks the user for permission. If the user refuses, rejects with the permission status. */
 export async function requestPermission(): Promise<unknown> {
   const { granted, status } = await requestPermissionsAsync();
   if (!granted) throw status;

@@ -3,20 +3,20 @@ import { openUrl } from './openUrl';
 import { isWebUrl } from './urls';
 
 /**
- * Opens another site, a bank's for one, outside the app. Calls back when she is in the app again. Answers false when
- * the address is refused or nothing can open it.
+ * Opens a website outside the app, for example a bank's payment page. Calls `onReturn` when the user is back in the
+ * app. Returns false if the URL isn't allowed or no app can open it.
  */
-export async function openExternalSite(address: string, onReturn: () => void): Promise<boolean> {
-  if (!isWebUrl(address)) return false;
-  const stop = appState.subscribe((active) => {
-    if (!active) return;
-    stop();
+export async function openExternalSite(url: string, onReturn: () => void): Promise<boolean> {
+  if (!isWebUrl(url)) return false;
+  const unsubscribe = appState.subscribe((isActive) => {
+    if (!isActive) return;
+    unsubscribe();
     onReturn();
   });
-  const opened = await openUrl(address);
-  if (!opened) stop();
-  return opened;
+  const isOpened = await openUrl(url);
+  if (!isOpened) unsubscribe();
+  return isOpened;
 }
 
-/** What has been opened lies outside the app, and takes nothing from it. */
+/** Does nothing: on phones the site opens in another app, so it can't replace a screen of this app. */
 export const cancelPendingSite = () => undefined;

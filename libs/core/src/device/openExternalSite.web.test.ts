@@ -1,16 +1,16 @@
 import { cancelPendingSite, openExternalSite } from './openExternalSite';
 
-/** Safari loads nothing while another site is on its way. */
-let loads = true;
+/** False simulates Safari, which blocks all loading while a navigation is pending. */
+let canLoadImages = true;
 
 beforeEach(() => {
   jest.useFakeTimers();
-  // This page can't be left.
+  // jsdom logs an error because it can't navigate to another site.
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   jest.spyOn(HTMLImageElement.prototype, 'src', 'set').mockImplementation(function load(
     this: HTMLImageElement,
   ) {
-    this.dispatchEvent(new Event(loads ? 'load' : 'error'));
+    this.dispatchEvent(new Event(canLoadImages ? 'load' : 'error'));
   });
 });
 afterEach(() => {
@@ -18,22 +18,22 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const leave = async () => {
+const openBank = async () => {
   const onReturn = jest.fn();
   expect(await openExternalSite('https://bank.example/pay', onReturn)).toBe(true);
   return onReturn;
 };
-const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
-const comeBack = () => document.dispatchEvent(new Event('visibilitychange'));
+const advanceSeconds = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
+const showPage = () => document.dispatchEvent(new Event('visibilitychange'));
 
-test('a way that is broken off without a word ends after a while, and a slow site may still come', async () => {
+test('a navigation without any event counts as cancelled after 30 seconds, and can still be stopped', async () => {
   const stop = jest.spyOn(window, 'stop').mockImplementation(() => undefined);
   cancelPendingSite();
-  const onReturn = await leave();
-  pass(20);
+  const onReturn = await openBank();
+  advanceSeconds(20);
   expect(onReturn).not.toHaveBeenCalled();
-  pass(20);
-  comeBack();
+  advanceSeconds(20);
+  showPage();
   expect(onReturn).toHaveBeenCalledTimes(1);
   expect(stop).not.toHaveBeenCalled();
   cancelPendingSite();
@@ -41,33 +41,33 @@ test('a way that is broken off without a word ends after a while, and a slow sit
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('a way may seem broken off when a sheet has opened, and the site still comes', async () => {
+test('after a navigateerror event, onReturn is called and the navigation can still be stopped', async () => {
   const stop = jest.spyOn(window, 'stop').mockImplementation(() => undefined);
   const navigation = Object.assign(window, { navigation: new EventTarget() }).navigation;
-  const onReturn = await leave();
+  const onReturn = await openBank();
   navigation.dispatchEvent(new Event('navigateerror'));
   expect(onReturn).toHaveBeenCalledTimes(1);
   cancelPendingSite();
   expect(stop).toHaveBeenCalledTimes(1);
 });
 
-test('beneath the other site nothing is taken for her return', async () => {
-  const sight = jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
-  const onReturn = await leave();
-  pass(90);
+test('onReturn is not called while the page is hidden', async () => {
+  const visibility = jest.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
+  const onReturn = await openBank();
+  advanceSeconds(90);
   expect(onReturn).not.toHaveBeenCalled();
-  sight.mockReturnValue('visible');
-  comeBack();
+  visibility.mockReturnValue('visible');
+  showPage();
   expect(onReturn).toHaveBeenCalledTimes(1);
 });
 
-test('Safari shows for how long a site is on its way', async () => {
-  loads = false;
-  const onReturn = await leave();
-  pass(90);
-  comeBack();
+test('in Safari, onReturn is not called until images can be loaded again', async () => {
+  canLoadImages = false;
+  const onReturn = await openBank();
+  advanceSeconds(90);
+  showPage();
   expect(onReturn).not.toHaveBeenCalled();
-  loads = true;
-  pass(1);
+  canLoadImages = true;
+  advanceSeconds(1);
   expect(onReturn).toHaveBeenCalledTimes(1);
 });

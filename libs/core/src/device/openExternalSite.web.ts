@@ -1,73 +1,79 @@
 import { isWebUrl } from './urls';
 
-/** After so many seconds the way there may have ended without a word. A slow site still comes. */
-const PATIENCE = 30;
+/** After this time without an event, the navigation counts as cancelled. A slow site can still load later. */
+const NAVIGATION_TIMEOUT_SECONDS = 30;
 
-/** Another site may still come in the place of this page. */
-let isExpected = false;
-let pictures = 0;
+/** True while the browser may still replace this page with the other site. */
+let isNavigationPending = false;
+let testImageCount = 0;
 
-/** Safari loads nothing while another site is on its way, not even what the page holds itself. */
-function tryToLoad(loaded: () => void, refused: () => void) {
-  const picture = new Image();
-  picture.onload = loaded;
-  picture.onerror = refused;
-  pictures += 1;
-  // One that it knows would need no loading.
-  picture.src = `data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' width='1' height='1' id='p${pictures}'/>`;
+/**
+ * Checks whether the page can load an image. While a navigation is pending, Safari blocks all loading, even of `data:`
+ * URLs.
+ */
+function testImageLoading(onLoad: () => void, onError: () => void) {
+  const image = new Image();
+  image.onload = onLoad;
+  image.onerror = onError;
+  testImageCount += 1;
+  // Each image needs a new URL: the browser wouldn't load a cached image again.
+  image.src = `data:image/svg+xml,<svg xmlns='http://www.w3.org/2000/svg' width='1' height='1' id='p${testImageCount}'/>`;
 }
 
 /**
- * Takes this tab to another site, a bank's for one. Calls back when the page is in sight again as it was left: Back may
- * bring it out of the browser's memory, an installed app keeps it beneath the other site, and the way there may be
- * broken off. The site may still come then, unless `cancelPendingSite` is called. Answers false when the address is refused.
+ * Opens another site in this tab, for example a bank's payment page. Returns false if the URL isn't allowed. Calls
+ * `onReturn` when the user sees this page again without a reload, which happens in three cases:
+ * - The user goes back, and the browser restores the page from its back/forward cache.
+ * - The user closes the other site, which an installed app shows on top of this page.
+ * - The navigation is cancelled. The other site can still load then, unless `cancelPendingSite` is called.
  */
-export async function openExternalSite(address: string, onReturn: () => void): Promise<boolean> {
-  if (!isWebUrl(address)) return false;
-  const waiting = new AbortController();
-  const { signal } = waiting;
-  const back = () => {
+export async function openExternalSite(url: string, onReturn: () => void): Promise<boolean> {
+  if (!isWebUrl(url)) return false;
+  const returnController = new AbortController();
+  const { signal } = returnController;
+  const handleReturn = () => {
     if (signal.aborted) return;
-    waiting.abort();
+    returnController.abort();
     onReturn();
   };
-  const comeBack = ({ persisted }: PageTransitionEvent) => {
+  const handlePageShow = ({ persisted }: PageTransitionEvent) => {
     if (!persisted) return;
-    isExpected = false;
-    back();
+    isNavigationPending = false;
+    handleReturn();
   };
-  window.addEventListener('pageshow', comeBack, { signal });
-  // Firefox, and Safari before 26.2, don't tell of a way that is broken off. Chromium also tells of one that goes on,
-  // when a sheet or a screen has opened meanwhile.
+  window.addEventListener('pageshow', handlePageShow, { signal });
+  // Firefox, and Safari before 26.2, have no event for a cancelled navigation. Chromium has one, but also sends it
+  // when a sheet or a screen opens, although the navigation continues. So `isNavigationPending` stays true after this
+  // event.
   const { navigation } = window as { navigation?: EventTarget };
-  navigation?.addEventListener('navigateerror', back, { signal });
+  navigation?.addEventListener('navigateerror', handleReturn, { signal });
 
-  let isOnItsWay = false;
-  function look(isLongEnough: boolean) {
-    // Beneath the other site, or in another tab, she isn't back.
+  let wasLoadingBlocked = false;
+  function checkForReturn(isTimedOut: boolean) {
+    // A hidden page is covered by the other site or by another tab, so the user hasn't returned.
     if (document.visibilityState === 'hidden') return;
-    tryToLoad(
-      () => (isLongEnough || isOnItsWay) && back(),
+    testImageLoading(
+      () => (isTimedOut || wasLoadingBlocked) && handleReturn(),
       () => {
-        isOnItsWay = true;
+        wasLoadingBlocked = true;
       },
     );
   }
-  document.addEventListener('visibilitychange', () => look(true), { signal });
+  document.addEventListener('visibilitychange', () => checkForReturn(true), { signal });
   let seconds = 0;
   const timer = setInterval(() => {
     seconds += 1;
-    look(seconds >= PATIENCE);
+    checkForReturn(seconds >= NAVIGATION_TIMEOUT_SECONDS);
   }, 1000);
   signal.addEventListener('abort', () => clearInterval(timer));
 
-  isExpected = true;
-  window.location.assign(address.trim());
+  isNavigationPending = true;
+  window.location.assign(url.trim());
   return true;
 }
 
-/** Calls off a site that is still on its way: it would come between her and what she does next. */
+/** Stops loading the other site. Otherwise it could replace this page while the user is doing something else. */
 export function cancelPendingSite() {
-  if (isExpected) window.stop();
-  isExpected = false;
+  if (isNavigationPending) window.stop();
+  isNavigationPending = false;
 }

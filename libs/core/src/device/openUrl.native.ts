@@ -1,10 +1,10 @@
 import { Linking } from 'react-native';
 import { isSafeUrl } from './urls';
 
-/** Opens an address outside the app. Answers false when it is refused or nothing can open it. */
-export async function openUrl(address: string): Promise<boolean> {
-  if (!isSafeUrl(address)) return false;
-  return Linking.openURL(address.trim()).then(
+/** Opens a URL outside the app. Returns false if the URL isn't allowed or no app can open it. */
+export async function openUrl(url: string): Promise<boolean> {
+  if (!isSafeUrl(url)) return false;
+  return Linking.openURL(url.trim()).then(
     () => true,
     () => false,
   );

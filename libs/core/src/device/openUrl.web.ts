@@ -1,10 +1,10 @@
 import { isSafeUrl, isWebUrl } from './urls';
 
-/** Opens an address outside the app. Answers false when it is refused. */
-export async function openUrl(address: string): Promise<boolean> {
-  if (!isSafeUrl(address)) return false;
-  if (isWebUrl(address)) window.open(address.trim(), '_blank', 'noopener,noreferrer');
-  // Another app takes over from this page; a new tab would stay behind empty.
-  else window.location.assign(address.trim());
+/** Opens a URL outside the app. Returns false if the URL isn't allowed. */
+export async function openUrl(url: string): Promise<boolean> {
+  if (!isSafeUrl(url)) return false;
+  if (isWebUrl(url)) window.open(url.trim(), '_blank', 'noopener,noreferrer');
+  // Links such as `tel:` open another app. In a new tab, they would leave an empty tab behind.
+  else window.location.assign(url.trim());
   return true;
 }

@@ -1,28 +1,31 @@
-/** What she has chosen to send. */
+/** A file that the user has chosen to send. */
 export type PickedFile = {
-  /** A local address on phones, a file in browsers. */
+  /** A file URI on phones, a `File` in browsers. */
   data: string | File;
   name: string;
-  /** The MIME type; empty when the device doesn't know it. */
+  /** The MIME type. Empty if the device doesn't know it. */
   type: string;
-  /** In bytes, if it is known. */
+  /** In bytes. Undefined if the device doesn't know it. */
   size?: number;
 };
 
 export type PhotoSource = 'camera' | 'gallery';
 
-/** The longer side of a photo that is sent. */
+/** Larger photos are scaled down before they are sent. In pixels. */
 export const MAX_PHOTO_SIDE = 1600;
 export const PHOTO_QUALITY = 0.7;
 
-/** What a photo's sides are multiplied with. */
-export const photoScale = (width: number, height: number) =>
+/** Returns the factor that scales a photo down to `MAX_PHOTO_SIDE`. Small photos keep their size. */
+export const getPhotoScale = (width: number, height: number) =>
   Math.min(1, MAX_PHOTO_SIDE / Math.max(width, height));
 
-/** Cameras number their photos. One is named after the moment in which it was chosen. */
+/**
+ * Names a photo after the time when it was chosen, for example "2025-03-07_09-05-03.jpg". The original name only
+ * provides the extension.
+ */
 export function createPhotoName(now: globalThis.Date, type: string, name = ''): string {
-  const ending =
+  const extension =
     /\.([a-z\d]+)$/i.exec(name)?.[1] ?? /\/([a-z\d]+)/i.exec(type)?.[1]?.replace('jpeg', 'jpg') ?? 'jpg';
-  const local = new globalThis.Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString();
-  return `${local.slice(0, 10)}_${local.slice(11, 19).replaceAll(':', '-')}.${ending}`;
+  const localTime = new globalThis.Date(now.getTime() - now.getTimezoneOffset() * 60_000).toISOString();
+  return `${localTime.slice(0, 10)}_${localTime.slice(11, 19).replaceAll(':', '-')}.${extension}`;
 }

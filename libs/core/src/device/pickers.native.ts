@@ -7,10 +7,13 @@ import {
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
 } from 'expo-image-picker';
-import { createPhotoName, PHOTO_QUALITY, type PhotoSource, type PickedFile, photoScale } from './photo';
+import { createPhotoName, getPhotoScale, PHOTO_QUALITY, type PhotoSource, type PickedFile } from './photo';
 import { storage } from './storage';
 
-/** Lets her choose files of the given types, and copies them to where the app may read them later. */
+/**
+ * Lets the user choose files. The files are copied into the app's cache, because the app may not be allowed to read
+ * the originals later.
+ */
 export async function pickDocuments(types: string[], multiple: boolean): Promise<PickedFile[]> {
   const { assets } = await getDocumentAsync({ type: types, multiple, copyToCacheDirectory: true });
   return (assets ?? []).map(({ uri, name, mimeType = '', size }) => ({
@@ -21,19 +24,22 @@ export async function pickDocuments(types: string[], multiple: boolean): Promise
   }));
 }
 
-async function shrink(photo: ImagePickerAsset): Promise<Partial<ImagePickerAsset>> {
+async function shrinkPhoto(photo: ImagePickerAsset): Promise<Partial<ImagePickerAsset>> {
   const { uri, width, height } = photo;
-  const scale = photoScale(width, height);
+  const scale = getPhotoScale(width, height);
   if (scale === 1) return photo;
-  const smaller = [{ resize: { width: Math.round(width * scale) } }];
-  const saved = await manipulateAsync(uri, smaller, { compress: PHOTO_QUALITY, format: SaveFormat.JPEG });
-  return { uri: saved.uri, mimeType: 'image/jpeg' };
+  const actions = [{ resize: { width: Math.round(width * scale) } }];
+  const resizedPhoto = await manipulateAsync(uri, actions, {
+    compress: PHOTO_QUALITY,
+    format: SaveFormat.JPEG,
+  });
+  return { uri: resizedPhoto.uri, mimeType: 'image/jpeg' };
 }
 
-async function recordOf(photo?: ImagePickerAsset): Promise<PickedFile | undefined> {
+async function toPickedFile(photo?: ImagePickerAsset): Promise<PickedFile | undefined> {
   if (!photo) return undefined;
-  // What the phone can't draw goes as it is.
-  const { uri, fileName, fileSize, mimeType = 'image/jpeg' } = await shrink(photo).catch(() => photo);
+  // If the phone can't resize the photo, send the original.
+  const { uri, fileName, fileSize, mimeType = 'image/jpeg' } = await shrinkPhoto(photo).catch(() => photo);
   if (!uri) return undefined;
   return {
     data: uri,
@@ -43,33 +49,40 @@ async function recordOf(photo?: ImagePickerAsset): Promise<PickedFile | undefine
   };
 }
 
-/** Android may end the app while the camera is open, and hands over the photo at the next start. */
-async function takeLeft() {
+/**
+ * Android can end the app while the camera is open. It then delivers the photo after the next start, and only once.
+ */
+async function takePendingPhoto() {
   try {
-    const left = await getPendingResultAsync();
-    return left && 'assets' in left ? left.assets?.[0] : undefined;
+    const result = await getPendingResultAsync();
+    return result && 'assets' in result ? result.assets?.[0] : undefined;
   } catch {
-    // One that can't be read any more is as good as none.
+    // Treat an unreadable photo like a missing one.
     return undefined;
   }
 }
 
-/** The photo that she took for this place when the app was ended. No other place gets it. */
-export async function getPendingPhoto(place: string): Promise<PickedFile | undefined> {
-  return (await storage.getItem('PHOTO_FOR')) === place ? recordOf(await takeLeft()) : undefined;
+/**
+ * Returns the photo that the user was taking when Android ended the app. Only the chat that asked for the photo gets
+ * it.
+ */
+export async function getPendingPhoto(requesterId: string): Promise<PickedFile | undefined> {
+  return (await storage.getItem('PHOTO_FOR')) === requesterId
+    ? toPickedFile(await takePendingPhoto())
+    : undefined;
 }
 
 /**
- * Takes a photo for a place in the app, or lets her choose one, and makes it small enough for a weak connection. Fails
- * without a camera.
+ * Lets the user take or choose a photo, and scales it down for slow connections. `requesterId` says who gets the photo
+ * if Android ends the app in the meantime. Rejects if the app may not use the camera.
  */
-export async function pickPhoto(from: PhotoSource, place: string): Promise<PickedFile | undefined> {
-  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted)
+export async function pickPhoto(source: PhotoSource, requesterId: string): Promise<PickedFile | undefined> {
+  if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted)
     throw new Error('No access to the camera');
-  // An earlier one belongs elsewhere.
-  await takeLeft();
-  await storage.setItem('PHOTO_FOR', place).catch(() => undefined);
-  const launch = from === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
+  // Discard a photo from an earlier request. Otherwise this requester would receive it.
+  await takePendingPhoto();
+  await storage.setItem('PHOTO_FOR', requesterId).catch(() => undefined);
+  const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({ mediaTypes: ['images'], quality: PHOTO_QUALITY });
-  return recordOf(assets?.[0]);
+  return toPickedFile(assets?.[0]);
 }

@@ -1,63 +1,68 @@
-import { createPhotoName, PHOTO_QUALITY, type PhotoSource, type PickedFile, photoScale } from './photo';
+import { createPhotoName, getPhotoScale, PHOTO_QUALITY, type PhotoSource, type PickedFile } from './photo';
 
-type Choice = { accept: string; multiple?: boolean; capture?: boolean };
+type FileDialogOptions = { accept: string; multiple?: boolean; capture?: boolean };
 
-/** Opens the browser's own chooser, which it allows only within a press. */
-function choose({ accept, multiple = false, capture = false }: Choice): Promise<File[]> {
+/** Opens the browser's file dialog. Browsers allow that only in the handler of a press. */
+function openFileDialog({ accept, multiple = false, capture = false }: FileDialogOptions): Promise<File[]> {
   const input = document.createElement('input');
   Object.assign(input, { type: 'file', accept, multiple, hidden: true });
   if (capture) input.setAttribute('capture', 'environment');
-  // Safari forgets a chooser that stands nowhere.
+  // Safari loses the chosen files if the input isn't part of the document.
   document.body.append(input);
   return new Promise((resolve) => {
-    const end = () => {
+    const finish = () => {
       resolve([...(input.files ?? [])]);
       input.remove();
     };
-    input.onchange = end;
-    input.oncancel = end;
+    input.onchange = finish;
+    input.oncancel = finish;
     input.click();
   });
 }
 
-const recordOf = (file: File): PickedFile => ({
+const toPickedFile = (file: File): PickedFile => ({
   data: file,
   name: file.name,
   type: file.type,
   size: file.size,
 });
 
-/** Lets her choose files of the given types. None when she thinks better of it. */
+/** Returns an empty list if the user closes the dialog without choosing a file. */
 export const pickDocuments = async (types: string[], multiple: boolean): Promise<PickedFile[]> =>
-  (await choose({ accept: types.join(), multiple })).map(recordOf);
+  (await openFileDialog({ accept: types.join(), multiple })).map(toPickedFile);
 
-async function shrink(photo: File): Promise<Blob> {
-  const picture = await createImageBitmap(photo);
+async function shrinkPhoto(photo: File): Promise<Blob> {
+  const bitmap = await createImageBitmap(photo);
   const canvas = document.createElement('canvas');
-  const scale = photoScale(picture.width, picture.height);
-  canvas.width = Math.round(picture.width * scale);
-  canvas.height = Math.round(picture.height * scale);
-  const drawing = canvas.getContext('2d');
-  if (!drawing) return photo;
-  drawing.fillStyle = 'white';
-  drawing.fillRect(0, 0, canvas.width, canvas.height);
-  drawing.drawImage(picture, 0, 0, canvas.width, canvas.height);
-  picture.close();
-  const smaller = await new Promise<Blob | null>((done) => {
-    canvas.toBlob(done, 'image/jpeg', PHOTO_QUALITY);
+  const scale = getPhotoScale(bitmap.width, bitmap.height);
+  canvas.width = Math.round(bitmap.width * scale);
+  canvas.height = Math.round(bitmap.height * scale);
+  const context = canvas.getContext('2d');
+  if (!context) return photo;
+  // JPEG has no transparency: without a background, transparent areas would turn black.
+  context.fillStyle = 'white';
+  context.fillRect(0, 0, canvas.width, canvas.height);
+  context.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
+  bitmap.close();
+  const smallerPhoto = await new Promise<Blob | null>((resolve) => {
+    canvas.toBlob(resolve, 'image/jpeg', PHOTO_QUALITY);
   });
-  return smaller && smaller.size < photo.size ? smaller : photo;
+  return smallerPhoto && smallerPhoto.size < photo.size ? smallerPhoto : photo;
 }
 
-/** Takes a photo, or lets her choose one, and makes it small enough for a weak connection. */
-export async function pickPhoto(from: PhotoSource, _place: string): Promise<PickedFile | undefined> {
-  const [photo] = await choose({ accept: 'image/*', capture: from === 'camera' });
+/** Lets the user take or choose a photo, and scales it down for slow connections. */
+export async function pickPhoto(source: PhotoSource, _requesterId: string): Promise<PickedFile | undefined> {
+  const [photo] = await openFileDialog({ accept: 'image/*', capture: source === 'camera' });
   if (!photo) return undefined;
-  // What the browser can't draw goes as it is.
-  const sent = await shrink(photo).catch(() => photo);
-  const name = createPhotoName(new globalThis.Date(), sent.type, sent === photo ? photo.name : undefined);
-  return recordOf(new File([sent], name, { type: sent.type }));
+  // If the browser can't draw the photo, send the original.
+  const sentPhoto = await shrinkPhoto(photo).catch(() => photo);
+  const name = createPhotoName(
+    new globalThis.Date(),
+    sentPhoto.type,
+    sentPhoto === photo ? photo.name : undefined,
+  );
+  return toPickedFile(new File([sentPhoto], name, { type: sentPhoto.type }));
 }
 
-/** A browser's camera ends no page. */
-export const getPendingPhoto = async (_place: string): Promise<PickedFile | undefined> => undefined;
+/** Always undefined: the page stays open while the browser's camera is used, so no photo gets lost. */
+export const getPendingPhoto = async (_requesterId: string): Promise<PickedFile | undefined> => undefined;

@@ -5,20 +5,20 @@ import {
   type PositionPermission,
 } from './devicePosition';
 
-/** Whether the page may ask for the position, without a question to her. */
+/** Checks the permission without asking the user. */
 export async function checkPositionPermission(): Promise<PositionPermission> {
   const status = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   const granted = status?.state === 'granted';
   return { fine: granted, coarse: granted };
 }
 
-/** Browsers ask her when the position itself is asked for. */
+/** Returns true without asking: browsers ask the user when `getCurrentPosition` is called. */
 export const requestPositionPermission = async (): Promise<PositionPermission> => ({
   fine: true,
   coarse: true,
 });
 
-/** Asks for a position of now. Rejects with a `code` of `PositionErrorCode`. */
+/** Requests a new position, not a cached one. Rejects with a `code` from `PositionErrorCode`. */
 export const getCurrentPosition = (options: PositionOptions) =>
   new Promise<DevicePosition>((resolve, reject) => {
     if (navigator.geolocation)

@@ -11,39 +11,40 @@ import { createNotificationChannel, showNotification } from './localNotification
 import { checkPermission, requestPermission } from './notificationPermission';
 import type { OpenHandler, PushPayload } from './pushPayload';
 
-type Data = Record<string, unknown>;
+type NotificationData = Record<string, unknown>;
 
-/** Firebase tells of these itself. */
-const isRemote = ({ request: { trigger } }: Notification) =>
+/** Firebase reports presses on its own notifications, so the listeners of expo-notifications must ignore those. */
+const isFirebaseNotification = ({ request: { trigger } }: Notification) =>
   Boolean(trigger && 'type' in trigger && trigger.type === 'push');
 
-// While the app is open, a message of Firebase's is shown once, as a notification of our own.
+// While the app is open, `onMessage` shows each Firebase message as a local notification. Hide the original, or the
+// user would see it twice.
 setNotificationHandler({
   async handleNotification(notification) {
-    const shows = !isRemote(notification);
+    const isLocal = !isFirebaseNotification(notification);
     return {
-      shouldShowBanner: shows,
-      shouldShowList: shows,
-      shouldPlaySound: shows,
+      shouldShowBanner: isLocal,
+      shouldShowList: isLocal,
+      shouldPlaySound: isLocal,
       shouldSetBadge: false,
     };
   },
 });
 
-async function openMessaging() {
+async function loadMessaging() {
   if (!(await firebaseApp())) return undefined;
   const { getMessaging, ...messaging } = await import('@react-native-firebase/messaging');
   return { ...messaging, client: getMessaging() };
 }
 
-/** Counts the press, and returns what the message is about. Nobody waits for the count. */
-function open({ url, payload }: Data): PushPayload | undefined {
+/** Requests the URL that counts the press, without waiting for the response. Returns the link to open. */
+function processPress({ url, payload }: NotificationData): PushPayload | undefined {
   if (typeof url === 'string' && /^https?:\/\//i.test(url))
     fetch(url, { credentials: 'omit' }).catch(() => undefined);
   try {
     const link: unknown = JSON.parse(
       typeof payload === 'string' && payload ? payload : '{}',
-      (_key, part) => part ?? undefined,
+      (_key, value) => value ?? undefined,
     );
     return link && typeof link === 'object' ? link : undefined;
   } catch {
@@ -51,74 +52,79 @@ function open({ url, payload }: Data): PushPayload | undefined {
   }
 }
 
-/** A notification of ours that she has pressed and that has opened nothing yet. */
-function pressed() {
+/** Returns the last local notification that the user has pressed, if it hasn't been handled yet. */
+function getUnhandledPress() {
   const response = getLastNotificationResponse();
-  return response && !isRemote(response.notification) ? response.notification.request : undefined;
+  return response && !isFirebaseNotification(response.notification)
+    ? response.notification.request
+    : undefined;
 }
 
-/** Push messages on phones. Firebase brings them; the system shows them while the app is closed. */
+/** Push messages on phones. They arrive through Firebase. While the app is closed, the system shows them. */
 export const PushNotification = {
   unsubscribes: [] as (() => void)[],
   channelId: createNotificationChannel(),
 
   async init(_environment: string, onOpen: OpenHandler) {
-    let isOver = false;
-    const stops: (() => void)[] = [];
+    let isUnsubscribed = false;
+    const cleanups: (() => void)[] = [];
     PushNotification.unsubscribes.push(() => {
-      isOver = true;
-      for (const stop of stops) stop();
+      isUnsubscribed = true;
+      for (const cleanup of cleanups) cleanup();
     });
-    const tell = (data?: Data | null) => {
-      const link = open(data ?? {});
+    const openLink = (data?: NotificationData | null) => {
+      const link = processPress(data ?? {});
       if (link) onOpen(link);
     };
 
-    // What has started the app opens with the first screen.
-    const launching = pressed()?.identifier;
-    const presses = addNotificationResponseReceivedListener(({ actionIdentifier, notification }) => {
-      const { identifier, content } = notification.request;
-      if (isRemote(notification) || identifier === launching) return;
-      clearLastNotificationResponse();
-      if (actionIdentifier === DEFAULT_ACTION_IDENTIFIER) tell(content.data);
-    });
-    stops.push(() => presses.remove());
+    // `getInitialNotification` handles the notification that started the app. Ignore it here, or its link would open
+    // twice.
+    const launchNotificationId = getUnhandledPress()?.identifier;
+    const pressSubscription = addNotificationResponseReceivedListener(
+      ({ actionIdentifier, notification }) => {
+        const { identifier, content } = notification.request;
+        if (isFirebaseNotification(notification) || identifier === launchNotificationId) return;
+        clearLastNotificationResponse();
+        if (actionIdentifier === DEFAULT_ACTION_IDENTIFIER) openLink(content.data);
+      },
+    );
+    cleanups.push(() => pressSubscription.remove());
 
-    const messaging = await openMessaging().catch(() => undefined);
-    if (!messaging || isOver) return;
+    const messaging = await loadMessaging().catch(() => undefined);
+    if (!messaging || isUnsubscribed) return;
     const { client, onMessage, onNotificationOpenedApp } = messaging;
-    stops.push(
+    cleanups.push(
       onMessage(client, async ({ notification, data }) => {
         const { title, body } = notification ?? {};
         await showNotification(await PushNotification.channelId, { title, body, data: { ...data } });
       }),
-      onNotificationOpenedApp(client, ({ data }) => tell(data)),
+      onNotificationOpenedApp(client, ({ data }) => openLink(data)),
     );
   },
 
   unsubscribe() {
-    for (const remove of PushNotification.unsubscribes.splice(0)) remove();
+    for (const unsubscribe of PushNotification.unsubscribes.splice(0)) unsubscribe();
   },
 
   requestPermission,
   checkPermission,
 
-  /** The name under which the server reaches this phone. */
+  /** Returns the token that the server uses to send messages to this phone. */
   async getToken(): Promise<string> {
-    const messaging = await openMessaging();
+    const messaging = await loadMessaging();
     if (!messaging) throw new Error('No push service');
     return messaging.getToken(messaging.client);
   },
 
-  /** What the notification is about that has started the app. It is given out once. */
+  /** Returns the link of the notification that started the app. Later calls return null. */
   async getInitialNotification(): Promise<PushPayload | null> {
-    const messaging = await openMessaging().catch(() => undefined);
-    // The first screen waits for this.
+    const messaging = await loadMessaging().catch(() => undefined);
+    // The first screen waits for this function, so an error must not stop it.
     const message = await messaging?.getInitialNotification(messaging.client).catch(() => null);
-    if (message?.from) return open(message.data ?? {}) ?? null;
-    const request = pressed();
+    if (message?.from) return processPress(message.data ?? {}) ?? null;
+    const request = getUnhandledPress();
     if (!request) return null;
     clearLastNotificationResponse();
-    return open(request.content.data ?? {}) ?? null;
+    return processPress(request.content.data ?? {}) ?? null;
   },
 };

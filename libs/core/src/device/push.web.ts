@@ -2,58 +2,64 @@ import type { OpenHandler, PushPayload } from './pushPayload';
 
 const isSupported = () => typeof Notification !== 'undefined';
 
-/** Settles with her next press: some browsers ask her nothing without one. */
-function nextPress() {
+/**
+ * Some browsers show the permission dialog only after a press. If the user hasn't just pressed something, this waits
+ * for the next press.
+ */
+function waitForPress() {
   if (navigator.userActivation?.isActive !== false) return undefined;
   return new Promise<void>((resolve) => {
-    const pressed = new AbortController();
-    const end = () => {
-      pressed.abort();
+    const listenerController = new AbortController();
+    const finish = () => {
+      listenerController.abort();
       resolve();
     };
     for (const name of ['pointerup', 'keydown'])
-      window.addEventListener(name, end, { capture: true, signal: pressed.signal });
+      window.addEventListener(name, finish, { capture: true, signal: listenerController.signal });
   });
 }
 
-/** Push messages in browsers. A worker of their own shows them, and tells the page of a press. */
+/**
+ * Push messages in browsers. A separate service worker shows them and sends a message to the page when the user
+ * presses one.
+ */
 export const PushNotification = {
   unsubscribes: [] as (() => void)[],
 
   async init(_environment: string, onOpen: OpenHandler) {
-    const workers = navigator.serviceWorker;
-    if (!workers) return;
-    const listen = ({ data }: MessageEvent<{ pressed?: PushPayload }>) => {
+    const serviceWorkers = navigator.serviceWorker;
+    if (!serviceWorkers) return;
+    const handleMessage = ({ data }: MessageEvent<{ pressed?: PushPayload }>) => {
       if (data?.pressed) onOpen(data.pressed);
     };
-    workers.addEventListener('message', listen);
-    PushNotification.unsubscribes.push(() => workers.removeEventListener('message', listen));
+    serviceWorkers.addEventListener('message', handleMessage);
+    PushNotification.unsubscribes.push(() => serviceWorkers.removeEventListener('message', handleMessage));
   },
 
   unsubscribe() {
-    for (const remove of PushNotification.unsubscribes.splice(0)) remove();
+    for (const unsubscribe of PushNotification.unsubscribes.splice(0)) unsubscribe();
   },
 
   async requestPermission(): Promise<unknown> {
     if (!isSupported()) throw new Error('No notifications');
     if (Notification.permission === 'denied') throw new Error('Notification access denied');
     if (Notification.permission === 'default') {
-      await nextPress();
+      await waitForPress();
       await Notification.requestPermission();
     }
     return true;
   },
 
-  /** Whether messages may be shown. It rejects where there are none. */
+  /** Rejects if the browser doesn't support notifications. */
   checkPermission: (): Promise<boolean> =>
     isSupported() ? Promise.resolve(Notification.permission === 'granted') : Promise.reject(),
 
-  /** The name under which the server reaches this browser. */
+  /** Returns the token that the server uses to send messages to this browser. */
   async getToken(): Promise<string> {
     const { getToken } = await import('./pushToken');
     return getToken();
   },
 
-  /** A press opens the app at the link's own address. */
+  /** Always null: in browsers, pressing a notification opens the app at the URL of its link. */
   getInitialNotification: async (): Promise<PushPayload | null> => null,
 };

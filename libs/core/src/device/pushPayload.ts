@@ -1,8 +1,8 @@
 import type { LinkTarget } from '../linkTarget';
 
-/** What a push message is about. */
+/** The link that opens when the user presses the push message. */
 export type PushPayload = LinkTarget & {
-  /** Browsers show these in place of the message's own. */
+  /** In browsers, `title` and `body` replace the texts of the message itself. */
   title?: string;
   body?: string;
 };

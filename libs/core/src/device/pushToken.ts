@@ -5,40 +5,40 @@ import { firebaseApp } from './firebase';
 import type { FirebaseApp } from './firebaseClient';
 import { registerServiceWorker } from './registerServiceWorker';
 
-const BASE = (process.env.EXPO_BASE_URL ?? '').replace(/\/$/, '');
-const WORKER = `${BASE}/firebase-messaging-sw.js?env=${ENV}`;
-const SCOPE = `${BASE}/firebase-cloud-messaging-push-scope`;
+const BASE_PATH = (process.env.EXPO_BASE_URL ?? '').replace(/\/$/, '');
+const WORKER_URL = `${BASE_PATH}/firebase-messaging-sw.js?env=${ENV}`;
+const WORKER_SCOPE = `${BASE_PATH}/firebase-cloud-messaging-push-scope`;
 
-/** Nobody can send anything to a worker that is still being installed. */
-function active(registration: ServiceWorkerRegistration) {
-  const coming = registration.installing ?? registration.waiting;
-  if (registration.active || !coming) return registration;
+/** A push subscription needs an active service worker. Wait until a new one is activated. */
+function waitUntilActive(registration: ServiceWorkerRegistration) {
+  const newWorker = registration.installing ?? registration.waiting;
+  if (registration.active || !newWorker) return registration;
   return new Promise<ServiceWorkerRegistration>((resolve, reject) =>
-    coming.addEventListener('statechange', () => {
-      if (coming.state === 'activated') resolve(registration);
-      if (coming.state === 'redundant') reject(new Error('The push worker was not installed'));
+    newWorker.addEventListener('statechange', () => {
+      if (newWorker.state === 'activated') resolve(registration);
+      if (newWorker.state === 'redundant') reject(new Error('The push worker was not installed'));
     }),
   );
 }
 
-async function firebaseToken(app: FirebaseApp, serviceWorkerRegistration: ServiceWorkerRegistration) {
+async function getFirebaseToken(app: FirebaseApp, serviceWorkerRegistration: ServiceWorkerRegistration) {
   const { getMessaging, getToken, isMessagingSupported } = await import('./firebaseClient');
   if (!(await isMessagingSupported())) throw new Error('No push service');
   return getToken(getMessaging(app), { vapidKey: SETTINGS.pushKey, serviceWorkerRegistration });
 }
 
-/** Makes the browser ready for push messages, and returns the name under which the server reaches it. */
+/** Registers the service worker for push messages, and returns the token that the server uses to send them. */
 export async function getToken(): Promise<string> {
   if (Notification.permission !== 'granted') throw new Error('Notification access denied');
   if (FLAVOUR === 'production' && !SETTINGS.firebase) throw new Error('No push service');
-  const registration = await active(await registerServiceWorker(WORKER, SCOPE));
+  const registration = await waitUntilActive(await registerServiceWorker(WORKER_URL, WORKER_SCOPE));
   try {
     const app = await firebaseApp();
-    if (app) return await firebaseToken(app, registration);
-  } catch (failure) {
-    console.error('Failed to initialize Firebase Messaging', failure);
-    throw failure;
+    if (app) return await getFirebaseToken(app, registration);
+  } catch (error) {
+    console.error('Failed to initialize Firebase Messaging', error);
+    throw error;
   }
-  // Without Firebase nobody sends anything, and any name will do.
+  // Only test and development builds run without Firebase. They receive no messages, so any unique token will do.
   return crypto.randomUUID();
 }

@@ -1,5 +1,5 @@
 export type ReceivedFile = {
-  /** Where it lies: a local address on phones, a "data:" address in browsers. */
+  /** A file URI on phones, a "data:" URI in browsers. */
   uri: string;
   mimeType: string;
   /** In bytes. */

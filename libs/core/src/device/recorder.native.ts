@@ -7,48 +7,48 @@ import {
 } from 'expo-audio';
 import { Platform } from 'react-native';
 import { activateAudioSession, deactivateAudioSession } from './audio.native';
-import type { Recorder } from './sound';
+import type { Recorder } from './audioTypes';
 
-/** The library describes it as it is in browsers. */
-const { AudioRecorder: Device } = AudioModule as unknown as {
+/** expo-audio exports this class with the type of its web version, so the type is corrected here. */
+const { AudioRecorder: NativeRecorder } = AudioModule as unknown as {
   AudioRecorder: new (options: Partial<RecordingOptions>) => AudioRecorder;
 };
 
-/** The library takes a preset apart only for its own hook. */
-const { ios, android, ...preset } = RecordingPresets.HIGH_QUALITY;
-const OPTIONS = { ...preset, ...Platform.select<object>({ ios, android }) };
+/** Only the hook of expo-audio selects the options for the current platform. Without the hook, select them here. */
+const { ios, android, ...commonOptions } = RecordingPresets.HIGH_QUALITY;
+const RECORDING_OPTIONS = { ...commonOptions, ...Platform.select<object>({ ios, android }) };
 
-async function begin() {
+async function beginRecording() {
   await activateAudioSession(true);
-  const recorder = new Device(OPTIONS);
+  const recorder = new NativeRecorder(RECORDING_OPTIONS);
   await recorder.prepareToRecordAsync();
   recorder.record();
   return recorder;
 }
 
-async function end() {
-  // During a call the phone may refuse: what was spoken before is there all the same.
+async function endRecordingSession() {
+  // During a call the phone may refuse this. Ignore the error, because the recording itself is complete.
   await activateAudioSession(false).catch(() => undefined);
   deactivateAudioSession();
 }
 
-/** Asks for the microphone and records until it is stopped. */
+/** Asks for access to the microphone and records until `stop` is called. */
 export async function startRecording(): Promise<Recorder> {
   const { granted } = await requestRecordingPermissionsAsync();
   if (!granted) throw new Error('No access to the microphone');
-  const recorder = await begin().catch(async (failure) => {
-    await end();
-    throw failure;
+  const recorder = await beginRecording().catch(async (error) => {
+    await endRecordingSession();
+    throw error;
   });
   return {
-    // Behind the app the phone doesn't record.
+    // Use the recorder's own time: the phone doesn't record while the app is in the background.
     getTime: () => recorder.currentTime * 1000,
     async stop() {
-      // Android answers with the file, unless there was nothing to write into it. iPhones answer nothing.
-      const answer: unknown = await recorder.stop().finally(end);
-      const uri = answer ? (answer as { url?: string }).url : recorder.uri;
+      // Android returns an object, whose `url` is missing if nothing was recorded. iPhones return nothing.
+      const result: unknown = await recorder.stop().finally(endRecordingSession);
+      const uri = result ? (result as { url?: string }).url : recorder.uri;
       if (!uri) throw new Error('Nothing was recorded');
-      return { data: uri, type: 'audio/mp4', ending: 'm4a' };
+      return { data: uri, type: 'audio/mp4', fileExtension: 'm4a' };
     },
   };
 }

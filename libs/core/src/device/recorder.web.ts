@@ -1,30 +1,30 @@
-import type { Recorder } from './sound';
+import type { Recorder } from './audioTypes';
 
-/** Phones play the first kind everywhere. */
-const TYPES = ['audio/mp4', 'audio/webm'];
+/** The first supported type is used. MP4 comes first because all phones can play it. */
+const PREFERRED_MIME_TYPES = ['audio/mp4', 'audio/webm'];
 
-/** Asks for the microphone and records until it is stopped. */
+/** Asks for access to the microphone and records until `stop` is called. */
 export async function startRecording(): Promise<Recorder> {
   const stream = await navigator.mediaDevices.getUserMedia({ audio: true });
-  const mimeType = TYPES.find((type) => MediaRecorder.isTypeSupported(type));
+  const mimeType = PREFERRED_MIME_TYPES.find((type) => MediaRecorder.isTypeSupported(type));
   const recorder = new MediaRecorder(stream, { mimeType });
-  const parts: Blob[] = [];
-  recorder.ondataavailable = ({ data }) => parts.push(data);
-  const ended = new Promise((resolve) => {
+  const chunks: Blob[] = [];
+  recorder.ondataavailable = ({ data }) => chunks.push(data);
+  const stopEvent = new Promise((resolve) => {
     recorder.onstop = resolve;
   });
   recorder.start();
-  const start = performance.now();
+  const startTime = performance.now();
   return {
-    getTime: () => performance.now() - start,
+    getTime: () => performance.now() - startTime,
     async stop() {
       if (recorder.state !== 'inactive') recorder.stop();
       for (const track of stream.getTracks()) track.stop();
-      await ended;
+      await stopEvent;
       const type = recorder.mimeType.replace(/;.*/, '');
-      const data = new Blob(parts, { type });
+      const data = new Blob(chunks, { type });
       if (!data.size) throw new Error('Nothing was recorded');
-      return { data, type, ending: type.replace('audio/', '') };
+      return { data, type, fileExtension: type.replace('audio/', '') };
     },
   };
 }

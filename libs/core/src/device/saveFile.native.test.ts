@@ -1,17 +1,17 @@
 import type { ReceivedFile } from './receivedFile';
 
-const DAY = 86_400_000;
-const CACHE = 'file:///cache/';
-const SAVED = `${CACHE}mirvela-chat-saved/`;
+const DAY_MS = 86_400_000;
+const CACHE_URI = 'file:///cache/';
+const SAVED_FOLDER_URI = `${CACHE_URI}mirvela-chat-saved/`;
 
-type Kept = { text: string; at: number };
-/** What lies on the phone, by address. */
-const mockFiles = new Map<string, Kept>();
-const mockServer = { status: 200, text: '%PDF' };
-const mockFetched: string[] = [];
-const mockShared = jest.fn();
+type StoredFile = { text: string; modifiedAt: number };
+/** The files on the phone, by URI. */
+const mockFiles = new Map<string, StoredFile>();
+const mockResponse = { status: 200, text: '%PDF' };
+const mockDownloadedUrls: string[] = [];
+const mockShareAsync = jest.fn();
 
-jest.mock('expo-sharing', () => ({ shareAsync: mockShared }));
+jest.mock('expo-sharing', () => ({ shareAsync: mockShareAsync }));
 jest.mock('expo-file-system/legacy', () => ({
   cacheDirectory: 'file:///cache/',
   makeDirectoryAsync: async () => undefined,
@@ -21,31 +21,35 @@ jest.mock('expo-file-system/legacy', () => ({
       .map((uri) => decodeURIComponent(uri.slice(folder.length))),
   getInfoAsync: async (uri: string) => {
     const file = mockFiles.get(uri);
-    return { exists: Boolean(file), size: file?.text.length, modificationTime: (file?.at ?? 0) / 1000 };
+    return {
+      exists: Boolean(file),
+      size: file?.text.length,
+      modificationTime: (file?.modifiedAt ?? 0) / 1000,
+    };
   },
   deleteAsync: async (uri: string) => mockFiles.delete(uri),
   copyAsync: async ({ from, to }: { from: string; to: string }) =>
-    mockFiles.set(to, mockFiles.get(from) as Kept),
+    mockFiles.set(to, mockFiles.get(from) as StoredFile),
   readAsStringAsync: async (uri: string) => mockFiles.get(uri)?.text,
-  createDownloadResumable: (address: string, uri: string) => ({
+  createDownloadResumable: (url: string, uri: string) => ({
     cancelAsync: async () => undefined,
     async downloadAsync() {
-      mockFetched.push(address);
-      mockFiles.set(uri, { text: mockServer.text, at: globalThis.Date.now() });
-      return { uri, status: mockServer.status, mimeType: 'application/pdf' };
+      mockDownloadedUrls.push(url);
+      mockFiles.set(uri, { text: mockResponse.text, modifiedAt: globalThis.Date.now() });
+      return { uri, status: mockResponse.status, mimeType: 'application/pdf' };
     },
   }),
 }));
 
 const { saveFile } = require('./saveFile.native') as typeof import('./saveFile.native');
-const { fetchThroughCache, sweepFileCache } =
+const { fetchCachedFile, deleteExpiredFiles } =
   require('./fileCache.native') as typeof import('./fileCache.native');
 
-const put = (uri: string, text: string, age = 0) =>
-  mockFiles.set(uri, { text, at: globalThis.Date.now() - age });
+const storeFile = (uri: string, text: string, ageMs = 0) =>
+  mockFiles.set(uri, { text, modifiedAt: globalThis.Date.now() - ageMs });
 
 const fetchFile = (signal = new AbortController().signal): Promise<ReceivedFile> =>
-  fetchThroughCache({
+  fetchCachedFile({
     name: 'mirvela-chat-1',
     url: 'https://mirvela.app/1',
     headers: {},
@@ -57,48 +61,50 @@ const fetchFile = (signal = new AbortController().signal): Promise<ReceivedFile>
 
 beforeEach(() => {
   mockFiles.clear();
-  mockFetched.length = 0;
-  Object.assign(mockServer, { status: 200, text: '%PDF' });
+  mockDownloadedUrls.length = 0;
+  Object.assign(mockResponse, { status: 200, text: '%PDF' });
 });
 
-test('a received file leaves its folder under no name, and overwrites nothing', async () => {
-  const file = { uri: `${CACHE}mirvela-chat-1`, mimeType: 'text/html', size: 1 };
-  put(file.uri, 'new');
-  put(`${SAVED}report.html`, 'hers');
+test('a saved file stays inside its folder and does not overwrite other files', async () => {
+  const file = { uri: `${CACHE_URI}mirvela-chat-1`, mimeType: 'text/html', size: 1 };
+  storeFile(file.uri, 'new');
+  storeFile(`${SAVED_FOLDER_URI}report.html`, 'existing');
   await saveFile(file, '../../report.html');
-  expect(mockFiles.get(`${SAVED}report.html`)?.text).toBe('hers');
-  expect(mockFiles.get(`${SAVED}report%20(1).html`)?.text).toBe('new');
-  expect(mockShared).toHaveBeenCalledWith(`${SAVED}report%20(1).html`, { mimeType: 'text/html' });
+  expect(mockFiles.get(`${SAVED_FOLDER_URI}report.html`)?.text).toBe('existing');
+  expect(mockFiles.get(`${SAVED_FOLDER_URI}report%20(1).html`)?.text).toBe('new');
+  expect(mockShareAsync).toHaveBeenCalledWith(`${SAVED_FOLDER_URI}report%20(1).html`, {
+    mimeType: 'text/html',
+  });
 });
 
-test('a file is fetched once, and anew when its size differs', async () => {
-  put(`${CACHE}mirvela-chat-1`, 'half a file');
+test('a cached file is downloaded again only if its size differs', async () => {
+  storeFile(`${CACHE_URI}mirvela-chat-1`, 'half a file');
   await expect(fetchFile()).resolves.toEqual({
-    uri: `${CACHE}mirvela-chat-1`,
+    uri: `${CACHE_URI}mirvela-chat-1`,
     mimeType: 'application/pdf',
     size: 4,
   });
   await fetchFile();
-  expect(mockFetched).toHaveLength(1);
+  expect(mockDownloadedUrls).toHaveLength(1);
 });
 
-test('a refusal leaves nothing behind but its text, and neither does giving up', async () => {
-  Object.assign(mockServer, { status: 404, text: 'gone' });
+test('failed and aborted downloads leave no file, and a server error rejects with its text', async () => {
+  Object.assign(mockResponse, { status: 404, text: 'gone' });
   await expect(fetchFile()).rejects.toThrow('gone');
-  const giveUp = new AbortController();
-  giveUp.abort();
-  await expect(fetchFile(giveUp.signal)).rejects.toThrow('Download aborted');
+  const abortController = new AbortController();
+  abortController.abort();
+  await expect(fetchFile(abortController.signal)).rejects.toThrow('Download aborted');
   expect(mockFiles.size).toBe(0);
-  expect(mockFetched).toHaveLength(1);
+  expect(mockDownloadedUrls).toHaveLength(1);
 });
 
-test('what is a week old goes, once an hour', async () => {
-  put(`${CACHE}mirvela-chat-1`, 'old', 7 * DAY);
-  put(`${CACHE}mirvela-chat-2`, 'new', 6 * DAY);
-  put(`${CACHE}other`, 'old', 9 * DAY);
-  await sweepFileCache('mirvela-chat-', 7 * DAY);
-  expect([...mockFiles.keys()]).toEqual([`${CACHE}mirvela-chat-2`, `${CACHE}other`]);
-  put(`${CACHE}mirvela-chat-1`, 'old', 7 * DAY);
-  await sweepFileCache('mirvela-chat-', 7 * DAY);
+test('files older than a week are deleted, at most once an hour', async () => {
+  storeFile(`${CACHE_URI}mirvela-chat-1`, 'old', 7 * DAY_MS);
+  storeFile(`${CACHE_URI}mirvela-chat-2`, 'new', 6 * DAY_MS);
+  storeFile(`${CACHE_URI}other`, 'old', 9 * DAY_MS);
+  await deleteExpiredFiles('mirvela-chat-', 7 * DAY_MS);
+  expect([...mockFiles.keys()]).toEqual([`${CACHE_URI}mirvela-chat-2`, `${CACHE_URI}other`]);
+  storeFile(`${CACHE_URI}mirvela-chat-1`, 'old', 7 * DAY_MS);
+  await deleteExpiredFiles('mirvela-chat-', 7 * DAY_MS);
   expect(mockFiles.size).toBe(3);
 });

@@ -4,21 +4,21 @@ import { getUniqueFileName, sanitizeFileName } from './fileNames';
 import type { ReceivedFile } from './receivedFile';
 import type { UserFileName } from './storageKeys';
 
-const FOLDER: UserFileName = 'mirvela-chat-saved';
-const SAVED = `${cacheDirectory}${FOLDER}/`;
+const FOLDER_NAME: UserFileName = 'mirvela-chat-saved';
+const FOLDER_URI = `${cacheDirectory}${FOLDER_NAME}/`;
 
-async function keep({ uri, mimeType }: ReceivedFile, name: string) {
-  await makeDirectoryAsync(SAVED, { intermediates: true });
-  const free = getUniqueFileName(sanitizeFileName(name), await readDirectoryAsync(SAVED));
-  const to = SAVED + encodeURIComponent(free);
-  await copyAsync({ from: uri, to });
-  await shareAsync(to, { mimeType });
+async function copyAndShare({ uri, mimeType }: ReceivedFile, name: string) {
+  await makeDirectoryAsync(FOLDER_URI, { intermediates: true });
+  const uniqueName = getUniqueFileName(sanitizeFileName(name), await readDirectoryAsync(FOLDER_URI));
+  const copyUri = FOLDER_URI + encodeURIComponent(uniqueName);
+  await copyAsync({ from: uri, to: copyUri });
+  await shareAsync(copyUri, { mimeType });
 }
 
 /**
- * Asks the system who shall open a file that somebody sent, or store it elsewhere. The copy with its own name stays in
- * the cache, where it goes with what else is hers.
+ * Opens the share dialog, where the user can open the file or save it elsewhere. The copy in the cache is deleted when
+ * the user signs out.
  */
 export const saveFile = (file: ReceivedFile, name: string): Promise<void> =>
-  // The reason names the file, which may tell of her health.
-  keep(file, name).catch(() => console.error('[files] a file could not be saved'));
+  // Don't log the error: it contains the file's name, which can reveal health information.
+  copyAndShare(file, name).catch(() => console.error('[files] a file could not be saved'));

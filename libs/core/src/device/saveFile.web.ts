@@ -4,7 +4,8 @@ import { sanitizeFileName, toSafeMimeType } from './fileNames';
 import type { ReceivedFile } from './receivedFile';
 
 /**
- * Saves a file that somebody sent. Some browsers open it instead, within the app: it must not be able to run there.
+ * Saves a file from another person. Some browsers open the file inside the app instead, so its type is replaced if it
+ * could run scripts there.
  */
 export async function saveFile({ uri, mimeType }: ReceivedFile, name: string) {
   const file = dataURItoBlob(uri);

@@ -2,7 +2,7 @@ import type { StoredKey } from './storageKeys';
 
 const values = new Map<string, string>();
 
-/** On a phone a session is the running app. */
+/** Keeps values in memory until the app is closed, like the session storage of a browser tab. */
 export const sessionStorage = {
   getItem: (key: StoredKey): string | null => values.get(key) ?? null,
   setItem(key: StoredKey, value: string) {

@@ -1,6 +1,6 @@
 import type { StoredKey } from './storageKeys';
 
-/** Texts that live as long as the tab. Where the browser keeps nothing, nothing is kept and nothing fails. */
+/** Keeps values until the tab is closed. If the browser blocks storage, all methods do nothing instead of throwing. */
 export const sessionStorage = {
   getItem(key: StoredKey): string | null {
     try {

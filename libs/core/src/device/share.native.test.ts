@@ -1,10 +1,10 @@
 import { Share } from 'react-native';
 import { share } from './share';
 
-test('an invitation says its link once, in the message', async () => {
-  const open = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
+test('the link is shared as part of the message, not as a separate field', async () => {
+  const shareSpy = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await share({ title: 'Join', text: 'Follow me', url: 'https://mirvela.app/a' });
-  expect(open).toHaveBeenCalledWith({
+  expect(shareSpy).toHaveBeenCalledWith({
     title: 'Join',
     message: 'Follow me\n\nhttps://mirvela.app/a',
   });

@@ -2,10 +2,13 @@ import { Share } from 'react-native';
 
 export const canShare = () => true;
 
-/** Hands a link on to another app. It stands in the message: Android takes nothing else, and iPhones would add it. */
+/**
+ * The link is part of the message, because Android ignores a separate `url`. iPhones would show the link twice if
+ * `url` was set, too.
+ */
 export async function share({ title, text, url }: { title: string; text: string; url: string }) {
   await Share.share({ title, message: `${text}\n\n${url}` });
 }
 
-/** Phones share only files that lie on them. */
+/** Always false: on phones, only stored files can be shared, not `File` objects. */
 export const shareFile = async (_file: File) => false;

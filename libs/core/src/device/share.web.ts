@@ -1,12 +1,12 @@
-/** Many browsers on desktops have no way to share. */
+/** Many desktop browsers don't support sharing. */
 export const canShare = () => typeof navigator.share === 'function';
 
-/** Hands a link on to another app. Fails when the browser refuses, and also when she thinks better of it. */
+/** Rejects if the browser refuses to share, and also if the user closes the share dialog. */
 export async function share(link: { title: string; text: string; url: string }) {
   await navigator.share(link);
 }
 
-/** Hands on a file alone. Answers false where files of this kind can't be shared. */
+/** Returns false if the browser can't share files of this type. */
 export async function shareFile(file: File): Promise<boolean> {
   const content = { files: [file] };
   if (!canShare() || !navigator.canShare?.(content)) return false;

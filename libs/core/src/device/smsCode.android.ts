@@ -1,40 +1,42 @@
 import { digitsToEn } from '../digits';
 import { appState } from './appState';
 
-// Loaded on use: where its native half is missing it fails, and the code is typed.
-const reader = () => import('react-native-otp-verify');
+// Loaded on first use. If the native module is missing, the import fails and the user types the code instead.
+const loadOtpReader = () => import('react-native-otp-verify');
 
-const TIMEOUT = 'Timeout Error.';
-const CODE = /\b\d{4}\b/;
+const TIMEOUT_MESSAGE = 'Timeout Error.';
+const CODE_PATTERN = /\b\d{4}\b/;
 
 export const smsCode = {
   async getAppHash(): Promise<string> {
     try {
-      const [sign = ''] = await (await reader()).getHash();
-      return sign;
+      const [appHash = ''] = await (await loadOtpReader()).getHash();
+      return appHash;
     } catch {
       return '';
     }
   },
 
   subscribe(handler: (code: string) => void) {
-    let round = 0;
-    let stop = () => {};
+    let currentListenerId = 0;
+    let removeListener = () => {};
 
-    /** The system listens for a few minutes only, and not always on while the app is away. */
+    /**
+     * Android stops listening after a few minutes, and sometimes while the app is in the background. Then start again.
+     */
     const restart = async () => {
-      round += 1;
-      const own = round;
-      stop();
+      currentListenerId += 1;
+      const listenerId = currentListenerId;
+      removeListener();
       try {
-        const { startOtpListener } = await reader();
+        const { startOtpListener } = await loadOtpReader();
         const subscription = await startOtpListener((message) => {
-          if (own !== round) return;
-          if (message === TIMEOUT) restart();
-          const [code] = digitsToEn(message).match(CODE) ?? [];
+          if (listenerId !== currentListenerId) return;
+          if (message === TIMEOUT_MESSAGE) restart();
+          const [code] = digitsToEn(message).match(CODE_PATTERN) ?? [];
           if (code) handler(code);
         });
-        if (own === round) stop = () => subscription.remove();
+        if (listenerId === currentListenerId) removeListener = () => subscription.remove();
         else subscription.remove();
       } catch {}
     };
@@ -42,8 +44,8 @@ export const smsCode = {
     restart();
     const unsubscribe = appState.subscribe(restart);
     return () => {
-      round += 1;
-      stop();
+      currentListenerId += 1;
+      removeListener();
       unsubscribe();
     };
   },

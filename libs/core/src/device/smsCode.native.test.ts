@@ -12,26 +12,26 @@ jest.mock('react-native-otp-verify', () => ({
   },
 }));
 
-test('reads the code of a message, and listens again after a pause', async () => {
-  const changes: ((state: string) => void)[] = [];
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, change) => {
-    changes.push(change as (state: string) => void);
+test('the code is read from the SMS, and listening restarts after a timeout or an app state change', async () => {
+  const appStateListeners: ((state: string) => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    appStateListeners.push(listener as (state: string) => void);
     return { remove: jest.fn() };
   });
   await expect(smsCode.getAppHash()).resolves.toBe('FA+9qCX9VSu');
-  const found = jest.fn();
-  const stop = smsCode.subscribe(found);
+  const onCode = jest.fn();
+  const unsubscribe = smsCode.subscribe(onCode);
   await waitFor(() => expect(mockListeners).toHaveLength(1));
   mockListeners[0]?.('Timeout Error.');
   await waitFor(() => expect(mockListeners).toHaveLength(2));
-  changes[0]?.('background');
+  appStateListeners[0]?.('background');
   await waitFor(() => expect(mockListeners).toHaveLength(3));
   expect(mockRemove).toHaveBeenCalledTimes(2);
 
   mockListeners[2]?.('<#> کد تایید میرولا: ۴۸۲۱\nFA+9qCX9VSu');
-  expect(found.mock.calls).toEqual([['4821']]);
-  stop();
+  expect(onCode.mock.calls).toEqual([['4821']]);
+  unsubscribe();
   mockListeners[2]?.('<#> 1111');
-  expect(found).toHaveBeenCalledTimes(1);
+  expect(onCode).toHaveBeenCalledTimes(1);
   expect(mockRemove).toHaveBeenCalledTimes(3);
 });

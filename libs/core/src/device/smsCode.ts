@@ -1,7 +1,7 @@
-/** Reads the sign-in code out of the message that brings it. Only Android lets an app do so. */
+/** Reads the sign-in code from the SMS. Only Android allows this, so here all methods do nothing. */
 export const smsCode = {
-  /** What the message must end with, so that this app may read it. Empty where none may. */
+  /** The SMS must end with this hash. Otherwise Android doesn't pass it to the app. Empty on other platforms. */
   getAppHash: async () => '',
-  /** Hands on each code that comes, until the returned function is called. */
+  /** Calls the handler with each code that arrives. Returns a function that unsubscribes. */
   subscribe: (_handler: (code: string) => void) => () => {},
 };

@@ -1,68 +1,68 @@
-const KEY = 'persist:root';
-const NAME = 'persist.root';
+const SESSION_KEY = 'persist:root';
+const KEYSTORE_NAME = 'persist.root';
 
-const mockPlain = new Map<string, string>();
-const mockSecret = new Map<string, string>();
+const mockUnencrypted = new Map<string, string>();
+const mockKeystore = new Map<string, string>();
 
-const mockStorage = (kept: Map<string, string>, ending = '') => ({
-  [`getItem${ending}`]: async (key: string) => kept.get(key) ?? null,
-  [`setItem${ending}`]: async (key: string, value: string) => void kept.set(key, value),
-  [`removeItem${ending}`]: async (key: string) => void kept.delete(key),
-  [`deleteItem${ending}`]: async (key: string) => void kept.delete(key),
-  multiGet: async (keys: string[]) => keys.map((key) => [key, kept.get(key) ?? null]),
-  multiRemove: async (keys: string[]) => keys.forEach((key) => void kept.delete(key)),
+const mockStorage = (values: Map<string, string>, methodSuffix = '') => ({
+  [`getItem${methodSuffix}`]: async (key: string) => values.get(key) ?? null,
+  [`setItem${methodSuffix}`]: async (key: string, value: string) => void values.set(key, value),
+  [`removeItem${methodSuffix}`]: async (key: string) => void values.delete(key),
+  [`deleteItem${methodSuffix}`]: async (key: string) => void values.delete(key),
+  multiGet: async (keys: string[]) => keys.map((key) => [key, values.get(key) ?? null]),
+  multiRemove: async (keys: string[]) => keys.forEach((key) => void values.delete(key)),
 });
-jest.mock('@react-native-async-storage/async-storage', () => mockStorage(mockPlain));
-jest.mock('expo-secure-store', () => mockStorage(mockSecret, 'Async'));
+jest.mock('@react-native-async-storage/async-storage', () => mockStorage(mockUnencrypted));
+jest.mock('expo-secure-store', () => mockStorage(mockKeystore, 'Async'));
 
-/** The storage as a start of the app finds it. */
-async function start() {
+/** Loads the module again, as a restart of the app does. */
+async function restartApp() {
   jest.resetModules();
   const { storage } = await import('./storage.native');
   return storage;
 }
 
 beforeEach(() => {
-  mockPlain.clear();
-  mockSecret.clear();
+  mockUnencrypted.clear();
+  mockKeystore.clear();
 });
 
-test('the session of an older version is taken over, and nothing of it stays in plain text', async () => {
-  mockPlain.set(KEY, 'tokens').set('REFRESH', 'old').set('@theme-preference', 'dark');
-  const storage = await start();
-  expect(await storage.getItem(KEY)).toBe('tokens');
+test('the session of an older version moves to the keystore, and its unencrypted copy is deleted', async () => {
+  mockUnencrypted.set(SESSION_KEY, 'tokens').set('REFRESH', 'old').set('@theme-preference', 'dark');
+  const storage = await restartApp();
+  expect(await storage.getItem(SESSION_KEY)).toBe('tokens');
   expect(await storage.getItem('REFRESH')).toBe('old');
   expect(await storage.getItem('@theme-preference')).toBe('dark');
-  await storage.setItem(KEY, 'newer');
+  await storage.setItem(SESSION_KEY, 'newer');
   await storage.removeItem('REFRESH');
-  expect([...mockSecret]).toEqual([[NAME, 'newer']]);
-  expect([...mockPlain.keys()]).toEqual(['@theme-preference', 'installed']);
+  expect([...mockKeystore]).toEqual([[KEYSTORE_NAME, 'newer']]);
+  expect([...mockUnencrypted.keys()]).toEqual(['@theme-preference', 'installed']);
 });
 
-test('a new installation begins signed out, whatever an older one has left', async () => {
-  mockSecret.set(NAME, 'tokens');
-  const storage = await start();
-  expect(await storage.getItem(KEY)).toBeNull();
-  await storage.setItem(KEY, 'newer');
-  expect(await (await start()).getItem(KEY)).toBe('newer');
+test('a new installation starts signed out, even if the keystore contains an old session', async () => {
+  mockKeystore.set(KEYSTORE_NAME, 'tokens');
+  const storage = await restartApp();
+  expect(await storage.getItem(SESSION_KEY)).toBeNull();
+  await storage.setItem(SESSION_KEY, 'newer');
+  expect(await (await restartApp()).getItem(SESSION_KEY)).toBe('newer');
 });
 
-test.each([1, 2, 3, 4])('nobody is signed out when step %d of taking over fails', async (step) => {
-  mockPlain.set(KEY, 'tokens');
+test.each([1, 2, 3, 4])('the user stays signed in if step %d of the migration fails', async (step) => {
+  mockUnencrypted.set(SESSION_KEY, 'tokens');
   const steps = [
-    [mockSecret, 'set'],
-    [mockSecret, 'delete'],
-    [mockPlain, 'set'],
-    [mockPlain, 'delete'],
+    [mockKeystore, 'set'],
+    [mockKeystore, 'delete'],
+    [mockUnencrypted, 'set'],
+    [mockUnencrypted, 'delete'],
   ] as const;
-  const [kept, method] = steps[step - 1] ?? [];
-  const refusing = jest.spyOn(kept as Map<string, string>, method as 'set').mockImplementation(() => {
+  const [values, method] = steps[step - 1] ?? [];
+  const failingMethod = jest.spyOn(values as Map<string, string>, method as 'set').mockImplementation(() => {
     throw new Error('refused');
   });
-  const storage = await start();
-  expect(await storage.getItem(KEY)).toBe('tokens');
-  refusing.mockRestore();
-  await storage.setItem(KEY, 'newer');
-  expect(await (await start()).getItem(KEY)).toBe('newer');
-  expect([...mockPlain.keys()]).toEqual(['installed']);
+  const storage = await restartApp();
+  expect(await storage.getItem(SESSION_KEY)).toBe('tokens');
+  failingMethod.mockRestore();
+  await storage.setItem(SESSION_KEY, 'newer');
+  expect(await (await restartApp()).getItem(SESSION_KEY)).toBe('newer');
+  expect([...mockUnencrypted.keys()]).toEqual(['installed']);
 });

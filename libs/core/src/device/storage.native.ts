@@ -2,62 +2,63 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
 import type { StoredKey } from './storageKeys';
 
-/** What signs her in, by the name under which the system's keystore keeps it. */
-const SECRETS: Record<string, string> = { 'persist:root': 'persist.root', REFRESH: 'REFRESH' };
-/** Stands in the plain storage, which goes with the app. */
-const INSTALLED: StoredKey = 'installed';
+/** Session data is stored encrypted, in the system's keystore. Maps each storage key to its name there. */
+const KEYSTORE_NAMES: Record<string, string> = { 'persist:root': 'persist.root', REFRESH: 'REFRESH' };
+/** Marks an existing installation. It is in the unencrypted storage, which is deleted together with the app. */
+const INSTALLED_KEY: StoredKey = 'installed';
 
-// Messages are also looked for while the phone is locked.
-const OPTIONS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
+// The app also checks for new messages while the phone is locked, and needs the session for that.
+const KEYSTORE_OPTIONS = { keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK };
 
 /**
- * Takes over what an older version has left in plain text. An iPhone keeps secrets when the app is deleted: a new
- * installation begins without them.
+ * Moves the session of older app versions from the unencrypted storage to the keystore. iPhones keep keystore entries
+ * when the app is deleted, so a new installation deletes them first.
  */
-async function takeOver() {
-  const keys = Object.keys(SECRETS);
-  const plain = new Map(await AsyncStorage.multiGet([INSTALLED, ...keys]));
-  const isNew = !plain.get(INSTALLED);
-  for (const [key, name] of Object.entries(SECRETS)) {
-    const text = plain.get(key);
-    if (text) await SecureStore.setItemAsync(name, text, OPTIONS);
-    else if (isNew) await SecureStore.deleteItemAsync(name, OPTIONS);
+async function migrateSession() {
+  const keys = Object.keys(KEYSTORE_NAMES);
+  const unencryptedValues = new Map(await AsyncStorage.multiGet([INSTALLED_KEY, ...keys]));
+  const isNewInstallation = !unencryptedValues.get(INSTALLED_KEY);
+  for (const [key, name] of Object.entries(KEYSTORE_NAMES)) {
+    const value = unencryptedValues.get(key);
+    if (value) await SecureStore.setItemAsync(name, value, KEYSTORE_OPTIONS);
+    else if (isNewInstallation) await SecureStore.deleteItemAsync(name, KEYSTORE_OPTIONS);
   }
-  // In this order: whoever is interrupted anywhere finds all of it at the next start.
-  if (isNew) await AsyncStorage.setItem(INSTALLED, 'true');
-  if (keys.some((key) => plain.get(key))) await AsyncStorage.multiRemove(keys);
+  // Delete the unencrypted values last. If the app is closed before that, the next start repeats the migration.
+  if (isNewInstallation) await AsyncStorage.setItem(INSTALLED_KEY, 'true');
+  if (keys.some((key) => unencryptedValues.get(key))) await AsyncStorage.multiRemove(keys);
 }
 
-let isTakenOver: Promise<boolean> | undefined;
+let isMigrated: Promise<boolean> | undefined;
 
-/** The secret's name in the keystore, or nothing for what may lie open. */
-async function secretName(key: StoredKey): Promise<string | undefined> {
-  const name = SECRETS[key];
+/** Returns undefined for keys that belong in the unencrypted storage. */
+async function getKeystoreName(key: StoredKey): Promise<string | undefined> {
+  const name = KEYSTORE_NAMES[key];
   if (!name) return undefined;
-  // A keystore that refuses signs nobody out: what lies open stays in use until a later start takes it over.
-  isTakenOver ??= takeOver().then(
+  // If the migration fails, keep using the unencrypted storage until the next start. Otherwise the user would be
+  // signed out.
+  isMigrated ??= migrateSession().then(
     () => true,
     () => false,
   );
-  return (await isTakenOver) ? name : undefined;
+  return (await isMigrated) ? name : undefined;
 }
 
-/** Small texts kept on the device. Every call may fail: a full or forbidden storage is the caller's to bear. */
+/** Every method can reject, for example if the storage is full. The caller has to handle that. */
 export const storage = {
   async getItem(key: StoredKey): Promise<string | null> {
-    const name = await secretName(key);
-    return name ? SecureStore.getItemAsync(name, OPTIONS) : AsyncStorage.getItem(key);
+    const name = await getKeystoreName(key);
+    return name ? SecureStore.getItemAsync(name, KEYSTORE_OPTIONS) : AsyncStorage.getItem(key);
   },
   async setItem(key: StoredKey, value: string): Promise<void> {
-    const name = await secretName(key);
-    await (name ? SecureStore.setItemAsync(name, value, OPTIONS) : AsyncStorage.setItem(key, value));
+    const name = await getKeystoreName(key);
+    await (name ? SecureStore.setItemAsync(name, value, KEYSTORE_OPTIONS) : AsyncStorage.setItem(key, value));
   },
   async removeItem(key: StoredKey): Promise<void> {
-    const name = await secretName(key);
-    await (name ? SecureStore.deleteItemAsync(name, OPTIONS) : AsyncStorage.removeItem(key));
+    const name = await getKeystoreName(key);
+    await (name ? SecureStore.deleteItemAsync(name, KEYSTORE_OPTIONS) : AsyncStorage.removeItem(key));
   },
   getAllKeys: async (): Promise<readonly string[]> => [
     ...(await AsyncStorage.getAllKeys()),
-    ...Object.keys(SECRETS),
+    ...Object.keys(KEYSTORE_NAMES),
   ],
 };

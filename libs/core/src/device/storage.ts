@@ -1,6 +1,6 @@
 import type { StoredKey } from './storageKeys';
 
-/** Node, where the gateway loads shared code, keeps nothing. */
+/** Stores nothing. Used in Node, where the gateway imports code that it shares with the app. */
 export const storage = {
   getItem: async (_key: StoredKey): Promise<string | null> => null,
   setItem: async (_key: StoredKey, _value: string) => {},

@@ -1,14 +1,15 @@
 import type { StoredKey } from './storageKeys';
 
-function local<Result>(use: (storage: globalThis.Storage) => Result): Promise<Result> {
-  // Reading the member itself fails where the browser keeps nothing.
-  return new Promise((resolve) => resolve(use(window.localStorage)));
+function withLocalStorage<Result>(callback: (storage: globalThis.Storage) => Result): Promise<Result> {
+  // If the browser blocks storage, even reading `window.localStorage` throws. Inside the promise, that becomes a
+  // rejection.
+  return new Promise((resolve) => resolve(callback(window.localStorage)));
 }
 
-/** Small texts kept on the device. Every call may fail: a full or forbidden storage is the caller's to bear. */
+/** Every method can reject, for example if the storage is full or blocked. The caller has to handle that. */
 export const storage = {
-  getItem: (key: StoredKey) => local((store) => store.getItem(key)),
-  setItem: (key: StoredKey, value: string) => local((store) => store.setItem(key, value)),
-  removeItem: (key: StoredKey) => local((store) => store.removeItem(key)),
-  getAllKeys: (): Promise<readonly string[]> => local((store) => Object.keys(store)),
+  getItem: (key: StoredKey) => withLocalStorage((store) => store.getItem(key)),
+  setItem: (key: StoredKey, value: string) => withLocalStorage((store) => store.setItem(key, value)),
+  removeItem: (key: StoredKey) => withLocalStorage((store) => store.removeItem(key)),
+  getAllKeys: (): Promise<readonly string[]> => withLocalStorage((store) => Object.keys(store)),
 };

@@ -1,45 +1,49 @@
 /**
- * All that the app stores on a device, and whose it is: what is hers goes when she signs out, the rest serves whoever
- * uses the device. The storages take no other key. One of hers may stand for an account: `KEY:<account's id>`.
- * Beside these the web app's worker keeps the app's own files, and services from outside keep ids of their own.
+ * All keys that the app stores on a device. Signing out deletes the keys of the `user`. The keys of the `device` stay
+ * for the next user. A `user` key can also end with an account ID: `KEY:<account ID>`.
  */
-const KEYS = {
-  // The session. Phones keep both in the system's keystore. Older versions had a refresh token only.
-  'persist:root': 'hers',
-  REFRESH: 'hers',
-  /** What she has sent to be paid or booked and isn't settled, and how she wants to pay. */
-  PAYMENTS: 'hers',
-  /** Where the photo belongs that she was taking last. */
-  PHOTO_FOR: 'hers',
-  /** How she wants a basket to come, where the shop doesn't tell. */
-  DELIVERY: 'hers',
-  /** The open screens, for a reload of the tab. */
-  NAVIGATION_STATE: 'hers',
+const KEY_OWNERS = {
+  // The session, which phones store in the system's keystore. `REFRESH` is the refresh token of older app versions.
+  'persist:root': 'user',
+  REFRESH: 'user',
+  /** Unfinished payments and bookings, and the chosen payment methods. */
+  PAYMENTS: 'user',
+  /** The chat for which the user is taking a photo. Android can end the app while the camera is open. */
+  PHOTO_FOR: 'user',
+  /** The chosen shipping method of a basket, if the shop's response doesn't contain it. */
+  DELIVERY: 'user',
+  /** The open screens. They are restored when the user reloads the tab. */
+  NAVIGATION_STATE: 'user',
 
-  /** The accounts that have agreed here: who comes back isn't asked again. */
+  /**
+   * IDs of the accounts that have accepted the terms. They stay after signing out, so that nobody has to accept twice.
+   */
   community_terms: 'device',
   '@theme-preference': 'device',
-  /** The theme of older versions. */
+  /** The theme setting of older app versions. It is no longer used. */
   '@theme': 'device',
   languageDetector: 'device',
-  /** A random name of this browser. */
+  /** A random ID of this browser. */
   fingerprint: 'device',
-  /** Tells a new installation from an update. */
+  /** Missing after a new installation, but present after an update. */
   installed: 'device',
-  /** Read by the page's other scripts. */
+  /** The name of the server environment, for other scripts on the page. */
   env: 'device',
-  // The campaigns that led to the app.
+  // Marketing campaigns (UTM parameters) that led the user to the app.
   'analytics:utm:first_touch': 'device',
   'analytics:utm:last_touch': 'device',
   'analytics:utm:internal_first_touch': 'device',
   'analytics:utm:internal_last_touch': 'device',
-  /** How often the tab's history has begun anew. */
+  /**
+   * How often the navigation history of this tab was reset. Entries of the browser history from before a reset are
+   * invalid.
+   */
   RESETS: 'device',
-  /** When the tab was last loaded anew for code that was missing. */
+  /** When the page last reloaded itself because code was missing. This prevents endless reloads. */
   missingCodeReload: 'device',
-} as const satisfies Record<string, 'hers' | 'device'>;
+} as const satisfies Record<string, 'user' | 'device'>;
 
-/** What lies in a phone's cache of what she has sent and received, by how the names of files and folders begin. */
+/** Name prefixes of files and folders in the phone's cache that contain user data. They are deleted at sign-out. */
 export const USER_FILE_PREFIXES = [
   'mirvela-chat-',
   'Audio',
@@ -50,11 +54,11 @@ export const USER_FILE_PREFIXES = [
 ] as const;
 export type UserFileName = `${(typeof USER_FILE_PREFIXES)[number]}${string}`;
 
-type Key = keyof typeof KEYS;
-type HerKey = { [Name in Key]: (typeof KEYS)[Name] extends 'hers' ? Name : never }[Key];
-export type StoredKey = Key | `${HerKey}:${string}`;
+type Key = keyof typeof KEY_OWNERS;
+type UserKey = { [Name in Key]: (typeof KEY_OWNERS)[Name] extends 'user' ? Name : never }[Key];
+export type StoredKey = Key | `${UserKey}:${string}`;
 
-const HERS = Object.entries(KEYS).flatMap(([key, owner]) => (owner === 'hers' ? key : []));
+const USER_KEYS = Object.entries(KEY_OWNERS).flatMap(([key, owner]) => (owner === 'user' ? key : []));
 
 export const isUserKey = (key: string): key is StoredKey =>
-  HERS.some((hers) => key === hers || key.startsWith(`${hers}:`));
+  USER_KEYS.some((userKey) => key === userKey || key.startsWith(`${userKey}:`));

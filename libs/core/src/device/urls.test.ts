@@ -1,6 +1,6 @@
 import { isSafeUrl, isWebUrl } from './urls';
 
-test.each([
+test.each<[url: string, isSafe: boolean, isWeb: boolean]>([
   ['https://mirvela.app/', true, true],
   ['tel:+982100000000', true, false],
   ['mailto:a@b.co', true, false],
@@ -10,6 +10,6 @@ test.each([
   ['data:text/html,hi', false, false],
   ['file:///etc/hosts', false, false],
   ['', false, false],
-])('%j', (address, safe, web) => {
-  expect([isSafeUrl(address), isWebUrl(address)]).toEqual([safe, web]);
+])('%j: isSafeUrl returns %j, isWebUrl returns %j', (url, isSafe, isWeb) => {
+  expect([isSafeUrl(url), isWebUrl(url)]).toEqual([isSafe, isWeb]);
 });

@@ -1,10 +1,13 @@
-const REFUSED = /^(javascript|data|blob|file|vbscript):/;
+const UNSAFE_SCHEMES = /^(javascript|data|blob|file|vbscript):/;
 
-/** Browsers drop blanks and control characters in front of and inside a scheme, so they must not hide one. */
-const bare = (address: string) => address.replace(/[\p{C}\p{Z}]/gu, '').toLowerCase();
+/**
+ * Browsers ignore spaces and control characters in a URL's scheme. Remove them, or they could hide an unsafe scheme.
+ */
+const normalizeUrl = (url: string) => url.replace(/[\p{C}\p{Z}]/gu, '').toLowerCase();
 
-/** Addresses that could run in the app's own page or read the device open nowhere. */
-export const isSafeUrl = (address: string): boolean => bare(address) !== '' && !REFUSED.test(bare(address));
+/** Rejects URLs that could run scripts inside the app or read files of the device. */
+export const isSafeUrl = (url: string): boolean =>
+  normalizeUrl(url) !== '' && !UNSAFE_SCHEMES.test(normalizeUrl(url));
 
-/** What may be shown inside the app. */
-export const isWebUrl = (address: string): boolean => /^https?:\/\//.test(bare(address));
+/** Only web pages may be shown inside the app. */
+export const isWebUrl = (url: string): boolean => /^https?:\/\//.test(normalizeUrl(url));

@@ -3,8 +3,8 @@ import { type TurboModule, TurboModuleRegistry } from 'react-native';
 type Networking = TurboModule & { clearCookies: (done: () => void) => void };
 
 /**
- * Removes the cookies of sites that were open inside the app. iPhones keep those of the support chat alone: on them
- * the pages of other sites take theirs along when they close.
+ * Deletes the cookies of web pages that were opened inside the app. On iPhones only the support chat has stored
+ * cookies: other pages lose theirs when they are closed.
  */
 export const clearWebViewCookies = () =>
   TurboModuleRegistry.get<Networking>('Networking')?.clearCookies(() => undefined);

@@ -1,2 +1,2 @@
-/** A browser's cookies are the browser's own. */
+/** Does nothing: the web app has no web views with cookies of their own. */
 export const clearWebViewCookies = () => undefined;

@@ -1,4 +1,4 @@
-/** Runs a task alone among all tabs of the app. A phone has but one. */
+/** Needs no lock: only browsers can run the app in several tabs at once. */
 export async function withLock(_name: string, task: () => Promise<unknown>): Promise<void> {
   await task();
 }

@@ -1,27 +1,30 @@
-/** Milliseconds after which another tab that holds the lock counts as put to sleep by the system. */
-const TIMEOUT = 10_000;
-/** What a tab stores reaches the others some milliseconds later. */
-const SPREAD = 200;
+/**
+ * After this time, assume that the system has suspended the tab that holds the lock, and run the task without the
+ * lock.
+ */
+const LOCK_TIMEOUT_MS = 10_000;
+/** Other tabs see changes of the local storage some milliseconds later. Keep the lock until then. */
+const STORAGE_SYNC_DELAY_MS = 200;
 
-const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
+const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-/** Runs a task alone among all tabs of the app. The next tab finds what the task has stored. */
+/** Runs a task in only one tab of the app at a time. The next tab can read what the task has stored. */
 export async function withLock(name: string, task: () => Promise<unknown>): Promise<void> {
   if (!navigator.locks) {
     await task();
     return;
   }
-  const timeout = new AbortController();
-  const timer = setTimeout(() => timeout.abort(), TIMEOUT);
-  let started = false;
-  const run = async () => {
-    started = true;
+  const abortController = new AbortController();
+  const timer = setTimeout(() => abortController.abort(), LOCK_TIMEOUT_MS);
+  let isStarted = false;
+  const runTask = async () => {
+    isStarted = true;
     clearTimeout(timer);
     await task();
-    await pause(SPREAD);
+    await wait(STORAGE_SYNC_DELAY_MS);
   };
-  await navigator.locks.request(name, { signal: timeout.signal }, run).catch((failure) => {
-    if (started) throw failure;
-    return run();
+  await navigator.locks.request(name, { signal: abortController.signal }, runTask).catch((error) => {
+    if (isStarted) throw error;
+    return runTask();
   });
 }
