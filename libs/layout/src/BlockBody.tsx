@@ -3,26 +3,26 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { BlockBaseProps } from './types';
 
-export type BodyProps = Pick<BlockBaseProps, 'isLoading' | 'isError' | 'refetch'>;
+export type BlockBodyProps = Pick<BlockBaseProps, 'isLoading' | 'isError' | 'refetch'>;
 
-type Props = BodyProps & {
-  /** Stands there until the rows have come. */
+type Props = BlockBodyProps & {
+  /** Shown while the items are loading. */
   skeleton: ReactNode;
-  /** The box of the button that asks for them again. */
+  /** The style of the container around the retry button. */
   errorStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 };
 
-/** The content of a block, what holds its place, or the way to try again. */
+/** Shows a skeleton while a block is loading, a retry button after an error, and the block's content otherwise. */
 export function BlockBody({ isLoading, isError, refetch, skeleton, errorStyle, children }: Props) {
   if (isLoading) return skeleton;
-  if (isError) return <Retry refetch={refetch} style={errorStyle} />;
+  if (isError) return <RetryButton refetch={refetch} style={errorStyle} />;
   return children;
 }
 
-type RetryProps = Pick<BodyProps, 'refetch'> & { style?: StyleProp<ViewStyle> };
+type RetryButtonProps = Pick<BlockBodyProps, 'refetch'> & { style?: StyleProp<ViewStyle> };
 
-function Retry({ refetch, style }: RetryProps) {
+function RetryButton({ refetch, style }: RetryButtonProps) {
   const [isBusy, setBusy] = useState(false);
   return (
     <View style={[styles.retry, style]}>

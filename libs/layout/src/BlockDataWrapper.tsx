@@ -24,15 +24,15 @@ import { UnknownBlock } from './UnknownBlock';
 type Props = LayoutSection &
   Pick<BlockBaseProps, 'layoutType' | 'index' | 'invalidateLayout'> & {
     style?: StyleProp<ViewStyle>;
-    /** What the page wishes of its blocks. What the section says goes before it. */
+    /** Props from the page for its block. Props from the section override them. */
     defaultBlockProps?: Pick<HeadingProps, 'titleStyle'> & Record<string, unknown>;
-    /** How the rows are asked for. */
+    /** Options for the query that loads the block's data. */
     queryProps?: BlockQueryOptions;
   };
 
-const NO_ROWS: unknown[] = [];
+const EMPTY_DATA: unknown[] = [];
 
-/** Draws one section of a page that the server describes, with rows that it fetches by itself. */
+/** Loads the data of one section and renders the block component that is registered for its type. */
 export function BlockDataWrapper({
   style,
   defaultBlockProps,
@@ -46,12 +46,12 @@ export function BlockDataWrapper({
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.LAYOUT.BLOCKS.BLOCK_DATA_WRAPPER' });
   const { width } = useWindowDimensions();
   const { deepLink } = useDeepLink();
-  const sorting = getSortParams(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
-  const hasRows = sectionType !== 'largeImage';
-  const rows = useLayoutBlockQuery(section, hasRows, true, queryProps, sorting);
-  const { errorUpdateCount: failures, refetch } = rows;
-  // An answer that holds nothing has no rows: there is nothing more to wait for.
-  const body = rows.data ?? (rows.isSuccess ? NO_ROWS : undefined);
+  const sortParams = getSortParams(useExperiment(ExperimentKeys.ECOMMERCE_COLLECTION_SORT).data);
+  const hasData = sectionType !== 'largeImage';
+  const query = useLayoutBlockQuery(section, hasData, true, queryProps, sortParams);
+  const { errorUpdateCount: errorCount, refetch } = query;
+  // An empty response means that there are no items. Without `EMPTY_DATA`, the block would show its skeleton forever.
+  const body = query.data ?? (query.isSuccess ? EMPTY_DATA : undefined);
   const { invalidate } = useInvalidateLayoutBlockQuery(section);
 
   const Block = BLOCK_COMPONENTS[sectionType];
@@ -61,11 +61,11 @@ export function BlockDataWrapper({
   const props = getBlockProps({
     section,
     data: unwrapItems(body),
-    defaults: defaultBlockProps,
-    base: {
-      // The query forgets its failure as soon as it tries again, and a skeleton would flash.
-      isLoading: isMissing && failures === 0,
-      isError: isMissing && failures > 0,
+    defaultProps: defaultBlockProps,
+    baseProps: {
+      // Use the error count, because the query's `isError` becomes false during a retry: a skeleton would flash.
+      isLoading: isMissing && errorCount === 0,
+      isError: isMissing && errorCount > 0,
       refetch: { label: t('ERROR.LABEL'), onPress: (force) => (force ? invalidate() : refetch()) },
       invalidateLayout,
       layoutType,
@@ -84,12 +84,16 @@ export function BlockDataWrapper({
     },
     onViewMore: () => deepLink({ type: section.viewMoreUrlType, url: section.viewMoreUrl }),
   });
-  const room = <View style={{ height: estimateBlockHeight(sectionType, width, metadata) }} />;
-  const ahead = hasOwnHeading(sectionType) ? room : <DefaultBlock {...props}>{room}</DefaultBlock>;
+  const placeholder = <View style={{ height: estimateBlockHeight(sectionType, width, metadata) }} />;
+  const fallback = hasOwnHeading(sectionType) ? (
+    placeholder
+  ) : (
+    <DefaultBlock {...props}>{placeholder}</DefaultBlock>
+  );
   return (
     <View style={[styles.block, style]}>
       <LocalErrorBoundary resetKey={body}>
-        <Suspense fallback={ahead}>
+        <Suspense fallback={fallback}>
           <Block {...props} />
         </Suspense>
       </LocalErrorBoundary>

@@ -5,26 +5,26 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { SkeletonContainer } from '@mirvela/ui/src/basics/Skeleton';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { BlockBody, type BodyProps } from './BlockBody';
+import { BlockBody, type BlockBodyProps } from './BlockBody';
 
-type Props = BodyProps &
+type Props = BlockBodyProps &
   Pick<HorizontalScrollProps, 'offset'> & {
-    /** Between two items. */
+    /** The space between two items. */
     gap: number;
-    /** At both ends. */
+    /** The space before the first item and after the last one. */
     inset?: number;
-    /** The row's height until its items have come. */
+    /** The height of the skeleton and of the retry button's container. The items have their own height. */
     height: number;
-    /** The shapes that hold their place. */
+    /** The placeholder shapes. The component arranges them like the items. */
     skeleton: ReactNode;
     errorStyle?: StyleProp<ViewStyle>;
-    /** Lets the keyboard scroll a row in which nothing can be pressed. */
+    /** Set this if no item is focusable. Otherwise the row can't be scrolled with the keyboard. */
     tabIndex?: 0;
-    /** One element for each item, the first at the right edge. */
+    /** One element per item. The first one is at the right edge. */
     children?: ReactNode;
   };
 
-/** Items side by side from edge to edge, or what stands in their place. */
+/** A horizontal list of items. It shows a skeleton while they are loading, and a retry button after an error. */
 export function BlockRow({
   gap,
   inset = PAGE.PADDING.HORIZONTAL,
@@ -34,23 +34,23 @@ export function BlockRow({
   tabIndex,
   offset,
   children,
-  ...body
+  ...bodyProps
 }: Props) {
-  const edges = { gap, paddingHorizontal: inset };
+  const spacing = { gap, paddingHorizontal: inset };
   return (
     <BlockBody
-      {...body}
-      errorStyle={[styles.room, { height }, errorStyle]}
+      {...bodyProps}
+      errorStyle={[styles.scrollBarSpace, { height }, errorStyle]}
       skeleton={
-        <SkeletonContainer style={[styles.room, styles.shapes, edges, { height }]}>
+        <SkeletonContainer style={[styles.scrollBarSpace, styles.skeletonRow, spacing, { height }]}>
           {skeleton}
         </SkeletonContainer>
       }
     >
       <HorizontalScroll
         {...{ tabIndex, offset }}
-        style={styles.strip}
-        contentContainerStyle={[styles.content, edges]}
+        style={styles.scroll}
+        contentContainerStyle={[styles.content, spacing]}
       >
         {children}
       </HorizontalScroll>
@@ -59,8 +59,8 @@ export function BlockRow({
 }
 
 const styles = StyleSheet.create({
-  room: { marginBottom: SCROLL_BAR_PADDING },
-  shapes: { flexDirection: 'row-reverse', overflow: 'hidden' },
-  strip: { flexGrow: 0 },
+  scrollBarSpace: { marginBottom: SCROLL_BAR_PADDING },
+  skeletonRow: { flexDirection: 'row-reverse', overflow: 'hidden' },
+  scroll: { flexGrow: 0 },
   content: { paddingBottom: SCROLL_BAR_PADDING },
 });

@@ -13,13 +13,13 @@ import type { HeadingProps } from './types';
 
 type Props = HeadingProps & { children?: ReactNode; style?: StyleProp<ViewStyle> };
 
-// The browser's own property, which phones don't know.
-const level = { 'aria-level': 2 };
+// Without a level, screen readers in browsers skip the heading.
+const HEADING_LEVEL = { 'aria-level': 2 };
 
-/** The longest words of headings are as wide. Where less is left, the way to more stands beneath. */
-const LONG_WORD = 100;
+/** The width of a heading's longest word. If less space is left beside the link, the link wraps onto a new line. */
+const LONGEST_WORD_WIDTH = 100;
 
-/** The frame of every block: a heading with the way to more, and the content below. */
+/** The heading of a block with an optional link, such as "show more", and the block's content below it. */
 export function DefaultBlock({
   title,
   description,
@@ -30,17 +30,22 @@ export function DefaultBlock({
   children,
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const lines = useScaledLineCount(1);
-  const flexBasis = LONG_WORD * useTextScale();
+  const styles = getStyles(tokens);
+  const maxLineCount = useScaledLineCount(1);
+  const flexBasis = LONGEST_WORD_WIDTH * useTextScale();
   const hasHeading = Boolean(title || description || action?.label);
   return (
-    <View style={[hasHeading && styles.apart, style]}>
+    <View style={[hasHeading && styles.gapBelowHeading, style]}>
       {hasHeading && (
         <View style={[styles.heading, hasPaddingHorizontal && styles.inset]}>
-          <View style={[styles.texts, { flexBasis }]}>
+          <View style={[styles.textColumn, { flexBasis }]}>
             {!!title && (
-              <Text role="heading" {...level} numberOfLines={lines} style={[styles.title, titleStyle]}>
+              <Text
+                role="heading"
+                {...HEADING_LEVEL}
+                numberOfLines={maxLineCount}
+                style={[styles.title, titleStyle]}
+              >
                 {title}
               </Text>
             )}
@@ -48,7 +53,7 @@ export function DefaultBlock({
           </View>
           {!!action?.label && (
             <Press role="link" fadeOnPress onPress={action.onPress} style={styles.action}>
-              <Text style={styles.label}>{action.label}</Text>
+              <Text style={styles.actionLabel}>{action.label}</Text>
               <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
             </Press>
           )}
@@ -59,9 +64,9 @@ export function DefaultBlock({
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
-    apart: { gap: 16 },
+    gapBelowHeading: { gap: 16 },
     heading: {
       flexDirection: 'row-reverse',
       flexWrap: 'wrap',
@@ -70,10 +75,10 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       rowGap: 4,
     },
     inset: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-    texts: { flexGrow: 1, flexShrink: 1 },
+    textColumn: { flexGrow: 1, flexShrink: 1 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 15, color: TEXT.DARK },
     description: { fontSize: 14, color: TEXT.REGULAR },
     action: { flexDirection: 'row-reverse', alignItems: 'center', minHeight: 24, marginRight: 'auto' },
-    label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, color: PRIMARY.REGULAR },
+    actionLabel: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, color: PRIMARY.REGULAR },
   }),
 );

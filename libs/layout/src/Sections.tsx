@@ -7,13 +7,15 @@ type Props = Pick<ComponentProps<typeof BlockDataWrapper>, 'layoutType' | 'inval
   sections?: LayoutSection[];
 };
 
-/** As many fill the first window. */
-const FIRST = 3;
+/** This many sections fill the screen when the page opens. */
+const INITIAL_SECTION_COUNT = 3;
 
-/** All that the server has put on a page. What lies below the first window is drawn after it. */
-export function Sections({ sections = [], ...page }: Props) {
-  const isCalm = useDeferredRender();
-  return (isCalm ? sections : sections.slice(0, FIRST)).map((section, index) => (
-    <BlockDataWrapper key={section.id} {...section} {...page} index={index} />
+/**
+ * Renders the sections of a page that the server describes. Those below the visible area are rendered a moment later.
+ */
+export function Sections({ sections = [], ...blockProps }: Props) {
+  const canRenderAll = useDeferredRender();
+  return (canRenderAll ? sections : sections.slice(0, INITIAL_SECTION_COUNT)).map((section, index) => (
+    <BlockDataWrapper key={section.id} {...section} {...blockProps} index={index} />
   ));
 }

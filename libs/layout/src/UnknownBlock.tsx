@@ -6,7 +6,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** A section that only a later version can draw: developers see it, everyone else is spared. */
+/** A placeholder for a section type that this version of the app doesn't support. Only development builds show it. */
 export function UnknownBlock({ sectionType }: { sectionType: string }) {
   const { tokens } = useTheme();
   const warning = `Warning: Unknown block type "${sectionType}"`;
@@ -16,7 +16,7 @@ export function UnknownBlock({ sectionType }: { sectionType: string }) {
   if (!isDev) return null;
   return (
     <View style={[styles.box, { backgroundColor: tokens.BACKGROUND.REGULAR }]}>
-      <Text style={[styles.warning, { color: tokens.SEMANTIC.ERROR.REGULAR }]}>{warning}</Text>
+      <Text style={[styles.warningText, { color: tokens.SEMANTIC.ERROR.REGULAR }]}>{warning}</Text>
     </View>
   );
 }
@@ -29,5 +29,5 @@ const styles = StyleSheet.create({
     marginHorizontal: PAGE.PADDING.HORIZONTAL,
     borderRadius: 8,
   },
-  warning: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
+  warningText: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, textAlign: 'center' },
 });

@@ -8,19 +8,19 @@ import { BlockDataWrapper } from './BlockDataWrapper';
 import { registerBlocks } from './registry';
 import type { BlockProps } from './types';
 
-const drawn: string[] = [];
+const renderLog: string[] = [];
 
-function Drawn({ id, isLoading, items }: BlockProps['category']) {
-  drawn.push(`${id} ${isLoading ? 'waits' : `has ${items?.length}`}`);
+function LoggingBlock({ id, isLoading, items }: BlockProps['category']) {
+  renderLog.push(`block ${id}: ${isLoading ? 'loading' : `${items?.length} items`}`);
   return null;
 }
 
-test('rows that arrive draw their own block alone', async () => {
-  registerBlocks([{ type: 'category', load: async () => Drawn }]);
-  const answers: Record<string, (answer: object) => void> = {};
+test('loaded items re-render only their own block', async () => {
+  registerBlocks([{ type: 'category', load: async () => LoggingBlock }]);
+  const respond: Record<string, (response: object) => void> = {};
   const get = (path: string) =>
     new Promise((resolve) => {
-      answers[path] = resolve;
+      respond[path] = resolve;
     });
   Object.assign(FetchApi, { instance: { get } });
   const sections: LayoutSection[] = [1, 2].map((id) => ({
@@ -38,32 +38,32 @@ test('rows that arrive draw their own block alone', async () => {
     </QueryClientProvider>,
   );
   await act(async () => {});
-  expect(new Set(drawn)).toEqual(new Set(['1 waits', '2 waits']));
+  expect(new Set(renderLog)).toEqual(new Set(['block 1: loading', 'block 2: loading']));
 
-  drawn.length = 0;
-  await act(async () => answers['rows/2/']?.({ data: { items: [{ id: 5 }] } }));
-  expect(drawn).toEqual(['2 has 1']);
+  renderLog.length = 0;
+  await act(async () => respond['rows/2/']?.({ data: { items: [{ id: 5 }] } }));
+  expect(renderLog).toEqual(['block 2: 1 items']);
 });
 
-function Refresh({ fetchUrl }: { fetchUrl: string }) {
+function RefreshButton({ fetchUrl }: { fetchUrl: string }) {
   const { invalidate } = useInvalidateLayoutBlockQuery({ fetchUrl });
   return <button type="button" onClick={() => invalidate()} />;
 }
 
-const Named = ({ items }: BlockProps['category']) => items?.map(({ title }) => title.trim()) ?? null;
+const TitleBlock = ({ items }: BlockProps['category']) => items?.map(({ title }) => title.trim()) ?? null;
 
-test('a block that has no way to draw its rows is left out alone, until others come', async () => {
+test('a block that crashes on its items is hidden until new items load, and other blocks stay visible', async () => {
   jest.spyOn(console, 'error').mockReturnValue();
-  registerBlocks([{ type: 'category', load: async () => Named }]);
-  const rows: Record<string, unknown[]> = {
+  registerBlocks([{ type: 'category', load: async () => TitleBlock }]);
+  const rowsByUrl: Record<string, unknown[]> = {
     'rows/bad/': [{ id: 1 }],
     'rows/good/': [null, { id: 2, title: 'کاپ' }],
   };
-  Object.assign(FetchApi, { instance: { get: async (path: string) => ({ data: rows[path] }) } });
+  Object.assign(FetchApi, { instance: { get: async (path: string) => ({ data: rowsByUrl[path] }) } });
   const { container, getByRole } = render(
     <QueryClientProvider>
       <ThemeProvider>
-        {Object.keys(rows).map((fetchUrl, index) => (
+        {Object.keys(rowsByUrl).map((fetchUrl, index) => (
           <BlockDataWrapper
             key={fetchUrl}
             {...{ fetchUrl, index }}
@@ -72,13 +72,13 @@ test('a block that has no way to draw its rows is left out alone, until others c
             layoutType="e-commerce"
           />
         ))}
-        <Refresh fetchUrl="rows/bad/" />
+        <RefreshButton fetchUrl="rows/bad/" />
       </ThemeProvider>
     </QueryClientProvider>,
   );
   await waitFor(() => expect(container.textContent).toBe('کاپ'));
 
-  rows['rows/bad/'] = [{ id: 1, title: 'صابون' }];
+  rowsByUrl['rows/bad/'] = [{ id: 1, title: 'صابون' }];
   fireEvent.click(getByRole('button'));
   await waitFor(() => expect(container.textContent).toBe('صابونکاپ'));
 });

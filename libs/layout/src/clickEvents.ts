@@ -3,7 +3,9 @@ import { useDeepLink } from '@mirvela/navigation';
 import { Analytics, type EventName } from '@mirvela/telemetry';
 import type { BlockBaseProps, LinkedItem } from './types';
 
-/** Analytics gets every value as a text, and nothing for one that is missing. */
+/**
+ * Converts all values to strings. Leaves out missing values, otherwise they would be logged as "undefined" or "null".
+ */
 export const toEventParameters = (values: Record<string, unknown>) =>
   Object.fromEntries(
     Object.entries(values).flatMap(([name, value]) =>
@@ -11,20 +13,24 @@ export const toEventParameters = (values: Record<string, unknown>) =>
     ),
   );
 
-/** The event of a click on each kind of page. Pages that aren't named log nothing. */
+/** The click event for each page type. Clicks on other page types aren't logged. */
 export type ClickEvents = Partial<Record<LayoutType, EventName>>;
 
-type Block = Pick<BlockBaseProps, 'layoutType' | 'index' | 'id'>;
+type BlockInfo = Pick<BlockBaseProps, 'layoutType' | 'index' | 'id'>;
 
-/** Opens the link of an item, and then tells which one it was. */
-export function useOpenItem({ layoutType, index, id }: Block, events: ClickEvents, more: object = {}) {
+/** Returns a function that opens the link of an item and logs the click. */
+export function useOpenItem(
+  { layoutType, index, id }: BlockInfo,
+  events: ClickEvents,
+  extraParameters: object = {},
+) {
   const { deepLink } = useDeepLink();
   return (item: Pick<LinkedItem, 'id' | 'link'>, itemIndex: number) => {
     deepLink(item.link);
-    const block = { blockIndex: index, blockId: id, ...more };
+    const blockParameters = { blockIndex: index, blockId: id, ...extraParameters };
     Analytics.logEvent(
       events[layoutType],
-      toEventParameters({ itemId: item.id, itemIndex, ...block, url: item.link.url }),
+      toEventParameters({ itemId: item.id, itemIndex, ...blockParameters, url: item.link.url }),
     );
   };
 }

@@ -10,85 +10,102 @@ import type {
   SectionType,
 } from './types';
 
-type Given = {
+type SectionInput = {
   section: LayoutSection;
-  /** What its address answered, unwrapped; nothing until then. */
+  /** The response from the section's `fetchUrl`, from `unwrapItems`. Undefined until it has loaded. */
   data: unknown;
   onShowMore: () => void;
   onViewMore: () => void;
 };
 
-type OwnProps<Type extends SectionType> = Omit<BlockProps[Type], keyof BlockBaseProps> &
+type SectionProps<Type extends SectionType> = Omit<BlockProps[Type], keyof BlockBaseProps> &
   Partial<BlockBaseProps>;
 
-// biome-ignore lint/suspicious/noExplicitAny: rows come from outside and are read field by field
+// biome-ignore lint/suspicious/noExplicitAny: rows come from the server and have no reliable type
 type Row = any;
 
-const linkOf = ({ linkUrl, linkType }: Row) => ({ url: linkUrl, type: linkType });
+const toLink = ({ linkUrl, linkType }: Row) => ({ url: linkUrl, type: linkType });
 
-const linked = (row: Row): LinkedItem => ({ id: row.id, image: row.image, link: linkOf(row) });
-const named = (row: Row): NamedItem => ({ ...linked(row), title: row.title });
+const toLinkedItem = (row: Row): LinkedItem => ({ id: row.id, image: row.image, link: toLink(row) });
+const toNamedItem = (row: Row): NamedItem => ({ ...toLinkedItem(row), title: row.title });
 
-const feature = ({ id, title, description, image }: Row): FeatureItem => ({ id, title, description, image });
+const toFeatureItem = ({ id, title, description, image }: Row): FeatureItem => ({
+  id,
+  title,
+  description,
+  image,
+});
 
-const price = (amount: number) => ({ gross: { amount, currency: 'IRR' } });
+const toGrossPrice = (amount: number) => ({ gross: { amount, currency: 'IRR' } });
 
-const product = (row: Row): ProductItem => ({
+const toProductItem = (row: Row): ProductItem => ({
   id: String(row.id),
   name: row.title,
   isOriginal: row.isOriginal,
   rating: row.rating,
   thumbnail: { url: row.image },
-  link: linkOf(row),
+  link: toLink(row),
   brand: { name: row.brandName },
   pricing: {
-    priceRangeUndiscounted: { start: price(row.undiscountedPrice) },
-    discount: price(row.discount),
-    priceRange: { start: price(row.price) },
+    priceRangeUndiscounted: { start: toGrossPrice(row.undiscountedPrice) },
+    discount: toGrossPrice(row.discount),
+    priceRange: { start: toGrossPrice(row.price) },
   },
   variants: row.variants,
 });
 
-const heading = ({ title, description }: LayoutSection) => ({
+const getHeadingProps = ({ title, description }: LayoutSection) => ({
   title,
   description,
   hasPaddingHorizontal: true,
 });
 
-const headingWithAction = ({ section, onShowMore }: Given) => ({
-  ...heading(section),
+const getHeadingWithActionProps = ({ section, onShowMore }: SectionInput) => ({
+  ...getHeadingProps(section),
   action: { label: section.showMoreUrlLabel, onPress: onShowMore },
 });
 
-const secondsOf = (milliseconds: unknown) => (typeof milliseconds === 'number' ? milliseconds / 1000 : 0);
+const toSeconds = (milliseconds: unknown) => (typeof milliseconds === 'number' ? milliseconds / 1000 : 0);
 
-/** What each type of section gives its block besides what every block receives. */
-const ownProps: { [Type in SectionType]: (given: Given) => OwnProps<Type> } = {
-  carousel: (given) => ({
-    ...headingWithAction(given),
-    autoPlayTimer: secondsOf(given.section.carouselTimer),
-    items: toRows(given.data)?.map(linked),
+/** For each section type: creates the props that only its block has, or that differ from the base props. */
+const sectionPropsCreators: { [Type in SectionType]: (input: SectionInput) => SectionProps<Type> } = {
+  carousel: (input) => ({
+    ...getHeadingWithActionProps(input),
+    autoPlayTimer: toSeconds(input.section.carouselTimer),
+    items: toRows(input.data)?.map(toLinkedItem),
   }),
-  category: (given) => ({ ...headingWithAction(given), items: toRows(given.data)?.map(named) }),
-  importantFeatures: (given) => ({ ...headingWithAction(given), items: toRows(given.data)?.map(feature) }),
-  largeImage: (given) => ({
-    ...headingWithAction(given),
-    image: given.section.fetchUrl,
-    link: { url: given.section.showMoreUrl, type: given.section.showMoreUrlType },
-    // It has no rows to wait for.
+  category: (input) => ({ ...getHeadingWithActionProps(input), items: toRows(input.data)?.map(toNamedItem) }),
+  importantFeatures: (input) => ({
+    ...getHeadingWithActionProps(input),
+    items: toRows(input.data)?.map(toFeatureItem),
+  }),
+  largeImage: (input) => ({
+    ...getHeadingWithActionProps(input),
+    image: input.section.fetchUrl,
+    link: { url: input.section.showMoreUrl, type: input.section.showMoreUrlType },
+    // The section contains the image URL itself, so there is nothing to load.
     isLoading: false,
     isError: false,
   }),
-  bannerCollection: (given) => ({ ...headingWithAction(given), items: toRows(given.data)?.map(named) }),
-  productCollection: (given) => ({ ...headingWithAction(given), items: toRows(given.data)?.map(product) }),
-  shopCategory: ({ section, data, onViewMore }) => ({
-    ...heading(section),
-    viewMoreAction: { label: section.viewMoreUrlLabel, onPress: onViewMore },
-    items: toRows(data)?.map(named),
+  bannerCollection: (input) => ({
+    ...getHeadingWithActionProps(input),
+    items: toRows(input.data)?.map(toNamedItem),
   }),
-  'clinic-recommendation': (given) => ({ ...headingWithAction(given), items: toRows(given.data) ?? [] }),
+  productCollection: (input) => ({
+    ...getHeadingWithActionProps(input),
+    items: toRows(input.data)?.map(toProductItem),
+  }),
+  shopCategory: ({ section, data, onViewMore }) => ({
+    ...getHeadingProps(section),
+    viewMoreAction: { label: section.viewMoreUrlLabel, onPress: onViewMore },
+    items: toRows(data)?.map(toNamedItem),
+  }),
+  'clinic-recommendation': (input) => ({
+    ...getHeadingWithActionProps(input),
+    items: toRows(input.data) ?? [],
+  }),
   'clinic-visit-feedback': ({ section, data }) => ({
-    ...heading(section),
+    ...getHeadingProps(section),
     buttonLabel: section.showMoreUrlLabel,
     data,
   }),
@@ -98,7 +115,10 @@ const ownProps: { [Type in SectionType]: (given: Given) => OwnProps<Type> } = {
     buttonLabel: section.showMoreUrlLabel,
     items: toRows(data),
   }),
-  flashSales: ({ section, data }) => ({ ...saleOf(section), products: toRows(data)?.map(product) }),
+  flashSales: ({ section, data }) => ({
+    ...getSaleFields(section),
+    products: toRows(data)?.map(toProductItem),
+  }),
 };
 
 const SALE_FIELDS = [
@@ -116,18 +136,18 @@ const SALE_FIELDS = [
   'largeBackgroundUrl',
 ] as const;
 
-const saleOf = (section: LayoutSection) =>
+const getSaleFields = (section: LayoutSection) =>
   Object.fromEntries(SALE_FIELDS.filter((name) => name in section).map((name) => [name, section[name]]));
 
-type Whole = Given & {
-  base: BlockBaseProps;
-  /** Lie beneath all that the section itself says. */
-  defaults?: object;
+type BlockInput = SectionInput & {
+  baseProps: BlockBaseProps;
+  /** Props from the page. All other props override them. */
+  defaultProps?: object;
 };
 
-/** All that the block of a section receives. */
-export const getBlockProps = ({ defaults, base, ...given }: Whole) => ({
-  ...defaults,
-  ...base,
-  ...ownProps[given.section.sectionType as SectionType](given),
+/** Creates all props for the block component of a section. */
+export const getBlockProps = ({ defaultProps, baseProps, ...input }: BlockInput) => ({
+  ...defaultProps,
+  ...baseProps,
+  ...sectionPropsCreators[input.section.sectionType as SectionType](input),
 });

@@ -2,30 +2,32 @@ import { type ComponentLoader, lazyComponent, preloadComponent } from '@mirvela/
 import type { ComponentType } from 'react';
 import type { BlockProps, SectionType } from './types';
 
-/** How the block of a type is fetched on its first use. */
+/** A section type and the function that loads its block component on first use. */
 export type BlockEntry = {
   [Type in SectionType]: { type: Type; load: ComponentLoader<BlockProps[Type]> };
 }[SectionType];
 
-// biome-ignore lint/suspicious/noExplicitAny: an entry has matched the props to their type
-type Block = ComponentType<any>;
+// biome-ignore lint/suspicious/noExplicitAny: `BlockEntry` has already checked the props of each component
+type BlockComponent = ComponentType<any>;
 
-/** The blocks by the type of section that they draw, which a server may name as it likes. */
-export const BLOCK_COMPONENTS: Record<string, Block | undefined> = Object.create(null);
+/**
+ * Block components by section type. Without a prototype, a type such as "constructor" from the server finds nothing.
+ */
+export const BLOCK_COMPONENTS: Record<string, BlockComponent | undefined> = Object.create(null);
 
-const loads = new Map<string, ComponentLoader>();
+const loaders = new Map<string, ComponentLoader>();
 
-/** The app names its blocks once, before the first page of sections opens. */
+/** Call this once, before a page with blocks opens. */
 export function registerBlocks(entries: readonly BlockEntry[]) {
   for (const { type, load } of entries) {
-    loads.set(type, load);
+    loaders.set(type, load);
     BLOCK_COMPONENTS[type] = lazyComponent<object>(load as ComponentLoader);
   }
 }
 
-/** Fetches the blocks that a page is likely to begin with, while its sections are still on their way. */
+/** Loads the code of the blocks that a page is likely to start with, while the page's sections are still loading. */
 export const preloadBlocks = (types: readonly SectionType[]) =>
-  // One that doesn't come is fetched again when it is drawn.
-  Promise.all(types.map((type) => loads.get(type)).map((load) => load && preloadComponent(load))).catch(
+  // Ignore errors: a block that couldn't be preloaded is loaded again when it's rendered.
+  Promise.all(types.map((type) => loaders.get(type)).map((load) => load && preloadComponent(load))).catch(
     () => undefined,
   );

@@ -2,67 +2,71 @@ import { isWeb, MAX_CONTAINER_WIDTH, SCROLL_BAR_PADDING } from '@mirvela/core';
 import type { LayoutMetadata } from '@mirvela/data/src/layouts/types';
 import { PAGE } from '@mirvela/ui/src/basics/page';
 
-const contentWidth = (windowWidth: number) => Math.min(windowWidth, MAX_CONTAINER_WIDTH);
+const getPageWidth = (windowWidth: number) => Math.min(windowWidth, MAX_CONTAINER_WIDTH);
 
-/** What a block has from edge to edge. */
-export const bodyWidth = (windowWidth: number, hasPaddingHorizontal = false) =>
-  contentWidth(windowWidth) - (hasPaddingHorizontal ? 2 * PAGE.PADDING.HORIZONTAL : 0);
+/** The width of a block's content, without the page's horizontal padding if the block has one. */
+export const getBlockWidth = (windowWidth: number, hasPaddingHorizontal = false) =>
+  getPageWidth(windowWidth) - (hasPaddingHorizontal ? 2 * PAGE.PADDING.HORIZONTAL : 0);
 
-export function carouselSize(windowWidth: number, hasPaddingHorizontal?: boolean) {
-  const width = bodyWidth(windowWidth, hasPaddingHorizontal);
+export function getCarouselSize(windowWidth: number, hasPaddingHorizontal?: boolean) {
+  const width = getBlockWidth(windowWidth, hasPaddingHorizontal);
   return { width, height: width * 0.53 };
 }
-/** Room for the dots below a carousel. */
+/** The space below a carousel for the dots that show the current slide. */
 export const CAROUSEL_DOTS_HEIGHT = 30;
 
-export const CATEGORY = { width: 80, picture: 72, titleHeight: 44 };
+export const CATEGORY_SIZE = { width: 80, picture: 72, titleHeight: 44 };
 
-export const featureWidth = (windowWidth: number) => Math.min((contentWidth(windowWidth) - 44) / 1.2, 360);
-export const FEATURE_HEIGHT = 85;
+export const getFeatureCardWidth = (windowWidth: number) =>
+  Math.min((getPageWidth(windowWidth) - 44) / 1.2, 360);
+export const FEATURE_CARD_HEIGHT = 85;
 
-export function bannerSize(windowWidth: number, metadata?: LayoutMetadata | null) {
-  const room = contentWidth(windowWidth) - 28;
+export function getBannerSize(windowWidth: number, metadata?: LayoutMetadata | null) {
+  const availableWidth = getPageWidth(windowWidth) - 28;
   const { renderWidthPercent, ratio } = metadata ?? {};
-  const width = renderWidthPercent ? (renderWidthPercent / 100) * room : room / 1.3;
+  const width = renderWidthPercent ? (renderWidthPercent / 100) * availableWidth : availableWidth / 1.3;
   return { width, height: ratio ? width / ratio : width * 0.7 };
 }
 
-/** A doctor's card in a row. Two and three quarters of them are seen at once where there is most room. */
-export const DOCTOR = { width: ((isWeb ? 600 : 500) - 32 - 8) / 2.75, height: 220 };
+/** The width is chosen so that 2.75 cards are visible on the widest page. */
+export const DOCTOR_CARD_SIZE = { width: ((isWeb ? 600 : 500) - 32 - 8) / 2.75, height: 220 };
 
-/** A product's card in a row. */
-export const PRODUCT = { width: 190, height: 354 };
+export const PRODUCT_CARD_SIZE = { width: 190, height: 354 };
 
-/** Tiles stand three in a row, or more where there is room. Their title lies beneath a square picture. */
+/** A square picture with a title below it. Each row has at least three tiles, and more on wide screens. */
 export const SHOP_CATEGORY_TILE = { gap: 8, titleHeight: 28 };
-export const tileWidth = (windowWidth: number) =>
+export const getCategoryTileWidth = (windowWidth: number) =>
   Math.min((windowWidth - 2 * PAGE.PADDING.HORIZONTAL - 2 * SHOP_CATEGORY_TILE.gap) / 3, 180);
 
-/** The card that asks how a visit was, with what lies above and below it. */
-const FEEDBACK = 114 + 2 * PAGE.PADDING.VERTICAL;
+/** The height of the card for rating a visit, including its vertical margins. */
+const FEEDBACK_HEIGHT = 114 + 2 * PAGE.PADDING.VERTICAL;
 
-type HeightOf = (windowWidth: number, metadata?: LayoutMetadata | null) => number;
-const inRow =
-  (heightOf: HeightOf): HeightOf =>
-  (...size) =>
-    heightOf(...size) + SCROLL_BAR_PADDING;
+type GetHeight = (windowWidth: number, metadata?: LayoutMetadata | null) => number;
+/** Adds the space for the scroll bar of a horizontal list. */
+const withScrollBar =
+  (getHeight: GetHeight): GetHeight =>
+  (...parameters) =>
+    getHeight(...parameters) + SCROLL_BAR_PADDING;
 
-const HEIGHTS: Record<string, HeightOf | undefined> = {
-  carousel: (windowWidth) => carouselSize(windowWidth, true).height + CAROUSEL_DOTS_HEIGHT,
-  category: inRow(() => CATEGORY.picture + CATEGORY.titleHeight),
-  importantFeatures: inRow(() => FEATURE_HEIGHT),
-  bannerCollection: inRow((windowWidth, metadata) => bannerSize(windowWidth, metadata).height),
-  productCollection: inRow(() => PRODUCT.height),
-  'clinic-recommendation': inRow(() => DOCTOR.height),
-  'clinic-visit-feedback': () => FEEDBACK,
+const HEIGHT_GETTERS: Record<string, GetHeight | undefined> = {
+  carousel: (windowWidth) => getCarouselSize(windowWidth, true).height + CAROUSEL_DOTS_HEIGHT,
+  category: withScrollBar(() => CATEGORY_SIZE.picture + CATEGORY_SIZE.titleHeight),
+  importantFeatures: withScrollBar(() => FEATURE_CARD_HEIGHT),
+  bannerCollection: withScrollBar((windowWidth, metadata) => getBannerSize(windowWidth, metadata).height),
+  productCollection: withScrollBar(() => PRODUCT_CARD_SIZE.height),
+  'clinic-recommendation': withScrollBar(() => DOCTOR_CARD_SIZE.height),
+  'clinic-visit-feedback': () => FEEDBACK_HEIGHT,
   shopCategory: (windowWidth) =>
-    3 * (tileWidth(windowWidth) + SHOP_CATEGORY_TILE.titleHeight) + 2 * SHOP_CATEGORY_TILE.gap,
+    3 * (getCategoryTileWidth(windowWidth) + SHOP_CATEGORY_TILE.titleHeight) + 2 * SHOP_CATEGORY_TILE.gap,
 };
 
-/** The room that a block will take beneath its heading, as far as that is known before its code has come. */
-export const estimateBlockHeight = (sectionType: string, ...size: Parameters<HeightOf>) =>
-  HEIGHTS[sectionType]?.(...size) ?? 0;
+/**
+ * Estimates the height of a block's content, without its heading. The space is reserved while the block's code is
+ * loading. Otherwise the blocks below it would move. Returns 0 for section types without an estimate.
+ */
+export const estimateBlockHeight = (sectionType: string, ...parameters: Parameters<GetHeight>) =>
+  HEIGHT_GETTERS[sectionType]?.(...parameters) ?? 0;
 
-/** These draw their heading in a card of their own. */
-const FRAMED = ['clinic-visit-feedback', 'shop-order-feedback', 'flashSales'];
-export const hasOwnHeading = (sectionType: string) => FRAMED.includes(sectionType);
+/** The blocks of these types show their heading inside a card instead of using `DefaultBlock`'s heading. */
+const TYPES_WITH_OWN_HEADING = ['clinic-visit-feedback', 'shop-order-feedback', 'flashSales'];
+export const hasOwnHeading = (sectionType: string) => TYPES_WITH_OWN_HEADING.includes(sectionType);

@@ -1,5 +1,8 @@
-/** Nothing until the answer has come. What should be a list and isn't counts as an empty one; empty rows don't count. */
-// biome-ignore lint/suspicious/noExplicitAny: each type of section has its own rows
+/**
+ * Returns the rows without `null` entries. Data that isn't a list gives `[]`. `undefined` means "not loaded yet" and
+ * stays.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: each section type has a different type of row
 export function toRows(data: unknown): any[] | undefined {
   if (data === undefined) return undefined;
   return Array.isArray(data) ? data.filter(Boolean) : [];

@@ -3,33 +3,33 @@ import type { LayoutType } from '@mirvela/data/src/layouts/enums';
 import type { LayoutMetadata, LayoutSection } from '@mirvela/data/src/layouts/types';
 import type { StyleProp, TextStyle } from 'react-native';
 
-/** What every block receives. */
+/** Props of every block component. */
 export type BlockBaseProps = {
-  /** There are no rows yet. */
+  /** The first request is still running. */
   isLoading: boolean;
-  /** They could not be loaded. Stays while they are asked for again. */
+  /** The items couldn't be loaded. Stays `true` during a retry, so that the retry button doesn't disappear. */
   isError: boolean;
   refetch: {
-    /** Asks for the rows again; with `force` also whatever else shows what stands at their address. */
+    /** Refetches the items. With `force`, all other queries with the same URL are refetched as well. */
     onPress: (force?: unknown) => Promise<unknown>;
     label: string;
   };
-  /** Asks for the page's whole list of sections again. Not every page gives it. */
+  /** Refetches the page's list of sections. Some pages don't provide it. */
   invalidateLayout?: () => void;
   layoutType: LayoutType;
-  /** The place on the page, from 0. */
+  /** The position of the block on the page. The first block has 0. */
   index: number;
   id: number;
   metadata?: LayoutMetadata;
 };
 
 export type BlockAction = {
-  /** Without one the action doesn't show. */
+  /** Without a label, the action isn't shown. */
   label?: string;
   onPress: () => void;
 };
 
-/** What the frame of a block shows above its content. */
+/** The props of the heading that `DefaultBlock` shows above a block's content. */
 export type HeadingProps = {
   title?: string;
   description?: string;
@@ -42,9 +42,9 @@ export type LinkedItem = { id: number; image: string; link: LinkTarget };
 export type NamedItem = LinkedItem & { title: string };
 export type FeatureItem = { id: number; title: string; description: string; image: string };
 
-type Gross<Amount = { amount: number; currency: string }> = { gross: Amount };
+type GrossPrice = { gross: { amount: number; currency: string } };
 
-/** A product as the shop's cards take it. */
+/** A product in the format that the shop's product cards expect. */
 export type ProductItem = {
   id: string;
   name: string;
@@ -54,11 +54,11 @@ export type ProductItem = {
   link: LinkTarget;
   brand: { name: string };
   pricing: {
-    priceRangeUndiscounted: { start: Gross };
-    discount: Gross;
-    priceRange: { start: Gross };
+    priceRangeUndiscounted: { start: GrossPrice };
+    discount: GrossPrice;
+    priceRange: { start: GrossPrice };
   };
-  // biome-ignore lint/suspicious/noExplicitAny: the shop knows its variants, which pass through here as they came
+  // biome-ignore lint/suspicious/noExplicitAny: variants are passed unchanged to the shop, which defines their type
   variants: any[];
 };
 
@@ -78,10 +78,10 @@ type FlashSale = Pick<
   | 'largeBackgroundUrl'
 >;
 
-/** What each type of section gives its block besides the base. Lists are absent until the rows have come. */
-type OwnProps = {
+/** The props that only the block of one section type has. Lists are `undefined` until the items have loaded. */
+type SectionPropsByType = {
   carousel: HeadingProps & {
-    /** Seconds for which a slide stands; with 0 it stays. */
+    /** How many seconds each slide is shown. With 0, the slides don't change automatically. */
     autoPlayTimer: number;
     items?: LinkedItem[];
   };
@@ -91,13 +91,13 @@ type OwnProps = {
   bannerCollection: HeadingProps & { items?: NamedItem[] };
   productCollection: HeadingProps & { items?: ProductItem[] };
   shopCategory: Omit<HeadingProps, 'action'> & { viewMoreAction: BlockAction; items?: NamedItem[] };
-  /** The rows as they came: the clinic and the shop know what stands in them. */
+  /** The items are unchanged data from the server. The clinic and the shop define their types. */
   'clinic-recommendation': HeadingProps & { items: unknown[] };
   'clinic-visit-feedback': Omit<HeadingProps, 'action'> & { buttonLabel?: string; data?: unknown };
   'shop-order-feedback': Omit<HeadingProps, 'action'> & { buttonLabel?: string; items?: unknown[] };
   flashSales: FlashSale & { products?: ProductItem[] };
 };
 
-/** The types of sections that have a block, in this version or a later one. */
-export type SectionType = keyof OwnProps;
-export type BlockProps = { [Type in SectionType]: BlockBaseProps & OwnProps[Type] };
+/** All section types that a block component can be registered for. */
+export type SectionType = keyof SectionPropsByType;
+export type BlockProps = { [Type in SectionType]: BlockBaseProps & SectionPropsByType[Type] };

@@ -5,19 +5,18 @@ import { Price } from '@mirvela/ui/src/values/Price';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  /** Names the amount. */
   title: string;
-  /** Absent as long as the right one isn't known. */
+  /** In toman. While it's undefined, a skeleton is shown. */
   amount?: number;
 };
 
-/** What is left to pay, above the button that leads on. */
+/** The amount to pay, shown above the button in the footer of a purchase step. */
 export const AmountRow = ({ title, amount }: Props) => (
   <View style={styles.row}>
     <Text>{title}</Text>
     {amount === undefined ? (
-      <SkeletonContainer style={styles.amount}>
-        <Skeleton style={styles.bar} />
+      <SkeletonContainer style={styles.skeleton}>
+        <Skeleton style={styles.skeletonBar} />
       </SkeletonContainer>
     ) : (
       <Price value={amount} alignment="left" customTextStyle={{ value: styles.value }} />
@@ -32,7 +31,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginBottom: 8,
   },
-  amount: { justifyContent: 'center', height: 24 },
-  bar: { width: 80, height: 20, borderRadius: 4 },
+  skeleton: { justifyContent: 'center', height: 24 },
+  skeletonBar: { width: 80, height: 20, borderRadius: 4 },
   value: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 18, lineHeight: 24 },
 });

@@ -10,23 +10,22 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DiscountSheet, type DiscountSheetProps } from './DiscountSheet';
 
-type Props<Order> = Omit<DiscountSheetProps<Order>, 'texts'> & {
+type Props<InvoiceParams> = Omit<DiscountSheetProps<InvoiceParams>, 'texts'> & {
   texts: {
     invitation: string;
-    /** Opens the sheet. */
-    choose: string;
-    applied: (amount: string) => string;
-    sheet: DiscountSheetProps<Order>['texts'];
+    openSheetLabel: string;
+    getAppliedLabel: (amount: string) => string;
+    sheet: DiscountSheetProps<InvoiceParams>['texts'];
   };
   openEvent?: EventName;
 };
 
-/** Invites her to use a discount code, or says what the one she uses is worth. */
-export function DiscountBox<Order>({ texts, openEvent, ...sheet }: Props<Order>) {
+/** Shows the amount of the applied discount code, or a button to enter one. Both open `DiscountSheet`. */
+export function DiscountBox<InvoiceParams>({ texts, openEvent, ...sheet }: Props<InvoiceParams>) {
   const { tokens } = useTheme();
   const [isOpen, setOpen] = useState(false);
 
-  function open() {
+  function openSheet() {
     if (openEvent) Analytics.logEvent(openEvent);
     setOpen(true);
   }
@@ -36,24 +35,24 @@ export function DiscountBox<Order>({ texts, openEvent, ...sheet }: Props<Order>)
       {sheet.value ? (
         <>
           <Icon name="CheckCircle" size={20} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
-          <Text style={[styles.bold, styles.texts]}>
-            {texts.applied(formatNumber(sheet.value.appliedDiscountAmount))}
+          <Text style={[styles.bold, styles.textColumn]}>
+            {texts.getAppliedLabel(formatNumber(sheet.value.appliedDiscountAmount))}
           </Text>
           <Icon
             name="Edit"
             size={20}
             color={tokens.PRIMARY.REGULAR}
-            aria-label={texts.choose}
-            onPress={open}
+            aria-label={texts.openSheetLabel}
+            onPress={openSheet}
           />
         </>
       ) : (
         <>
           <DiscountGhostIcon width={32} height={32} />
-          <View style={styles.texts}>
+          <View style={styles.textColumn}>
             <Text style={styles.bold}>{texts.invitation}</Text>
-            <Press fadeOnPress role="button" style={styles.choose} onPress={open}>
-              <Text style={{ color: tokens.PRIMARY.REGULAR }}>{texts.choose}</Text>
+            <Press fadeOnPress role="button" style={styles.openButton} onPress={openSheet}>
+              <Text style={{ color: tokens.PRIMARY.REGULAR }}>{texts.openSheetLabel}</Text>
               <Icon name="ChevronLeft" size={12} color={tokens.PRIMARY.REGULAR} />
             </Press>
           </View>
@@ -75,9 +74,9 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 8,
   },
-  texts: { flex: 1, gap: 4 },
+  textColumn: { flex: 1, gap: 4 },
   bold: { fontFamily: FONTS.PERSIAN.BOLD },
-  choose: {
+  openButton: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     alignSelf: 'flex-end',

@@ -15,44 +15,47 @@ import { Image, StyleSheet, View } from 'react-native';
 import { VoucherCard } from './VoucherCard';
 
 export type AppliedDiscount = {
-  /** As the check told it. Absent for one that has yet to be judged anew. */
+  /** The amount from the invoice. Undefined for a code from storage until an invoice has loaded. */
   appliedDiscountAmount?: number;
   discountCode: string;
-  /** Absent when the code was typed. */
+  /** Undefined if the user typed the code instead of picking a voucher. */
   selectedDiscount?: UserVoucher;
 };
 
-/** Asks for the invoice with a code. Its failure is told beneath the field, so it has to be silent. */
-type Check<Order> = {
+/** Requests an invoice with a discount code. It must not show a toast: the sheet shows the error below the input. */
+type InvoiceMutation<InvoiceParams> = {
   mutate: (
-    order: Order & { discountCode: string },
-    options: { onSuccess: (reply: ApiResponse<CheckoutSummary>) => void },
+    params: InvoiceParams & { discountCode: string },
+    options: { onSuccess: (response: ApiResponse<CheckoutSummary>) => void },
   ) => void;
-  /** Drops a check that is under way, and what the last one said. */
+  /** Ignores a running request and clears the last error. */
   reset: () => void;
   isLoading: boolean;
   error: { message: string };
 };
 
-export type DiscountSheetProps<Order> = {
+export type DiscountSheetProps<InvoiceParams> = {
   value?: AppliedDiscount;
   vouchers: { data?: UserVoucher[]; isError: boolean };
   texts: Record<
     'HEADER' | 'TITLE' | 'PLACEHOLDER' | 'YOUR_DISCOUNTS' | 'NO_VOUCHER_FOUND' | 'SUBMIT' | 'CLEAR_CODE',
     string
   >;
-  invoiceMutation: Check<Order>;
-  /** What the check needs besides the code. */
-  invoiceParams: Order;
+  invoiceMutation: InvoiceMutation<InvoiceParams>;
+  /** The parameters that `invoiceMutation` needs in addition to the discount code. */
+  invoiceParams: InvoiceParams;
   applyEvent: EventName;
-  /** Stands on vouchers without a picture. */
+  /** Shown on vouchers that have no picture. */
   voucherIcon?: ReactNode;
-  /** Receives nothing when the code was cleared. */
+  /** Receives `undefined` when the user removes the code. */
   onChange: (discount?: AppliedDiscount) => void;
 };
 
-/** Where she types a code or picks a voucher. It opens by itself, and knows nothing of what was typed before. */
-export function DiscountSheet<Order>({
+/**
+ * Lets the user type a discount code or pick a voucher. The sheet opens when it mounts. Unmount it after it has closed,
+ * otherwise it would still contain the last input.
+ */
+export function DiscountSheet<InvoiceParams>({
   value,
   vouchers,
   texts,
@@ -62,27 +65,31 @@ export function DiscountSheet<Order>({
   voucherIcon,
   onChange,
   onDismiss,
-}: DiscountSheetProps<Order> & { onDismiss: () => void }) {
+}: DiscountSheetProps<InvoiceParams> & { onDismiss: () => void }) {
   const sheet = useRef<BottomSheetHandle>(null);
   const [code, setCode] = useState(value?.discountCode ?? '');
-  const [picked, pick] = useState(value?.selectedDiscount);
+  const [selectedVoucher, setSelectedVoucher] = useState(value?.selectedDiscount);
   useEffect(() => sheet.current?.present(), []);
 
-  function apply() {
-    // Copied from a message it may bring spaces.
+  function applyCode() {
+    // A code that was copied from a message may contain spaces, which the shop rejects.
     const discountCode = digitsToEn(code).trim();
-    // The field's own key comes past the button that waits.
+    // The button ignores taps while a request is running, but the keyboard's submit key also calls this function.
     if (!discountCode || invoiceMutation.isLoading) return;
     Analytics.logEvent(applyEvent);
-    // Told to this call alone: after a reset nobody hears of it any more.
+    // Closing the sheet resets the mutation. After that, this callback isn't called, so the code isn't applied.
     const onSuccess = ({ data }: ApiResponse<CheckoutSummary>) => {
       sheet.current?.dismiss();
-      onChange({ appliedDiscountAmount: data?.discountAmount, discountCode, selectedDiscount: picked });
+      onChange({
+        appliedDiscountAmount: data?.discountAmount,
+        discountCode,
+        selectedDiscount: selectedVoucher,
+      });
     };
     invoiceMutation.mutate({ ...invoiceParams, discountCode }, { onSuccess });
   }
 
-  function clear() {
+  function removeCode() {
     sheet.current?.dismiss();
     onChange();
   }
@@ -100,9 +107,15 @@ export function DiscountSheet<Order>({
             label={texts.SUBMIT}
             loading={invoiceMutation.isLoading}
             style={styles.button}
-            onPress={apply}
+            onPress={applyCode}
           />
-          <Button size="large" type="text" label={texts.CLEAR_CODE} style={styles.button} onPress={clear} />
+          <Button
+            size="large"
+            type="text"
+            label={texts.CLEAR_CODE}
+            style={styles.button}
+            onPress={removeCode}
+          />
         </View>
       }
       onClose={invoiceMutation.reset}
@@ -121,9 +134,9 @@ export function DiscountSheet<Order>({
           errorMessage={invoiceMutation.error.message}
           onChangeText={(text) => {
             setCode(text);
-            pick(undefined);
+            setSelectedVoucher(undefined);
           }}
-          onSubmitEditing={apply}
+          onSubmitEditing={applyCode}
         />
         {!vouchers.isError && (
           <Text role="heading" aria-level={2} style={styles.heading}>
@@ -143,10 +156,10 @@ export function DiscountSheet<Order>({
                 key={voucher.code}
                 voucher={voucher}
                 icon={voucherIcon}
-                isSelected={voucher.code === picked?.code}
+                isSelected={voucher.code === selectedVoucher?.code}
                 onPress={() => {
                   setCode(voucher.code);
-                  pick(voucher);
+                  setSelectedVoucher(voucher);
                 }}
               />
             ))}

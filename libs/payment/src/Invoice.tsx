@@ -10,36 +10,39 @@ import { InvoiceRow } from './InvoiceRow';
 
 type Props = {
   title: string;
-  /** Absent until the invoice has come, or when it couldn't be read. */
+  /** Undefined until the invoice has loaded, and if it couldn't be loaded. */
   items?: InvoiceItem[];
   isLoading: boolean;
-  /** Asks again for one that couldn't be read: nothing can be paid without it. */
   onRetry: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** What a payment is made up of. Rows that she opened stay open when the invoice is read for other choices. */
+/** The rows of an invoice. Expanded rows stay expanded when the invoice is refetched for other wallets or discounts. */
 export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
-  const [open, setOpen] = useState<string[]>([]);
+  const [expandedPaths, setExpandedPaths] = useState<string[]>([]);
   const [height, setHeight] = useState(0);
 
-  const toggle = (row: string) =>
-    setOpen(open.includes(row) ? open.filter((other) => other !== row) : [...open, row]);
+  const togglePath = (path: string) =>
+    setExpandedPaths(
+      expandedPaths.includes(path)
+        ? expandedPaths.filter((expandedPath) => expandedPath !== path)
+        : [...expandedPaths, path],
+    );
 
   if (!items)
     return isLoading ? (
-      // As high as the rows were: what she has just pressed above them keeps its place.
+      // Keep the last height. Otherwise the page could scroll and move the switch that the user has just tapped.
       <SkeletonContainer style={[styles.rows, { minHeight: height }, style]}>
         {[0, 1, 2, 3].map((row) => (
-          <View key={row} style={styles.placeholder}>
-            <Skeleton style={styles.bar} />
-            <Skeleton style={styles.bar} />
+          <View key={row} style={styles.skeletonRow}>
+            <Skeleton style={styles.skeletonBar} />
+            <Skeleton style={styles.skeletonBar} />
           </View>
         ))}
       </SkeletonContainer>
     ) : (
-      <View style={[styles.failed, style]}>
+      <View style={[styles.retry, style]}>
         <Button type="text" label={t('RETRY')} onPress={() => onRetry()} />
       </View>
     );
@@ -52,7 +55,13 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
         </Text>
       )}
       {items.map((item) => (
-        <InvoiceRow key={item.key} item={item} path={item.key} openPaths={open} onToggle={toggle} />
+        <InvoiceRow
+          key={item.key}
+          item={item}
+          path={item.key}
+          expandedPaths={expandedPaths}
+          onToggle={togglePath}
+        />
       ))}
     </View>
   );
@@ -61,7 +70,7 @@ export function Invoice({ title, items, isLoading, onRetry, style }: Props) {
 const styles = StyleSheet.create({
   rows: { paddingHorizontal: 12 },
   title: { marginHorizontal: -12, marginBottom: 4, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-  failed: { alignItems: 'center' },
-  placeholder: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 6 },
-  bar: { width: 110, height: 20, borderRadius: 4 },
+  retry: { alignItems: 'center' },
+  skeletonRow: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 6 },
+  skeletonBar: { width: 110, height: 20, borderRadius: 4 },
 });

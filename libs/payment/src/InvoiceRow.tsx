@@ -10,19 +10,19 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   item: InvoiceItem;
-  /** The labels down to this row, by which it is known to be open. */
+  /** Identifies this row: the labels of its parent rows and its own label, separated by line breaks. */
   path: string;
-  openPaths: string[];
-  onToggle: (place: string) => void;
+  expandedPaths: string[];
+  onToggle: (path: string) => void;
 };
 
-/** A label with its amount, or its words. One with rows of its own folds them open. */
-export function InvoiceRow({ item, path, openPaths, onToggle }: Props) {
+/** A label with an amount or a text. If the item has child rows, tapping the label expands or collapses them. */
+export function InvoiceRow({ item, path, expandedPaths, onToggle }: Props) {
   const { tokens } = useTheme();
   const { key, value, keyColor, valueColor, children } = item;
-  const isOpen = openPaths.includes(path);
-  const ink = valueColor ?? tokens.TEXT.DARK;
-  const label = { color: keyColor ?? tokens.TEXT.DARK };
+  const isExpanded = expandedPaths.includes(path);
+  const amountColor = valueColor ?? tokens.TEXT.DARK;
+  const labelStyle = { color: keyColor ?? tokens.TEXT.DARK };
 
   return (
     <>
@@ -31,30 +31,35 @@ export function InvoiceRow({ item, path, openPaths, onToggle }: Props) {
           <Press
             fadeOnPress
             role="button"
-            aria-expanded={isOpen}
+            aria-expanded={isExpanded}
             style={styles.parent}
             onPress={() => onToggle(path)}
           >
-            <Text style={[styles.label, styles.bold, label]}>{key}</Text>
-            <Icon name="ChevronLeft" size={14} color={label.color} style={isOpen ? styles.up : styles.down} />
+            <Text style={[styles.label, styles.bold, labelStyle]}>{key}</Text>
+            <Icon
+              name="ChevronLeft"
+              size={14}
+              color={labelStyle.color}
+              style={isExpanded ? styles.up : styles.down}
+            />
           </Press>
         ) : (
-          <Text style={[styles.label, label]}>{key}</Text>
+          <Text style={[styles.label, labelStyle]}>{key}</Text>
         )}
-        {/* A row may be a label alone: without an amount it costs nothing, which isn't the same as 0. */}
+        {/* A row without a value shows only its label. `Number('')` is 0, so an empty text would appear as a price. */}
         {value === null || value === undefined || value === '' ? null : Number.isNaN(Number(value)) ? (
-          <Text style={[styles.words, { color: valueColor ?? tokens.TEXT.REGULAR }]}>{value}</Text>
+          <Text style={[styles.textValue, { color: valueColor ?? tokens.TEXT.REGULAR }]}>{value}</Text>
         ) : (
           <Price
             value={Number(value)}
             alignment="left"
-            currencyColor={ink}
-            customTextStyle={{ value: [styles.amount, { color: ink }] }}
+            currencyColor={amountColor}
+            customTextStyle={{ value: [styles.amount, { color: amountColor }] }}
           />
         )}
       </View>
       {children?.length ? (
-        <Collapsible isOpen={isOpen}>
+        <Collapsible isOpen={isExpanded}>
           {() => (
             <View style={styles.children}>
               {children.map((child) => (
@@ -62,7 +67,7 @@ export function InvoiceRow({ item, path, openPaths, onToggle }: Props) {
                   key={child.key}
                   item={child}
                   path={`${path}\n${child.key}`}
-                  openPaths={openPaths}
+                  expandedPaths={expandedPaths}
                   onToggle={onToggle}
                 />
               ))}
@@ -87,7 +92,7 @@ const styles = StyleSheet.create({
   bold: { fontFamily: FONTS.PERSIAN.BOLD },
   down: { transform: [{ rotate: '-90deg' }] },
   up: { transform: [{ rotate: '90deg' }] },
-  words: { flexShrink: 1, fontSize: 12, textAlign: 'left' },
+  textValue: { flexShrink: 1, fontSize: 12, textAlign: 'left' },
   amount: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, lineHeight: 20 },
   children: { paddingRight: 10 },
 });

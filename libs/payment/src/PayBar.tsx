@@ -10,24 +10,24 @@ import { StyleSheet, View } from 'react-native';
 import { AmountRow } from './AmountRow';
 
 type Props = {
-  /** Names the amount. */
   title: string;
-  /** Names the button. */
   payLabel: string;
-  /** For her present choices. Until it has come nothing can be paid. */
+  /** The invoice for the current wallets and discount code. Without `data`, the button is disabled. */
   invoice: { data?: CheckoutSummary; isRefetching: boolean; notice?: string };
   method?: PaymentMethod;
-  /** She pays for nothing that she doesn't see. */
+  /**
+   * Whether the page shows its content. Until then the button is disabled, because the user can't see what to pay for.
+   */
   isReady: boolean;
   isBusy: boolean;
   onPay: () => void;
 };
 
-/** What she will pay, and the button that does it. Stands in the footer of a page. */
+/** The amount to pay and the payment button, for the footer of a checkout page. */
 export function PayBar({ title, payLabel, invoice, method, isReady, isBusy, onPay }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
   const amount = invoice.data?.payableAmount;
-  const isOpen = isReady && amount !== undefined && method !== undefined;
+  const canPay = isReady && amount !== undefined && method !== undefined;
   return (
     <>
       {invoice.notice && <Notice text={invoice.notice} />}
@@ -35,12 +35,12 @@ export function PayBar({ title, payLabel, invoice, method, isReady, isBusy, onPa
       <Button
         fullWidth
         label={payLabel}
-        labelStyle={styles.label}
+        labelStyle={styles.payLabel}
         aria-label={
-          isOpen ? t('PAY', { pay: payLabel, amount: formatNumber(amount), method: method.title }) : undefined
+          canPay ? t('PAY', { pay: payLabel, amount: formatNumber(amount), method: method.title }) : undefined
         }
-        disabled={!isOpen}
-        // It may cost something else by now.
+        disabled={!canPay}
+        // While the invoice is refetched, the visible amount may be outdated.
         loading={isReady && (isBusy || invoice.isRefetching)}
         onPress={onPay}
       />
@@ -48,13 +48,13 @@ export function PayBar({ title, payLabel, invoice, method, isReady, isBusy, onPa
   );
 }
 
-/** What she has to know before she pays. It stays, as a message over the page wouldn't. */
+/** Says what the user has to know before paying. A toast isn't enough, because it disappears. */
 function Notice({ text }: { text: string }) {
   const { tokens } = useTheme();
   return (
     <View style={styles.notice}>
       <Icon name="Info" size={20} color={tokens.PRIMARY.REGULAR} />
-      <Text role="alert" style={styles.text}>
+      <Text role="alert" style={styles.noticeText}>
         {text}
       </Text>
     </View>
@@ -62,7 +62,7 @@ function Notice({ text }: { text: string }) {
 }
 
 const styles = StyleSheet.create({
-  label: { fontFamily: FONTS.PERSIAN.BOLD },
+  payLabel: { fontFamily: FONTS.PERSIAN.BOLD },
   notice: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, marginBottom: 8 },
-  text: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+  noticeText: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
 });

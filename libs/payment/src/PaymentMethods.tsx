@@ -10,22 +10,21 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  /** Names the choice. */
+  /** Read by screen readers. */
   label: string;
   methods: PaymentMethod[];
-  chosen?: PaymentMethod;
+  chosenMethod?: PaymentMethod;
   onChoose: (method: PaymentMethod) => void;
 };
 
-/** The ways to pay, of which one is chosen. */
-export function PaymentMethods({ label, methods, chosen, onChoose }: Props) {
+export function PaymentMethods({ label, methods, chosenMethod, onChoose }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View role="radiogroup" aria-label={label} style={styles.list}>
       {methods.map((method) => {
-        const isChosen = method.gatewayName === chosen?.gatewayName;
-        const warning = method.warningColor || tokens.DOCTOR.DARK;
+        const isChosen = method.gatewayName === chosenMethod?.gatewayName;
+        const warningColor = method.warningColor || tokens.DOCTOR.DARK;
         return (
           <Press
             key={method.gatewayName}
@@ -37,15 +36,15 @@ export function PaymentMethods({ label, methods, chosen, onChoose }: Props) {
             <View style={styles.row}>
               <Radio selected={isChosen} />
               <Image source={method.icon} style={styles.icon} />
-              <View style={styles.texts}>
+              <View style={styles.textColumn}>
                 <Text style={styles.title}>{method.title}</Text>
                 <Text style={styles.description}>{method.description}</Text>
               </View>
             </View>
             {method.warningNote ? (
               <View style={styles.warning}>
-                <Icon name="Info" size={16} color={warning} />
-                <Text style={[styles.note, { color: warning }]}>{method.warningNote}</Text>
+                <Icon name="Info" size={16} color={warningColor} />
+                <Text style={[styles.warningText, { color: warningColor }]}>{method.warningNote}</Text>
               </View>
             ) : null}
           </Press>
@@ -55,17 +54,17 @@ export function PaymentMethods({ label, methods, chosen, onChoose }: Props) {
   );
 }
 
-const stylesOf = themed(({ DIVIDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ DIVIDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     list: { gap: 12 },
     method: { gap: 8, padding: 12, borderWidth: 1, borderRadius: 8, borderColor: DIVIDER },
     chosen: { borderColor: PRIMARY.REGULAR },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12 },
     icon: { width: 36, height: 36 },
-    texts: { flex: 1, gap: 4 },
+    textColumn: { flex: 1, gap: 4 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
     description: { color: TEXT.REGULAR, fontSize: 12 },
     warning: { flexDirection: 'row-reverse', gap: 8 },
-    note: { flex: 1, fontSize: 12 },
+    warningText: { flex: 1, fontSize: 12 },
   }),
 );

@@ -6,12 +6,14 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { ScrollView, StyleSheet } from 'react-native';
 
-/** Stands on a payment's page while an accepted payment is looked for. */
+/**
+ * Replaces the content of a payment page while the result of an accepted payment isn't known. Asks not to pay again.
+ */
 export function PendingPaymentState() {
   const { t } = useLanguage(Namespace.Payment);
   const { tokens } = useTheme();
   return (
-    <ScrollView contentContainerStyle={styles.block}>
+    <ScrollView contentContainerStyle={styles.content}>
       <Spinner noPadding size={40} color={tokens.PRIMARY.REGULAR} />
       <Text role="alert" style={styles.text}>
         {t('ACCEPTED')}
@@ -21,7 +23,7 @@ export function PendingPaymentState() {
 }
 
 const styles = StyleSheet.create({
-  block: {
+  content: {
     flexGrow: 1,
     alignItems: 'center',
     justifyContent: 'center',

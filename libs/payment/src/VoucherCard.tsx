@@ -15,20 +15,20 @@ type Props = {
   voucher: UserVoucher;
   isSelected: boolean;
   onPress: () => void;
-  /** Takes the place of a missing picture. */
+  /** Shown if the voucher has no `voucherTypeIcon`. */
   icon?: ReactNode;
 };
 
-/** Enlarged texts need more. */
-const LOWEST = 104;
+/** The card grows if the user has enlarged the system's font size. */
+const MIN_HEIGHT = 104;
 
-/** A discount to pick, drawn as a coupon as wide as the page. */
+/** A voucher that can be selected. It looks like a coupon and is as wide as the page. */
 export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
   const { tokens } = useTheme();
   const width = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) - 2 * PAGE.PADDING.HORIZONTAL;
-  const [height, setHeight] = useState(LOWEST);
+  const [height, setHeight] = useState(MIN_HEIGHT);
   const { discountType, discountValue, voucherTypeText, voucherTypeIcon, description } = voucher;
-  const ink = { color: isSelected ? tokens.PRIMARY.REGULAR : tokens.TEXT.DARK };
+  const textStyle = { color: isSelected ? tokens.PRIMARY.REGULAR : tokens.TEXT.DARK };
 
   return (
     <Press
@@ -56,21 +56,28 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
           icon
         )}
       </View>
-      <View style={styles.tear}>
+      <View style={styles.dashedLine}>
         <View
-          style={[styles.dashes, { borderColor: isSelected ? tokens.PRIMARY.MEDIUM : tokens.BORDER.LIGHTER }]}
+          style={[
+            styles.dashedBox,
+            { borderColor: isSelected ? tokens.PRIMARY.MEDIUM : tokens.BORDER.LIGHTER },
+          ]}
         />
       </View>
-      <View style={styles.texts}>
+      <View style={styles.textColumn}>
         {discountType === 'percentage' && discountValue !== undefined && (
-          <Text numberOfLines={1} style={[styles.percentage, ink]}>
+          <Text numberOfLines={1} style={[styles.percentage, textStyle]}>
             {`${discountValue}%`}
           </Text>
         )}
         {discountType === 'fixed' && (
-          <Price value={discountValue} currencyColor={ink.color} customTextStyle={{ value: ink }} />
+          <Price
+            value={discountValue}
+            currencyColor={textStyle.color}
+            customTextStyle={{ value: textStyle }}
+          />
         )}
-        <Text numberOfLines={1} style={[styles.type, ink]}>
+        <Text numberOfLines={1} style={[styles.type, textStyle]}>
           {voucherTypeText}
         </Text>
         <Text numberOfLines={1} style={[styles.description, { color: tokens.TEXT.REGULAR }]}>
@@ -82,12 +89,12 @@ export function VoucherCard({ voucher, isSelected, onPress, icon }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', minHeight: LOWEST, borderRadius: 12 },
+  card: { flexDirection: 'row', minHeight: MIN_HEIGHT, borderRadius: 12 },
   picture: { width: '30%', alignItems: 'center', justifyContent: 'center' },
   icon: { width: 32, height: 32 },
-  // Phones draw dashes only around a whole box: all but one side of it is cut off.
-  tear: { width: 2, marginVertical: 12, overflow: 'hidden' },
-  dashes: {
+  // React Native draws a dashed border only on all four sides of a box. `overflow` hides all sides except the left one.
+  dashedLine: { width: 2, marginVertical: 12, overflow: 'hidden' },
+  dashedBox: {
     position: 'absolute',
     top: -2,
     bottom: -2,
@@ -96,8 +103,8 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderStyle: 'dashed',
   },
-  // Clear of the notches.
-  texts: { flex: 1, justifyContent: 'center', paddingVertical: 8, paddingLeft: 12, paddingRight: 32 },
+  // The right padding keeps the text away from the notches of the coupon.
+  textColumn: { flex: 1, justifyContent: 'center', paddingVertical: 8, paddingLeft: 12, paddingRight: 32 },
   percentage: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 24, lineHeight: 32 },
   type: { fontSize: 16, lineHeight: 24 },
   description: { marginTop: 4, fontSize: 10, lineHeight: 16 },

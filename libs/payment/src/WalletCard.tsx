@@ -13,53 +13,55 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 type Props = {
   wallet: PaymentWallet;
-  /** Names the switch. */
   label: string;
-  /** Stands before the balance. */
   balanceLabel: string;
   isSelected: boolean;
-  /** Closes the wallet when it takes no wallets, or as long as none is chosen. */
+  /** The chosen payment method. The wallet is disabled without one, or if the method can't be combined with wallets. */
   method?: PaymentMethod;
   onToggle: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** A wallet that can pay its part. */
+/** A switch that adds a wallet to a payment. The rest is paid with the chosen payment method. */
 export function WalletCard({ wallet, label, balanceLabel, isSelected, method, onToggle, style }: Props) {
   const { t } = useLanguage(Namespace.Payment, { keyPrefix: 'SPOKEN' });
-  const { t: ui } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: translateUi } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const balance = wallet.balance ?? 0;
-  const reason = !balance ? t('EMPTY_WALLET') : !method?.walletIsActive && t('NO_WALLETS');
-  // What is on can always be taken back, also when the balance has gone meanwhile.
-  const isClosed = Boolean(reason) && !isSelected;
-  const ink = isClosed && { color: tokens.TEXT.LIGHTEST };
-  const spoken = [label, balanceLabel + ui('PRICE', { amount: formatNumber(balance) }), isClosed && reason];
+  const disabledReason = !balance ? t('EMPTY_WALLET') : !method?.walletIsActive && t('NO_WALLETS');
+  // A selected wallet is never disabled: the user must be able to deselect it, even if its balance is empty now.
+  const isDisabled = Boolean(disabledReason) && !isSelected;
+  const disabledTextStyle = isDisabled && { color: tokens.TEXT.LIGHTEST };
+  const accessibilityTexts = [
+    label,
+    balanceLabel + translateUi('PRICE', { amount: formatNumber(balance) }),
+    isDisabled && disabledReason,
+  ];
 
   return (
     <Press
       role="switch"
       aria-checked={isSelected}
-      aria-label={spoken.filter(Boolean).join('، ')}
-      disabled={isClosed}
+      aria-label={accessibilityTexts.filter(Boolean).join('، ')}
+      disabled={isDisabled}
       style={[styles.card, isSelected && styles.selected, style]}
       onPress={onToggle}
     >
       <Image
         source={wallet.icon}
-        uriProps={{ color: isClosed ? tokens.TEXT.LIGHTEST : tokens.PRIMARY.REGULAR }}
+        uriProps={{ color: isDisabled ? tokens.TEXT.LIGHTEST : tokens.PRIMARY.REGULAR }}
         style={styles.icon}
       />
-      <View style={styles.texts}>
-        <Text style={[styles.label, ink]}>{label}</Text>
+      <View style={styles.textColumn}>
+        <Text style={[styles.label, disabledTextStyle]}>{label}</Text>
         <View style={styles.balance}>
-          <Text style={ink}>{balanceLabel}</Text>
+          <Text style={disabledTextStyle}>{balanceLabel}</Text>
           <Price
             value={balance}
             currencySize={14}
-            currencyColor={ink ? ink.color : undefined}
-            customTextStyle={{ value: [styles.amount, ink] }}
+            currencyColor={disabledTextStyle ? disabledTextStyle.color : undefined}
+            customTextStyle={{ value: [styles.amount, disabledTextStyle] }}
           />
         </View>
       </View>
@@ -68,7 +70,7 @@ export function WalletCard({ wallet, label, balanceLabel, isSelected, method, on
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY }) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row-reverse',
@@ -80,7 +82,7 @@ const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
     },
     selected: { backgroundColor: PRIMARY.LIGHT },
     icon: { width: 20, height: 20 },
-    texts: { flex: 1, gap: 4 },
+    textColumn: { flex: 1, gap: 4 },
     label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
     balance: { flexDirection: 'row-reverse', alignItems: 'center' },
     amount: { fontFamily: FONTS.PERSIAN.REGULAR, fontSize: 14, lineHeight: 20 },

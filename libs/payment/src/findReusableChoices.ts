@@ -1,20 +1,24 @@
 import type { Purchase, StoredChoices } from './outcome/storedPayments';
 
-/** Milliseconds for one step back and on again. */
-const STEP = 10 * 60_000;
+/** The user may leave the payment page and return to it within this time without losing any choice. */
+const RECENT_PERIOD_MS = 10 * 60_000;
 
 /**
- * What holds of her choices when a payment page opens. They come back with the visit or the basket for which she made
- * them, and with the next visit to the same doctor only within one step back and on again. A wallet pays at one press,
- * without a bank: for a basket that has changed since she switches it on anew.
+ * Finds the stored choices that a payment page may restore.
+ * - The same order gets its choices back. Wallets are left out if its contents have changed and the choices aren't
+ *   recent: a wallet pays immediately, without a bank's page, so the user has to select it again.
+ * - Another visit to the same doctor gets them only if they are recent.
  */
 export function findReusableChoices(
-  kept: StoredChoices[],
-  { order, doctor, contents }: Purchase,
+  storedChoices: StoredChoices[],
+  { order: orderKey, doctor, contents }: Purchase,
   now: number,
 ): StoredChoices | undefined {
-  const isRecent = ({ at }: StoredChoices) => now - at < STEP;
-  const own = kept.find((item) => item.order === order);
-  if (own) return own.contents === contents || isRecent(own) ? own : { ...own, wallets: [] };
-  return kept.find((item) => Boolean(doctor) && item.doctor === doctor && isRecent(item));
+  const isRecent = ({ at }: StoredChoices) => now - at < RECENT_PERIOD_MS;
+  const orderChoices = storedChoices.find((choices) => choices.order === orderKey);
+  if (orderChoices)
+    return orderChoices.contents === contents || isRecent(orderChoices)
+      ? orderChoices
+      : { ...orderChoices, wallets: [] };
+  return storedChoices.find((choices) => Boolean(doctor) && choices.doctor === doctor && isRecent(choices));
 }

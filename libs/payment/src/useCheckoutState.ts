@@ -2,33 +2,33 @@ import type { ParsedError } from '@mirvela/data/src/errors/errors';
 import { createElement } from 'react';
 import { PendingPaymentState } from './PendingPaymentState';
 
-type Read = { data?: unknown; isError: boolean; error: ParsedError; refetch: () => unknown };
+type QueryState = { data?: unknown; isError: boolean; error: ParsedError; refetch: () => unknown };
 
 /**
- * Whether a checkout can show, and else what its page says and asks for again. Of the invoices only the first one keeps
- * it from showing: when a later one fails, what she has before her stays, and can't be paid for until there is one again.
+ * Returns whether a checkout page can show its content, and the page's loading and error props until then. Only the
+ * first invoice can cause an error page. If a later one fails, the content stays visible but can't be paid.
  */
 export function useCheckoutState(
-  invoice: Read & { isFirst: boolean },
-  others: Read[],
-  isOpen: boolean,
-  /** A payment was accepted: only what became of it matters now, and PAY stays closed. */
+  invoice: QueryState & { hasNeverLoaded: boolean },
+  otherQueries: QueryState[],
+  isUnpaid: boolean,
+  /** The server has accepted a payment whose result isn't known yet. The page must not offer to pay again. */
   isPending: boolean,
 ) {
-  const failures = [...others, ...(invoice.isFirst ? [invoice] : [])].filter(
+  const failedQueries = [...otherQueries, ...(invoice.hasNeverLoaded ? [invoice] : [])].filter(
     ({ isError, data }) => isError && !data,
   );
-  const [failure] = failures;
-  const isReady = isOpen && !isPending && !failure && others.every(({ data }) => data);
+  const [firstFailedQuery] = failedQueries;
+  const isReady = isUnpaid && !isPending && !firstFailedQuery && otherQueries.every(({ data }) => data);
   return {
     isReady,
     pageProps: {
-      isLoading: isPending || (!failure && !isReady),
+      isLoading: isPending || (!firstFailedQuery && !isReady),
       loading: isPending ? createElement(PendingPaymentState) : undefined,
-      isError: Boolean(failure) && !isPending,
-      errorMessage: failure?.error.message,
+      isError: Boolean(firstFailedQuery) && !isPending,
+      errorMessage: firstFailedQuery?.error.message,
       onRetry() {
-        for (const { refetch } of failures) refetch();
+        for (const { refetch } of failedQueries) refetch();
       },
     },
   };

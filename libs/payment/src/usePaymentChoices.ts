@@ -4,7 +4,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import type { AppliedDiscount } from './DiscountSheet';
 import { findReusableChoices } from './findReusableChoices';
-import { usePayer } from './outcome/payer';
 import {
   getStoredChoices,
   type Purchase,
@@ -12,90 +11,108 @@ import {
   saveChoices,
   updateChoicesTime,
 } from './outcome/storedPayments';
+import { usePayer } from './outcome/usePayer';
 
 type Choices = {
-  /** The order for which they hold. */
-  order?: string;
-  chosen?: PaymentMethod;
-  /** By the name of its gateway, from an earlier visit to the page: the list has yet to come. */
-  wanted?: string;
-  wallets: string[];
+  /** The order that these choices are for. Undefined until the stored choices have been read. */
+  orderKey?: string;
+  chosenMethod?: PaymentMethod;
+  /** Identifies the method that is restored from storage. It's selected again once the list of methods has loaded. */
+  restoredGatewayName?: string;
+  /** The `paymentParameter` of each selected wallet. */
+  walletFlags: string[];
   discount?: AppliedDiscount;
 };
 
-/** What changes the invoice. */
-export type InvoiceChoices = Pick<Choices, 'wallets' | 'discount'>;
+/** The choices that change the amounts of an invoice. */
+export type InvoiceChoices = Pick<Choices, 'walletFlags' | 'discount'>;
 
-const restored = (order: string, kept?: StoredChoices): Choices => ({
-  order,
-  wanted: kept?.gatewayName,
-  wallets: kept?.wallets ?? [],
-  // What it is worth, the invoice has to say anew.
-  discount: kept?.discountCode
-    ? { discountCode: kept.discountCode, selectedDiscount: kept.voucher }
+const restoreChoices = (orderKey: string, storedChoices?: StoredChoices): Choices => ({
+  orderKey,
+  restoredGatewayName: storedChoices?.gatewayName,
+  walletFlags: storedChoices?.wallets ?? [],
+  // The discount's amount isn't stored because it can change. `useInvoice` adds the current amount.
+  discount: storedChoices?.discountCode
+    ? { discountCode: storedChoices.discountCode, selectedDiscount: storedChoices.voucher }
     : undefined,
 });
 
 /**
- * How she wants to pay for an order. It is kept beside the order until that is paid: a bank takes the place of the page,
- * and she may come back from it without having paid.
+ * The payment method, wallets and discount code that the user has chosen for an order. They are stored on the device
+ * until the order is paid, because the user may come back from the bank's page without having paid.
  */
-export function usePaymentChoices({ order, doctor, contents }: Partial<Purchase>) {
-  const account = usePayer()?.account;
-  const [choices, setChoices] = useState<Choices>({ wallets: [] });
-  const { chosen, wanted, wallets, discount } = choices;
-  const isRestored = order !== undefined && choices.order === order;
+export function usePaymentChoices({ order: orderKey, doctor, contents }: Partial<Purchase>) {
+  const accountId = usePayer()?.accountId;
+  const [choices, setChoices] = useState<Choices>({ walletFlags: [] });
+  const { chosenMethod, restoredGatewayName, walletFlags, discount } = choices;
+  const isRestored = orderKey !== undefined && choices.orderKey === orderKey;
 
   useEffect(() => {
-    if (!account || !order) return;
+    if (!accountId || !orderKey) return;
     let isCurrent = true;
-    getStoredChoices(account).then((all) => {
-      const kept = findReusableChoices(all, { order, doctor, contents }, FetchApi.getServerTime());
-      if (isCurrent) setChoices((now) => (now.order === order ? now : restored(order, kept)));
+    getStoredChoices(accountId).then((allChoices) => {
+      const reusableChoices = findReusableChoices(
+        allChoices,
+        { order: orderKey, doctor, contents },
+        FetchApi.getServerTime(),
+      );
+      if (isCurrent)
+        setChoices((current) =>
+          current.orderKey === orderKey ? current : restoreChoices(orderKey, reusableChoices),
+        );
     });
     return () => {
       isCurrent = false;
     };
-  }, [account, order, doctor, contents]);
+  }, [accountId, orderKey, doctor, contents]);
 
-  const gatewayName = chosen?.gatewayName ?? wanted;
-  // Beneath another screen she doesn't see them.
+  const gatewayName = chosenMethod?.gatewayName ?? restoredGatewayName;
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!account || !order || !isRestored || !isFocused) return;
+    // Under another screen the user doesn't see the choices, so their time must not be updated.
+    if (!accountId || !orderKey || !isRestored || !isFocused) return;
     const { discountCode, selectedDiscount: voucher } = discount ?? {};
-    const at = FetchApi.getServerTime();
-    saveChoices(account, { order, doctor, contents, at, gatewayName, wallets, discountCode, voucher });
+    const lastSeenAt = FetchApi.getServerTime();
+    saveChoices(accountId, {
+      order: orderKey,
+      doctor,
+      contents,
+      at: lastSeenAt,
+      gatewayName,
+      wallets: walletFlags,
+      discountCode,
+      voucher,
+    });
     return () => {
-      updateChoicesTime(account, order, FetchApi.getServerTime());
+      updateChoicesTime(accountId, orderKey, FetchApi.getServerTime());
     };
-  }, [account, order, doctor, contents, isRestored, isFocused, gatewayName, wallets, discount]);
+  }, [accountId, orderKey, doctor, contents, isRestored, isFocused, gatewayName, walletFlags, discount]);
 
-  const change = (part: Partial<Choices>) => setChoices((now) => ({ ...now, ...part }));
+  const updateChoices = (changes: Partial<Choices>) => setChoices((current) => ({ ...current, ...changes }));
   return {
-    /** What she chose before is known. Until then no invoice is the right one. */
+    /** Don't request an invoice before this is true: it would ignore the stored wallets and discount code. */
     isRestored,
     discount,
-    setDiscount: (next?: AppliedDiscount) => change({ discount: next }),
-    /** Drops the others. */
-    keepOnly: ({ wallets, discount }: InvoiceChoices) => change({ wallets, discount }),
-    chosen,
-    wanted,
+    setDiscount: (newDiscount?: AppliedDiscount) => updateChoices({ discount: newDiscount }),
+    setInvoiceChoices: ({ walletFlags, discount }: InvoiceChoices) =>
+      updateChoices({ walletFlags, discount }),
+    chosenMethod,
+    restoredGatewayName,
+    /** Also deselects all wallets if the method can't be combined with them. */
     chooseMethod: (method: PaymentMethod) =>
-      change({ chosen: method, ...(!method.walletIsActive && { wallets: [] }) }),
-    /** The flags of the wallets that are on, in the order in which she switched them on. */
-    wallets,
+      updateChoices({ chosenMethod: method, ...(!method.walletIsActive && { walletFlags: [] }) }),
+    walletFlags,
     toggleWallet: (flag: string) =>
-      setChoices((now) => ({
-        ...now,
-        wallets: now.wallets.includes(flag)
-          ? now.wallets.filter((other) => other !== flag)
-          : [...now.wallets, flag],
+      setChoices((current) => ({
+        ...current,
+        walletFlags: current.walletFlags.includes(flag)
+          ? current.walletFlags.filter((selectedFlag) => selectedFlag !== flag)
+          : [...current.walletFlags, flag],
       })),
-    /** What a payment says of these choices. */
-    body: {
+    /** The fields that add the discount code and the wallets to a payment request. */
+    requestFields: {
       ...(discount && { discountCode: discount.discountCode }),
-      ...Object.fromEntries(wallets.map((flag) => [flag, true as const])),
+      ...Object.fromEntries(walletFlags.map((flag) => [flag, true as const])),
     },
   };
 }
@@ -103,12 +120,15 @@ export function usePaymentChoices({ order, doctor, contents }: Partial<Purchase>
 export type PaymentChoices = ReturnType<typeof usePaymentChoices>;
 
 /**
- * The chosen method as the newest list has it. Without a choice of hers it is the first one, also when what she chose is
- * no longer offered for this amount.
+ * Returns the chosen method with its current data from the server. Chooses the first method if the user hasn't chosen
+ * one yet, or if the chosen one is no longer offered, for example because the amount has changed.
  */
-export function useChosenMethod({ chosen, wanted, chooseMethod }: PaymentChoices, methods?: PaymentMethod[]) {
-  const name = chosen?.gatewayName ?? wanted;
-  const method = methods?.find(({ gatewayName }) => gatewayName === name) ?? methods?.[0];
-  if (method && method.gatewayName !== chosen?.gatewayName) chooseMethod(method);
+export function useChosenMethod(
+  { chosenMethod, restoredGatewayName, chooseMethod }: PaymentChoices,
+  methods?: PaymentMethod[],
+) {
+  const chosenName = chosenMethod?.gatewayName ?? restoredGatewayName;
+  const method = methods?.find(({ gatewayName }) => gatewayName === chosenName) ?? methods?.[0];
+  if (method && method.gatewayName !== chosenMethod?.gatewayName) chooseMethod(method);
   return method;
 }

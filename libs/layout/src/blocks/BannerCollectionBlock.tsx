@@ -7,15 +7,15 @@ import { useWindowDimensions } from 'react-native';
 import { BlockRow } from '../BlockRow';
 import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
-import { bannerSize } from '../sizes';
+import { getBannerSize } from '../sizes';
 import type { BlockProps } from '../types';
 
-const EVENTS = {
+const CLICK_EVENTS = {
   telehealth: AnalyticsEvents.THBannerCollectionClick,
   'e-commerce': AnalyticsEvents.ECommerceSelectBannerCollection,
 };
 
-/** Wide pictures side by side. Their titles are for those who can't see them. */
+/** A horizontal list of wide pictures. Their titles aren't visible: only screen readers read them. */
 export function BannerCollectionBlock({
   items = [],
   isLoading,
@@ -23,8 +23,8 @@ export function BannerCollectionBlock({
   refetch,
   ...block
 }: BlockProps['bannerCollection']) {
-  const open = useOpenItem(block, EVENTS);
-  const size = { ...bannerSize(useWindowDimensions().width, block.metadata), borderRadius: 8 };
+  const openItem = useOpenItem(block, CLICK_EVENTS);
+  const size = { ...getBannerSize(useWindowDimensions().width, block.metadata), borderRadius: 8 };
   return (
     <DefaultBlock {...block}>
       <BlockRow
@@ -40,7 +40,7 @@ export function BannerCollectionBlock({
           );
           if (!link.url) return picture;
           return (
-            <Press key={id} role="link" fadeOnPress onPress={() => open(item, index)}>
+            <Press key={id} role="link" fadeOnPress onPress={() => openItem(item, index)}>
               {picture}
             </Press>
           );

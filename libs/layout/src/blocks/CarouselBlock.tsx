@@ -7,15 +7,15 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockBody } from '../BlockBody';
 import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
-import { CAROUSEL_DOTS_HEIGHT, carouselSize } from '../sizes';
+import { CAROUSEL_DOTS_HEIGHT, getCarouselSize } from '../sizes';
 import type { BlockProps } from '../types';
 
-const EVENTS = {
+const CLICK_EVENTS = {
   telehealth: AnalyticsEvents.THCarouselClick,
   'e-commerce': AnalyticsEvents.ECommerceSelectCarousel,
 };
 
-/** Pictures that take turns. */
+/** A slideshow of pictures. Each one can open a link. */
 export function CarouselBlock({
   items = [],
   autoPlayTimer,
@@ -25,15 +25,15 @@ export function CarouselBlock({
   ...block
 }: BlockProps['carousel']) {
   const { width: windowWidth } = useWindowDimensions();
-  const { width, height } = carouselSize(windowWidth, block.hasPaddingHorizontal);
-  const open = useOpenItem(block, EVENTS, { blockTitle: block.title });
+  const { width, height } = getCarouselSize(windowWidth, block.hasPaddingHorizontal);
+  const openItem = useOpenItem(block, CLICK_EVENTS, { blockTitle: block.title });
   const slides = items.map((item, index) => ({
     id: item.id,
-    onPress: item.link.url ? () => open(item, index) : undefined,
+    onPress: item.link.url ? () => openItem(item, index) : undefined,
     content: (
       <Image
         source={resizeImage(item.image, { width: 700 })}
-        // It stands in the first window.
+        // Load the first picture of the first block at once, because it's visible when the page opens.
         eager={index === 0 && block.index === 0}
         backgroundColor="transparent"
         borderRadius={8}
@@ -43,7 +43,7 @@ export function CarouselBlock({
   }));
   return (
     <DefaultBlock {...block}>
-      <View style={[styles.box, { width, height }]}>
+      <View style={[styles.container, { width, height }]}>
         <BlockBody
           {...{ isLoading, isError, refetch }}
           errorStyle={styles.error}
@@ -51,7 +51,7 @@ export function CarouselBlock({
         >
           {slides.length > 0 && (
             <Swiper
-              // Another width or number of slides starts afresh.
+              // Reset the swiper when the window width or the number of slides changes: its position would be wrong.
               key={`${windowWidth} ${slides.length}`}
               {...{ slides, width, height, autoPlayTimer }}
             />
@@ -74,7 +74,7 @@ const CarouselSkeleton = ({ height }: { height: number }) => (
 );
 
 const styles = StyleSheet.create({
-  box: { alignSelf: 'center', marginBottom: CAROUSEL_DOTS_HEIGHT },
+  container: { alignSelf: 'center', marginBottom: CAROUSEL_DOTS_HEIGHT },
   error: { flex: 1 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 4, marginTop: 21 },
   dot: { width: 6, height: 6, borderRadius: 3 },

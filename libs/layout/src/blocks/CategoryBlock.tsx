@@ -8,24 +8,24 @@ import { StyleSheet, View } from 'react-native';
 import { BlockRow } from '../BlockRow';
 import { useOpenItem } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
-import { CATEGORY } from '../sizes';
+import { CATEGORY_SIZE } from '../sizes';
 import type { BlockProps } from '../types';
 
-const EVENTS = {
+const CLICK_EVENTS = {
   telehealth: AnalyticsEvents.THCategoryClick,
   'e-commerce': AnalyticsEvents.ECommerceSelectCategory,
 };
 
-/** Round pictures with a name each. */
+/** A horizontal list of categories. Each one has a picture with a title below it. */
 export function CategoryBlock({ items = [], isLoading, isError, refetch, ...block }: BlockProps['category']) {
   const { tokens } = useTheme();
-  const open = useOpenItem(block, EVENTS);
+  const openItem = useOpenItem(block, CLICK_EVENTS);
   return (
     <DefaultBlock {...block}>
       <BlockRow
         {...{ isLoading, isError, refetch }}
         gap={16}
-        height={CATEGORY.picture + CATEGORY.titleHeight}
+        height={CATEGORY_SIZE.picture + CATEGORY_SIZE.titleHeight}
         skeleton={SKELETON}
       >
         {items.map((item, index) => (
@@ -34,7 +34,7 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
             role="link"
             fadeOnPress
             disabled={!item.link}
-            onPress={() => open(item, index)}
+            onPress={() => openItem(item, index)}
             style={styles.item}
           >
             <Image source={item.image} backgroundColor="transparent" style={styles.picture} />
@@ -49,16 +49,21 @@ export function CategoryBlock({ items = [], isLoading, isError, refetch, ...bloc
 }
 
 const styles = StyleSheet.create({
-  item: { width: CATEGORY.width, alignItems: 'center' },
-  picture: { width: CATEGORY.picture, height: CATEGORY.picture },
-  title: { width: CATEGORY.width, minHeight: CATEGORY.titleHeight, fontSize: 12, textAlign: 'center' },
-  round: { borderRadius: CATEGORY.picture / 2 },
-  bar: { width: '80%', height: 20, marginTop: 10 },
+  item: { width: CATEGORY_SIZE.width, alignItems: 'center' },
+  picture: { width: CATEGORY_SIZE.picture, height: CATEGORY_SIZE.picture },
+  title: {
+    width: CATEGORY_SIZE.width,
+    minHeight: CATEGORY_SIZE.titleHeight,
+    fontSize: 12,
+    textAlign: 'center',
+  },
+  skeletonPicture: { borderRadius: CATEGORY_SIZE.picture / 2 },
+  skeletonTitle: { width: '80%', height: 20, marginTop: 10 },
 });
 
 const SKELETON = Array.from({ length: 10 }, (_, index) => index).map((cell) => (
   <View key={cell} style={styles.item}>
-    <Skeleton style={[styles.picture, styles.round]} />
-    <Skeleton style={styles.bar} />
+    <Skeleton style={[styles.picture, styles.skeletonPicture]} />
+    <Skeleton style={styles.skeletonTitle} />
   </View>
 ));

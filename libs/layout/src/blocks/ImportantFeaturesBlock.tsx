@@ -8,10 +8,10 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { BlockRow } from '../BlockRow';
 import { DefaultBlock } from '../DefaultBlock';
-import { FEATURE_HEIGHT, featureWidth } from '../sizes';
+import { FEATURE_CARD_HEIGHT, getFeatureCardWidth } from '../sizes';
 import type { BlockProps } from '../types';
 
-/** What speaks for a service, in a box each. There is nothing to press. */
+/** A horizontal list of cards with the advantages of a service. The cards can't be pressed. */
 export function ImportantFeaturesBlock({
   items = [],
   isLoading,
@@ -19,25 +19,25 @@ export function ImportantFeaturesBlock({
   refetch,
   ...block
 }: BlockProps['importantFeatures']) {
-  const styles = stylesOf(useTheme().tokens);
-  const width = featureWidth(useWindowDimensions().width);
-  const lines = useScaledLineCount(1);
+  const styles = getStyles(useTheme().tokens);
+  const width = getFeatureCardWidth(useWindowDimensions().width);
+  const maxLineCount = useScaledLineCount(1);
   return (
     <DefaultBlock {...block}>
       <BlockRow
         {...{ isLoading, isError, refetch }}
         tabIndex={0}
         gap={24}
-        height={FEATURE_HEIGHT}
+        height={FEATURE_CARD_HEIGHT}
         skeleton={[1, 2, 3].map((box) => (
-          <Skeleton key={box} style={{ width, height: FEATURE_HEIGHT, borderRadius: 8 }} />
+          <Skeleton key={box} style={{ width, height: FEATURE_CARD_HEIGHT, borderRadius: 8 }} />
         ))}
       >
         {items.map(({ id, title, description, image }) => (
           <View key={id} style={[styles.item, { width }]}>
             <Image source={image} backgroundColor="transparent" style={styles.picture} />
-            <View style={styles.texts}>
-              <Text numberOfLines={lines} style={styles.title}>
+            <View style={styles.textColumn}>
+              <Text numberOfLines={maxLineCount} style={styles.title}>
                 {title}
               </Text>
               <Text style={styles.description}>{description}</Text>
@@ -49,7 +49,7 @@ export function ImportantFeaturesBlock({
   );
 }
 
-const stylesOf = themed(({ BORDER, TEXT }) =>
+const getStyles = themed(({ BORDER, TEXT }) =>
   StyleSheet.create({
     item: {
       flexDirection: 'row-reverse',
@@ -61,7 +61,7 @@ const stylesOf = themed(({ BORDER, TEXT }) =>
       borderRadius: 8,
     },
     picture: { width: 40, height: 40 },
-    texts: { flex: 1, gap: 4 },
+    textColumn: { flex: 1, gap: 4 },
     title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, color: TEXT.DARK },
     description: { fontSize: 10, color: TEXT.REGULAR },
   }),

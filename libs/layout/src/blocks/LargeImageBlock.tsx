@@ -8,33 +8,33 @@ import { useEffect, useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { toEventParameters } from '../clickEvents';
 import { DefaultBlock } from '../DefaultBlock';
-import { bodyWidth } from '../sizes';
+import { getBlockWidth } from '../sizes';
 import type { BlockProps } from '../types';
 
-/** A picture's height divided by its width; 0 until it is known. */
-function useShape(address: string) {
-  const [measured, setMeasured] = useState({ address, shape: 0 });
+/** Returns the height of a picture divided by its width, or 0 until the picture has loaded. */
+function useHeightRatio(url: string) {
+  const [measured, setMeasured] = useState({ url, heightRatio: 0 });
   useEffect(() => {
-    let isWanted = true;
-    const keep = (width: number, height: number) => {
-      if (isWanted && width > 0) setMeasured({ address, shape: height / width });
+    let isCurrent = true;
+    const saveSize = (width: number, height: number) => {
+      if (isCurrent && width > 0) setMeasured({ url, heightRatio: height / width });
     };
-    Image.getSize(address, keep, () => undefined);
+    Image.getSize(url, saveSize, () => undefined);
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
-  }, [address]);
-  return measured.address === address ? measured.shape : 0;
+  }, [url]);
+  return measured.url === url ? measured.heightRatio : 0;
 }
 
-/** One picture from side to side, in its own shape. */
+/** A single picture as wide as the page. It's never cropped, so its height is known only after loading. */
 export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps['largeImage']) {
   const { layoutType, index, id, title, hasPaddingHorizontal } = block;
   const { deepLink } = useDeepLink();
-  const width = bodyWidth(useWindowDimensions().width, hasPaddingHorizontal);
-  const address = resizeImage(image, { width: 750 });
-  const size = { width, height: width * useShape(address), borderRadius: 8 };
-  const open = () => {
+  const width = getBlockWidth(useWindowDimensions().width, hasPaddingHorizontal);
+  const pictureUrl = resizeImage(image, { width: 750 });
+  const size = { width, height: width * useHeightRatio(pictureUrl), borderRadius: 8 };
+  const openLink = () => {
     deepLink(link);
     if (layoutType === 'telehealth')
       Analytics.logEvent(
@@ -42,7 +42,7 @@ export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps
         toEventParameters({ blockIndex: index, blockId: id }),
       );
   };
-  const picture = <Image source={{ uri: address }} alt={title ?? ''} style={size} />;
+  const picture = <Image source={{ uri: pictureUrl }} alt={title ?? ''} style={size} />;
   return (
     <DefaultBlock {...block}>
       <View style={hasPaddingHorizontal && styles.inset}>
@@ -55,7 +55,7 @@ export function LargeImageBlock({ image, link, isLoading, ...block }: BlockProps
             role="link"
             fadeOnPress
             aria-label={title || block.action?.label}
-            onPress={open}
+            onPress={openLink}
             style={size}
           >
             {picture}

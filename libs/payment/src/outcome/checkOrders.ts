@@ -4,7 +4,6 @@ import { URLS } from '@mirvela/data/src/client/urls';
 import { isDefinitiveRejection } from '@mirvela/data/src/errors/errors';
 import { fetchPaidOrderCode, type Order, type SentOrder } from '@mirvela/data/src/payment/outcome';
 import i18n, { Namespace } from '@mirvela/i18n';
-import { isStillSignedIn, type Payer } from './payer';
 import { getRetryDelay, getUnpaidOutcome, isExpired, isPending, type Outcome } from './rules';
 import { showOrderResult } from './showOrderResult';
 import {
@@ -15,26 +14,27 @@ import {
   removeSentOrder,
   saveSentOrder,
 } from './storedPayments';
+import { isStillSignedIn, type Payer } from './usePayer';
 
-export type Answer = {
+export type OrderResult = {
   order: SentOrder;
   outcome: Outcome;
-  /** Why it isn't known. */
+  /** Why the order's record couldn't be read. */
   error?: unknown;
 };
 
-/** Requests under way, by order: until one has ended, nobody can say what came of it. */
-const sending = new Map<string, Promise<unknown>>();
-const asking = new Map<string, Promise<Answer>>();
-/** Orders for which the server has answered that no bank is needed. */
-const withoutBank = new Set<string>();
-const timers = new Map<string, ReturnType<typeof setTimeout>>();
-const listeners = new Set<(answer: Answer) => void>();
+/** Payment and booking requests that are still running, by order key. An order can't be checked before they end. */
+const runningRequests = new Map<string, Promise<unknown>>();
+const runningChecks = new Map<string, Promise<OrderResult>>();
+/** The keys of orders whose payment the server has accepted without a bank. */
+const acceptedWithoutBank = new Set<string>();
+const retryTimers = new Map<string, ReturnType<typeof setTimeout>>();
+const resultListeners = new Set<(result: OrderResult) => void>();
 
-const nothing = () => undefined;
+const ignoreResult = () => undefined;
 
-/** What is shown of visits, baskets and orders is no longer true. */
-async function refresh({ cache }: Payer, { kind }: Order) {
+/** Refetches the data that a payment has changed: the list of visits, or the basket and the shop's orders. */
+async function refetchPaidData({ cache }: Payer, { kind }: Order) {
   if (kind !== 'basket') {
     cache.queryClient.invalidateQueries({ queryKey: [URLS.TELEHEALTH_RESERVATIONS_LIST] });
     return;
@@ -43,147 +43,165 @@ async function refresh({ cache }: Payer, { kind }: Order) {
   clearPaidBasket(cache.queryClient);
 }
 
-/** An order has been found to be paid or booked. */
+/** Shows the result of a paid or booked order, refetches the changed data and removes the order from the storage. */
 export async function markAsPaid(payer: Payer, order: Order, code: string) {
-  clearTimeout(timers.get(getOrderKey(order)));
-  showOrderResult(order, code, withoutBank.delete(getOrderKey(order)));
-  refresh(payer, order).catch(nothing);
-  await removeOrderAndChoices(payer.account, order);
+  clearTimeout(retryTimers.get(getOrderKey(order)));
+  showOrderResult(order, code, acceptedWithoutBank.delete(getOrderKey(order)));
+  refetchPaidData(payer, order).catch(ignoreResult);
+  await removeOrderAndChoices(payer.accountId, order);
 }
 
-type Read = { code?: string; outcome: Outcome; error?: unknown };
+type OrderRecord = { code?: string; outcome: Outcome; error?: unknown };
 
-async function read(order: SentOrder): Promise<Read> {
+async function fetchOrderRecord(order: SentOrder): Promise<OrderRecord> {
   try {
     const code = await fetchPaidOrderCode(order);
     return { code, outcome: code ? 'paid' : getUnpaidOutcome(order, FetchApi.getServerTime()) };
   } catch (error) {
-    return { outcome: isDefinitiveRejection(error) ? 'withheld' : 'unknown', error };
+    return { outcome: isDefinitiveRejection(error) ? 'unreadable' : 'unknown', error };
   }
 }
 
-/** Seconds between the looks at an order whose payment was accepted. */
-const PAUSES = [1, 2, 4, 8];
-const PATIENCE = 15_000;
+/** The record of an order can lag behind an accepted payment, so it's fetched again after each of these delays. */
+const QUICK_RETRY_DELAYS_IN_SECONDS = [1, 2, 4, 8];
+/** Quick retries are useful only this long after the server has accepted a payment. */
+const QUICK_RETRY_PERIOD_MS = 15_000;
 
-/** Tells of each answer, also of one that nobody has asked for. */
-export function subscribeToResults(listener: (answer: Answer) => void) {
-  listeners.add(listener);
+/** Calls the listener with every result, including those of automatic checks in the background. */
+export function subscribeToResults(listener: (result: OrderResult) => void) {
+  resultListeners.add(listener);
   return () => {
-    listeners.delete(listener);
+    resultListeners.delete(listener);
   };
 }
 
-function spread(answer: Answer) {
-  for (const hear of listeners) hear(answer);
-  return answer;
+function notifyListeners(result: OrderResult) {
+  for (const listener of resultListeners) listener(result);
+  return result;
 }
 
-/** One of several attempts, of which the first is made when she comes back to the app or to the page. */
-type Attempt = { number: number; since: number };
+/**
+ * Counts the repeated checks of an order. `firstCheckAt` is when the user opened or returned to the app or the page.
+ */
+type CheckAttempt = { number: number; firstCheckAt: number };
 
-async function findOut(payer: Payer, sent: SentOrder, attempt: Attempt): Promise<Answer> {
-  const key = getOrderKey(sent);
-  await sending.get(key);
-  if (!isStillSignedIn(payer)) return { order: sent, outcome: 'unknown' };
-  // The page may have been left or loaded anew since it was accepted.
-  const kept = await findSentOrder(payer.account, sent);
-  const order = { ...sent, ...kept, acceptedAt: kept?.acceptedAt };
-  // It may be there a moment later.
-  const pauses = FetchApi.getServerTime() - (order.acceptedAt ?? 0) < PATIENCE ? PAUSES : [];
-  let { code, outcome, error } = await read(order);
-  for (const seconds of pauses) {
+async function findOrderResult(
+  payer: Payer,
+  sentOrder: SentOrder,
+  attempt: CheckAttempt,
+): Promise<OrderResult> {
+  const orderKey = getOrderKey(sentOrder);
+  await runningRequests.get(orderKey);
+  if (!isStillSignedIn(payer)) return { order: sentOrder, outcome: 'unknown' };
+  // The stored order says whether the payment was accepted. The caller may not know that after a reload of the page.
+  const storedOrder = await findSentOrder(payer.accountId, sentOrder);
+  const order = { ...sentOrder, ...storedOrder, acceptedAt: storedOrder?.acceptedAt };
+  const retryDelays =
+    FetchApi.getServerTime() - (order.acceptedAt ?? 0) < QUICK_RETRY_PERIOD_MS
+      ? QUICK_RETRY_DELAYS_IN_SECONDS
+      : [];
+  let { code, outcome, error } = await fetchOrderRecord(order);
+  for (const seconds of retryDelays) {
     if (code || !isStillSignedIn(payer)) break;
-    if (isPending({ order, outcome })) spread({ order, outcome, error });
+    if (isPending({ order, outcome })) notifyListeners({ order, outcome, error });
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
-    ({ code, outcome, error } = await read(order));
+    ({ code, outcome, error } = await fetchOrderRecord(order));
   }
   if (!isStillSignedIn(payer)) return { order, outcome: 'unknown' };
   if (code) await markAsPaid(payer, order, code);
   else if (isExpired(order, outcome, FetchApi.getServerTime())) {
-    // Nobody looks for it any more.
+    // The order won't be checked again. Without `acceptedAt`, the payment is no longer reported as pending.
     order.acceptedAt = undefined;
-    await removeOrderAndChoices(payer.account, order);
-  } else askAgain(payer, order, outcome, attempt);
-  return spread({ order, outcome, error });
+    await removeOrderAndChoices(payer.accountId, order);
+  } else scheduleNextCheck(payer, order, outcome, attempt);
+  return notifyListeners({ order, outcome, error });
 }
 
-function askAgain(payer: Payer, order: SentOrder, outcome: Outcome, { number, since }: Attempt) {
-  const key = getOrderKey(order);
-  clearTimeout(timers.get(key));
-  const pause = getRetryDelay(outcome, number, FetchApi.getServerTime() - since);
-  if (pause === undefined) return;
-  const look = async () => {
-    // Whoever comes back to the app has it asked anew.
+function scheduleNextCheck(
+  payer: Payer,
+  order: SentOrder,
+  outcome: Outcome,
+  { number, firstCheckAt }: CheckAttempt,
+) {
+  const orderKey = getOrderKey(order);
+  clearTimeout(retryTimers.get(orderKey));
+  const retryDelay = getRetryDelay(outcome, number, FetchApi.getServerTime() - firstCheckAt);
+  if (retryDelay === undefined) return;
+  const checkAgain = async () => {
+    // In the background the checks stop. `useCheckPendingPayments` starts them again when the user returns.
     if (!appState.isActive()) return;
-    if (await findSentOrder(payer.account, order)) checkOrder(payer, order, { number: number + 1, since });
+    if (await findSentOrder(payer.accountId, order))
+      checkOrder(payer, order, { number: number + 1, firstCheckAt });
   };
-  timers.set(key, setTimeout(look, pause));
+  retryTimers.set(orderKey, setTimeout(checkAgain, retryDelay));
 }
 
-/** Finds out what became of an order, once for all who want to know, and tells her when it is paid. */
+/**
+ * Finds out whether an order is paid, and shows the result to the user if it is. Callers that check the same order at
+ * the same time share one check.
+ */
 export function checkOrder(
   payer: Payer,
   order: SentOrder,
-  attempt: Attempt = { number: 1, since: FetchApi.getServerTime() },
-): Promise<Answer> {
-  const key = getOrderKey(order);
-  const running = asking.get(key);
-  if (running) return running;
-  const answer = findOut(payer, order, attempt).finally(() => {
-    if (asking.get(key) === answer) asking.delete(key);
+  attempt: CheckAttempt = { number: 1, firstCheckAt: FetchApi.getServerTime() },
+): Promise<OrderResult> {
+  const orderKey = getOrderKey(order);
+  const runningCheck = runningChecks.get(orderKey);
+  if (runningCheck) return runningCheck;
+  const newCheck = findOrderResult(payer, order, attempt).finally(() => {
+    if (runningChecks.get(orderKey) === newCheck) runningChecks.delete(orderKey);
   });
-  asking.set(key, answer);
-  return answer;
+  runningChecks.set(orderKey, newCheck);
+  return newCheck;
 }
 
-/** The same for all that has been sent and isn't settled, or for some of it. */
-export async function checkOrders(payer: Payer, isMeant: (order: SentOrder) => boolean = () => true) {
-  const sent = (await getSentOrders(payer.account)).filter(isMeant);
-  return Promise.all(sent.map((order) => checkOrder(payer, order)));
+/** Checks all sent orders whose result isn't known yet, or only those that match the filter. */
+export async function checkOrders(payer: Payer, filter: (order: SentOrder) => boolean = () => true) {
+  const orders = (await getSentOrders(payer.accountId)).filter(filter);
+  return Promise.all(orders.map((order) => checkOrder(payer, order)));
 }
 
-/** Why nothing more can be sent after these answers. An accepted payment that is still looked for is no error. */
-export const getBlockingError = (answers: Answer[]) =>
-  answers.some(isPending)
+/** Returns the error to show when these results don't allow a new payment. */
+export const getBlockingError = (results: OrderResult[]) =>
+  results.some(isPending)
     ? new Error(i18n.t('ACCEPTED', { ns: Namespace.Payment }))
-    : answers.find(({ error }) => error)?.error;
+    : results.find(({ error }) => error)?.error;
 
 /**
- * Sends a request that must take effect once. It is noted before it goes out, so that its outcome is found also when
- * the answer, the page or the app gets lost. `needsNoBank` says so of an answer.
+ * Sends a payment or booking request that must take effect only once. The order is stored before the request is sent.
+ * Otherwise its result couldn't be found after a lost response, a reload or a crash.
  */
-export async function sendOnce<Reply>(
-  { account }: Payer,
+export async function sendOnce<ServerResponse>(
+  { accountId }: Payer,
   order: SentOrder,
-  post: () => Promise<Reply>,
-  needsNoBank: (reply: Reply) => boolean = () => false,
-): Promise<Reply> {
-  const key = getOrderKey(order);
-  const request = saveSentOrder(account, order)
-    .then(post)
-    .then(async (reply) => {
-      if (needsNoBank(reply)) {
-        withoutBank.add(key);
-        await saveSentOrder(account, { ...order, acceptedAt: FetchApi.getServerTime() });
+  sendRequest: () => Promise<ServerResponse>,
+  isAcceptedWithoutBank: (response: ServerResponse) => boolean = () => false,
+): Promise<ServerResponse> {
+  const orderKey = getOrderKey(order);
+  const request = saveSentOrder(accountId, order)
+    .then(sendRequest)
+    .then(async (response) => {
+      if (isAcceptedWithoutBank(response)) {
+        acceptedWithoutBank.add(orderKey);
+        await saveSentOrder(accountId, { ...order, acceptedAt: FetchApi.getServerTime() });
       }
-      return reply;
+      return response;
     });
-  const ended = request.then(nothing, nothing);
-  sending.set(key, ended);
-  // What is being read now may be older than the request.
-  asking.delete(key);
-  await ended;
-  if (sending.get(key) === ended) sending.delete(key);
+  const requestEnd = request.then(ignoreResult, ignoreResult);
+  runningRequests.set(orderKey, requestEnd);
+  // A check that is already running may have read the record before this request. The next caller needs a new check.
+  runningChecks.delete(orderKey);
+  await requestEnd;
+  if (runningRequests.get(orderKey) === requestEnd) runningRequests.delete(orderKey);
   return request;
 }
 
 /**
- * The server has refused it, or all is known of it: nothing is to be expected any more, but for what was sent `earlier` for
- * the same order.
+ * Call this when the server has rejected a request, or when its result is known. Pass `earlierOrder` if an earlier
+ * request for the same order must still be checked.
  */
-export const stopTracking = ({ account }: Payer, order: SentOrder, earlier?: SentOrder) => {
-  if (earlier) return saveSentOrder(account, earlier);
-  clearTimeout(timers.get(getOrderKey(order)));
-  return removeSentOrder(account, order);
+export const stopTracking = ({ accountId }: Payer, order: SentOrder, earlierOrder?: SentOrder) => {
+  if (earlierOrder) return saveSentOrder(accountId, earlierOrder);
+  clearTimeout(retryTimers.get(getOrderKey(order)));
+  return removeSentOrder(accountId, order);
 };

@@ -1,27 +1,27 @@
 type Route = { key?: string; name: string };
 
-/** The steps of a purchase, by how far beneath the payment they lie. */
-const STEPS: Record<number, string> = { 1: 'Shipping', 2: 'Basket' };
+/** The screens of a purchase below the payment screen. The key is the distance from the payment screen in the stack. */
+const CHECKOUT_SCREENS: Record<number, string> = { 1: 'Shipping', 2: 'Basket' };
 
 /**
- * The stack after a purchase: the result stands in the payment's place, wherever that is by now, and the steps beneath
- * it are gone. Without a payment in it nothing changes.
+ * Replaces the payment screen with the result and removes the checkout screens directly below it. Returns the same
+ * routes if the payment screen is no longer in the stack.
  */
-export function replaceCheckoutRoutes<Any extends Route>(
-  routes: Any[],
-  payment: string | undefined,
-  result: Any,
-): Any[] {
-  const place = routes.findIndex(({ key }) => key === payment);
-  if (place < 0) return routes;
+export function replaceCheckoutRoutes<AnyRoute extends Route>(
+  routes: AnyRoute[],
+  paymentRouteKey: string | undefined,
+  resultRoute: AnyRoute,
+): AnyRoute[] {
+  const paymentIndex = routes.findIndex(({ key }) => key === paymentRouteKey);
+  if (paymentIndex < 0) return routes;
   return routes.flatMap((route, index) => {
-    if (index === place) return result;
-    return route.name === STEPS[place - index] ? [] : route;
+    if (index === paymentIndex) return resultRoute;
+    return route.name === CHECKOUT_SCREENS[paymentIndex - index] ? [] : route;
   });
 }
 
-/** The stack without the steps of a purchase on top of it. */
-export function removeCheckoutRoutes<Any extends Route>(routes: Any[]): Any[] {
-  const steps = Object.values(STEPS);
-  return routes.slice(0, routes.findLastIndex(({ name }) => !steps.includes(name)) + 1);
+/** Removes the checkout screens at the top of the stack. */
+export function removeCheckoutRoutes<AnyRoute extends Route>(routes: AnyRoute[]): AnyRoute[] {
+  const screenNames = Object.values(CHECKOUT_SCREENS);
+  return routes.slice(0, routes.findLastIndex(({ name }) => !screenNames.includes(name)) + 1);
 }

@@ -14,14 +14,14 @@ test.each<[Outcome, number, number, number | undefined]>([
   ['unpaid', 4, 1, 16],
   ['unpaid', 9, 1, 30],
   ['unpaid', 1, 6, undefined],
-  ['withheld', 1, 6, undefined],
+  ['unreadable', 1, 6, undefined],
   ['accepted', 1, 6, 2],
   ['unknown', 1, 6, 2],
   ['paid', 1, 1, undefined],
-])('%s at attempt %d, %d minutes after her return: asked again in %s seconds', (...row) => {
-  const [outcome, attempt, minutes, seconds] = row;
-  const pause = getRetryDelay(outcome, attempt, minutes * 60_000);
-  expect(pause).toBe(seconds && seconds * 1000);
+])('outcome "%s", attempt %d, %d minutes after the first check: retries in %s seconds', (...testCase) => {
+  const [outcome, attempt, minutes, expectedSeconds] = testCase;
+  const retryDelay = getRetryDelay(outcome, attempt, minutes * 60_000);
+  expect(retryDelay).toBe(expectedSeconds && expectedSeconds * 1000);
 });
 
 test.each<[number | undefined, Outcome]>([
@@ -29,76 +29,79 @@ test.each<[number | undefined, Outcome]>([
   [0, 'accepted'],
   [4, 'accepted'],
   [5, 'unpaid'],
-])('the record says "unpaid" %s minutes after the payment was accepted: %s', (minutes, expected) => {
-  const acceptedAt = minutes === undefined ? undefined : 0;
-  expect(getUnpaidOutcome({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000)).toBe(
-    expected,
-  );
-});
+])(
+  'a record that says "unpaid" %s minutes after the payment was accepted means "%s"',
+  (minutes, expected) => {
+    const acceptedAt = minutes === undefined ? undefined : 0;
+    expect(getUnpaidOutcome({ kind: 'visit', id: 'R1', at: 0, acceptedAt }, (minutes ?? 0) * 60_000)).toBe(
+      expected,
+    );
+  },
+);
 
 test.each<[Outcome, number, boolean]>([
   ['unpaid', 1, false],
   ['unpaid', 25, true],
-  ['withheld', 1, false],
-  ['withheld', 25, true],
+  ['unreadable', 1, false],
+  ['unreadable', 25, true],
   ['unknown', 25, false],
-])('%s after %d hours it is given up: %s', (outcome, hours, expected) => {
+])('an order with the outcome "%s" after %d hours is expired: %s', (outcome, hours, expected) => {
   const order = { kind: 'visit', id: 'R1', at: 0 } as const;
   expect(isExpired(order, outcome, hours * 3_600_000)).toBe(expected);
 });
 
 test.each<[Outcome, number | undefined, boolean]>([
   ['unknown', 1, true],
-  ['withheld', 1, true],
+  ['unreadable', 1, true],
   ['accepted', 1, true],
   ['unpaid', 1, false],
   ['paid', 1, false],
   ['unknown', undefined, false],
-])('%s, accepted at %s: still looked for: %s', (outcome, acceptedAt, expected) => {
+])('an order with the outcome "%s", accepted at %s, is pending: %s', (outcome, acceptedAt, expected) => {
   expect(isPending({ order: { kind: 'visit', id: 'R1', at: 0, acceptedAt }, outcome })).toBe(expected);
 });
 
-test.each<[string, [id: string, outcome: Outcome, hours: number][], string]>([
-  ['nothing was sent before', [], 'send'],
-  ['the one before has failed', [['R1', 'unpaid', 1]], 'send'],
+test.each<[string, [id: string, outcome: Outcome, hoursAgo: number][], string]>([
+  ['there is no earlier payment', [], 'send'],
+  ['the earlier payment has failed', [['R1', 'unpaid', 1]], 'send'],
   [
-    'nobody knows about one of them',
+    'the outcome of another visit is unknown',
     [
       ['R1', 'unpaid', 1],
       ['R2', 'unknown', 1],
     ],
     'fail',
   ],
-  ['the server refuses to tell of another one', [['R2', 'withheld', 1]], 'send'],
-  ['the server refuses to tell of this one', [['R1', 'withheld', 1]], 'fail'],
-  ['this one was accepted and has yet to come', [['R1', 'accepted', 0]], 'fail'],
-  ['another one was accepted and has yet to come', [['R2', 'accepted', 0]], 'send'],
-  ['nobody has known about another one since yesterday', [['R2', 'unknown', 25]], 'send'],
-  ['nobody has known about this one since yesterday', [['R1', 'unknown', 25]], 'fail'],
+  ['the server refuses to return another visit', [['R2', 'unreadable', 1]], 'send'],
+  ['the server refuses to return this visit', [['R1', 'unreadable', 1]], 'fail'],
+  ['a payment for this visit was accepted', [['R1', 'accepted', 0]], 'fail'],
+  ['a payment for another visit was accepted', [['R2', 'accepted', 0]], 'send'],
+  ['the outcome of another visit has been unknown for 25 hours', [['R2', 'unknown', 25]], 'send'],
+  ['the outcome of this visit has been unknown for 25 hours', [['R1', 'unknown', 25]], 'fail'],
   [
-    'one of them has just been found to be paid',
+    'another visit turns out to be paid',
     [
       ['R1', 'unknown', 1],
       ['R2', 'paid', 1],
     ],
     'stop',
   ],
-])('another payment when %s', (_case, sent, expected) => {
+])('the next step for a new payment is right if %s', (_case, earlierOrders, expected) => {
   const now = 100 * 3_600_000;
-  const answers = sent.map(([id, outcome, hours]) => ({
-    order: { kind: 'visit' as const, id, at: now - hours * 3_600_000 },
+  const results = earlierOrders.map(([id, outcome, hoursAgo]) => ({
+    order: { kind: 'visit' as const, id, at: now - hoursAgo * 3_600_000 },
     outcome,
   }));
-  expect(getNextStep(answers, now, 'R1')).toBe(expected);
+  expect(getNextStep(results, now, 'R1')).toBe(expected);
 });
 
 test.each<[string, Partial<SentOrder>, Outcome, number, boolean]>([
-  ['was sent just now', {}, 'unpaid', 4, true],
-  ['was sent a while ago', {}, 'unpaid', 5, false],
-  ['was accepted just now', { acceptedAt: 60_000 }, 'accepted', 5, true],
-  ['nobody will be told of', {}, 'withheld', 1, false],
-  ["is a basket's", { kind: 'basket' }, 'unpaid', 1, false],
-])('a payment that %s may still arrive for a visit, or not', (_case, sent, outcome, minutes, expected) => {
-  const order = { kind: 'visit', id: 'R1', at: 0, ...sent } as const;
+  ['was sent 4 minutes ago', {}, 'unpaid', 4, true],
+  ['was sent 5 minutes ago', {}, 'unpaid', 5, false],
+  ['was accepted 4 minutes ago', { acceptedAt: 60_000 }, 'accepted', 5, true],
+  ['has an unreadable record', {}, 'unreadable', 1, false],
+  ['is for a basket', { kind: 'basket' }, 'unpaid', 1, false],
+])('mayStillBePaid is right for a payment that %s', (_case, orderFields, outcome, minutes, expected) => {
+  const order = { kind: 'visit', id: 'R1', at: 0, ...orderFields } as const;
   expect(mayStillBePaid({ order, outcome }, minutes * 60_000)).toBe(expected);
 });

@@ -1,58 +1,74 @@
 import type { SentOrder } from '@mirvela/data/src/payment/outcome';
 
 /**
- * What is known of an order that was sent. "accepted": the server has taken the payment without a bank, and its record
- * doesn't say so yet. "withheld": the server refuses to tell, and will go on doing so.
+ * What is known about an order for which a request was sent.
+ * - `accepted`: the server has accepted a payment without a bank, but the order's record still says "unpaid".
+ * - `unreadable`: the server refuses to return the order's record, and trying again won't help.
+ * - `unknown`: the record couldn't be read, for example because the device is offline.
  */
-export type Outcome = 'paid' | 'unpaid' | 'accepted' | 'withheld' | 'unknown';
+export type Outcome = 'paid' | 'unpaid' | 'accepted' | 'unreadable' | 'unknown';
 
 const SECOND = 1000;
 const DAY = 24 * 60 * 60 * SECOND;
 
-/** How long a bank may be at work after it has let her go, and a server after it has accepted a payment. */
-const SETTLING = 5 * 60 * SECOND;
-
-/** What it means that an order's record says "unpaid". An answer that sounds accepted may also have meant nothing. */
-export const getUnpaidOutcome = ({ acceptedAt }: SentOrder, now: number): Outcome =>
-  acceptedAt !== undefined && now - acceptedAt < SETTLING ? 'accepted' : 'unpaid';
-
-/** Asking again tells nothing new, unless something else has changed. */
-const isFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'withheld';
+/**
+ * A payment may appear in the order's record this long after the server has accepted it or the user has left the bank.
+ */
+const SETTLEMENT_PERIOD = 5 * 60 * SECOND;
 
 /**
- * Milliseconds until an order is asked for again, although nothing says that something has changed, so long after she
- * has come back to the app. A dead line is retried until it lives.
+ * Interprets an order's record that says "unpaid". The record can lag behind an accepted payment. If it still says
+ * "unpaid" after the settlement period, the payment has failed.
  */
-export function getRetryDelay(outcome: Outcome, attempt: number, sinceReturn: number): number | undefined {
-  if (outcome === 'paid' || (isFinal(outcome) && sinceReturn > SETTLING)) return undefined;
+export const getUnpaidOutcome = ({ acceptedAt }: SentOrder, now: number): Outcome =>
+  acceptedAt !== undefined && now - acceptedAt < SETTLEMENT_PERIOD ? 'accepted' : 'unpaid';
+
+/** These outcomes change only if the bank or the server is still processing a payment. */
+const isLikelyFinal = (outcome: Outcome) => outcome === 'unpaid' || outcome === 'unreadable';
+
+/**
+ * Returns the milliseconds to wait before an order is checked again, or `undefined` to stop. `msSinceFirstCheck` starts
+ * when the user returns to the app or to the payment page. An unknown outcome is checked until it's known.
+ */
+export function getRetryDelay(
+  outcome: Outcome,
+  attempt: number,
+  msSinceFirstCheck: number,
+): number | undefined {
+  if (outcome === 'paid' || (isLikelyFinal(outcome) && msSinceFirstCheck > SETTLEMENT_PERIOD))
+    return undefined;
   return Math.min(2 ** attempt, 30) * SECOND;
 }
 
-/** Nobody pays for it any more, or will ever be told of it. */
-export const isExpired = ({ at }: SentOrder, outcome: Outcome, now: number) =>
-  isFinal(outcome) && now - at > DAY;
+/** Whether to forget an order: it was sent more than a day ago and no payment has been found. */
+export const isExpired = ({ at: sentAt }: SentOrder, outcome: Outcome, now: number) =>
+  isLikelyFinal(outcome) && now - sentAt > DAY;
 
-type Answer = { order: SentOrder; outcome: Outcome };
+type OrderResult = { order: SentOrder; outcome: Outcome };
 
 /**
- * The server has taken the payment, and nobody can read yet what has become of it. That is no failure, and she pays no
- * second time.
+ * Whether the server has accepted a payment whose result can't be read yet. Don't show this as an error: the user would
+ * pay a second time.
  */
-export const isPending = ({ order: { acceptedAt }, outcome }: Answer) =>
+export const isPending = ({ order: { acceptedAt }, outcome }: OrderResult) =>
   acceptedAt !== undefined && outcome !== 'paid' && outcome !== 'unpaid';
 
 /**
- * What a press on PAY, or on the button that books, leads to after those that were sent before it have been asked for.
- * One that no server can tell of keeps her from paying for something else for a day, not for good.
+ * Decides whether a new payment or booking may be sent after the earlier orders have been checked. `orderId` is the
+ * order to pay for. Another order blocks it only while its outcome is unknown, and for one day at most.
  */
-export function getNextStep(answers: Answer[], now: number, id?: string): 'send' | 'stop' | 'fail' {
-  // She has just been told, and decides anew.
-  if (answers.some(({ outcome }) => outcome === 'paid')) return 'stop';
-  const isOpen = ({ order, outcome }: Answer) =>
-    order.id === id ? outcome !== 'unpaid' : outcome === 'unknown' && now - order.at < DAY;
-  return answers.some(isOpen) ? 'fail' : 'send';
+export function getNextStep(results: OrderResult[], now: number, orderId?: string): 'send' | 'stop' | 'fail' {
+  // The app has just shown that an earlier order is paid. Let the user decide whether to pay for another one.
+  if (results.some(({ outcome }) => outcome === 'paid')) return 'stop';
+  const isBlocking = ({ order, outcome }: OrderResult) =>
+    order.id === orderId ? outcome !== 'unpaid' : outcome === 'unknown' && now - order.at < DAY;
+  return results.some(isBlocking) ? 'fail' : 'send';
 }
 
-/** Whether a visit's payment may still arrive. Who books the visit again would pay for another one as well. */
-export const mayStillBePaid = ({ order: { kind, at, acceptedAt = at }, outcome }: Answer, now: number) =>
-  kind === 'visit' && outcome !== 'withheld' && now - acceptedAt < SETTLING;
+/**
+ * Whether a payment for a visit may still be recorded. Until then, booking the visit again could charge the user twice.
+ */
+export const mayStillBePaid = (
+  { order: { kind, at: sentAt, acceptedAt = sentAt }, outcome }: OrderResult,
+  now: number,
+) => kind === 'visit' && outcome !== 'unreadable' && now - acceptedAt < SETTLEMENT_PERIOD;

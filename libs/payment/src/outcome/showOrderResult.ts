@@ -7,80 +7,85 @@ import { CommonActions, type NavigationState, useRoute } from '@react-navigation
 import { useEffect, useEffectEvent } from 'react';
 import { removeCheckoutRoutes, replaceCheckoutRoutes } from './checkoutRoutes';
 
-/** A paid or booked visit, or an order of the shop, by its code. */
-type Found = { kind: Order['kind']; code: string };
+/** A paid or booked order. The code belongs to the visit or to the shop's order. */
+type PaidOrder = { kind: Order['kind']; code: string };
 
-type Mine = (order: Order) => boolean;
+type OrderFilter = (order: Order) => boolean;
 
-/** What payment pages say of themselves, by the keys of their routes. */
-const pages = new Map<string, Mine>();
+/** For each open payment page, by route key: returns whether an order is paid for or booked on that page. */
+const orderFilters = new Map<string, OrderFilter>();
 
-/** Lets the page around a component say which orders are paid for or booked on it, where its address doesn't. */
-export function useRegisterPaymentPage(isMine: Mine) {
+/** Registers which orders the current page handles. Its route parameters alone don't always say that. */
+export function useRegisterPaymentPage(isOrderOfPage: OrderFilter) {
   const { key } = useRoute();
-  const latest = useEffectEvent(isMine);
+  const latestFilter = useEffectEvent(isOrderOfPage);
   useEffect(() => {
-    pages.set(key, (order) => latest(order));
+    orderFilters.set(key, (order) => latestFilter(order));
     return () => {
-      pages.delete(key);
+      orderFilters.delete(key);
     };
   }, [key]);
 }
 
 type Route = { key?: string; name: string; params?: object; state?: object };
 
-/** Whether an order is paid for or booked on a page. One that is only about to open knows its address alone. */
-function isPageOf({ key = '', name, params }: Route, order: Order) {
+/** Returns whether an order is paid for or booked on a page. A page that isn't mounted yet has only its route. */
+function isPageOfOrder({ key = '', name, params }: Route, order: Order) {
   const { reservationId, doctorVisitTypeId } = (params ?? {}) as Record<string, unknown>;
-  const isMeant = {
+  const matchesRoute = {
     visit: name === PAGES.CLINIC_CHECKOUT.COMPONENT && String(reservationId) === order.id,
     basket: name === PAGES.E_COMMERCE_CHECKOUT.COMPONENT,
     booking: name === PAGES.CREATE_RESERVATION.COMPONENT && String(doctorVisitTypeId) === order.id,
   }[order.kind];
-  const isSaid = pages.get(key)?.(order);
-  // Several pages book beside what else they are for.
-  return order.kind === 'booking' ? isMeant || isSaid : isMeant && (isSaid ?? true);
+  const matchesFilter = orderFilters.get(key)?.(order);
+  // Visits can also be booked on other pages, such as a doctor's page. Only their filter recognises the order.
+  return order.kind === 'booking' ? matchesRoute || matchesFilter : matchesRoute && (matchesFilter ?? true);
 }
 
-/** The open screens. Which tab lies beneath, the navigator leaves out as long as the tabs themselves are loading. */
-function openStack() {
+/**
+ * Returns the root stack with its routes. Until the tab navigator has mounted, the root state doesn't contain the
+ * selected tab. It's copied from `getState()`, otherwise resetting the stack would lose it.
+ */
+function getOpenStack() {
   const stack = navigationRef.getRootState() as NavigationState;
-  const kept = navigationRef.getState()?.routes;
+  const routesWithTab = navigationRef.getState()?.routes;
   const routes = stack.routes.map(
-    (route, index): Route => ({ ...route, state: route.state ?? kept?.[index]?.state }),
+    (route, index): Route => ({ ...route, state: route.state ?? routesWithTab?.[index]?.state }),
   );
   return { ...stack, routes };
 }
 
-/** Leaves the last of these screens open. */
-function reset(stack: ReturnType<typeof openStack>, routes: Route[]) {
-  const next = { ...stack, routes, index: routes.length - 1 } as NavigationState;
-  navigationRef.dispatch({ ...CommonActions.reset(next), target: stack.key });
+/** Replaces all routes of the stack. The last one becomes the visible screen. */
+function resetRoutes(stack: ReturnType<typeof getOpenStack>, routes: Route[]) {
+  const newState = { ...stack, routes, index: routes.length - 1 } as NavigationState;
+  navigationRef.dispatch({ ...CommonActions.reset(newState), target: stack.key });
 }
 
-/** The steps of a purchase that she has gone back to are empty by now. */
+/**
+ * Opens an order of the shop. First closes basket and shipping screens at the top: the payment has emptied the basket.
+ */
 function openOrder(code: string) {
-  const stack = openStack();
+  const stack = getOpenStack();
   const routes = removeCheckoutRoutes(stack.routes);
   if (routes.length === stack.routes.length) goTo(PAGES.ORDER_DETAILS.COMPONENT, { code });
-  else reset(stack, [...routes, { name: PAGES.ORDER_DETAILS.COMPONENT, params: { code } }]);
+  else resetRoutes(stack, [...routes, { name: PAGES.ORDER_DETAILS.COMPONENT, params: { code } }]);
 }
 
-const text = i18n.getFixedT('fa', Namespace.Mobile);
+const translate = i18n.getFixedT('fa', Namespace.Mobile);
 
-/** Long enough to read it and to press. */
-const DURATION = 8000;
+/** Leaves enough time to read the toast and to press its button. */
+const TOAST_DURATION_MS = 8000;
 
-/** Says that something is paid or booked. A press leads there. */
-export function showSuccessToast({ kind, code }: Found) {
+/** Says that an order is paid or booked. The toast's button opens the order or the visit's chat. */
+export function showSuccessToast({ kind, code }: PaidOrder) {
   const isBasket = kind === 'basket';
   showToast({
-    text: text(
+    text: translate(
       kind === 'booking' ? 'SCREENS.DOCTOR_DETAIL.NOTIFY_REQ_SENT' : 'SCREENS.AFTER_BANK.SUCCESSFUL_TITLE',
     ),
-    duration: DURATION,
+    duration: TOAST_DURATION_MS,
     action: {
-      label: text(
+      label: translate(
         isBasket
           ? 'SCREENS.ORDER_DETAILS.ORDER_DETAILS'
           : 'COMPONENTS.TELEHEALTH.RESERVATION_CARD.GO_TO_CHAT',
@@ -93,10 +98,14 @@ export function showSuccessToast({ kind, code }: Found) {
   });
 }
 
-/** The screen that follows. A bank has told her that she has paid: her wallets haven't. */
-function screenAfter({ kind, code }: Found, isWithoutBank: boolean) {
+/**
+ * Returns the screen that replaces a payment page. A payment without a bank leads to
+ * a confirmation screen. A bank has already confirmed the payment on its own page, so the order or the visit's chat
+ * opens at once.
+ */
+function getResultRoute({ kind, code }: PaidOrder, isPaidWithoutBank: boolean) {
   const isBasket = kind === 'basket';
-  if (isWithoutBank)
+  if (isPaidWithoutBank)
     return {
       name: PAGES.AFTER_BANK.COMPONENT,
       params: { type: isBasket ? 'ecommerce' : 'telehealth', code },
@@ -106,53 +115,56 @@ function screenAfter({ kind, code }: Found, isWithoutBank: boolean) {
     : { name: PAGES.CHAT.COMPONENT, params: { reservationId: code } };
 }
 
-const isSame = (one: Route | undefined, other: Route) =>
-  one?.name === other.name &&
-  Object.entries(other.params ?? {}).every(
-    ([name, value]) => String((one.params as Record<string, unknown>)?.[name]) === value,
+const isSameRoute = (openRoute: Route | undefined, resultRoute: Route) =>
+  openRoute?.name === resultRoute.name &&
+  Object.entries(resultRoute.params ?? {}).every(
+    ([name, value]) => String((openRoute.params as Record<string, unknown>)?.[name]) === value,
   );
 
-/** A message stands for some seconds only: it waits until she looks at the app. */
-function whenActive(show: () => void) {
-  if (appState.isActive()) return show();
-  const stop = appState.subscribe((isActive) => {
+/** Waits until the app is in the foreground. Otherwise a toast would disappear before the user sees it. */
+function runWhenAppIsActive(showResult: () => void) {
+  if (appState.isActive()) return showResult();
+  const unsubscribe = appState.subscribe((isActive) => {
     if (!isActive) return;
-    stop();
-    show();
+    unsubscribe();
+    showResult();
   });
 }
 
-/** Those of which she has heard since the app started. */
-const told = new Set<string>();
+/** Orders whose result was shown since the app started. They get no second toast. */
+const reportedOrders = new Set<string>();
 
 /**
- * Tells her what has become of an order: its page gives way to the result, wherever it lies in the stack, and where she
- * doesn't see that, a message does.
+ * Shows that an order is paid or booked. The result replaces the order's payment page, wherever that is in the stack.
+ * If the user doesn't see this page, a toast appears.
  */
-export function showOrderResult(order: Order, code: string, isWithoutBank = false) {
+export function showOrderResult(order: Order, code: string, isPaidWithoutBank = false) {
   if (!navigationRef.isReady()) {
-    // The app has opened with this very page.
-    const stop = navigationRef.addListener('ready', () => {
-      stop();
-      showOrderResult(order, code, isWithoutBank);
+    // If the app was opened with a link to the payment page, the result can be known before React Navigation is ready.
+    const unsubscribe = navigationRef.addListener('ready', () => {
+      unsubscribe();
+      showOrderResult(order, code, isPaidWithoutBank);
     });
     return;
   }
-  const found = { kind: order.kind, code };
-  const stack = openStack();
-  const top = stack.routes[stack.index];
-  const page = stack.routes.find((route) => isPageOf(route, order));
-  if (page) {
-    const result = screenAfter(found, isWithoutBank);
-    reset(stack, replaceCheckoutRoutes(stack.routes, page.key, result));
-    if (result.name === PAGES.CHAT.COMPONENT)
+  const paidOrder = { kind: order.kind, code };
+  const stack = getOpenStack();
+  const visibleRoute = stack.routes[stack.index];
+  const paymentRoute = stack.routes.find((route) => isPageOfOrder(route, order));
+  if (paymentRoute) {
+    const resultRoute = getResultRoute(paidOrder, isPaidWithoutBank);
+    resetRoutes(stack, replaceCheckoutRoutes(stack.routes, paymentRoute.key, resultRoute));
+    if (resultRoute.name === PAGES.CHAT.COMPONENT)
       Analytics.logEvent(AnalyticsEvents.TeleHealthSuccessfulReservation, { reservationCode: code });
-    // With the order in the address the bank has led her back.
-    if ('orderCode' in { ...page.params })
+    // The URL contains `orderCode` only if the bank has redirected the user back to the payment page.
+    if ('orderCode' in { ...paymentRoute.params })
       Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulOrder, { orderCode: code });
   }
-  const name = `${order.kind === 'basket' ? 'order' : 'visit'} ${code}`;
-  const isSeen = (page && page === top) || told.has(name) || isSame(top, screenAfter(found, false));
-  told.add(name);
-  if (!isSeen) whenActive(() => showSuccessToast(found));
+  const reportKey = `${order.kind === 'basket' ? 'order' : 'visit'} ${code}`;
+  const isResultVisible =
+    (paymentRoute && paymentRoute === visibleRoute) ||
+    reportedOrders.has(reportKey) ||
+    isSameRoute(visibleRoute, getResultRoute(paidOrder, false));
+  reportedOrders.add(reportKey);
+  if (!isResultVisible) runWhenAppIsActive(() => showSuccessToast(paidOrder));
 }

@@ -13,13 +13,13 @@ const visit = { kind: 'visit', id: 'R1', at: 1 } as const;
 const basket = { kind: 'basket', id: 'A', at: 2 } as const;
 const choices = { order: getOrderKey(basket), wallets: ['use_wallet'], discountCode: 'OFF20', at: 3 };
 
-test('each account has its own, and each tab remembers what it has sent', async () => {
+test('stores payments per account, and each tab remembers the orders that it has sent', async () => {
   await Promise.all([saveSentOrder('1', visit), saveSentOrder('1', basket), saveChoices('1', choices)]);
   expect(await getSentOrders('1')).toEqual([visit, basket]);
   expect(await getStoredChoices('1')).toEqual([choices]);
   expect(await getSentOrders('2')).toEqual([]);
 
-  // Another tab has learnt what became of both.
+  // The shared storage no longer contains the orders, as if another tab had removed them.
   await storage.setItem('PAYMENTS:1', 'damaged');
   expect(await getSentOrders('1')).toEqual([visit, basket]);
   await removeOrderAndChoices('1', basket);
@@ -27,13 +27,14 @@ test('each account has its own, and each tab remembers what it has sent', async 
   expect(await getStoredChoices('1')).toEqual([]);
 });
 
-test('what she chose goes for all visits with a doctor once one of them is paid, and leaving brings nothing back', async () => {
+test('removing a paid visit also removes the choices for other visits to the same doctor', async () => {
   const doctor = 'سارا محمدی';
   await saveChoices('3', { ...choices, order: 'visit R1', doctor });
   await updateChoicesTime('3', 'visit R1', 9);
   expect(await getStoredChoices('3')).toEqual([{ ...choices, order: 'visit R1', doctor, at: 9 }]);
   await saveChoices('3', { ...choices, order: 'visit R2', doctor });
   await removeOrderAndChoices('3', { kind: 'visit', id: 'R2' });
+  // The payment page updates the time when it closes. That must not add the removed choices again.
   await updateChoicesTime('3', 'visit R2', 10);
   expect(await getStoredChoices('3')).toEqual([]);
 });

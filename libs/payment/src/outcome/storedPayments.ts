@@ -2,122 +2,138 @@ import { sessionStorage, storage } from '@mirvela/core';
 import type { Order, SentOrder } from '@mirvela/data/src/payment/outcome';
 import type { UserVoucher } from '@mirvela/data/src/payment/types';
 
-/** What is paid for on a page. */
+/** The visit or the basket that a payment page is for. */
 export type Purchase = {
-  /** By its `getOrderKey`. */
+  /** The key of the order, from `getOrderKey`. */
   order: string;
-  /** With whom a visit is booked. */
+  /** The name of the visit's doctor. */
   doctor?: string;
-  /** What lies in a basket, which stays the same one for months. */
+  /** The contents of the basket. They can change, while the basket keeps its ID for months. */
   contents?: string;
 };
 
-/** How she wants to pay for it. */
+/** The payment method, wallets and discount code that the user has chosen for a purchase. */
 export type StoredChoices = Purchase & {
-  /** When she last had them before her, by the server's clock. */
+  /** When the user last saw these choices, in milliseconds by the server's clock. */
   at: number;
   gatewayName?: string;
+  /** The `paymentParameter` of each selected wallet. */
   wallets: string[];
   discountCode?: string;
-  /** Absent when the code was typed. */
+  /** Undefined if the user typed the code instead of picking a voucher. */
   voucher?: UserVoucher;
 };
 
-type Kept = {
-  /** Sent, and not known to be paid or given up. */
+type StoredPayments = {
+  /** Orders for which a request was sent and whose result isn't known yet. */
   sent: SentOrder[];
-  /** The latest first. */
+  /** Sorted by time, newest first. */
   choices: StoredChoices[];
 };
 
 export const getOrderKey = ({ kind, id }: Order) => `${kind} ${id}`;
 
-/** Who uses the device after her gets nothing of hers. */
-const keyOf = (account: string) => `PAYMENTS:${account}` as const;
+/** Each account has its own key. Otherwise the next user of this device would see these payments. */
+const getStorageKey = (accountId: string) => `PAYMENTS:${accountId}` as const;
 
-function parse(text?: string | null): Kept {
+function parsePayments(json?: string | null): StoredPayments {
   try {
-    const { sent, choices } = JSON.parse(text ?? '{}');
+    const { sent, choices } = JSON.parse(json ?? '{}');
     return { sent: Array.isArray(sent) ? sent : [], choices: Array.isArray(choices) ? choices : [] };
   } catch {
     return { sent: [], choices: [] };
   }
 }
 
-const nothing = () => undefined;
+const ignoreError = () => undefined;
 
-const readKept = async (account: string): Promise<Kept> =>
-  parse(await storage.getItem(keyOf(account)).catch(nothing));
+const readPayments = async (accountId: string): Promise<StoredPayments> =>
+  parsePayments(await storage.getItem(getStorageKey(accountId)).catch(ignoreError));
 
-let writes: Promise<unknown> = Promise.resolve();
+let lastUpdate: Promise<unknown> = Promise.resolve();
 
-/** Changes what is kept, one change after the other: another tab may have written meanwhile. */
-function change(account: string, edit: (kept: Kept) => Partial<Kept>) {
-  writes = writes.then(async () => {
-    const kept = await readKept(account);
-    await storage.setItem(keyOf(account), JSON.stringify({ ...kept, ...edit(kept) })).catch(nothing);
+/** Runs updates one after the other. Each one reads the storage again, because another tab may have changed it. */
+function updatePayments(
+  accountId: string,
+  getChanges: (payments: StoredPayments) => Partial<StoredPayments>,
+) {
+  lastUpdate = lastUpdate.then(async () => {
+    const payments = await readPayments(accountId);
+    await storage
+      .setItem(getStorageKey(accountId), JSON.stringify({ ...payments, ...getChanges(payments) }))
+      .catch(ignoreError);
   });
-  return writes;
+  return lastUpdate;
 }
 
-const without = (orders: SentOrder[], key: string) => orders.filter((order) => getOrderKey(order) !== key);
+const withoutOrder = (orders: SentOrder[], orderKey: string) =>
+  orders.filter((order) => getOrderKey(order) !== orderKey);
 
 /**
- * Each tab remembers what it has sent itself: of two that pay for one basket the second one, back from its bank, still
- * has to learn which order that has become.
+ * Each tab also keeps its own list of sent orders. If two tabs pay for the same basket, the first one removes the order
+ * from the shared storage when it is paid. The second tab still needs the order to find its result.
  */
-const readOwn = (account: string) => parse(sessionStorage.getItem(keyOf(account))).sent;
-const writeOwn = (account: string, sent: SentOrder[]) =>
-  sessionStorage.setItem(keyOf(account), JSON.stringify({ sent }));
+const readOrdersOfTab = (accountId: string) =>
+  parsePayments(sessionStorage.getItem(getStorageKey(accountId))).sent;
+const saveOrdersOfTab = (accountId: string, sent: SentOrder[]) =>
+  sessionStorage.setItem(getStorageKey(accountId), JSON.stringify({ sent }));
 
-export async function getSentOrders(account: string): Promise<SentOrder[]> {
-  await writes;
-  const { sent } = await readKept(account);
-  const known = sent.map(getOrderKey);
-  return [...sent, ...readOwn(account).filter((order) => !known.includes(getOrderKey(order)))];
+export async function getSentOrders(accountId: string): Promise<SentOrder[]> {
+  await lastUpdate;
+  const { sent } = await readPayments(accountId);
+  const sharedKeys = sent.map(getOrderKey);
+  return [...sent, ...readOrdersOfTab(accountId).filter((order) => !sharedKeys.includes(getOrderKey(order)))];
 }
 
-/** What was sent last for an order. */
-export const findSentOrder = async (account: string, order: Order) =>
-  (await getSentOrders(account)).find((sent) => getOrderKey(sent) === getOrderKey(order));
+export const findSentOrder = async (accountId: string, order: Order) =>
+  (await getSentOrders(accountId)).find((sentOrder) => getOrderKey(sentOrder) === getOrderKey(order));
 
-export function saveSentOrder(account: string, order: SentOrder) {
-  const key = getOrderKey(order);
-  writeOwn(account, [...without(readOwn(account), key), order]);
-  return change(account, ({ sent }) => ({ sent: [...without(sent, key), order] }));
+export function saveSentOrder(accountId: string, order: SentOrder) {
+  const orderKey = getOrderKey(order);
+  saveOrdersOfTab(accountId, [...withoutOrder(readOrdersOfTab(accountId), orderKey), order]);
+  return updatePayments(accountId, ({ sent }) => ({ sent: [...withoutOrder(sent, orderKey), order] }));
 }
 
-export function removeSentOrder(account: string, order: Order) {
-  const key = getOrderKey(order);
-  writeOwn(account, without(readOwn(account), key));
-  return change(account, ({ sent }) => ({ sent: without(sent, key) }));
+export function removeSentOrder(accountId: string, order: Order) {
+  const orderKey = getOrderKey(order);
+  saveOrdersOfTab(accountId, withoutOrder(readOrdersOfTab(accountId), orderKey));
+  return updatePayments(accountId, ({ sent }) => ({ sent: withoutOrder(sent, orderKey) }));
 }
 
-/** For what is paid or given up: what she chose for it goes along. */
-export function removeOrderAndChoices(account: string, order: Order) {
-  removeSentOrder(account, order);
-  const key = getOrderKey(order);
-  return change(account, ({ choices }) => {
-    const doctor = choices.find((item) => item.order === key)?.doctor;
-    return { choices: choices.filter((item) => item.order !== key && !(doctor && item.doctor === doctor)) };
+/**
+ * Call this when an order is paid or has expired. It also removes the choices for other visits to the same doctor.
+ * Otherwise the next visit to that doctor would restore them.
+ */
+export function removeOrderAndChoices(accountId: string, order: Order) {
+  removeSentOrder(accountId, order);
+  const orderKey = getOrderKey(order);
+  return updatePayments(accountId, ({ choices: allChoices }) => {
+    const doctor = allChoices.find((choices) => choices.order === orderKey)?.doctor;
+    return {
+      choices: allChoices.filter(
+        (choices) => choices.order !== orderKey && !(doctor && choices.doctor === doctor),
+      ),
+    };
   });
 }
 
-/** Orders whose choices are kept. */
-const MOST = 5;
+const MAX_STORED_CHOICES = 5;
 
-export async function getStoredChoices(account: string) {
-  await writes;
-  return (await readKept(account)).choices;
+export async function getStoredChoices(accountId: string) {
+  await lastUpdate;
+  return (await readPayments(accountId)).choices;
 }
 
-export const saveChoices = (account: string, chosen: StoredChoices) =>
-  change(account, ({ choices }) => ({
-    choices: [chosen, ...choices.filter(({ order }) => order !== chosen.order)].slice(0, MOST),
+export const saveChoices = (accountId: string, newChoices: StoredChoices) =>
+  updatePayments(accountId, ({ choices }) => ({
+    choices: [newChoices, ...choices.filter(({ order }) => order !== newChoices.order)].slice(
+      0,
+      MAX_STORED_CHOICES,
+    ),
   }));
 
-/** She leaves their page. What has been forgotten by then stays so. */
-export const updateChoicesTime = (account: string, order: string, at: number) =>
-  change(account, ({ choices }) => ({
-    choices: choices.map((item) => (item.order === order ? { ...item, at } : item)),
+/** Call this when the user leaves the payment page. Choices that were removed in the meantime stay removed. */
+export const updateChoicesTime = (accountId: string, orderKey: string, at: number) =>
+  updatePayments(accountId, ({ choices: allChoices }) => ({
+    choices: allChoices.map((choices) => (choices.order === orderKey ? { ...choices, at } : choices)),
   }));

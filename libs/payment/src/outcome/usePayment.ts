@@ -29,8 +29,10 @@ type PaymentOptions = {
   postPayment: () => Promise<ApiResponse<PaymentResponse>>;
   /** Returns whether the order and its price are still as the user sees them. Shows a toast if they have changed. */
   isUnchanged: () => Promise<boolean>;
-  /** Called when the server accepts the payment. If `hasBank` is false, the order is fully paid without a bank. */
-  onAccepted: (hasBank: boolean) => void;
+  /**
+   * Called when the server accepts the payment. `needsBank` says whether the user still has to pay on a bank's page.
+   */
+  onAccepted: (needsBank: boolean) => void;
 };
 
 const getBankUrl = ({ data }: ApiResponse<PaymentResponse>) =>
@@ -39,9 +41,9 @@ const getBankUrl = ({ data }: ApiResponse<PaymentResponse>) =>
 const showMessage = (text: string) => text && showToast({ text });
 
 /**
- * Pays for a visit or a basket, but never twice. Before it sends a payment, it makes sure that earlier ones have failed.
- * Afterwards it checks the order itself, because an error response doesn't prove that the payment has failed. When the
- * order is paid, the result replaces the payment page.
+ * Pays for a visit or a basket, but never twice. Before it sends a payment, it makes sure that earlier ones have
+ * failed. Afterwards it checks the order itself, because an error response doesn't prove that the payment has failed.
+ * When the order is paid, the result replaces the payment page.
  */
 export function usePayment(
   kind: 'visit' | 'basket',
@@ -69,7 +71,7 @@ export function usePayment(
   const [unknownResult, setUnknownResult] = useState<OrderResult>();
   /** An order of this page whose payment was accepted, but whose result isn't known yet. */
   const [pendingOrder, setPendingOrder] = useState<Order>();
-  /** PAY stays disabled after a payment, until the result replaces this page. */
+  /** Keeps the payment button disabled until the result replaces this page. */
   const [isPaid, setPaid] = useState(false);
   function updateFromResults(results: OrderResult[]) {
     setUnknownResult(results.find(({ outcome }) => outcome === 'unknown'));
@@ -90,8 +92,8 @@ export function usePayment(
     // Until the basket has loaded, every pending basket counts as this page's order. Now remove it if it's another one.
     setPendingOrder((order) => (order && isOrderOfPage(order) ? order : undefined));
   });
-  // PAY stays disabled until the earlier payments for this ID have been checked. One may still be running although the
-  // page that sent it is closed.
+  // The payment button stays disabled until the earlier payments for this ID have been checked. One may still be
+  // running although the page that sent it is closed.
   const [checkedId, setCheckedId] = useState<string>();
   const [checkCount, setCheckCount] = useState(1);
   useEffect(() => {
@@ -105,10 +107,10 @@ export function usePayment(
 
   /** Returns whether a new payment may be sent. If not, shows the reason unless the user already sees a result. */
   async function canSendPayment(currentPayer: Payer) {
-    const isSameShop = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
-    const results = await checkOrders(currentPayer, isSameShop);
-    // A visit may have been paid on another device, so check it even if this device has sent no payment. A basket needs no
-    // check here: `isUnchanged` refetches it, and a paid basket is replaced by a new one.
+    const isFromSameService = (order: Order) => (order.kind === 'basket') === (kind === 'basket');
+    const results = await checkOrders(currentPayer, isFromSameService);
+    // A visit may have been paid on another device, so check it even if this device has sent no payment. A basket needs
+    // no check here: `isUnchanged` refetches it, and a paid basket is replaced by a new one.
     if (kind === 'visit' && !results.some(({ order }) => order.id === id))
       results.push(await checkOrder(currentPayer, { kind, id, at: FetchApi.getServerTime() }));
     updateFromResults(results);
@@ -118,8 +120,8 @@ export function usePayment(
   }
 
   /**
-   * Opens the bank's page and resolves when the user returns to the app. In browsers the bank's page replaces the app. If
-   * the browser unloads the app, this never resolves.
+   * Opens the bank's page and resolves when the user returns to the app. In browsers the bank's page replaces the app.
+   * If the browser unloads the app, this never resolves.
    */
   async function visitBank(bankUrl: string) {
     let onReturn = () => {};
@@ -153,7 +155,7 @@ export function usePayment(
       onAccepted(Boolean(bankUrl));
       if (!bankUrl && kind === 'basket') orderCode = response.data?.code;
       if (bankUrl) await saveSentOrder(currentPayer.accountId, { ...order, hasBank: true });
-      // Don't open the bank's page if the user has gone to another screen.
+      // Don't open the bank's page if the user is on another screen now.
       if (bankUrl && isScreenFocused()) await visitBank(bankUrl);
       if (bankUrl) message = '';
     } catch (error) {
@@ -194,7 +196,7 @@ export function usePayment(
       if (isOrderOfPage(order)) setPendingOrder(order);
       return;
     }
-    // A paid order stays pending here, so that PAY is disabled until the result replaces this page.
+    // A paid order stays pending here, so that the payment button is disabled until the result replaces this page.
     if (!pendingOrder || getOrderKey(order) !== getOrderKey(pendingOrder) || outcome === 'paid') return;
     setPendingOrder(undefined);
     if (!isPaying.current) showMessage(getErrorText('SERVER_ERROR'));

@@ -18,7 +18,7 @@ function usePendingServices(): PendingActionHandlers {
   const { mutateAsync: createReservation } = useCreateReservationMutation(
     undefined,
     undefined,
-    useBooking().send,
+    useBooking().sendBooking,
   );
   const { mutateAsync: requestDoctorNotice } = useDoctorNotification();
   return {

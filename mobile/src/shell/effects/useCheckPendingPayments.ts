@@ -12,15 +12,15 @@ import { getCurrentScreenName } from './getCurrentScreenName';
  */
 export function useCheckPendingPayments(isOpen: boolean, profile?: AccountProfile) {
   const cache = useQueryClient();
-  const account = profile && String(profile.accountId);
+  const accountId = profile && String(profile.accountId);
   useEffect(() => {
-    if (!isOpen || !account) return;
+    if (!isOpen || !accountId) return;
     async function look(isBack = true) {
       // Nothing can be opened from the page of a failed start, and the next one asks anyway.
-      if (!isBack || !account || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
-      if (!(await getSentOrders(account)).length) return;
+      if (!isBack || !accountId || getCurrentScreenName() === PAGES.NO_INTERNET.COMPONENT) return;
+      if (!(await getSentOrders(accountId)).length) return;
       const { checkOrders } = await loadWithRetry(() => import('@mirvela/payment/src/outcome/checkOrders'));
-      await checkOrders({ account, cache });
+      await checkOrders({ accountId, cache });
     }
     const lookAgain = (isBack?: boolean) => look(isBack).catch(() => undefined);
     lookAgain();
@@ -28,5 +28,5 @@ export function useCheckPendingPayments(isOpen: boolean, profile?: AccountProfil
     return () => {
       for (const stop of stops) stop();
     };
-  }, [isOpen, account, cache]);
+  }, [isOpen, accountId, cache]);
 }

@@ -1,7 +1,7 @@
 import { MAX_CONTAINER_WIDTH } from '@mirvela/core';
-import type { BodyProps } from '@mirvela/layout/src/BlockBody';
+import type { BlockBodyProps } from '@mirvela/layout/src/BlockBody';
 import { BlockRow } from '@mirvela/layout/src/BlockRow';
-import { PRODUCT } from '@mirvela/layout/src/sizes';
+import { PRODUCT_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import type { ProductItem } from '@mirvela/layout/src/types';
 import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
 import { memo, useState } from 'react';
@@ -17,7 +17,7 @@ type Reports = {
   onAction: (product: ProductItem, action: BasketAction) => void;
 };
 
-type Props = BodyProps &
+type Props = BlockBodyProps &
   Reports & {
     products?: ProductItem[];
     /** Between two cards. */
@@ -34,14 +34,14 @@ export function ProductRow({ products = [], gap, onSelect, onAction, ...row }: P
   const [passed, setPassed] = useState(0);
   const reach = (count: number) => setPassed((before) => Math.max(before, count));
   useAnimatedReaction(
-    () => Math.floor(offset.get() / (PRODUCT.width + gap)),
+    () => Math.floor(offset.get() / (PRODUCT_CARD_SIZE.width + gap)),
     (count, before) => {
       if (count !== before) scheduleOnRN(reach, count);
     },
   );
-  const inSight = Math.ceil(Math.min(width, MAX_CONTAINER_WIDTH) / (PRODUCT.width + gap));
+  const inSight = Math.ceil(Math.min(width, MAX_CONTAINER_WIDTH) / (PRODUCT_CARD_SIZE.width + gap));
   return (
-    <BlockRow {...row} gap={gap} height={PRODUCT.height} offset={offset} skeleton={SKELETON}>
+    <BlockRow {...row} gap={gap} height={PRODUCT_CARD_SIZE.height} offset={offset} skeleton={SKELETON}>
       {products.map((product, index) => (
         <Place
           // biome-ignore lint/suspicious/noArrayIndexKey: a product may stand in a row twice
@@ -57,7 +57,7 @@ export function ProductRow({ products = [], gap, onSelect, onAction, ...row }: P
 type PlaceProps = Reports & { product: ProductItem; isNear: boolean };
 
 const Place = memo(function Place({ product, isNear, onSelect, onAction }: PlaceProps) {
-  if (!isNear) return <View style={PRODUCT} />;
+  if (!isNear) return <View style={PRODUCT_CARD_SIZE} />;
   return (
     <ProductCard
       {...product}
@@ -68,6 +68,6 @@ const Place = memo(function Place({ product, isNear, onSelect, onAction }: Place
   );
 });
 
-const styles = StyleSheet.create({ card: { ...PRODUCT, borderRadius: 8 } });
+const styles = StyleSheet.create({ card: { ...PRODUCT_CARD_SIZE, borderRadius: 8 } });
 
 const SKELETON = [1, 2, 3].map((card) => <Skeleton key={card} style={styles.card} />);

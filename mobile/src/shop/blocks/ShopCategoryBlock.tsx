@@ -2,7 +2,7 @@ import { LayoutType } from '@mirvela/data/src/layouts/enums';
 import { BlockBody } from '@mirvela/layout/src/BlockBody';
 import { toEventParameters } from '@mirvela/layout/src/clickEvents';
 import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
-import { SHOP_CATEGORY_TILE, tileWidth } from '@mirvela/layout/src/sizes';
+import { getCategoryTileWidth, SHOP_CATEGORY_TILE } from '@mirvela/layout/src/sizes';
 import type { BlockAction, BlockProps, NamedItem } from '@mirvela/layout/src/types';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -27,7 +27,7 @@ export function ShopCategoryBlock({
   refetch,
   ...block
 }: BlockProps['shopCategory']) {
-  const width = tileWidth(useWindowDimensions().width);
+  const width = getCategoryTileWidth(useWindowDimensions().width);
   const { index: blockIndex, id: blockId, layoutType } = block;
   const hasMore = items.length > CELLS.length;
   const shown = hasMore ? items.slice(0, CELLS.length - 1) : items;

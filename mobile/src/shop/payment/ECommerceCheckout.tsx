@@ -11,8 +11,8 @@ import { useParams } from '@mirvela/navigation';
 import { getWebAppUrl } from '@mirvela/payment/src/getWebAppUrl';
 import { isInvoiceUnchanged } from '@mirvela/payment/src/isInvoiceUnchanged';
 import { markAsPaid } from '@mirvela/payment/src/outcome/checkOrders';
-import { usePayer } from '@mirvela/payment/src/outcome/payer';
 import { getOrderKey } from '@mirvela/payment/src/outcome/storedPayments';
+import { usePayer } from '@mirvela/payment/src/outcome/usePayer';
 import { usePayment } from '@mirvela/payment/src/outcome/usePayment';
 import { PayBar } from '@mirvela/payment/src/PayBar';
 import { PaymentForm } from '@mirvela/payment/src/PaymentForm';
@@ -50,7 +50,7 @@ export function ECommerceCheckout() {
     order: id && getOrderKey({ kind: 'basket', id }),
     contents: getInvoiceInputs(basket.data).contents,
   });
-  const { discount, wallets: flags } = choices;
+  const { discount, walletFlags: flags } = choices;
   // An empty basket has taken the place of the one that was paid for, or will as soon as it is read again.
   const { pay, isPending, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));
   // While a payment is under way the basket may become an order, of which nothing of this can be asked.
@@ -100,7 +100,7 @@ export function ECommerceCheckout() {
     const { gatewayName } = method;
     const shown = contents();
     pay({
-      post: () => send({ checkoutId: id, origin: getWebAppUrl(), ...choices.body }),
+      postPayment: () => send({ checkoutId: id, origin: getWebAppUrl(), ...choices.requestFields }),
       async isUnchanged() {
         const way = (await check(shown)) ? await delivery.fetchIfUnchanged() : undefined;
         return way !== undefined && (await isInvoiceUnchanged(invoice)) && delivery.isComplete(way);
@@ -155,10 +155,11 @@ export function ECommerceCheckout() {
         wallets={wallets.data}
         invoice={invoice}
         texts={{
-          methods: t('SPOKEN.METHODS'),
-          useWallet: (name) => ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name }),
-          balance: ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
-          summary: ofParts('BASKET.BASKET_PRICING.SUMMARY'),
+          methodsLabel: t('SPOKEN.METHODS'),
+          getWalletLabel: (name) =>
+            ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name }),
+          balanceLabel: ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
+          summaryTitle: ofParts('BASKET.BASKET_PRICING.SUMMARY'),
         }}
         isBusy={isBusy}
         onChoose={logChoice}

@@ -35,8 +35,8 @@ export function ShopDiscount({ checkoutId, wallets, methodType, value, onChange 
       }}
       texts={{
         invitation: t('HAVE_DISCOUNT'),
-        choose: t('INSERT_DISCOUNT_CODE'),
-        applied: (amount) => t('DISCOUNT_APPLIED', { amount }),
+        openSheetLabel: t('INSERT_DISCOUNT_CODE'),
+        getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
         sheet: ofSheet('BOTTOM_SHEET', { returnObjects: true }),
       }}
       voucherIcon={<DiscountGhostIcon width={32} height={32} />}

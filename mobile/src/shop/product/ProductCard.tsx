@@ -1,5 +1,5 @@
 import { loadWithRetry } from '@mirvela/core';
-import { PRODUCT } from '@mirvela/layout/src/sizes';
+import { PRODUCT_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import { useDeepLink } from '@mirvela/navigation';
 import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -55,6 +55,6 @@ export function ProductCard({
 
 // The card's place is there before its code.
 const styles = StyleSheet.create({
-  horizontal: PRODUCT,
+  horizontal: PRODUCT_CARD_SIZE,
   vertical: { width: '100%', minHeight: 200 },
 });

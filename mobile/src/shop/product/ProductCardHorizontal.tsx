@@ -1,4 +1,4 @@
-import { PRODUCT } from '@mirvela/layout/src/sizes';
+import { PRODUCT_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import { Press } from '@mirvela/ui/src/basics/Press';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -47,7 +47,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER }) =>
       backgroundColor: BACKGROUND.WHITE,
     },
     // Square, until enlarged texts need the room.
-    front: { height: PRODUCT.width - 18, flexShrink: 1 },
+    front: { height: PRODUCT_CARD_SIZE.width - 18, flexShrink: 1 },
     picture: { width: '100%', height: '100%' },
     marks: { position: 'absolute', top: 0, right: 0, bottom: 0, justifyContent: 'center' },
     name: { flexShrink: 0, minHeight: 48, fontSize: 14, lineHeight: 24 },

@@ -2,7 +2,7 @@ import { SCROLL_BAR_PADDING } from '@mirvela/core';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { BlockRow } from '@mirvela/layout/src/BlockRow';
 import { DefaultBlock } from '@mirvela/layout/src/DefaultBlock';
-import { DOCTOR } from '@mirvela/layout/src/sizes';
+import { DOCTOR_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import type { BlockProps } from '@mirvela/layout/src/types';
 import { EmptyState } from '@mirvela/ui/src/basics/EmptyState';
 import { Skeleton } from '@mirvela/ui/src/basics/Skeleton';
@@ -28,7 +28,12 @@ export function ClinicRecommendationBlock({
           <EmptyState size="small" text={t('NO_SIMILAR_DOCTORS')} />
         </View>
       ) : (
-        <BlockRow {...{ isLoading, isError, refetch }} gap={8} height={DOCTOR.height} skeleton={SKELETON}>
+        <BlockRow
+          {...{ isLoading, isError, refetch }}
+          gap={8}
+          height={DOCTOR_CARD_SIZE.height}
+          skeleton={SKELETON}
+        >
           {(items as RecommendedDoctor[]).map((doctor, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a doctor may be recommended twice
             <RecommendedDoctorCard key={index} {...doctor} />
@@ -40,8 +45,8 @@ export function ClinicRecommendationBlock({
 }
 
 const styles = StyleSheet.create({
-  empty: { height: DOCTOR.height + SCROLL_BAR_PADDING },
-  card: { ...DOCTOR, borderRadius: 8 },
+  empty: { height: DOCTOR_CARD_SIZE.height + SCROLL_BAR_PADDING },
+  card: { ...DOCTOR_CARD_SIZE, borderRadius: 8 },
 });
 
 const SKELETON = [1, 2, 3, 4].map((card) => <Skeleton key={card} style={styles.card} />);

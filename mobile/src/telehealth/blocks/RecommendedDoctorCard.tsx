@@ -2,7 +2,7 @@ import { joinTexts } from '@mirvela/core';
 import { DoctorVisitType } from '@mirvela/data/src/telehealth/enums';
 import type { AvailableVisitType, DoctorStatistics } from '@mirvela/data/src/telehealth/types';
 import { Namespace, useLanguage } from '@mirvela/i18n';
-import { DOCTOR } from '@mirvela/layout/src/sizes';
+import { DOCTOR_CARD_SIZE } from '@mirvela/layout/src/sizes';
 import { PAGES, pushTo, useIsScreenFocused } from '@mirvela/navigation';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { Press } from '@mirvela/ui/src/basics/Press';
@@ -102,8 +102,8 @@ export function RecommendedDoctorCard({
 const stylesOf = themed(({ BACKGROUND, BORDER, DOCTOR: INK, SEMANTIC, TEXT }) =>
   StyleSheet.create({
     card: {
-      width: DOCTOR.width,
-      minHeight: DOCTOR.height,
+      width: DOCTOR_CARD_SIZE.width,
+      minHeight: DOCTOR_CARD_SIZE.height,
       alignItems: 'center',
       gap: 4,
       padding: 12,

@@ -10,16 +10,16 @@ import { parseCategoryNumber } from './parseCategoryId';
 export function CreateReservation() {
   const { doctorVisitTypeId, categoryId } = useParams('CreateReservation');
   const replace = useReplaceScreen();
-  const { send, notifyIfLeft } = useBooking();
+  const { sendBooking, showToastIfNavigatedAway } = useBooking();
   const { isLoading, isError, error, onRetry } = useCreateReservationOnMount(
     useRoute().key,
     { categoryId: parseCategoryNumber(categoryId), doctorVisitType: Number(doctorVisitTypeId) },
     (reply) => {
       const { code, session } = reply.data;
-      notifyIfLeft(reply);
+      showToastIfNavigatedAway(reply);
       replace((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
     },
-    send,
+    sendBooking,
   );
   return <Page header={<Header />} {...{ isLoading, isError, onRetry }} errorMessage={error.message} />;
 }

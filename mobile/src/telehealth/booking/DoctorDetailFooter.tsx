@@ -49,17 +49,19 @@ export function DoctorDetailFooter({
   const [pending, setPending] = useState<ComponentProps<typeof InputFieldModal>['params']>();
   useGlobalEvent(GlobalEvents.CloseInputModal, () => ask(false));
 
-  const { send, notifyIfLeft } = useBooking(doctor && `${doctor.firstName} ${doctor.lastName}`);
+  const { sendBooking, showToastIfNavigatedAway } = useBooking(
+    doctor && `${doctor.firstName} ${doctor.lastName}`,
+  );
   const reservation = useCreateReservationMutation(
     (reply) => {
       const { code, session } = reply.data;
       // Who has gone on meanwhile isn't called away from there.
       if (isInFront())
         pushTo((session ? PAGES.CHAT : PAGES.CLINIC_CHECKOUT).COMPONENT, { reservationId: code });
-      else notifyIfLeft(reply);
+      else showToastIfNavigatedAway(reply);
     },
     undefined,
-    send,
+    sendBooking,
   );
 
   function askForPhone(needed: DoctorFooterIntent, waiting: typeof pending) {

@@ -46,7 +46,7 @@ function Checkout({ code }: { code: string }) {
     // Two without a name needn't be the same.
     doctor: firstName && lastName && `${firstName} ${lastName}`,
   });
-  const { discount, wallets: flags } = choices;
+  const { discount, walletFlags: flags } = choices;
 
   const isPaid = usePaidVisit(reservation);
   const { pay, isBusy, isPending } = usePayment('visit', code);
@@ -76,7 +76,8 @@ function Checkout({ code }: { code: string }) {
     if (!invoice.data) return;
     const totalPrice = String(invoice.data.payableAmount);
     pay({
-      post: () => send({ orderId: code, origin: getWebAppUrl(), ...choices.body, type: 'telehealth' }),
+      postPayment: () =>
+        send({ orderId: code, origin: getWebAppUrl(), ...choices.requestFields, type: 'telehealth' }),
       isUnchanged: () => isInvoiceUnchanged(invoice),
       onAccepted: () => Analytics.logEvent(AnalyticsEvents.TelehealthPayCheckOut, { totalPrice }),
     });
@@ -112,10 +113,10 @@ function Checkout({ code }: { code: string }) {
         wallets={wallets.data}
         invoice={invoice}
         texts={{
-          methods: t('PAYMENT_METHOD_LIST_TITLE'),
-          useWallet: (name) => ofParts('CHECKOUT.WALLET.USE_WALLET', { name }),
-          balance: ofParts('CHECKOUT.WALLET.BALANCE'),
-          summary: ofParts('BASKET_PRICING.SUMMARY'),
+          methodsLabel: t('PAYMENT_METHOD_LIST_TITLE'),
+          getWalletLabel: (name) => ofParts('CHECKOUT.WALLET.USE_WALLET', { name }),
+          balanceLabel: ofParts('CHECKOUT.WALLET.BALANCE'),
+          summaryTitle: ofParts('BASKET_PRICING.SUMMARY'),
         }}
         isBusy={isBusy}
         heading={

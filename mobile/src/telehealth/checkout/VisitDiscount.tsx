@@ -28,8 +28,8 @@ export function VisitDiscount({ code, wallets, methodType, value, onChange }: Pr
       invoiceParams={{ code, paymentParameter: wallets, paymentMethodType: methodType }}
       texts={{
         invitation: t('HAVE_DISCOUNT'),
-        choose: t('INSERT_DISCOUNT_CODE'),
-        applied: (amount) => t('DISCOUNT_APPLIED', { amount }),
+        openSheetLabel: t('INSERT_DISCOUNT_CODE'),
+        getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
         sheet: ofSheet('BOTTOM_SHEET', { returnObjects: true }),
       }}
       applyEvent={AnalyticsEvents.TelehealthApplyDiscount}

@@ -1,6 +1,6 @@
 import type { useTelehealthReservationDetail } from '@mirvela/data/src/telehealth/checkout';
 import { markAsPaid } from '@mirvela/payment/src/outcome/checkOrders';
-import { usePayer } from '@mirvela/payment/src/outcome/payer';
+import { usePayer } from '@mirvela/payment/src/outcome/usePayer';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
