@@ -1,6 +1,6 @@
 /** What Back closes or undoes before it leaves a screen: a sheet, a dialog, or one of several steps. */
 export type BackTarget = {
   onBack: () => void;
-  /** If false, Back from the next screen doesn't return to this sheet, dialog or step. */
+  /** Returns whether Back from the next screen returns to this sheet, dialog or step. */
   staysOpenBelowNextScreen: () => boolean;
 };

@@ -76,8 +76,10 @@ function applyModel(nextModel: HistoryModel, state = history.state, url?: string
   const { entries, browserIndex, movedBy } = model;
   model = nextModel;
   if (nextModel.entries !== entries) {
+    const entry = nextModel.entries[nextModel.browserIndex];
     const entryState: HistoryEntryState = {
-      ...nextModel.entries[nextModel.browserIndex],
+      id: entry?.id,
+      covers: entry?.backTargetCount ?? 0,
       depth: nextModel.browserIndex,
       resets: nextModel.resetCount,
     };
@@ -91,7 +93,7 @@ function applyModel(nextModel: HistoryModel, state = history.state, url?: string
 /** Adds history entries for new back targets, and goes back from the entries of closed ones. */
 function syncBackTargets(canGoBack = !isUnloading) {
   const backTargets = getBackTargets();
-  if (backTargets.length === model.entries[model.appIndex]?.covers) targetsWithEntry = backTargets;
+  if (backTargets.length === model.entries[model.appIndex]?.backTargetCount) targetsWithEntry = backTargets;
   const nextModel = setBackTargetCount(model, backTargets.length, hasUserInteracted);
   if (nextModel === model || (nextModel.movedBy && !canGoBack)) return;
   applyModel(nextModel);
@@ -125,7 +127,7 @@ function onPopState(event: PopStateEvent) {
   if (result.handledBy === 'reactNavigation') screenUrl = window.location.href;
   else if (window.location.href !== screenUrl) originalReplaceState(history.state, '', screenUrl);
   if (result.handledBy === 'backTargets') {
-    const closedTargets = getBackTargets().slice(model.entries[model.appIndex]?.covers);
+    const closedTargets = getBackTargets().slice(model.entries[model.appIndex]?.backTargetCount);
     for (const { onBack } of closedTargets.reverse()) onBack();
   }
   syncBrowser();
@@ -133,11 +135,10 @@ function onPopState(event: PopStateEvent) {
 
 /** Replaces `history.pushState`, `replaceState` and `go`. Call it before React Navigation uses them. */
 export function patchBrowserHistory() {
-  // Back from another site, such as a bank's, can load an entry from before the last reset: open the start page
-  // instead.
+  // Back from another site can load an entry from before the last reset. Open the start page instead.
   if (history.state?.resets < model.resetCount) originalReplaceState(null, '', '/');
-  const initialState = { covers: 0, depth: 0, resets: model.resetCount, ...history.state };
-  model = applyPopState(model, initialState).model;
+  const entryState = { covers: 0, depth: 0, resets: model.resetCount, ...history.state };
+  model = applyPopState(model, entryState).model;
   screenUrl = window.location.href;
   // After a reload, the current entry may belong to a sheet that is no longer open.
   scheduleBackTargetSync();
@@ -159,7 +160,8 @@ export function patchBrowserHistory() {
     scheduleBackTargetSync();
   };
   navigation?.addEventListener('navigate', ({ destination, downloadRequest }) => {
-    // Downloads and links such as "tel:" keep this page open. In older browsers `downloadRequest` is undefined.
+    // Downloads and links such as "tel:" keep this page open. Older browsers don't support `downloadRequest`: there,
+    // a download counts as leaving the page until the timeout.
     if (destination.sameDocument || typeof downloadRequest === 'string' || !isWebUrl(destination.url)) return;
     isUnloading = true;
     clearTimeout(unloadTimer);

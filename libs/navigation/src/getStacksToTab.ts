@@ -10,8 +10,8 @@ const MAIN_TAB = PAGES.MAIN_TAB.COMPONENT;
  * 1. The first stack is Home, Pregnancy. It is shorter, so React Navigation goes back by one history entry.
  * 2. The second stack is Home, Shop. It has no `key`, so React Navigation replaces the entry of Pregnancy.
  *
- * With the second stack alone, the shop would replace the entry of Home, or Profile would keep its entry. Returns
- * undefined if a normal navigation is enough.
+ * A single stack can't do both steps: Back from the shop would then skip Home or return to Profile. Returns undefined
+ * if a normal navigation is enough.
  */
 export function getStacksToTab(
   stack: NavigationState | undefined,

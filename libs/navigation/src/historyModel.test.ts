@@ -8,18 +8,18 @@ import {
 } from './historyModel';
 
 type HistoryEvent =
-  /** A sheet or dialog opens or closes. This is the number of those that are open afterwards. */
-  | { targets: number; hasUserInteracted?: boolean }
-  /** React Navigation opens a screen. `openTargets` sheets or dialogs stay open below it. */
-  | { openedScreen: string; openTargets?: number }
+  /** Sheets open or close, until this number of sheets is open. */
+  | { openSheetCount: number; hasUserInteracted?: boolean }
+  /** React Navigation opens a screen. `sheetsBelow` is the number of sheets that stay open below it. */
+  | { openedScreen: string; sheetsBelow?: number }
   | { renamedScreen: string }
   /** React Navigation calls `history.go` with this number of screens. */
   | { screenDelta: number }
-  /** The browser has moved to the history entry with this index. */
+  /** The browser has moved to the history entry with this index. `resets: 0` means an entry from before a reset. */
   | { browserIndex: number; resets?: number };
 
 const HOME: HistoryModel = {
-  entries: [{ id: 'home', covers: 0 }],
+  entries: [{ id: 'home', backTargetCount: 0 }],
   appIndex: 0,
   browserIndex: 0,
   resetCount: 1,
@@ -30,29 +30,31 @@ function summarizeAfter(events: HistoryEvent[]) {
   let model = HOME;
   const handlers: string[] = [];
   for (const event of events) {
-    if ('targets' in event) model = setBackTargetCount(model, event.targets, event.hasUserInteracted ?? true);
-    else if ('openedScreen' in event) model = openScreen(model, event.openedScreen, event.openTargets ?? 0);
+    if ('openSheetCount' in event)
+      model = setBackTargetCount(model, event.openSheetCount, event.hasUserInteracted ?? true);
+    else if ('openedScreen' in event) model = openScreen(model, event.openedScreen, event.sheetsBelow ?? 0);
     else if ('renamedScreen' in event) model = replaceScreen(model, event.renamedScreen);
     else if ('screenDelta' in event) model = moveByScreens(model, event.screenDelta);
     else {
       const { browserIndex: depth, resets = 1 } = event;
-      const result = applyPopState(model, { ...model.entries[depth], depth, resets });
+      const { id, backTargetCount: covers = 0 } = model.entries[depth] ?? {};
+      const result = applyPopState(model, { id, covers, depth, resets });
       model = result.model;
       handlers.push(result.handledBy);
     }
   }
-  // An entry is written as the name of its screen, with a "+" for each open sheet or dialog.
-  const entryNames = model.entries.map(({ id, covers }) => id + '+'.repeat(covers));
+  // An entry is written as the name of its screen, with a "+" for each open sheet.
+  const entryNames = model.entries.map(({ id, backTargetCount }) => id + '+'.repeat(backTargetCount));
   const pendingMove = model.movedBy
     ? [`browser at ${entryNames[model.browserIndex]} moved by ${model.movedBy}`]
     : [];
   return [entryNames.join(' '), `at ${entryNames[model.appIndex]}`, ...pendingMove, ...handlers].join(', ');
 }
 
-const OPEN_SHEET = { targets: 1 };
-const CLOSE_SHEET = { targets: 0 };
+const OPEN_SHEET = { openSheetCount: 1 };
+const CLOSE_SHEET = { openSheetCount: 0 };
 /** Each update adds one history entry, so two open sheets need two updates. */
-const OPEN_TWO_SHEETS = [{ targets: 2 }, { targets: 2 }];
+const OPEN_TWO_SHEETS = [{ openSheetCount: 2 }, { openSheetCount: 2 }];
 
 test.each<[title: string, events: HistoryEvent[], summary: string]>([
   ['Back closes a sheet', [OPEN_SHEET, { browserIndex: 0 }], 'home home+, at home, backTargets'],
@@ -68,7 +70,7 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
   ],
   [
     'Back returns to a dialog that stayed open below the next screen',
-    [OPEN_SHEET, { openedScreen: 'code', openTargets: 1 }, { browserIndex: 1 }],
+    [OPEN_SHEET, { openedScreen: 'code', sheetsBelow: 1 }, { browserIndex: 1 }],
     'home home+ code, at home+, reactNavigation',
   ],
   [
@@ -84,7 +86,7 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
 
   [
     'a sheet that opens before any user interaction gets no entry',
-    [{ targets: 1, hasUserInteracted: false }],
+    [{ openSheetCount: 1, hasUserInteracted: false }],
     'home, at home',
   ],
   [
@@ -104,7 +106,7 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
   ],
   [
     'a screen replaces the entry of a sheet, but keeps that of the dialog below',
-    [...OPEN_TWO_SHEETS, { openedScreen: 'code', openTargets: 1 }],
+    [...OPEN_TWO_SHEETS, { openedScreen: 'code', sheetsBelow: 1 }],
     'home home+ code, at code',
   ],
   [
@@ -125,7 +127,7 @@ test.each<[title: string, events: HistoryEvent[], summary: string]>([
   ],
   [
     'React Navigation goes back to a screen whose sheet is still open',
-    [OPEN_SHEET, { openedScreen: 'code', openTargets: 1 }, { screenDelta: -1 }],
+    [OPEN_SHEET, { openedScreen: 'code', sheetsBelow: 1 }, { screenDelta: -1 }],
     'home home+ code, at home+, browser at code moved by reactNavigation',
   ],
   [

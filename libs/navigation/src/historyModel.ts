@@ -1,19 +1,22 @@
 /**
- * Models what the browser's Back button does. Back first closes or undoes the latest "back target" of a screen: a
- * sheet, a dialog, or a step of several. Without back targets it leaves the screen, and on the first screen the app.
+ * Models what the browser's Back button does. Back first closes the latest "back target" of a screen: a sheet, a
+ * dialog, or one of several steps. If no back target is open, Back leaves the screen.
  *
- * A page can't stop the browser from leaving a history entry. So each screen has one entry, and one more for each of
- * its back targets.
+ * A page can't stop the browser from leaving a history entry. So each screen needs one entry, and one more for each
+ * of its back targets.
  */
 export type HistoryEntry = {
   /** React Navigation's id of the screen. All entries of a screen share it. */
   id?: string;
   /** The number of back targets that are open at this entry. */
-  covers: number;
+  backTargetCount: number;
 };
 
-/** What the browser stores in `history.state`. Entries of older app versions may still be open, so keep the names. */
-export type HistoryEntryState = HistoryEntry & {
+/** The fields in `history.state`. Don't rename them: the browser may still contain entries of an older app version. */
+export type HistoryEntryState = {
+  id?: string;
+  /** The value of `HistoryEntry.backTargetCount`. */
+  covers: number;
   /** The index of the entry in `HistoryModel.entries`. */
   depth: number;
   /** The value of `HistoryModel.resetCount` when the entry was written. */
@@ -32,13 +35,13 @@ export type HistoryModel = {
   resetCount: number;
 };
 
-const EMPTY_ENTRY: HistoryEntry = { covers: 0 };
+const EMPTY_ENTRY: HistoryEntry = { backTargetCount: 0 };
 const getAppEntry = ({ entries, appIndex }: HistoryModel) => entries[appIndex] ?? EMPTY_ENTRY;
 
 /** Updates the model after the browser has moved to another entry. `handledBy` says who has to react to the move. */
 export function applyPopState(model: HistoryModel, { depth, resets, id, covers }: HistoryEntryState) {
   const entries = model.entries.slice();
-  entries[depth] = { id, covers };
+  entries[depth] = { id, backTargetCount: covers };
   const movedModel = { ...model, entries, browserIndex: depth };
   // Either the app started this move itself, or the user has reached an entry that a reset made invalid.
   if (model.movedBy || resets < model.resetCount) {
@@ -67,12 +70,12 @@ function addEntry(model: HistoryModel, entry: HistoryEntry): HistoryModel {
 }
 
 /**
- * Adds the entry of a new screen. `openTargetCount` back targets stay open below it. The new entry replaces those of
- * the other back targets, which close when the screen opens.
+ * Adds the entry of a new screen. `openTargetCount` back targets of the previous screen stay open below it. The other
+ * ones close, so the new entry replaces their entries.
  */
 export function openScreen(model: HistoryModel, id: string | undefined, openTargetCount: number) {
-  const closedTargetCount = Math.max(0, getAppEntry(model).covers - openTargetCount);
-  return addEntry({ ...model, appIndex: model.appIndex - closedTargetCount }, { id, covers: 0 });
+  const closedTargetCount = Math.max(0, getAppEntry(model).backTargetCount - openTargetCount);
+  return addEntry({ ...model, appIndex: model.appIndex - closedTargetCount }, { id, backTargetCount: 0 });
 }
 
 /** Updates the current entry after React Navigation has replaced the screen or changed its URL. */
@@ -106,8 +109,10 @@ export function setBackTargetCount(
   hasUserInteracted: boolean,
 ): HistoryModel {
   const entry = getAppEntry(model);
-  if (model.movedBy || targetCount === entry.covers) return model;
-  if (targetCount < entry.covers)
-    return { ...model, appIndex: model.appIndex - entry.covers + targetCount, movedBy: 'app' };
-  return hasUserInteracted ? addEntry(model, { ...entry, covers: entry.covers + 1 }) : model;
+  if (model.movedBy || targetCount === entry.backTargetCount) return model;
+  if (targetCount < entry.backTargetCount)
+    return { ...model, appIndex: model.appIndex - entry.backTargetCount + targetCount, movedBy: 'app' };
+  return hasUserInteracted
+    ? addEntry(model, { ...entry, backTargetCount: entry.backTargetCount + 1 })
+    : model;
 }

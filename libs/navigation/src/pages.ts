@@ -97,12 +97,15 @@ export type PageName = ScreenEntry['COMPONENT'];
 
 export const TAB_NAMES: TabName[] = Object.values(PAGES.MAIN_TAB.STACK).map(({ COMPONENT }) => COMPONENT);
 
-/** Startup states that aren't screens: `Initialized` is the splash screen's result for a signed-in user. */
+/**
+ * Startup states that aren't screens. `Initialized`: the data of a signed-in user is loaded. `Default`: the startup
+ * is finished and all screens can be opened.
+ */
 export const InitialRouteName = { Initialized: 'Initialized', Default: 'Default' } as const;
 
 /**
- * Screens that must not be open twice for the same record, and the parameter with the record's id. Opening such a
- * screen again returns to the open copy.
+ * These screens must not be open twice for the same record: opening one again returns to the open copy. Each value is
+ * the name of the screen parameter that contains the record's id.
  */
 export const SINGLE_INSTANCE_PAGES: { [name: string]: string | undefined } = {
   [PAGES.CLINIC_CHECKOUT.COMPONENT]: 'reservationId',

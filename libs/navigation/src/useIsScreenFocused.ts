@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext } from 'react';
 
-/** Returns whether the screen around a component is the one that the user sees. A change causes no re-render. */
+/** Returns a function that checks whether the component's screen has focus. Focus changes cause no re-render. */
 export function useIsScreenFocused(): () => boolean {
   const navigation = useContext(NavigationContext);
   return () => navigation?.isFocused() ?? true;

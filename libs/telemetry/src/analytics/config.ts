@@ -103,7 +103,7 @@ export const UTM_EXPIRY_MS = {
   internalLastTouch: 90 * DAY,
 };
 
-// The services below are disabled in this build, see `providers/disabled.ts`.
+// This build doesn't use the settings below. Most of their services are disabled in `providers/disabled.ts`.
 export const METRIX_API_KEY = process.env.EXPO_PUBLIC_METRIX_KEY;
 export const GTM_CODE = (environment: string) =>
   environment === Environment.PreProduction ? 'GTM-W2JPHBDM' : 'GTM-NQ4LTW64';

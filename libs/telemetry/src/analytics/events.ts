@@ -1,9 +1,12 @@
 /** The name of an event in `AnalyticsEvents`. A plain string isn't assignable, so a misspelt name doesn't compile. */
 export type EventName = string & { readonly event: 'name' };
 
-/** The names of the events as the services get them. `true` means that the name is the key in snake case. */
+/**
+ * The names of the events as the services get them. `true` means that the name is the key in snake case.
+ *
+ * Abbreviations: PLP is a product list page, PDP a product detail page, TH telehealth, and GA4 Google Analytics 4.
+ */
 const EVENT_NAMES = {
-  // Start, update, articles, avatar, account and onboarding
   StartFromHome: true,
   UpdateApp: true,
   VoteArticle: true,
@@ -21,7 +24,7 @@ const EVENT_NAMES = {
   Q3Skip: true,
   Q4Answer: true,
   Q4Skip: true,
-  // Symptoms, home and assistant
+
   AddSymptomStart: true,
   AddSymptomFinish: true,
   CalendarHpClick: true,
@@ -36,7 +39,7 @@ const EVENT_NAMES = {
   AssistMessageLikeClick: true,
   AssistMessageDislikeClick: true,
   AssistScroll: true,
-  // Calendar, community saves, tabs, analysis, articles, cycle guide and stories
+
   StartPeriodClick: true,
   SaveCalendar: true,
   LikeCommunity: true,
@@ -61,7 +64,7 @@ const EVENT_NAMES = {
   STORY_SWIPE_RIGHT: true,
   CloseStory: 'story_click_close',
   StoryClickLink: true,
-  // Web install, e-mail and phone number, profile and update notice
+
   AddToHomeScreen: true,
   AddEmail: true,
   VerifyEmail: true,
@@ -74,7 +77,7 @@ const EVENT_NAMES = {
   ProfileClick: true,
   UpdateDismiss: true,
   UpdateAnnouncementClick: true,
-  // Partner
+
   PartnerEnterPage: true,
   PartnerSelectChannelSMS: true,
   PartnerSelectChannelTelegram: true,
@@ -84,7 +87,7 @@ const EVENT_NAMES = {
   PartnerResendRequest: true,
   PartnerOnboardingFirstPageClick: 'partner_onboarding_1stpage_button',
   PartnerOnboardingSecondPageClick: 'partner_onboarding_2ndpage_button',
-  // Community, tabs and medical FAQ
+
   CommunityTabClick: true,
   TelehealthTabClick: true,
   CommunityPostClick: true,
@@ -104,7 +107,7 @@ const EVENT_NAMES = {
   CommunitySelectMoreOptionsButton: true,
   CommunitySelectReportComment: true,
   CommunityAddReportReason: true,
-  // Telehealth, checkouts, discounts and wallets
+
   TelehealthChooseCategory: 'choose_department',
   TeleHealthDoctorPageVisit: 'doctor_list_page_visit',
   TeleHealthDoctorCollectionPageVisit: 'doctor_list_collection_page_visit',
@@ -145,7 +148,7 @@ const EVENT_NAMES = {
   ECommerceApplyDiscount: 'apply_discount_shop',
   UseWalletTelehealth: true,
   UseWalletECommerce: 'use_wallet_shop',
-  // Shop
+
   ECommerceEnterHomePage: 'enter_homepage_shop',
   ECommerceSelectCategory: 'select_category_hp_shop',
   ECommerceSelectCategoryFromListPage: 'select_category_list_shop',
@@ -178,7 +181,7 @@ const EVENT_NAMES = {
   ECommerceRecentSearch: 'recent_search_click',
   ECommercePopularSearch: 'popular_search_click',
   EcommerceSearchFacet: 'search_facet_click',
-  // Telehealth home, layout blocks, tabs and ad banners
+
   DoctorCategoriesListPageVisitTelehealth: 'department_list_page_visit_telehealth',
   TelehealthHomePageVisit: true,
   THBannerCollectionClick: 'th_bannerCollection_click',
@@ -190,7 +193,7 @@ const EVENT_NAMES = {
   AdBannerHomePageClick: 'ad_banner_homepage_click',
   AdBannerCommunityClick: true,
   ECommerceSelectProductFromPLP: 'product_view_from_plp',
-  // Symptoms, period dates and pregnancy mode
+
   SelectSymptom: true,
   SymptomCategoryDescriptionClick: true,
   SymptomCategoryScrollSeen: 'symptoms_category_scroll',
@@ -199,11 +202,12 @@ const EVENT_NAMES = {
   TurnOnPregnancyMode: true,
   TurnOffPregnancyMode: true,
   TurnOffPregnancyModeWithEditCalendar: true,
-  // Telehealth search
+
   TelehealthClickSearchHeader: 'search_click_telehealth',
   TelehealthResultPLPVisit: 'search_result_plp_visit_telehealth',
   TelehealthSelectDoctorSearchResult: 'select_doctor_search_result_telehealth',
-  // Standard commerce and account events
+
+  // Google Analytics 4 has special reports for events with these standard names.
   GA4ViewItemList: 'view_item_list',
   GA4SelectItemList: 'select_item',
   GA4AddToCart: 'add_to_cart',
@@ -213,7 +217,7 @@ const EVENT_NAMES = {
   GA4SignUp: 'sign_up',
   GA4Logout: 'logout',
   GA4UserData: 'user_data',
-  // FAQ and surveys
+
   FaqClick: true,
   FaqCategoryClick: true,
   FaqSupportClick: true,

@@ -2,8 +2,7 @@ import type { CrashLog } from './crashLogTypes';
 
 function createCrashLog(): (() => CrashLog) | undefined {
   try {
-    // Don't use `import` here: in builds without Firebase, loading this module throws an error, which would stop the
-    // app.
+    // Don't use `import`: in builds without Firebase, loading this module fails, and the app wouldn't start.
     const firebase: typeof import('@react-native-firebase/crashlytics') = require('@react-native-firebase/crashlytics');
     const client = firebase.getCrashlytics();
     const log: CrashLog = {

@@ -89,5 +89,5 @@ export function crash() {
 export const wrapCrashlytics = <Props extends Record<string, unknown>>(root: ComponentType<Props>) =>
   reporter.wrap(root);
 
-/** Measures how long screens take to load on phones. Undefined in browsers. Register React Navigation's ref with it. */
+/** Measures how long screens take to load on phones. Undefined in browsers, where `setCurrentScreenName` does this. */
 export const crashlyticsRoutingInstrumentation = reporter.routingInstrumentation;

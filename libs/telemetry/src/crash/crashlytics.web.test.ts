@@ -14,7 +14,7 @@ const post = jest.fn(async (_url: string, _request: { body: string }) => ({
   headers: new Map(),
 }));
 
-/** Waits for the next report and returns its content. */
+/** Waits for the next report. Its content is the third line of the request body. */
 async function waitForReport() {
   while (!post.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));
   const [, request] = post.mock.calls.pop() ?? [];

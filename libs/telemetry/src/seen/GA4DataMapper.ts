@@ -19,14 +19,14 @@ const toOptionalString = (id?: string | number) => (id === undefined ? undefined
 
 export const GA4DataMapper = {
   /** Converts doctors to the item format of Google Analytics 4, which is made for products. */
-  mapDoctorsToGA4Items: ({ doctors, location = 'Tehran', ...list }: Options) =>
+  mapDoctorsToGA4Items: ({ doctors, location = 'Tehran', ...listInfo }: Options) =>
     doctors?.map(({ id, firstName, lastName, minimumPrice, onlinePrescription, listPosition }) => ({
       item_id: String(id),
       item_name: `${firstName ?? ''} ${lastName ?? ''}`.trim(),
-      item_category: list.categorySlug,
-      item_category_id: toOptionalString(list.categoryId),
+      item_category: listInfo.categorySlug,
+      item_category_id: toOptionalString(listInfo.categoryId),
       item_brand: 'Mirvela Clinic',
-      item_collection: list.collectionSlug,
+      item_collection: listInfo.collectionSlug,
       doctor_gender: null,
       location,
       experience_years: null,

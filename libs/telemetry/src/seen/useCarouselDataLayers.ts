@@ -25,7 +25,7 @@ export function SendBannerGa4DataLayer({ event, url, ...banner }: BannerEvent) {
 type Banner = { campaignCode?: string | null; link?: { url?: string } | null };
 type Options = { items?: Banner[]; isCarouselRtl?: boolean; delay?: number; slug?: string };
 
-/** Logs each press on a banner, and once per banner that it was visible for at least `delay` milliseconds. */
+/** Logs each press on a banner. Also logs each banner once, after it was visible for `delay` milliseconds. */
 export function useCarouselDataLayers({ items, isCarouselRtl = true, delay = 2000, slug }: Options) {
   const activeIndex = useRef(0);
   const reportedIndexes = useRef(new Set<number>());

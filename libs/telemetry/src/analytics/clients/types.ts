@@ -1,5 +1,4 @@
-// Only the functions of the analytics services that the app uses. Both the real clients and the sink clients have
-// them.
+// These types contain only the functions that the app uses. Real clients and sink clients both implement them.
 
 export type AnalyticsProperties = Record<string, unknown>;
 

@@ -5,7 +5,7 @@ import type { AnalyticsProperties, MetrixClient } from '../clients/types';
 import { METRIX_APP_ID, METRIX_CODES } from '../config';
 import type { AnalyticsUserWithPhone } from '../user';
 
-/** Metrix needs a full date, but only the Jalali year of birth is known. Returns a timestamp for 1 June. */
+/** Metrix needs a full date, but only the Jalali year of birth is known. Returns 1 June, in milliseconds. */
 const getApproximateBirthday = (jalaliYear: string) =>
   Date().calendar('jalali').year(Number(jalaliYear)).calendar('gregory').month(5).date(1).unix() * 1000;
 
