@@ -25,8 +25,8 @@ type Props<Item> = Omit<ListProps<Item>, 'data' | 'onEndReached' | 'ListEmptyCom
 const NO_QUERY: Partial<PagedQuery<never>> = {};
 
 /**
- * Returns a function that loads the next page. It does nothing if a page is already loading, if there are no more pages,
- * or if another screen covers this one.
+ * Returns a function that loads the next page. It does nothing if a page is already loading, if there are no more
+ * pages, or if another screen covers this one.
  */
 export function useFetchNextPage(query: PagedQuery<unknown> | false | undefined) {
   const { hasNextPage, isFetchingNextPage, isPlaceholderData, fetchNextPage } = query || NO_QUERY;

@@ -132,8 +132,8 @@ export function Rows<Item>({
 }
 
 /**
- * Rows stay mounted up to this many pixels outside the screen (overscan). The keyboard and the footer change the screen's
- * height suddenly, and a row that unmounts for a moment loses its state.
+ * Rows stay mounted up to this many pixels outside the screen (overscan). When the keyboard opens or closes, the list
+ * changes its height suddenly. Without overscan, rows would unmount for a moment and lose their state.
  */
 const CONVERSATION_OVERSCAN = 600;
 
@@ -148,7 +148,7 @@ const VirtualizerContainer = ({ ref, style, children }: VirtualizerContainerProp
 
 type RowProps = Pick<ListProps<unknown>, 'renderItem'> & { item: unknown; index: number; count: number };
 
-/** `memo` keeps a row from re-rendering whenever other rows mount or unmount. */
+/** Without `memo`, all rows would re-render whenever one of them mounts or unmounts. */
 const Row = memo(function Row({ item, index, count, renderItem }: RowProps) {
   const positionProps = { 'aria-setsize': count, 'aria-posinset': index + 1 };
   return (

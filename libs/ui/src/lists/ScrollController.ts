@@ -8,16 +8,16 @@ import { ViewabilityTracker, type VisibleRow } from './ViewabilityTracker';
 export type ListContent<Item> = Pick<ListProps<Item>, 'onStartReached' | 'onEndReached'> &
   ViewabilityProps<Item> & {
     data: readonly Item[];
-    /** Some rows are still left out. They are rendered after this update, or when a smooth scroll has ended. */
+    /** Some new rows aren't rendered yet. They follow after this update, or when the current smooth scroll has ended. */
     hasMoreRows: boolean;
     renderNextRows: () => void;
     getKey: (index: number) => string;
-    /** The list scrolls to new rows if its end is nearer than this, in screen heights. Below 0 it never does. */
+    /** The list scrolls to new rows if its end is nearer than this, in screen heights. A negative value turns that off. */
     autoscrollThreshold: number;
     prefersReducedMotion: boolean;
   };
 
-/** Tells virtua how much content, in pixels, is above the list in the same scroll container. */
+/** virtua needs the height of the content above the list to calculate which rows are visible. */
 type SetStartMargin = (startMargin: number) => void;
 
 type ScrollToIndexOptions = Parameters<ListHandle['scrollToIndex']>[0];
@@ -55,7 +55,7 @@ export class ScrollController<Item> {
   private isStartAboveScreen = false;
   private isNearStart = false;
   private isNearEnd = false;
-  /** Until the rows are measured, their heights are estimates. Pages loaded by them could be loaded too early. */
+  /** Until the rows are measured, their heights are only estimates, and the next page could be loaded too early. */
   private areRowsMeasured = false;
   private scrollTarget?: ScrollTarget;
   /**
@@ -78,7 +78,7 @@ export class ScrollController<Item> {
     this.virtualizer = virtualizer;
     this.setStartMargin = setStartMargin;
     this.scroller.current = scroller;
-    // When a hidden screen is shown again, this runs again with the old scroll position.
+    // When a hidden screen is shown again, `attach` runs again, and `overflowAnchor` was reset in the meantime.
     if (this.isStartAboveScreen) scroller.style.overflowAnchor = 'none';
     // React Native Web replaces `scrollTo` right after this effect, so patch it in a microtask.
     queueMicrotask(() => patchScrollTo(scroller));
@@ -88,7 +88,7 @@ export class ScrollController<Item> {
         if (this.scrollTarget) scroller.scroll({ top: scroller.scrollTop, behavior: 'instant' });
         this.scrollTarget = undefined;
       },
-      onUserScroll: (isDown) => this.handlePull(isDown),
+      onUserScroll: (isDown) => this.handleUserScroll(isDown),
       // A horizontal swipe, such as replying to a post, scrolls nothing. No scroll end would reset this value.
       onTouchEnd: () => {
         if (this.scrollUpOrigin === scroller.scrollTop) this.scrollUpOrigin = undefined;
@@ -211,15 +211,15 @@ export class ScrollController<Item> {
     if (!this.areRowsMeasured) return;
     const { isNearStart: wasNearStart, isNearEnd: wasNearEnd } = this;
     this.isNearEnd = this.distanceToEnd <= PAGE_LOAD_SCREENS * clientHeight;
-    // On iPhones, virtua adds the height of new rows above to `scrollTop` only after the scroll has ended. Until then,
-    // the offset of the first row contains that height.
+    // On iPhones, virtua corrects `scrollTop` for rows that were added above only after the scroll has ended.
+    // Until then, `getItemOffset(0)` is the missing correction, as a negative number.
     this.isNearStart = scrollTopInList - virtualizer.getItemOffset(0) <= PAGE_LOAD_SCREENS * clientHeight;
     if (this.isNearEnd && !wasNearEnd) content.onEndReached?.();
     if (this.isNearStart && !wasNearStart) content.onStartReached?.();
   }
 
   /** If a page failed to load, this retries it when the user scrolls towards it again. */
-  private handlePull(isDown: boolean) {
+  private handleUserScroll(isDown: boolean) {
     // At position 0 nothing can scroll up, so no scroll end would reset this value.
     this.scrollUpOrigin = (!isDown && this.scroller.current?.scrollTop) || undefined;
     if (isDown && this.isNearEnd) this.content?.onEndReached?.();
@@ -247,7 +247,7 @@ export class ScrollController<Item> {
         this.setStartMargin?.(startMargin);
         if (scrollCorrection) this.scrollBy(scrollCorrection);
       });
-    // `scrollToEnd` fires a scroll event, which calls `checkPosition`.
+    // `scrollToEnd` needs no `checkPosition`, because its scroll event triggers one.
     if (staysAtEnd && !this.scrollTarget && distanceToEnd !== this.distanceToEnd) this.scrollToEnd();
     else this.checkPosition();
   }

@@ -34,6 +34,6 @@ export type ViewabilityProps<Item> = Pick<ListProps<Item>, 'onViewableItemsChang
 
 /**
  * For `maintainVisibleContentPosition`: the list opens at its last row. It scrolls to new rows only if the user is near
- * the end, so that nobody is moved away from older rows.
+ * the end. Users who read older rows stay where they are.
  */
 export const STICK_TO_BOTTOM = { startRenderingFromBottom: true, autoscrollToBottomThreshold: 0.1 };

@@ -7,8 +7,9 @@ export function findScrollParent(element: HTMLElement): HTMLElement {
 const patchedFunctions = new WeakSet<HTMLElement['scrollTo']>();
 
 /**
- * React Native Web replaces the element's `scrollTo` with a function that ignores `behavior: 'smooth'`. This makes smooth
- * scrolling work again. Call it each time a hidden screen is shown, because the function is then replaced again.
+ * React Native Web replaces the element's `scrollTo` with a function that ignores `behavior: 'smooth'`. This patch
+ * makes smooth scrolling work again. Apply it each time a hidden screen is shown, because `scrollTo` is then replaced
+ * again.
  */
 export function patchScrollTo(element: HTMLElement) {
   const { scrollTo } = element;
@@ -30,7 +31,7 @@ type UserScrollHandlers = {
   onTouchEnd: () => void;
 };
 
-const IS_DOWN_KEY: Record<string, boolean> = {
+const SCROLLS_DOWN_BY_KEY: Record<string, boolean> = {
   ArrowDown: true,
   PageDown: true,
   End: true,
@@ -44,8 +45,8 @@ const WHEEL_PAUSE_MS = 200;
 const MIN_DRAG_PIXELS = 10;
 
 /**
- * Reports only scrolling by the user. The `scroll` event can't be used for that, because scrolling by code fires it too.
- * Returns a function that removes the listeners.
+ * Reports only scrolling by the user. The `scroll` event can't be used for that, because scrolling by code also fires
+ * it. Returns a function that removes the listeners.
  */
 export function listenForUserScroll(
   scroller: HTMLElement,
@@ -73,7 +74,7 @@ export function listenForUserScroll(
     },
     touchend: onTouchEnd,
     keydown({ key, repeat, defaultPrevented }: KeyboardEvent) {
-      const isDown = IS_DOWN_KEY[key];
+      const isDown = SCROLLS_DOWN_BY_KEY[key];
       if (isDown === undefined || repeat || defaultPrevented) return;
       onUserInput();
       onUserScroll(isDown);

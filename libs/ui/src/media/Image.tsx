@@ -60,7 +60,7 @@ function BitmapImage({
   const isLoading = state === 'loading' && !!source;
   const showsErrorSource = state === 'showsErrorSource' && !!errorSource;
   const visibleSource = showsErrorSource ? errorSource : source;
-  // A cached image loads before the skeleton appears. A grey background would flash up in that short time.
+  // The skeleton appears after a short delay, and a cached image loads before that. A grey background would flash up.
   const defaultBackground =
     isLoading && loadingType === ImageLoadingType.Skeleton ? 'transparent' : tokens.DEACTIVE.LIGHT;
 

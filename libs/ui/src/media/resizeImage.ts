@@ -23,7 +23,7 @@ function getSizeParameters(size: ImageSize): SizeParameters {
   }
 }
 
-/** Adds the size to the URL, so that the image server sends a smaller file. It can't resize GIFs, so they stay as they are. */
+/** Adds the size to the URL, so that the image server sends a smaller file. GIFs aren't resized. */
 export function resizeImage(url: string | null | undefined, size: ImageSize = {}): string {
   // Servers sometimes send a number instead of a URL. Without `String`, the regular expressions below would fail.
   const imageUrl = String(url ?? '');

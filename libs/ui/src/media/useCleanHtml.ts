@@ -3,8 +3,7 @@ import type { Config, DOMPurify } from 'dompurify';
 import { useEffect, useState } from 'react';
 import { FONTS } from '../theme/fonts';
 
-// HTML from a server may contain text and images. Forms could ask for passwords, and styles could cover the app's own
-// content, so both are removed.
+// Forms in the HTML of a server could steal passwords, and its styles could cover the app, so both are removed.
 const SANITIZE_OPTIONS: Config = {
   USE_PROFILES: { html: true },
   FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
@@ -53,7 +52,7 @@ export function useCleanHtml(html: string | undefined): string | undefined {
       ({ sanitize }) => setPurify({ sanitize }),
       (error) => {
         purifierPromise = undefined;
-        // Throw during the next render, so that the error boundary handles the missing code, usually by reloading the page.
+        // Throw in the next render, so that the error boundary can handle the error. It usually reloads the page.
         setPurify(() => {
           throw error;
         });

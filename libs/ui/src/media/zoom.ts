@@ -29,9 +29,9 @@ export function zoomAt(
 }
 
 /** Limits how far the image can be moved, so that no empty space appears between its edge and the view. */
-export function clampToEdges({ scale, x, y }: ZoomTransform, picture: Size, view: Size): ZoomTransform {
+export function clampToEdges({ scale, x, y }: ZoomTransform, imageSize: Size, viewSize: Size): ZoomTransform {
   'worklet';
-  const maxX = Math.max(0, (picture.width * scale - view.width) / 2);
-  const maxY = Math.max(0, (picture.height * scale - view.height) / 2);
+  const maxX = Math.max(0, (imageSize.width * scale - viewSize.width) / 2);
+  const maxY = Math.max(0, (imageSize.height * scale - viewSize.height) / 2);
   return { scale, x: clamp(x, -maxX, maxX), y: clamp(y, -maxY, maxY) };
 }

@@ -34,7 +34,7 @@ type Props = {
   /** Pixels from the top of the slides to the dots. By default, the dots are below the slides. */
   dotsTop?: number;
   hasDots?: boolean;
-  /** Tells screen readers whether a press on a slide opens another page (`link`) or does something here (`button`). */
+  /** Use `link` if a press on a slide opens another page, and `button` if not. Screen readers announce it. */
   pressRole?: 'link' | 'button';
   initialSlide?: number;
   /** Called when the movement to another slide begins, also for autoplay and for `showSlide`. */
@@ -71,7 +71,7 @@ export function Swiper({
     useSwiping({
       ...sequence,
       slideDistance,
-      onTouch: interaction.setTouched,
+      onTouchChange: interaction.setTouched,
       initialSlide,
       onChange,
       isLazy,

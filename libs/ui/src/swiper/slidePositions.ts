@@ -17,9 +17,9 @@ export function getSlideOffset(slide: number, position: number, { count, loops }
 }
 
 /** Converts a position to the index of a slide. With `loops`, positions continue after the last slide. */
-export function getSlideIndex(restPosition: number, count: number): number {
+export function getSlideIndex(position: number, count: number): number {
   'worklet';
-  return ((restPosition % count) + count) % count;
+  return ((position % count) + count) % count;
 }
 
 /**

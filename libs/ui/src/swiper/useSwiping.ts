@@ -5,7 +5,8 @@ import { Easing, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { getSlideIndex, getSnapPosition, limitDragDistance, type SlideSequence } from './slidePositions';
 
-const MOVE_MS = 320;
+const ANIMATION_MS = 320;
+/** A swipe starts after this many pixels to the side. A shorter movement is a tap. */
 const ACTIVE_OFFSET_X = 12;
 /** After this many pixels up or down, the gesture is a page scroll and not a swipe. */
 const FAIL_OFFSET_Y = 8;
@@ -13,7 +14,7 @@ const FAIL_OFFSET_Y = 8;
 type Options = SlideSequence & {
   /** Pixels from one slide to the next. */
   slideDistance: number;
-  onTouch: (isDown: boolean) => void;
+  onTouchChange: (isTouched: boolean) => void;
   initialSlide: number;
   /** Called when the movement to another slide begins. */
   onChange?: (slide: number) => void;
@@ -26,7 +27,7 @@ export function useSwiping({
   count,
   loops,
   slideDistance,
-  onTouch,
+  onTouchChange,
   initialSlide,
   onChange,
   isLazy,
@@ -62,7 +63,7 @@ export function useSwiping({
     position.set(
       withTiming(
         nextPosition,
-        { duration: prefersReducedMotion ? 0 : MOVE_MS, easing: Easing.out(Easing.cubic) },
+        { duration: prefersReducedMotion ? 0 : ANIMATION_MS, easing: Easing.out(Easing.cubic) },
         (isFinished) => {
           if (isFinished) scheduleOnRN(finishMove, getSlideIndex(nextPosition, count));
         },
@@ -71,7 +72,7 @@ export function useSwiping({
   };
 
   const release = () => {
-    onTouch(false);
+    onTouchChange(false);
     // After a mouse drag, the browser also fires a click on the slide. Reset the flag only after that click.
     setTimeout(() => hasSwiped.set(false));
   };
@@ -82,7 +83,7 @@ export function useSwiping({
     .activeOffsetX([-ACTIVE_OFFSET_X, ACTIVE_OFFSET_X])
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
     .onBegin(() => {
-      scheduleOnRN(onTouch, true);
+      scheduleOnRN(onTouchChange, true);
     })
     .onStart(() => {
       hasSwiped.set(true);

@@ -20,7 +20,7 @@ type Props = {
 
 const getSecondsUntil = (endTime: Date) => Math.max(0, endTime.diffFromNow('seconds', false));
 
-/** Calculates the remaining time from the clock each second. Counting the ticks would be wrong after the phone has slept. */
+/** Reads the clock each second instead of counting seconds, because timers stop while the phone sleeps. */
 export function Timer({ ref, onTimerFinished, style }: Props) {
   const [endTime, setEndTime] = useState<Date>();
   const [secondsLeft, setSecondsLeft] = useState(0);

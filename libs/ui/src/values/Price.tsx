@@ -98,7 +98,7 @@ const getStyles = themed((tokens) =>
       borderRadius: 16,
       overflow: 'hidden',
       color: tokens.SEMANTIC.ERROR.REGULAR,
-      // The background is partly transparent (B3 is 70 %). The small red digits don't have enough contrast on the full colour.
+      // B3 makes the background 70 % opaque. On the full colour, the small red digits would have too little contrast.
       backgroundColor: `${tokens.CYCLE.PERIOD.LIGHT}B3`,
       fontSize: 10,
       lineHeight: 14,

@@ -8,7 +8,7 @@ export type PriceAmounts = {
   showFree?: boolean;
 };
 
-/** Returns no `discount` if it is below one percent after rounding. */
+/** `discount` is undefined if the price isn't reduced by at least one percent. */
 export function getPriceDetails({ value, discountedValue, discountPercent, showFree = false }: PriceAmounts) {
   const isFree = showFree && (discountedValue ?? value) === 0;
   const payablePrice = discountedValue || value;

@@ -9,7 +9,7 @@ type Props = Omit<WheelPickerProps<number>, 'dataItems'> & {
   /** Passed to `onChange` on mount and whenever it changes, so that the caller can store it as `selectedItem`. */
   initialValue: number;
   /** Receives the index of a row, not its value, and returns the label. */
-  labelGenerator?: (position: number) => string;
+  labelGenerator?: (index: number) => string;
   containerStyle?: StyleProp<ViewStyle>;
 };
 

@@ -29,8 +29,8 @@ type Props<Item> = {
 };
 
 /**
- * A wheel that selects the row inside a fixed band. The row is reported when the wheel stops. If the user presses something
- * else while it still spins, the row is reported at once, so that a save button gets the right value.
+ * A wheel that selects the row inside a fixed band, usually when it stops. If the user presses something else while the
+ * wheel still spins, the current row is selected at once, so that a save button gets the right value.
  */
 export function ScrollView<Item>({
   list,
@@ -91,7 +91,7 @@ export function ScrollView<Item>({
     onIntermediateOffset(offset) {
       if (!isAutoScrolling.current) selectRow(getItemIndexAtOffset(offset, itemHeight, list.length));
     },
-    onMoveByRows: (rows) => selectAndScrollTo(selectedIndexRef.current + rows),
+    onMoveByRows: (rowCount) => selectAndScrollTo(selectedIndexRef.current + rowCount),
     onSelectOffset: (offset) => selectAndScrollTo(getItemIndexAtOffset(offset, itemHeight, list.length)),
   });
 

@@ -22,7 +22,7 @@ export type WheelPickerProps<Value extends WheelValue> = {
   /** The rows fade into this colour at the top and the bottom, so pass the colour behind the wheel. */
   backgroundColor?: string;
   style?: StyleProp<ViewStyle>;
-  /** Tells screen readers what the wheel selects, for example "year of birth". */
+  /** What the wheel selects, for example "year of birth". Screen readers announce it. */
   'aria-label'?: string;
 };
 
@@ -73,7 +73,7 @@ export function WheelPicker<Value extends WheelValue>({
   );
 }
 
-/** `memo` matters here: a wheel of years has a hundred rows, and only two change with a new selection. */
+/** Without `memo`, each new selection would re-render all rows. A wheel of years has a hundred. */
 const Row = memo(function Row({ text, isSelected }: { text: string; isSelected: boolean }) {
   const { tokens } = useTheme();
   const { row, selectedRow } = getRowStyles(tokens);

@@ -8,7 +8,7 @@ export function toTransparent(color: string): string {
   return `#${(colorNumber & 0xffffff).toString(16).padStart(6, '0')}00`;
 }
 
-/** A gradient that lies over a wheel and hides its rows towards the top and the bottom. */
+/** A gradient for a view on top of the wheel. It makes the rows fade out towards the top and the bottom. */
 export function getFadeStyle(color: string): object {
   const gradient = `linear-gradient(${color}, ${toTransparent(color)}, ${color})`;
   return isWeb ? { backgroundImage: gradient } : { experimental_backgroundImage: gradient };

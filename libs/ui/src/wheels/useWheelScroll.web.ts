@@ -31,7 +31,7 @@ function listenForScrollEnd(element: HTMLElement, onScrollEnd: () => void) {
   };
 }
 
-/** One notch of a mouse wheel scrolls at least this far. Trackpads start with smaller values, which tells them apart. */
+/** One notch of a mouse wheel scrolls at least this far. A gesture that starts with less comes from a trackpad. */
 const MIN_NOTCH_PIXELS = 30;
 /** After a pause of this length, check again whether the events come from a mouse or a trackpad. */
 const WHEEL_PAUSE_MS = 200;
@@ -39,8 +39,8 @@ const WHEEL_PAUSE_MS = 200;
 type MouseOptions = Pick<WheelScrollOptions, 'onMoveByRows' | 'onSelectOffset'>;
 
 /**
- * Moves by exactly one row for each notch of a mouse wheel, because a notch of the browser skips rows. A click on a row
- * selects it. Trackpads and fingers scroll as usual.
+ * Moves by exactly one row for each notch of a mouse wheel. Browsers scroll further than that, so some rows could not
+ * be selected. A click on a row selects it. Trackpads and fingers scroll as usual.
  */
 function listenToMouse(element: HTMLElement, { onMoveByRows, onSelectOffset }: MouseOptions) {
   let lastWheelTime = Number.NEGATIVE_INFINITY;
