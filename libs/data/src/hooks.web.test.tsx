@@ -284,7 +284,7 @@ const QUERIES: Query[] = [
   ],
 ];
 
-test.each(QUERIES)('%s', async (...query) => {
+test.each(QUERIES)('%s sends its request and caches the response under its key', async (...query) => {
   const [name, args, request] = query;
   const { cache } = renderHookByName(name, args);
   await waitFor(() => expect(sentRequests).toEqual([request]));
@@ -416,16 +416,19 @@ const MUTATIONS: Mutation[] = [
   ],
 ];
 
-test.each(MUTATIONS)('%s', async (name, args, variables, request, invalidatedHooks = []) => {
-  const { result, cache } = renderHookByName<{ mutateAsync: (variables: unknown) => Promise<unknown> }>(
-    name,
-    args,
-  );
-  const getInvalidatedHooks = fillCache(cache);
-  await act(() => result.current.hook.mutateAsync(variables));
-  expect(sentRequests).toEqual([request]);
-  expect(getInvalidatedHooks().sort()).toEqual([...invalidatedHooks].sort());
-});
+test.each(MUTATIONS)(
+  '%s sends its request and invalidates the affected queries',
+  async (name, args, variables, request, invalidatedHooks = []) => {
+    const { result, cache } = renderHookByName<{ mutateAsync: (variables: unknown) => Promise<unknown> }>(
+      name,
+      args,
+    );
+    const getInvalidatedHooks = fillCache(cache);
+    await act(() => result.current.hook.mutateAsync(variables));
+    expect(sentRequests).toEqual([request]);
+    expect(getInvalidatedHooks().sort()).toEqual([...invalidatedHooks].sort());
+  },
+);
 
 type Invalidation = [hook: string, args: unknown[], invalidatedHooks: string[]];
 
@@ -448,7 +451,7 @@ const INVALIDATIONS: Invalidation[] = [
   ['useInvalidateTransactions', [7], ['useConsoleTransactionsQuery']],
 ];
 
-test.each(INVALIDATIONS)('%s', async (name, args, invalidatedHooks) => {
+test.each(INVALIDATIONS)('%s invalidates the affected queries', async (name, args, invalidatedHooks) => {
   const { result, cache } = renderHookByName<Record<string, () => Promise<void>>>(name, args);
   const getInvalidatedHooks = fillCache(cache);
   const { invalidate, callback = invalidate } = result.current.hook;
@@ -476,7 +479,7 @@ const UPDATES: Update[] = [
   ['useRemoveQuestion', undefined, ['v2/community-v2/doctor/question/'], {}, undefined],
 ];
 
-test.each(UPDATES)('%s', (name, argument, key, before, after) => {
+test.each(UPDATES)('%s updates the cache without a request', (name, argument, key, before, after) => {
   const { result, cache } = renderHookByName<{ callback: (argument: unknown) => void }>(name);
   cache.setQueryData(key, { data: before });
   act(() => result.current.hook.callback(argument));
@@ -485,9 +488,9 @@ test.each(UPDATES)('%s', (name, argument, key, before, after) => {
 });
 
 test('every hook has a test', () => {
-  const tested = [QUERIES, MUTATIONS, INVALIDATIONS, UPDATES].flat().map(([name]) => name);
+  const testedHooks = [QUERIES, MUTATIONS, INVALIDATIONS, UPDATES].flat().map(([name]) => name);
   const hooks = Object.keys(hooksByName).filter((name) => name.startsWith('use'));
-  expect(hooks.filter((name) => !tested.includes(name))).toEqual([]);
+  expect(hooks.filter((name) => !testedHooks.includes(name))).toEqual([]);
 });
 
 test.each([
@@ -497,7 +500,7 @@ test.each([
   ['useConsoleDoctorsQuery', 'useInvalidateDoctors', [true, false, {}, 20], false],
   ['useConsoleTransactionsQuery', 'useInvalidateTransactions', [true, false, 7, {}, 20], false],
 ])(
-  'a list of %s with another page size or sort order, after %s',
+  '%s with another page size or sort order is only invalidated by %s if its key matches',
   async (list, invalidation, args, isInvalidated) => {
     const { cache: listCache } = renderHookByName(list, args);
     const { result, cache } = renderHookByName<{ invalidate: () => Promise<void> }>(invalidation, [7]);
@@ -643,24 +646,24 @@ test.each([
       '/telehealth/v3/categories/3/doctors/7/recommendation/layout/': { title: 'a', fetch_url: 'similar/' },
       'similar/': doctors,
     };
-    const block = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
+    const sectionFields = { id: 0, createdAt: '', isActive: false, rank: 0, layout: 0 };
     expect(await loadData('useRecommendedDoctorsLayoutServerQuery', [3, 7])).toEqual({
       title: 'a',
       fetchUrl: 'similar/',
-      ...block,
+      ...sectionFields,
       items,
     });
   },
 );
 
 test('useServerPrefetchInfiniteQuery returns the response bodies of all loaded pages', async () => {
-  const page = async ({ pageParam = 1 }: { pageParam?: number }) =>
+  const fetchPage = async ({ pageParam = 1 }: { pageParam?: number }) =>
     ({ data: { page: pageParam } }) as AxiosResponse;
   const { result } = renderHook(
     () =>
       useServerPrefetchInfiniteQuery({
         queryKey: ['a'],
-        queryFn: page,
+        queryFn: fetchPage,
         getNextPageParam: ({ data }) => (data.page < 2 ? data.page + 1 : undefined),
       }),
     { wrapper: QueryClientProvider },

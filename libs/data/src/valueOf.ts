@@ -1,5 +1,5 @@
 /**
- * Union of the values of a constant object. Use it in place of a TypeScript enum: "const X = {…} as const" and "type X
- * = ValueOf<typeof X>".
+ * Union of the values of a constant object. Together, `const X = {…} as const` and `type X = ValueOf<typeof X>` replace
+ * a TypeScript enum.
  */
 export type ValueOf<Members> = Members[keyof Members];

@@ -25,7 +25,7 @@ export function useAssistFlowSessionsQuery(enabled = true, silent = false) {
   });
 }
 
-/** Functions that edit the cached conversation. Without a cached conversation, they do nothing. */
+/** Returns functions that read and edit the cached conversation. Without a cached conversation, they do nothing. */
 export function useSetAssistFlowSessionQuery() {
   const { queryClient, getQueryData, setQueryData } = useQueryClient();
   return useMemo(() => {

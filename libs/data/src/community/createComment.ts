@@ -46,7 +46,10 @@ function createCommentMatcher(cache: Cache, { comment, questionId }: NewComment)
     );
 }
 
-/** The request for a list that has a new comment on its first page, regardless of the sort order and filters on the screen. */
+/**
+ * Returns the request for a list that has a new comment on its first page. The list on the screen may be sorted or
+ * filtered differently.
+ */
 const getListRequest = ({ questionId, threadCommentId }: NewComment) =>
   threadCommentId === undefined
     ? {

@@ -78,7 +78,7 @@ export type CommunityCommentItem = {
   avatar: string;
   comment: string;
   userGroup: CommunityUserGroup;
-  /** Name and specialty of the doctor. Missing if the author is not a doctor. */
+  /** Heading above a doctor's comment, with the doctor's name and specialty. */
   doctorTitle?: string;
   /** Link that doctors and the support team can add to a comment. */
   url?: string;
@@ -117,6 +117,6 @@ export type CommunityEmoji = {
 export type CommunityReportReason = {
   id: number;
   title: string;
-  /** The user must also type a description. */
+  /** The user must also type a description. The server rejects reports without it. */
   requiresDescription: boolean;
 };

@@ -9,7 +9,7 @@ import { useQueryClient } from '../query/useQueryClient';
 import { toFilterParams } from '../telehealth/toFilterParams';
 import { OrderSortType } from './enums';
 
-/** First part of the key of every order list. */
+/** First part of the key of every order list. Invalidate it to refetch all of them. */
 const ORDER_LISTS_KEY = ['console-orders', URLS.CONSOLE_ORDERS];
 
 /** Loads the clinic's visits for the support team's console. Each time a screen opens the list, it is refetched. */

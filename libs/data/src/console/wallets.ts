@@ -8,7 +8,7 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import { toFilterParams } from '../telehealth/toFilterParams';
 
-/** First part of the key of every list of wallet transactions. */
+/** First part of the key of every list of wallet transactions. Invalidate it to refetch all of them. */
 export const TRANSACTIONS_KEY = ['console-transactions', URLS.CONSOLE_TRANSACTIONS];
 
 /** Loads the transactions of a wallet. Each time a screen opens the list, it is refetched. */

@@ -77,13 +77,13 @@ type DayEdit = {
    * Applies the user's changes to the latest record from the server. The request replaces the whole record, so changes
    * from another device would be lost otherwise.
    */
-  edit: (stored: DaySymptomRecord) => DaySymptomRecord;
+  edit: (storedRecord: DaySymptomRecord) => DaySymptomRecord;
 };
 
 export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) => void) {
   const { getQueryData } = useQueryClient();
   const { setSymptoms } = useCalendarSymptoms();
-  const { invalidate } = useInvalidateStories();
+  const { invalidate: invalidateStories } = useInvalidateStories();
   const { invalidate: invalidateAnalysis } = useInvalidateAnalysis();
   return useFetchApiMutation({
     async mutationFn({ day, edit }: DayEdit) {
@@ -100,7 +100,7 @@ export function useUpdateSymptoms(onSuccess?: (response: ApiResponse<unknown>) =
     invalidatesOnlyOnError: true,
     onSuccess({ record, response }, { day }) {
       setSymptoms(Date(day).toFormat(DateFormat.API, true), record);
-      invalidate();
+      invalidateStories();
       invalidateAnalysis();
       onSuccess?.(response);
     },
@@ -132,17 +132,17 @@ export function useCalendarSymptoms() {
 }
 
 /**
- * Saves which symptom groups are active. `switched` maps the ids of the changed groups to their new state. The request
- * must contain all inactive groups, so the others are read from the server first.
+ * Saves which symptom groups are active. `changedGroups` maps the ids of the changed groups to their new state. The
+ * request must contain all inactive groups, so the others are read from the server first.
  */
 export function useSaveSymptomSettingMutation(onSuccess?: OnSaved) {
   return useFetchApiMutation({
-    async mutationFn(switched: Partial<Record<number, boolean>>) {
+    async mutationFn(changedGroups: Partial<Record<number, boolean>>) {
       const { homepage } = await readBeforeWrite<HomeData>(URLS.HOME, { requiredField: 'homepage' });
       const groups = homepage.symptoms;
       // Stop if the server sends no groups. An empty list of inactive groups would activate all of them.
       if (!groups?.length) throw new Error(getErrorText('SERVER_ERROR'));
-      const inactiveIds = groups.flatMap(({ id, isActive }) => ((switched[id] ?? isActive) ? [] : [id]));
+      const inactiveIds = groups.flatMap(({ id, isActive }) => ((changedGroups[id] ?? isActive) ? [] : [id]));
       return FetchApi.instance.post(URLS.SYMPTOM_SETTING, { inactive_symptoms: inactiveIds });
     },
     invalidates: [HOME_KEY],

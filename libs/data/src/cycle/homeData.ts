@@ -22,9 +22,9 @@ export const mergeHomeData = (
  * the whole record, so this throws if the current one is unknown: saving would erase it.
  *
  * - The latest response is used if it lists calendar days. Otherwise the cached data is used if it does.
- * - Without calendar days, the records of the current cycle are known, but no others.
- * - Users without a cycle may have no calendar yet. A response without one is accepted if they aren't pregnant and
- *   their data was loaded before.
+ * - Without calendar days, only the records of the current cycle are known.
+ * - Users without a cycle may have no calendar yet. A response without one is accepted if the user isn't pregnant and
+ *   the cached data has no calendar days either.
  */
 export function getHomeToEdit(day: Date, latestHome?: Partial<HomeData>, cachedHome?: Partial<HomeData>) {
   const home = [latestHome, cachedHome].find((candidate) => candidate?.calendar?.yearly) ?? latestHome;

@@ -18,8 +18,8 @@ export function useNotifications(enabled = true) {
       FetchApi.instance.get(URLS.NOTIFICATION, { params: { ...pageParam, update: true } }),
     enabled,
     staleTime: 0,
-    // A refetch would show all notifications as seen. Without it, new ones stay highlighted when the user returns to
-    // the list.
+    // Keep the new notifications highlighted when the user returns to the app. A refetch would return them as seen,
+    // because the first request has marked them.
     refetchOnWindowFocus: false,
     onSuccess: () => setCount(0),
   });

@@ -8,8 +8,8 @@ import type { PaymentService } from './enums';
 import type { CheckoutSummary, PaymentMethod } from './types';
 
 /**
- * Loads the payment methods for an order. They depend on the amounts of the order's invoice. The amounts aren't in the
- * query key, so the hook refetches after each loading of the invoice and after each change of an amount.
+ * Loads the payment methods for an order. They depend on the amounts of its invoice, which aren't in the query key. So
+ * the hook refetches them whenever the invoice was loaded again or an amount has changed.
  */
 export function usePaymentMethodsQuery(
   orderCode: Id | undefined,

@@ -41,7 +41,7 @@ const toTimestamp = (text?: string) => globalThis.Date.parse(text ?? '');
 const fetchVisit = (code: string) =>
   fetchRecord<CheckoutReservation>(URLS.TELEHEALTH_RESERVATION_DETAIL(code));
 
-/** For each kind of order: loads the code of the paid order, or nothing if it isn't paid. */
+/** Loads the code of a paid order, or nothing if the order is not paid. Each kind of order has its own request. */
 const PAID_CODE_LOADERS: Record<Order['kind'], (order: SentOrder) => Promise<string | null | undefined>> = {
   async visit({ id }) {
     return (await fetchVisit(id)).paymentSuccessDate && id;
@@ -84,6 +84,9 @@ export const fetchPaidOrderCode = async (order: SentOrder): Promise<string | und
 export const fetchVisitTypeId = async (code: string) =>
   (await undefinedIfNotFound(fetchVisit(code)))?.visitTypes?.id;
 
-/** Whether a visit can't be paid any more. The server then rejects the request for its invoice. */
+/**
+ * Whether a visit can't be paid any more, because it is already paid or the time to pay is over. The server then
+ * rejects the request for its invoice.
+ */
 export const isVisitNoLongerPayable = (code: string) =>
   FetchApi.instance.get(URLS.TELEHEALTH_CHECKOUT_INVOICE(code)).then(() => false, isDefinitiveRejection);

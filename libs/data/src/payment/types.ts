@@ -23,7 +23,7 @@ export type CheckoutSummary = {
 export type PaymentMethod = {
   title: string;
   description: string;
-  /** URL of an SVG file. */
+  /** URL of an SVG file, not the name of an icon. */
   icon: string;
   /** Unique id of the payment method. */
   gatewayName: string;

@@ -72,14 +72,14 @@ export function useAddReminderMutation(onSuccess?: () => void) {
   });
 }
 
-/** Returns the new reminders that are still being sent. */
+/** Returns the new reminders that are still being sent, so that the list can already show them. */
 export const usePendingReminders = () =>
   useMutationState({
     filters: { mutationKey: ADD_REMINDER_KEY, status: 'pending' },
     select: ({ state }) => state.variables as NewReminder,
   });
 
-type Edit = {
+type ReminderEdit = {
   id: Id;
   /**
    * Applies the user's changes to the latest version from the server. The request replaces the whole reminder, so
@@ -90,7 +90,7 @@ type Edit = {
 
 export function useEditReminderMutation(onSuccess?: () => void) {
   return useFetchApiMutation({
-    async mutationFn({ id, edit }: Edit) {
+    async mutationFn({ id, edit }: ReminderEdit) {
       const stored = await readBeforeWrite<PillReminder>(URLS.REMINDER_DETAILS(id), { requiredField: 'id' });
       return FetchApi.instance.put(URLS.REMINDER_DETAILS(id), edit(stored));
     },

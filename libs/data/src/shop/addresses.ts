@@ -19,7 +19,9 @@ export type ShopAddress = {
   province: string;
   city: string;
   fullAddress: string;
+  /** House number. */
   plaque: string;
+  /** Apartment number. */
   unit: string;
   /** May be empty for addresses in Tehran. */
   postalCode: string;
@@ -42,7 +44,7 @@ export function useInvalidateAddressList() {
 }
 
 /**
- * Loads a complete address, including fields that no screen shows. `keepsNull` keeps its null fields, because the
+ * Loads a complete address, including fields that no screen shows. `keepNullValues` keeps its null fields, because the
  * record is sent back as a whole.
  */
 export const useAddressDetailQuery = (

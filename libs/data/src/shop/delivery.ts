@@ -20,12 +20,12 @@ export type CheckoutShippingMethod = {
   isActive: boolean;
   metadata: {
     title?: string | null;
-    /** URL of an image. */
+    /** URL of an image, not the name of an icon. */
     iconPath?: string | null;
     /** The promised delivery time, as text. */
     sla?: string | null;
     textColor?: string | null;
-    /** If `false`, the user must also select a time slot. If missing or null, the method has no time slots. */
+    /** If `false`, the user must also select a time slot. With any other value, the method has no time slots. */
     cutoff?: boolean | null;
   };
 };
@@ -40,7 +40,7 @@ export type CheckoutShipping = {
   shippingPrice?: number | null;
 };
 
-/** Compare the times as text and send them back unchanged: the server identifies a slot by their exact format. */
+/** Compare the times as text and don't reformat them: the same time in another format counts as another slot. */
 export type ShipmentTimeSlot = { start: string; end: string };
 
 const getDeliveryKey = (checkoutId: string) => [URLS.GET_CHECKOUT_ADDRESS(checkoutId)];
@@ -126,7 +126,6 @@ export function useShipmentTimeMutation(onSuccess?: (response: ShippingResponse)
   });
 }
 
-/** Clears the selected time slot. */
 export function useUnsetShipmentTimeMutation(onSuccess?: (response: ShippingResponse) => void) {
   const mergeShipping = useMergeShipping();
   return useFetchApiMutation({

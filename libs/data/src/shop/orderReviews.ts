@@ -3,7 +3,6 @@ import { URLS } from '../client/urls';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useQueryClient } from '../query/useQueryClient';
 
-/** A review of an ordered product. */
 export type OrderReview = { review: string; variantId: string; productId: string; rating: number };
 
 type ReviewRequest = { orderCode: string; review: OrderReview };

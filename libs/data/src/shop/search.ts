@@ -50,8 +50,8 @@ export const usePopularSearches = (enabled = true) =>
 export type SearchFacet = { facetName: string; records?: { name: string }[] };
 
 /**
- * Loads the categories or brands in which a search term occurs. No facet means that the server has no information, an
- * empty facet means that nothing was found.
+ * Loads the facet in which a search term occurs, for example "category". A missing facet means that the server has no
+ * information. An empty facet means that nothing was found.
  */
 export const useSearchFacets = (q: string, enabled = true) =>
   useFetchApiQuery<{ facet?: SearchFacet }>({

@@ -10,7 +10,7 @@ import { toFilterParams } from '../telehealth/toFilterParams';
 
 type Fields = Record<string, unknown>;
 
-/** First part of the key of every order list. */
+/** First part of the key of every order list. Invalidate it to refetch all of them. */
 const ORDER_LISTS_KEY = ['seller-orders'];
 
 const getOrderKey = (orderId: Id) => [URLS.SELLER_ORDER_DETAIL(orderId)];

@@ -4,7 +4,7 @@ import { useFetchApiQuery } from '../query/useFetchApiQuery';
 /** A shipping method. `sla` is the promised delivery time, as text. */
 export type ShippingMethodMetadata = {
   id: string | number;
-  /** URL of an image, usually an SVG file. */
+  /** URL of an image, usually an SVG file. Not the name of an icon. */
   icon: string;
   title: string;
   sla: string;

@@ -6,7 +6,6 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useFetchApiQuery } from '../query/useFetchApiQuery';
 import type { CheckoutSummaryType } from './enums';
 
-/** Loads the user's vouchers for the shop. */
 export const useDiscountUserVouchersECommerce = (enabled = true) =>
   useFetchApiQuery<UserVoucher[]>({
     queryKey: [URLS.E_COMMERCE_DISCOUNT_USER_VOUCHERS],

@@ -24,8 +24,8 @@ export function useInvalidateStories() {
 }
 
 /**
- * Marks a story as seen in the cache and moves it to the end of the list. The server sorts the same way, so a refetch
- * changes nothing.
+ * Marks a story as seen in the cache and moves it to the end of the list. The server sorts the same way, so the order
+ * stays the same after a refetch.
  */
 export function useSeenStory() {
   const { setInfiniteQueryData } = useQueryClient();

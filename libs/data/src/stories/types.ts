@@ -1,9 +1,9 @@
 import type { LinkTarget } from '@mirvela/core';
 
-/** One slide of a story. */
+/** One slide of a story. The server calls slides "contexts". */
 export type StoryContext = {
   id: number;
-  /** URL of the image. */
+  /** URL of the slide's image. */
   file: string;
   link?: LinkTarget & { title?: string };
 };
@@ -13,6 +13,6 @@ export type StoryRecord = {
   title: string;
   cover: string;
   seen: boolean;
-  /** In display order. */
+  /** The slides, in the order in which they are shown. */
   contexts: StoryContext[];
 };

@@ -10,6 +10,7 @@ import { useRefreshDoctor } from './doctor';
 export type ReservationBody = {
   /** Missing if the user didn't come from a category page. */
   categoryId?: number;
+  /** Id of the visit type. */
   doctorVisitType: number;
   /** Only set if the user books on the doctor's page. */
   doctorId?: Id;

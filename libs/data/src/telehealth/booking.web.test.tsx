@@ -12,25 +12,28 @@ test.each([
   // `onSuccess` runs again for the third mount: it takes a returning user to the next page.
   ['booked', 2, () => ({ data: { code: 'R1' } })],
   ['refused', 0, () => Promise.reject(new Error())],
-])('a page that mounts three times is %s once', async (state, successCount, respond) => {
-  const post = jest.fn(async (_path: string, _body: object) => respond());
-  Object.assign(FetchApi, { instance: { post } });
-  const onSuccess = jest.fn();
-  const renderPage = (key: string, pageKey = 'a') => (
-    <QueryClientProvider>
-      <BookingPage key={key} pageKey={pageKey} onSuccess={onSuccess} />
-    </QueryClientProvider>
-  );
-  const { rerender } = render(renderPage('first'));
-  // The page mounts a second time before the response, and a third time after it.
-  rerender(renderPage('second'));
-  await act(async () => {});
-  rerender(renderPage('third'));
-  await act(async () => {});
-  expect(screen.getByText(state)).toBeDefined();
-  expect(post.mock.calls.map(([, body]) => body)).toEqual([{ doctorVisitType: 41 }]);
-  expect(onSuccess).toHaveBeenCalledTimes(successCount);
+])(
+  'a page that mounts three times sends only one booking, which is %s',
+  async (state, successCount, respond) => {
+    const post = jest.fn(async (_path: string, _body: object) => respond());
+    Object.assign(FetchApi, { instance: { post } });
+    const onSuccess = jest.fn();
+    const createPage = (key: string, pageKey = 'a') => (
+      <QueryClientProvider>
+        <BookingPage key={key} pageKey={pageKey} onSuccess={onSuccess} />
+      </QueryClientProvider>
+    );
+    const { rerender } = render(createPage('first'));
+    // The page mounts a second time before the response, and a third time after it.
+    rerender(createPage('second'));
+    await act(async () => {});
+    rerender(createPage('third'));
+    await act(async () => {});
+    expect(screen.getByText(state)).toBeDefined();
+    expect(post.mock.calls.map(([, body]) => body)).toEqual([{ doctorVisitType: 41 }]);
+    expect(onSuccess).toHaveBeenCalledTimes(successCount);
 
-  await act(async () => rerender(renderPage('fourth', 'b')));
-  expect(post).toHaveBeenCalledTimes(2);
-});
+    await act(async () => rerender(createPage('fourth', 'b')));
+    expect(post).toHaveBeenCalledTimes(2);
+  },
+);

@@ -74,7 +74,6 @@ export const useTelehealthCheckoutInvoiceMutation = () =>
     silent: true,
   });
 
-/** Loads the user's vouchers for visits. */
 export const useDiscountUserVouchersTelehealth = (enabled = true) =>
   useFetchApiQuery<UserVoucher[]>({
     queryKey: [URLS.TELEHEALTH_DISCOUNT_USER_VOUCHERS],

@@ -45,7 +45,6 @@ export const useRecommendedDoctorsLayout = (categoryId: Id, doctorId: Id, enable
     enabled,
   });
 
-/** Returns a function that refetches a doctor's details. */
 export function useRefreshDoctor() {
   const { queryClient } = useQueryClient();
   return (doctorId: Id) =>
@@ -58,8 +57,8 @@ export function useInvalidateDoctorDetail(doctorId: Id) {
 }
 
 /**
- * Requests a notification for when the doctor comes online. Stays loading until the doctor's details are refetched, so
- * that the button doesn't show its old state in between.
+ * Subscribes the user to a notification that the doctor is online. Stays loading until the doctor's details are
+ * refetched, so that the button doesn't show its old state in between.
  */
 export function useDoctorNotification(silent = true, onSuccess?: () => void) {
   const refetchDoctor = useRefreshDoctor();
@@ -72,7 +71,7 @@ export function useDoctorNotification(silent = true, onSuccess?: () => void) {
   });
 }
 
-/** Cancels the notification for when the doctor comes online. */
+/** Unsubscribes the user from the notification that the doctor is online. */
 export function useDoctorCancelNotification(silent = true, onSuccess?: () => void) {
   const refetchDoctor = useRefreshDoctor();
   return useFetchApiMutation({

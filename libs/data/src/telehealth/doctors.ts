@@ -21,7 +21,6 @@ export const useDoctorCategoriesQuery = (departmentId: Id = 0, enabled = true, s
 
 type DoctorListResponse = PagedList<DoctorListItem> & { title?: string };
 
-/** Loads the doctors of a category. */
 export function useDoctorsList(categoryId: Id, enabled = true, filters: DoctorFilters = {}) {
   const filterParams = toFilterParams(filters);
   return useFetchApiInfiniteQuery<DoctorListItem, DoctorListResponse>({
@@ -72,7 +71,8 @@ export function useInvalidateDoctorList() {
 }
 
 type DoctorSearchResponse = PagedList<DoctorSearchItem> & {
-  /** Id of this search. Sent along when the user opens a result. */ queryId?: string;
+  /** Id of this search. Sent along when the user opens a result. */
+  queryId?: string;
 };
 
 export const useDoctorSearchQuery = (q = '', enabled = true, silent = false) =>

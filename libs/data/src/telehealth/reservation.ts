@@ -12,7 +12,12 @@ export type Reservation = {
   session?: { channelId: string; status: SessionStatus };
   doctor: { firstName: string; lastName: string; departmentName?: string };
   waistUpProfilePicture?: string;
-  type: { title: string /** In minutes. */; durationSla?: number; shouldShowDuration?: boolean };
+  type: {
+    title: string;
+    /** Promised duration of the visit, in minutes. */
+    durationSla?: number;
+    shouldShowDuration?: boolean;
+  };
   /** Id of an audio file on the chat server. In it, the rules of the chat are read out. */
   rulesVoiceId?: string;
   /** Time by which the doctor should reply. */
@@ -24,7 +29,7 @@ export type Reservation = {
   supportContact?: string;
 };
 
-/** First part of the key of every visit. */
+/** First part of the key of every visit. Invalidate it to refetch all of them. */
 export const VISIT_KEY_PREFIX = [URLS.TELEHEALTH_RESERVATION];
 
 export const visitKey = (code: Id) => [...VISIT_KEY_PREFIX, String(code)];

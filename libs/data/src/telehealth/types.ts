@@ -54,7 +54,7 @@ export type DoctorVisitTypeOption = {
   isActive: boolean;
 };
 
-/** A promise of the clinic about a visit, such as the waiting time. */
+/** A promise of the clinic about a visit, shown with an icon. */
 export type DoctorSlaItem = { icon: string; title: string; description: string };
 
 /** A doctor with all details for the doctor's own page. */
@@ -79,12 +79,12 @@ export type FilterDescriptor = {
   showInBar?: boolean;
   showInModal?: boolean;
   choices?: FilterChoice[];
-  /** URL to search the options of this filter. Set if there are too many for `choices`. */
+  /** URL of the options. Only set for filters whose options are searchable. */
   fetchUrl?: string;
   metaData?: { searchPlaceholder?: string };
 };
 
-/** A null value stands for the server's default sort order. */
+/** A null value means the server's default sort order. */
 export type SortOption = { value?: string | null; label: string };
 
 /** Filters and sort options for a list of doctors. Show the filters in the order of the keys. */

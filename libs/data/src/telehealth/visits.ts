@@ -4,7 +4,6 @@ import { useFetchApiInfiniteQuery } from '../query/useFetchApiInfiniteQuery';
 import { useQueryClient } from '../query/useQueryClient';
 import type { ReservationStatusType, SessionStatus } from './enums';
 
-/** A visit in the user's list of visits. */
 export type PatientReservation = {
   code: string;
   /** Missing until the visit's chat is open. */
