@@ -11,14 +11,14 @@ export const ExperimentKeys = {
 } as const;
 export type ExperimentKey = (typeof ExperimentKeys)[keyof typeof ExperimentKeys];
 
-/** The variants that the server has given to this user. Loaded after a sign-in and at the start. */
+/** The experiment variants that the server has assigned to the user. Loaded at the app's start and after a sign-in. */
 export function useUserExperiments(enabled = true, silent = false) {
   return useFetchApiQuery<UserExperiments>({ queryKey: [URLS.USER_EXPERIMENTS], enabled, silent });
 }
 
 export type ActiveExperiment = { data?: Experiment; dispatchMetric: () => void };
 
-/** One experiment as it was loaded; nothing when there is none. Never asks the server. */
+/** Reads an experiment from the cache without sending a request. `data` is undefined if the user isn't part of it. */
 export function useExperiment(key: ExperimentKey): ActiveExperiment {
   const { data: experiments } = useUserExperiments(false);
   const data = experiments?.components?.[key];
@@ -30,11 +30,14 @@ export function useExperiment(key: ExperimentKey): ActiveExperiment {
   };
 }
 
-type Variant<Props> = (props: Props, experiment: ActiveExperiment) => ReactNode;
+type VariantRenderer<Props> = (props: Props, experiment: ActiveExperiment) => ReactNode;
 type ExperimentMapProps<Props> = {
   experimentKey: ExperimentKey;
-  /** A render function for each variant; DEFAULT serves all others. */
-  components: { DEFAULT: ComponentType<Props> } & Record<string, Variant<Props> | ComponentType<Props>>;
+  /** A render function for each variant. Users without a matching variant see DEFAULT. */
+  components: { DEFAULT: ComponentType<Props> } & Record<
+    string,
+    VariantRenderer<Props> | ComponentType<Props>
+  >;
   componentProps: Props;
 };
 
@@ -44,13 +47,14 @@ export function ExperimentMap<Props extends object>({
   componentProps,
 }: ExperimentMapProps<Props>) {
   const experiment = useExperiment(experimentKey);
-  const { DEFAULT: Default, ...variants } = components;
-  const variant = experiment.data && (variants[experiment.data.type] as Variant<Props> | undefined);
-  return variant ? variant(componentProps, experiment) : <Default {...componentProps} />;
+  const { DEFAULT: Default, ...variantRenderers } = components;
+  const renderVariant =
+    experiment.data && (variantRenderers[experiment.data.type] as VariantRenderer<Props> | undefined);
+  return renderVariant ? renderVariant(componentProps, experiment) : <Default {...componentProps} />;
 }
 
-export const forwardExperiment = <Props extends object>(key: ExperimentKey, render: Variant<Props>) =>
-  // biome-ignore lint/correctness/noComponentHookFactories: callers make their component once, while a module loads
+export const forwardExperiment = <Props extends object>(key: ExperimentKey, render: VariantRenderer<Props>) =>
+  // biome-ignore lint/correctness/noComponentHookFactories: callers create the component once, when their module loads
   function WithExperiment(props: Props) {
     return render(props, useExperiment(key));
   };

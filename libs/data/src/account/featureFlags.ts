@@ -6,20 +6,23 @@ export const FeatureFlagState = { Flagged: 'flagged', Unflagged: 'unflagged', Un
 export type FeatureFlagState = (typeof FeatureFlagState)[keyof typeof FeatureFlagState];
 export type FeatureStates = Record<FeatureFlagType, FeatureFlagState>;
 
-/** The state of every flag. Names that the app doesn't know are left out. */
-export const getFeatureStates = (flags: string[] | undefined, known: boolean) =>
+/** Returns the state of each flag that the app knows. Other flags of the server are ignored. */
+export const getFeatureStates = (flags: string[] | undefined, isLoaded: boolean) =>
   Object.fromEntries(
     Object.values(FeatureFlagType).map((flag) => {
-      if (!known) return [flag, FeatureFlagState.Unknown];
+      if (!isLoaded) return [flag, FeatureFlagState.Unknown];
       return [flag, flags?.includes(flag) ? FeatureFlagState.Flagged : FeatureFlagState.Unflagged];
     }),
   ) as FeatureStates;
 
-/** What the operators have switched off or closed. Only "flagged" has an effect: until then all shows. */
+/**
+ * Features that the operators have hidden or closed. Until the flags have loaded, all states are "unknown" and every
+ * feature is shown.
+ */
 export function useFeatureFlag(enabled = true) {
   const { data, isLoading, isError, isSuccess } = useFeatureFlagQuery(enabled, true);
-  const known = data !== undefined;
+  const isLoaded = data !== undefined;
   const flags = data?.featureFlags;
-  const featureStates = useMemo(() => getFeatureStates(flags, known), [flags, known]);
+  const featureStates = useMemo(() => getFeatureStates(flags, isLoaded), [flags, isLoaded]);
   return { featureStates, isLoading, isError, isSuccess };
 }

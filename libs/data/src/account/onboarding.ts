@@ -9,7 +9,7 @@ import type { AccountProfile } from './types';
 
 export type OnboardingQuestion = {
   id: number;
-  /** The field of her profile that the answer fills. */
+  /** The field of the user's profile that stores the answer, in snake_case. */
   modelKey: string;
   inputType: InputType;
   faQuestionText: string;
@@ -17,14 +17,14 @@ export type OnboardingQuestion = {
   icon?: string;
   minValue?: number;
   maxValue?: number;
-  /** A number for a wheel, a date for a calendar. */
+  /** A number for a picker, a date for a calendar. */
   initialValue?: number | string;
   unit?: string;
-  /** What she has answered before. */
+  /** The user's previous answer. */
   answer?: number | string;
 };
 
-/** A day is written "2025-12-22". */
+/** Dates have the format "2025-12-22". */
 export type OnboardingAnswer = { modelKey: string; answer: number | string };
 
 export function useOnboardingQuestions(enabled = true) {
@@ -32,22 +32,26 @@ export function useOnboardingQuestions(enabled = true) {
 }
 
 /**
- * Saves what she says of herself. Her profile shows it at once, and her cycle is refetched, unless the caller
- * `loadsAnew` what follows from the answers.
+ * Saves the user's answers and updates the cached profile at once. By default it also refetches the queries that depend
+ * on the answers. With `callerRefetches`, the caller does that after a success.
  */
-export function useJoinAnswerOnboardingQuestions(callback: () => void, loadsAnew = false) {
+export function useJoinAnswerOnboardingQuestions(callback: () => void, callerRefetches = false) {
   const { queryClient, setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (answers: OnboardingAnswer[]) =>
       FetchApi.instance.post(URLS.ANSWER_ONBOARDING_QUESTIONS, answers),
     invalidates: [[URLS.PROFILE], [URLS.HOME], [URLS.ANALYSIS], [URLS.STORY_LIST]],
-    invalidatesOnlyOnError: loadsAnew,
-    onSuccess(_reply, answers) {
-      const given = answers.map(({ modelKey, answer }) => [toCamelCase(modelKey), String(answer)]);
+    invalidatesOnlyOnError: callerRefetches,
+    onSuccess(_response, answers) {
+      const answeredFields = answers.map(({ modelKey, answer }) => [toCamelCase(modelKey), String(answer)]);
       setQueryData<AccountProfile>([URLS.PROFILE], (profile) => {
-        profile.onboardingQuestions = { ...profile.onboardingQuestions, ...Object.fromEntries(given) };
+        profile.onboardingQuestions = {
+          ...profile.onboardingQuestions,
+          ...Object.fromEntries(answeredFields),
+        };
       });
-      // Read when a screen next needs them: the questions propose what she answered last.
+      // Only mark these queries as stale. They are refetched when a screen uses them, so that the questions show the
+      // latest answers.
       for (const path of [URLS.ANALYSIS, URLS.ONBOARDING_QUESTIONS])
         queryClient.invalidateQueries({ queryKey: [path], refetchType: 'none' });
       callback();

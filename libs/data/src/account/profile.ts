@@ -7,17 +7,17 @@ import { useQueryClient } from '../query/useQueryClient';
 import { Analytics, setCrashlyticsUser } from '../telemetry';
 import type { AccountProfile, FeatureFlags } from './types';
 
-const PROFILE = [URLS.PROFILE];
+const PROFILE_KEY = [URLS.PROFILE];
 
-/** The national form "0912…" as the international "+98912…". */
+/** Converts "0912…" to "+98912…". */
 export const toInternationalPhone = (phone?: string) => phone?.replace(/^09/, '+989') || undefined;
 
-/** Whom events and crash reports speak of. Nothing of her health goes along. */
-function nameUser(profile: AccountProfile) {
+/** Sets the user for analytics and crash reports. Never add health data here. */
+function setTelemetryUser(profile: AccountProfile) {
   const { accountId, firstName, lastName, onboardingQuestions } = profile;
   const email = profile.email || undefined;
-  const year = onboardingQuestions?.onboardBirthdate;
-  const birthday = year ? String(year) : undefined;
+  const birthYear = onboardingQuestions?.onboardBirthdate;
+  const birthday = birthYear ? String(birthYear) : undefined;
   const mobile = toInternationalPhone(profile.phone);
   Analytics.setUser(accountId, { ...(email && { email }), mobile, firstName, lastName, birthday });
   setCrashlyticsUser({ id: accountId, email });
@@ -25,37 +25,37 @@ function nameUser(profile: AccountProfile) {
 
 export function useProfileQuery(enabled = true, silent = false) {
   return useFetchApiQuery<AccountProfile>({
-    queryKey: PROFILE,
+    queryKey: PROFILE_KEY,
     enabled,
     silent,
-    onSuccess: ({ data }) => nameUser(data),
+    onSuccess: ({ data }) => setTelemetryUser(data),
   });
 }
 
 export function useInvalidateProfile() {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: PROFILE }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: PROFILE_KEY }) };
 }
 
-/** The avatar goes by its id. What is left out stays. All screens show the change at once. */
-export function useUpdateProfileMutation(onSuccess?: (reply: ApiResponse<unknown>) => void) {
+/** Updates the given fields of the profile. `avatar` is the id of an avatar. The cached profile is updated at once. */
+export function useUpdateProfileMutation(onSuccess?: (response: ApiResponse<unknown>) => void) {
   const { setQueryData } = useQueryClient();
   return useFetchApiMutation({
     mutationFn: (fields: { firstName?: string; lastName?: string; avatar?: number | string }) =>
       FetchApi.instance.patch(URLS.UPDATE_PROFILE, fields),
-    invalidates: [PROFILE],
-    onSuccess(reply: ApiResponse<unknown>, { avatar, ...names }) {
-      setQueryData<AccountProfile>(PROFILE, (profile) => {
+    invalidates: [PROFILE_KEY],
+    onSuccess(response: ApiResponse<unknown>, { avatar, ...names }) {
+      setQueryData<AccountProfile>(PROFILE_KEY, (profile) => {
         Object.assign(profile, names);
-        const chosen = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
-        if (chosen) profile.avatar = chosen.fullUrl;
+        const newAvatar = profile.avatars?.find(({ avatarId }) => avatarId === avatar);
+        if (newAvatar) profile.avatar = newAvatar.fullUrl;
       });
-      onSuccess?.(reply);
+      onSuccess?.(response);
     },
   });
 }
 
-/** Nothing reads its answer, but the app starts only with it. */
+/** No screen uses the response, but the app's start requires that this request succeeds. */
 export function useMetadataQuery(enabled = true, silent = false) {
   return useFetchApiQuery<unknown>({ queryKey: [URLS.METADATA], enabled, silent });
 }

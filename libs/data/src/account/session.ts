@@ -6,10 +6,10 @@ import type { ApiResponse } from '../query/types';
 import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import type { LoginResponse } from './types';
 
-type Done<Body = unknown> = (reply: ApiResponse<Body>) => void;
+type SuccessHandler<Body = unknown> = (response: ApiResponse<Body>) => void;
 
-/** Trades the token of a launch link for a session. */
-export function useTempTokenAuthenticateMutation(onSuccess?: Done<LoginResponse>) {
+/** Signs in with the temporary token of a link that opened the app. */
+export function useTempTokenAuthenticateMutation(onSuccess?: SuccessHandler<LoginResponse>) {
   return useFetchApiMutation({
     mutationFn: (params: { tempToken: string }) =>
       FetchApi.instance.get<LoginResponse>(URLS.TEMP_TOKEN_AUTHENTICATE, { params }),
@@ -17,29 +17,34 @@ export function useTempTokenAuthenticateMutation(onSuccess?: Done<LoginResponse>
   });
 }
 
-/** Only a sign-out that the server confirms ends the session here, or one of which it knows nothing any more. */
+/**
+ * `onSuccess` runs only if the server has ended the session or no longer knows it. Otherwise the user stays signed in.
+ */
 export function useLogoutMutation(onSuccess: () => void) {
   return useFetchApiMutation({
     async mutationFn(session: { accountId: number | ''; deviceToken: string }) {
       try {
-        // On the way a renewal would spend the very token that the server is to forget.
+        // Refresh an expired access token first. A refresh during the sign-out request would replace the refresh token
+        // that the request asks the server to revoke.
         if (FetchApi.isTokenExpired()) await FetchApi.refreshToken();
         const refresh = FetchApi.getRefresh?.();
         await FetchApi.instance.post(URLS.LOGOUT, { ...session, refresh }, { ignoreRefreshToken: true });
-      } catch (failure) {
-        // An earlier try has ended it, and its answer was lost.
-        if (getErrorCode(failure) !== FetchApiError.Unauthorized) throw failure;
+      } catch (error) {
+        // A 401 response means that the session has already ended: the response to an earlier attempt was lost.
+        if (getErrorCode(error) !== FetchApiError.Unauthorized) throw error;
       }
     },
     onSuccess,
   });
 }
 
-/** What the server calls the phone app and a browser. */
+/** The server's number for the type of device: 1 for the phone app, 2 for browsers. */
 export const DEVICE_TYPE = isWeb ? 2 : 1;
 
-/** A failure is not the user's business. */
-export function useUpdateFCMMutation(onSuccess?: Done) {
+/**
+ * Sends the device's token for push notifications. Errors show no toast, because the user didn't start this request.
+ */
+export function useUpdateFCMMutation(onSuccess?: SuccessHandler) {
   return useFetchApiMutation({
     mutationFn: (device: { fcmToken: string; deviceType: number }) =>
       FetchApi.instance.post(URLS.FCM_UPDATE, device),

@@ -5,14 +5,14 @@ import { useFetchApiMutation } from '../query/useFetchApiMutation';
 import { useInvalidateProfile } from './profile';
 import type { LoginResponse } from './types';
 
-/** Whom a code goes to. */
+/** The phone number or e-mail address that receives the sign-in code. */
 export type Recipient = { phone: string } | { email: string };
 
-/** `otpReaderSign` lets the phone read the code out of the message by itself. */
+/** `otpReaderSign` is added to the text message, so that the phone can fill in the code by itself. */
 export type CodeRequest = Recipient & { deviceToken?: string; otpReaderSign?: string };
 
-/** Sends a code to sign in with. A phone number or address that nobody has yet signs up. */
-export function useAuthenticateMutation(onSuccess?: (reply: ApiResponse<{ signUp: boolean }>) => void) {
+/** Sends a sign-in code. If no account has this phone number or e-mail address, signing in creates one. */
+export function useAuthenticateMutation(onSuccess?: (response: ApiResponse<{ signUp: boolean }>) => void) {
   return useFetchApiMutation({
     mutationFn: (request: CodeRequest & { deviceType: number }) =>
       FetchApi.instance.post<{ signUp: boolean }>(URLS.AUTHENTICATE, request),
@@ -20,7 +20,7 @@ export function useAuthenticateMutation(onSuccess?: (reply: ApiResponse<{ signUp
   });
 }
 
-/** Signs in with a code. What is wrong with it stands under the code itself. */
+/** Signs in with a code. Errors show no toast, because the screen shows them below the code field. */
 export function useVerifyMutation(callback: (session: LoginResponse) => void) {
   return useFetchApiMutation({
     mutationFn: (code: Recipient & { otpCode: string }) =>
@@ -30,18 +30,18 @@ export function useVerifyMutation(callback: (session: LoginResponse) => void) {
   });
 }
 
-/** With a code it is the change itself, without one it asks for the code. */
+/** Without `otpCode`, the request only sends a code. With it, the request changes the account. */
 export type ContactChange = CodeRequest & { otpCode?: string; delete?: true };
 
-/** Adds or removes the phone number or the e-mail address of the account. */
+/** Adds or removes the phone number or e-mail address of the account. */
 export function useAuthenticateFieldMutation(
-  onSuccess?: (reply: ApiResponse<unknown>, change: ContactChange) => void,
+  onSuccess?: (response: ApiResponse<unknown>, change: ContactChange) => void,
 ) {
   const { invalidate } = useInvalidateProfile();
   return useFetchApiMutation({
     mutationFn: (change: ContactChange) => FetchApi.instance.patch(URLS.AUTHENTICATE_FIELD, change),
     onSuccess,
-    onSettled(_reply, _failure, { otpCode }) {
+    onSettled(_response, _error, { otpCode }) {
       if (otpCode) invalidate();
     },
   });

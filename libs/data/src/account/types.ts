@@ -2,25 +2,25 @@ export type Avatar = { avatarId: number; fullUrl: string };
 
 export type AccountProfile = {
   accountId: number;
-  /** In national form, beginning with "09". Empty without one. */
+  /** Begins with "09". Empty if the account has no phone number. */
   phone?: string;
   email?: string;
   firstName?: string;
   lastName?: string;
-  /** The address of the chosen avatar. */
+  /** URL of the selected avatar. */
   avatar?: string;
   avatars?: Avatar[];
   onboardingQuestions?: {
-    /** Absent until the first questions are answered. */
+    /** Undefined until the user has answered the onboarding questions. */
     onboardFirstDayLastPeriod?: string;
     onboardLastPeriodLength?: number | string;
     onboardAverageCycleLength?: number | string;
-    /** A year of the Jalali calendar. */
+    /** A year of the Jalali calendar, such as 1375. */
     onboardBirthdate?: number | string;
   };
 };
 
-/** The pair of tokens that a sign-in or a renewal answers. */
+/** The access and refresh token that the server returns after a sign-in or a token refresh. */
 export type LoginResponse = { access: string; refresh: string };
 export type FeatureFlags = { featureFlags: string[] };
 

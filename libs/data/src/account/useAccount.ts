@@ -3,10 +3,10 @@ import { URLS } from '../client/urls';
 import { useQueryClient } from '../query/useQueryClient';
 import type { AccountProfile } from './types';
 
-/** Who has opened the screen around a component, and whether the app still is hers. */
+/** Remembers which account was signed in when the component mounted. `isSameAccount` checks whether it still is. */
 export function useAccount() {
   const { getQueryData } = useQueryClient();
-  const read = () => getQueryData<AccountProfile>([URLS.PROFILE])?.accountId;
-  const [accountId] = useState(read);
-  return { accountId, isSameAccount: () => read() === accountId };
+  const getAccountId = () => getQueryData<AccountProfile>([URLS.PROFILE])?.accountId;
+  const [accountId] = useState(getAccountId);
+  return { accountId, isSameAccount: () => getAccountId() === accountId };
 }

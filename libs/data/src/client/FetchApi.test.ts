@@ -8,12 +8,12 @@ jest.mock('../telemetry', () => ({
   captureSentryException: jest.fn(),
 }));
 
-const token = (name: string, seconds = 3600) =>
-  `${name}.${btoa(JSON.stringify({ exp: globalThis.Date.now() / 1000 + seconds }))}.signature`;
+const createToken = (name: string, lifetimeSeconds = 3600) =>
+  `${name}.${btoa(JSON.stringify({ exp: globalThis.Date.now() / 1000 + lifetimeSeconds }))}.signature`;
 
-async function makeClient(options?: FetchApiOptions) {
+async function createClient(options?: FetchApiOptions) {
   const client = new FetchApiClass();
-  const session = { access: token('first') };
+  const session = { access: createToken('first') };
   const [onUnauthorized, onUpdateAuth] = [jest.fn(), jest.fn()];
   await client.initialize({
     env: 'production',
@@ -23,140 +23,143 @@ async function makeClient(options?: FetchApiOptions) {
     onUpdateAuth,
     ...options,
   });
-  const sent: InternalAxiosRequestConfig[] = [];
-  const answer = jest.fn(async (config: InternalAxiosRequestConfig) => {
-    sent.push(config);
+  const sentRequests: InternalAxiosRequestConfig[] = [];
+  const adapter = jest.fn(async (config: InternalAxiosRequestConfig) => {
+    sentRequests.push(config);
     return { data: '{}', status: 200, statusText: 'OK', headers: {}, config } as AxiosResponse;
   });
-  client.instance.defaults.adapter = answer;
-  return { client, session, onUnauthorized, onUpdateAuth, sent, answer };
+  client.instance.defaults.adapter = adapter;
+  return { client, session, onUnauthorized, onUpdateAuth, sentRequests, adapter };
 }
 
-test('the token goes to the gateway alone', async () => {
-  const { client, session, sent } = await makeClient();
+test('the access token is sent to the gateway only', async () => {
+  const { client, session, sentRequests } = await createClient();
   const origin = client.baseURL.replace('/api/', '');
-  const signed = ['v2/period/', '/v2/period/', `${origin}/api/v2/period/`];
-  const unsigned = [
+  const gatewayUrls = ['v2/period/', '/v2/period/', `${origin}/api/v2/period/`];
+  const otherUrls = [
     'https://pay.example/x',
     '//pay.example/x',
     '///pay.example/x',
     `${origin}.example/x`,
     `${origin}@pay.example/x`,
   ];
-  for (const address of [...signed, ...unsigned]) await client.instance.get(address);
-  expect(sent.map(({ headers }) => headers.get('Authorization'))).toEqual([
-    ...signed.map(() => `Bearer ${session.access}`),
-    ...unsigned.map(() => undefined),
+  for (const url of [...gatewayUrls, ...otherUrls]) await client.instance.get(url);
+  expect(sentRequests.map(({ headers }) => headers.get('Authorization'))).toEqual([
+    ...gatewayUrls.map(() => `Bearer ${session.access}`),
+    ...otherUrls.map(() => undefined),
   ]);
 });
 
-test('no two reads from the gateway are equal, or Safari would answer the second with the first', async () => {
-  const { client, sent } = await makeClient();
-  for (const address of ['v2/period/', 'v2/period/', 'https://pay.example/x', 'https://pay.example/x'])
-    await client.instance.get(address);
-  const [first, second, ...others] = sent.map(({ headers }) => headers.get('read-number'));
-  expect(first).toBeTruthy();
-  expect(second).not.toBe(first);
-  // Others would have to allow it.
-  expect(others).toEqual([undefined, undefined]);
+test('every GET request to the gateway has a unique header, because Safari merges identical requests', async () => {
+  const { client, sentRequests } = await createClient();
+  for (const url of ['v2/period/', 'v2/period/', 'https://pay.example/x', 'https://pay.example/x'])
+    await client.instance.get(url);
+  const [firstNumber, secondNumber, ...otherHostNumbers] = sentRequests.map(({ headers }) =>
+    headers.get('read-number'),
+  );
+  expect(firstNumber).toBeTruthy();
+  expect(secondNumber).not.toBe(firstNumber);
+  // Other hosts would reject the header (CORS).
+  expect(otherHostNumbers).toEqual([undefined, undefined]);
 });
 
-test('a refusal ends the session, unless its token has been replaced since', async () => {
-  const { client, session, onUnauthorized, answer } = await makeClient();
-  const refuse = (config: InternalAxiosRequestConfig) =>
+test('a 401 response ends the session, unless the access token has been replaced or removed since', async () => {
+  const { client, session, onUnauthorized, adapter } = await createClient();
+  const respondWith401 = (config: InternalAxiosRequestConfig) =>
     Promise.reject(
       new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, { status: 401, data: '' } as AxiosResponse),
     );
-  answer.mockImplementationOnce((config) => {
-    session.access = token('second');
-    return refuse(config);
+  adapter.mockImplementationOnce((config) => {
+    session.access = createToken('second');
+    return respondWith401(config);
   });
   await expect(client.instance.get('v2/period/')).rejects.toThrow();
   expect(onUnauthorized).not.toHaveBeenCalled();
 
-  answer.mockImplementationOnce(refuse);
+  adapter.mockImplementationOnce(respondWith401);
   await expect(client.instance.get('v2/period/')).rejects.toThrow();
   expect(onUnauthorized).toHaveBeenCalledTimes(1);
 
-  // She has signed out while it was on its way.
-  answer.mockImplementationOnce((config) => {
+  // The user signs out while the request is in progress.
+  adapter.mockImplementationOnce((config) => {
     session.access = '';
-    return refuse(config);
+    return respondWith401(config);
   });
   await expect(client.instance.get('v2/period/')).rejects.toThrow();
   expect(onUnauthorized).toHaveBeenCalledTimes(1);
 });
 
-test('a damaged token is renewed as an old one is', async () => {
-  const { client, session, onUpdateAuth, sent, answer } = await makeClient();
+test('a damaged access token is refreshed like an expired one', async () => {
+  const { client, session, onUpdateAuth, sentRequests, adapter } = await createClient();
   session.access = 'damaged';
-  const pair = { access: token('second'), refresh: 's' };
-  answer.mockImplementationOnce(
-    async (config) => ({ data: pair, status: 200, statusText: '', headers: {}, config }) as AxiosResponse,
+  const newTokens = { access: createToken('second'), refresh: 's' };
+  adapter.mockImplementationOnce(
+    async (config) =>
+      ({ data: newTokens, status: 200, statusText: '', headers: {}, config }) as AxiosResponse,
   );
   await client.instance.get('v2/period/');
-  expect(onUpdateAuth).toHaveBeenCalledWith(pair);
-  expect(sent[0]?.headers.get('Authorization')).toBe(`Bearer ${pair.access}`);
+  expect(onUpdateAuth).toHaveBeenCalledWith(newTokens);
+  expect(sentRequests[0]?.headers.get('Authorization')).toBe(`Bearer ${newTokens.access}`);
 });
 
-test("the server's clock says when a token has expired, not the phone's", async () => {
-  const { client, onUpdateAuth, answer } = await makeClient();
-  const pair = { access: token('second', 7200), refresh: 's' };
-  const tellTime = (ahead: number, data: unknown) =>
-    answer.mockImplementationOnce(async (config) => {
-      const date = new globalThis.Date(globalThis.Date.now() + ahead * 1000).toUTCString();
+test("the server's clock decides whether a token has expired, not the device's clock", async () => {
+  const { client, onUpdateAuth, adapter } = await createClient();
+  const newTokens = { access: createToken('second', 7200), refresh: 's' };
+  const respondWithClockOffset = (offsetSeconds: number, data: unknown) =>
+    adapter.mockImplementationOnce(async (config) => {
+      const date = new globalThis.Date(globalThis.Date.now() + offsetSeconds * 1000).toUTCString();
       return { data, status: 200, statusText: '', headers: { date }, config } as unknown as AxiosResponse;
     });
-  tellTime(0, {});
+  respondWithClockOffset(0, {});
   await client.instance.get('v2/period/');
   expect(onUpdateAuth).not.toHaveBeenCalled();
 
-  // The phone is an hour slow.
-  tellTime(3600, {});
+  // The device's clock is an hour behind the server's clock.
+  respondWithClockOffset(3600, {});
   await client.instance.get('v2/period/');
-  tellTime(3600, pair);
-  tellTime(0, {});
+  respondWithClockOffset(3600, newTokens);
+  respondWithClockOffset(0, {});
   await client.instance.get('v2/period/');
-  expect(onUpdateAuth).toHaveBeenCalledWith(pair);
+  expect(onUpdateAuth).toHaveBeenCalledWith(newTokens);
 });
 
-test('a slow phone that learns by a refusal that its token had run out renews it and asks again', async () => {
-  const { client, session, onUnauthorized, onUpdateAuth, sent, answer } = await makeClient();
-  onUpdateAuth.mockImplementation((pair) => Object.assign(session, pair));
+test('when a device with a slow clock gets a 401 for an expired token, it refreshes the token and retries the request', async () => {
+  const { client, session, onUnauthorized, onUpdateAuth, sentRequests, adapter } = await createClient();
+  onUpdateAuth.mockImplementation((newTokens) => Object.assign(session, newTokens));
   const headers = { date: new globalThis.Date(globalThis.Date.now() + 3_600_000).toUTCString() };
-  const refusal = { status: 401, data: '', headers } as unknown as AxiosResponse;
-  answer.mockImplementationOnce((config) =>
-    Promise.reject(new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, refusal)),
+  const unauthorizedResponse = { status: 401, data: '', headers } as unknown as AxiosResponse;
+  adapter.mockImplementationOnce((config) =>
+    Promise.reject(new AxiosError('', 'ERR_BAD_REQUEST', config, undefined, unauthorizedResponse)),
   );
-  const pair = { access: token('second', 7200), refresh: 's' };
-  answer.mockImplementationOnce(
+  const newTokens = { access: createToken('second', 7200), refresh: 's' };
+  adapter.mockImplementationOnce(
     async (config) =>
-      ({ data: pair, status: 200, statusText: '', headers, config }) as unknown as AxiosResponse,
+      ({ data: newTokens, status: 200, statusText: '', headers, config }) as unknown as AxiosResponse,
   );
   await client.instance.post('v2/period/', { cycleLength: 28 });
   expect(onUnauthorized).not.toHaveBeenCalled();
-  expect(sent.map(({ headers, data }) => [headers.get('Authorization'), data])).toEqual([
-    [`Bearer ${pair.access}`, '{"cycle_length":28}'],
+  expect(sentRequests.map(({ headers, data }) => [headers.get('Authorization'), data])).toEqual([
+    [`Bearer ${newTokens.access}`, '{"cycle_length":28}'],
   ]);
 });
 
-test('a client that leaves bodies as they are sends files', async () => {
-  const { client, sent } = await makeClient({ noTransform: true });
+test('a client with noTransform sends forms with files and keeps the keys of JSON bodies', async () => {
+  const { client, sentRequests } = await createClient({ noTransform: true });
   const files = new FormData();
   files.append('image', 'a');
   await client.instance.post('shop/v1/upload/', files);
   await client.instance.post('shop/graphql/', { categoryId: 1 });
-  expect(sent.map(({ data }) => data)).toEqual([files, '{"categoryId":1}']);
+  expect(sentRequests.map(({ data }) => data)).toEqual([files, '{"categoryId":1}']);
 });
 
-test('a renewal that ends after the sign-out signs nobody in', async () => {
-  const { client, session, onUpdateAuth, sent, answer } = await makeClient();
-  session.access = token('first', 10);
+test('a token refresh that finishes after sign-out does not sign the user in again', async () => {
+  const { client, session, onUpdateAuth, sentRequests, adapter } = await createClient();
+  session.access = createToken('first', 10);
   jest.mocked(captureSentryException).mockClear();
-  answer.mockImplementationOnce(async (config) => {
+  adapter.mockImplementationOnce(async (config) => {
     session.access = '';
     return {
-      data: { access: token('second') },
+      data: { access: createToken('second') },
       status: 200,
       statusText: '',
       headers: {},
@@ -165,13 +168,13 @@ test('a renewal that ends after the sign-out signs nobody in', async () => {
   });
   await expect(client.instance.get('v2/period/')).rejects.toMatchObject({ name: 'CanceledError' });
   expect(onUpdateAuth).not.toHaveBeenCalled();
-  expect(sent).toEqual([]);
+  expect(sentRequests).toEqual([]);
   expect(captureSentryException).not.toHaveBeenCalled();
 });
 
-test('null arrives as left out, except where the request keeps it', async () => {
-  const { client, answer } = await makeClient();
-  answer.mockImplementation(
+test('null values are removed from responses unless the request sets keepNullValues', async () => {
+  const { client, adapter } = await createClient();
+  adapter.mockImplementation(
     async (config) => ({ data: '{"selected_time":null}', status: 200, headers: {}, config }) as AxiosResponse,
   );
   expect((await client.instance.get('v2/period/')).data).toStrictEqual({});
@@ -185,13 +188,16 @@ test.each([
   ['get', '{"errors":["نه"],"results":[]}', { errors: ['نه'], results: [] }],
   ['post', '{"errors":[{"message":"نه"}],"id":7}', 'نه'],
   ['post', '{"errors":{},"id":7}', { errors: {}, id: 7 }],
-])('a %s that is answered with 200 and %s', async (method, data, read) => {
-  await FetchApi.initialize({ env: 'production' });
-  const adapter = async (config: InternalAxiosRequestConfig) =>
-    ({ data, status: 200, statusText: '', headers: {}, config }) as AxiosResponse;
-  const answer = FetchApi.instance.request({ url: 'v2/period/', method, adapter }).then(
-    (reply) => reply.data,
-    (failure) => getErrorMessage(failure),
-  );
-  expect(await answer).toEqual(read);
-});
+])(
+  'the result of a %s request whose response has status 200 and the body %s',
+  async (method, data, expectedResult) => {
+    await FetchApi.initialize({ env: 'production' });
+    const adapter = async (config: InternalAxiosRequestConfig) =>
+      ({ data, status: 200, statusText: '', headers: {}, config }) as AxiosResponse;
+    const result = FetchApi.instance.request({ url: 'v2/period/', method, adapter }).then(
+      (response) => response.data,
+      (error) => getErrorMessage(error),
+    );
+    expect(await result).toEqual(expectedResult);
+  },
+);

@@ -1,4 +1,4 @@
-import { gatewayOrigin, isServer, showToast } from '@mirvela/core';
+import { getGatewayOrigin, isServer, showToast } from '@mirvela/core';
 import axios, {
   AxiosError,
   type AxiosInstance,
@@ -23,19 +23,22 @@ import { isExpired } from './token';
 import { getPendingRefresh, readNewerTokens, refreshOnce } from './tokenRefresh';
 import { URLS } from './urls';
 
-/** What a request may carry besides the options of the HTTP client. */
+/** Request options that this client adds to those of Axios. */
 export type FetchApiRequestOptions = {
-  /** Sends no `Authorization` and renews nothing. */
+  /** Sends no `Authorization` header and never refreshes the tokens for this request. */
   ignoreAccessToken?: boolean;
-  /** Sends the token as it is; a 401 doesn't end the session. */
+  /** Sends the access token without refreshing it first. A 401 response doesn't end the session. */
   ignoreRefreshToken?: boolean;
-  /** Set by the client when it sends a request again with a new token. */
+  /** The client sets this when it sends a request again with a new token, so that it retries only once. */
   isRetry?: boolean;
-  /** Marks a POST that only reads, so that it may be retried. */
+  /** Marks a POST request that only reads data, so that it may be retried. */
   isReadOnly?: boolean;
-  /** The answer arrives with its null: it goes back whole, or is laid over what is cached. */
+  /**
+   * Keeps null values in the response. Use it if the body is sent back whole or merged into cached data: there, null
+   * means that a field is empty.
+   */
   keepNullValues?: boolean;
-  /** Seconds for which a web server that renders pages may keep the reply. */
+  /** Seconds for which a web server that renders pages may cache the response. */
   serverCacheTtl?: number;
 };
 
@@ -50,33 +53,33 @@ export type FetchApiOptions = AppInfo & {
   getLang?: () => string | undefined;
   onUpdateAuth?: (auth: AuthState) => void;
   onUnauthorized?: () => void;
-  /** Leaves the keys of bodies and replies as they are. */
+  /** Sends and returns bodies unchanged, without converting their keys between camelCase and snake_case. */
   noTransform?: boolean;
   refreshURL?: string;
   disableCustomHeaders?: boolean;
-  /** Renews the session in place of the client. */
+  /** Replaces the request that refreshes the tokens. */
   refreshCallback?: () => Promise<AuthState>;
   authorizationPrefix?: string;
-  /** Used only while a web server renders pages. */
+  /** Caches responses. Used only on a web server that renders pages. */
   serverCache?: ServerCache;
 };
 
-type Listener = (instance: AxiosInstance, options: FetchApiOptions) => void;
+type InitializeListener = (instance: AxiosInstance, options: FetchApiOptions) => void;
 
-const isUnauthorized = (failure: unknown): failure is AxiosError =>
-  isAxiosError(failure) && failure.response?.status === 401;
+const isUnauthorized = (error: unknown): error is AxiosError =>
+  isAxiosError(error) && error.response?.status === 401;
 
-const ABSOLUTE = /^(?:[a-z][a-z\d+.-]*:)?\/\/[^/?#]*/i;
+const URL_ORIGIN = /^(?:[a-z][a-z\d+.-]*:)?\/\/[^/?#]*/i;
 
-/** Of this page. Only the gateway allows the header that tells it. */
-let reads = 0;
+/** Counts the GET requests to the gateway since the page was loaded. */
+let gatewayReadCount = 0;
 
-/** The one road to the gateway: it signs requests, renews the session unseen and repeats reads. */
+/** HTTP client for the gateway. It adds the access token, refreshes expired tokens and retries failed reads. */
 export class FetchApiClass {
   customHeaders: Record<string, string> = {};
   isInitialized = false;
   refreshURL = URLS.REFRESH;
-  initializeListeners: Listener[] = [];
+  initializeListeners: InitializeListener[] = [];
   noTransform = false;
   disableCustomHeaders = false;
   authorizationPrefix = 'Bearer ';
@@ -88,12 +91,12 @@ export class FetchApiClass {
   refreshCallback: FetchApiOptions['refreshCallback'];
   cache: FetchApiOptions['serverCache'];
   baseURL = '';
-  /** Milliseconds by which the server's clock is ahead of this device's. */
+  /** Milliseconds by which the server's clock is ahead of this device's clock. */
   private clockOffsetMs = 0;
-  /** Absent until `initialize` has ended: no request goes out before. */
+  /** Undefined until `initialize` has finished. No request can be sent before that. */
   instance!: AxiosInstance;
 
-  /** As removing one does, this takes effect at the next `initialize`. */
+  /** Headers are copied into the client by `initialize`. Call it again after adding or removing a header. */
   addCustomHeaders(headers: Record<string, string> = {}) {
     Object.assign(this.customHeaders, headers);
   }
@@ -102,13 +105,13 @@ export class FetchApiClass {
     delete this.customHeaders[name];
   }
 
-  /** Calls back at the end of each later `initialize`. */
-  onInitialize(listener: Listener) {
+  /** The listener isn't called for an `initialize` that has already finished. */
+  onInitialize(listener: InitializeListener) {
     this.initializeListeners.push(listener);
   }
 
   getBaseUrl(env = '') {
-    const origin = gatewayOrigin(env);
+    const origin = getGatewayOrigin(env);
     return origin && `${origin}/api/`;
   }
 
@@ -135,15 +138,15 @@ export class FetchApiClass {
     });
     this.instance.interceptors.request.use((request) => this.prepareRequest(request));
     this.instance.interceptors.response.use(
-      (reply) => this.handleResponse(reply) as never,
-      (failure) => this.handleError(failure),
+      (response) => this.handleResponse(response) as never,
+      (error) => this.handleError(error),
     );
     this.isInitialized = true;
     for (const listener of this.initializeListeners) listener(this.instance, options);
     return { cache: this.cache };
   }
 
-  /** The time on the server's clock. */
+  /** The server's current time in milliseconds. The device's clock may be wrong by hours. */
   getServerTime() {
     return globalThis.Date.now() + this.clockOffsetMs;
   }
@@ -157,111 +160,118 @@ export class FetchApiClass {
     return access ? { Authorization: this.authorizationPrefix + access } : {};
   }
 
-  /** The renewal in flight. All clients of the session share it. */
+  /** The token refresh in progress, if any. All clients of the session share it. */
   get isRefreshing() {
     return getPendingRefresh();
   }
 
-  /** Renews the session, or joins the renewal in flight. */
+  /** Refreshes the tokens. If a refresh is already in progress, this returns its promise. */
   async refreshToken(): Promise<AuthState | undefined> {
-    return this.isInitialized ? refreshOnce(() => this.requestNewTokens()) : undefined;
+    return this.isInitialized ? refreshOnce(() => this.getNewTokens()) : undefined;
   }
 
-  /** What a 401 means to this client. */
+  /** Called when a 401 response ends the session. Subclasses can override it. */
   handleUnauthorized() {
     this.onUnauthorized?.();
     showToast({ text: getErrorText('UNAUTHORIZED') });
   }
 
-  private async requestNewTokens(): Promise<AuthState> {
-    const stored = await this.adoptNewerStoredTokens();
-    if (stored?.access && !isExpired(stored.access, this.clockOffsetMs)) return stored;
+  private async getNewTokens(): Promise<AuthState> {
+    const storedTokens = await this.adoptNewerStoredTokens();
+    if (storedTokens?.access && !isExpired(storedTokens.access, this.clockOffsetMs)) return storedTokens;
     if (this.refreshCallback) return this.refreshCallback();
-    const before = this.getAccess?.();
+    const previousAccess = this.getAccess?.();
     try {
       const { data } = await this.instance.post<AuthState>(
         this.refreshURL,
-        { refresh: stored?.refresh ?? this.getRefresh?.() },
+        { refresh: storedTokens?.refresh ?? this.getRefresh?.() },
         { ignoreRefreshToken: true, timeout: REFRESH_TIMEOUT },
       );
-      // Who has signed out meanwhile stays signed out.
-      if (before && !this.getAccess?.()) throw new CanceledError();
+      // If the user signed out during the refresh, don't store the new tokens: they would sign the user in again.
+      if (previousAccess && !this.getAccess?.()) throw new CanceledError();
       this.onUpdateAuth?.(data);
       return data;
-    } catch (failure) {
-      if (!isUnauthorized(failure)) throw failure;
-      // Where tabs can't wait for each other, another one may have spent the token and be about to store its pair.
+    } catch (error) {
+      if (!isUnauthorized(error)) throw error;
+      // Without the Web Locks API, another tab may have used the same refresh token at the same time. Give it a moment
+      // to store the new tokens, then use those.
       await new Promise((resolve) => setTimeout(resolve, 300));
-      const renewed = await this.adoptNewerStoredTokens();
-      if (renewed) return renewed;
+      const newerTokens = await this.adoptNewerStoredTokens();
+      if (newerTokens) return newerTokens;
       this.handleUnauthorized();
-      throw failure;
+      throw error;
     }
   }
 
   private async adoptNewerStoredTokens() {
-    const pair = await readNewerTokens(this.getAccess?.());
-    if (pair) this.onUpdateAuth?.(pair);
-    return pair;
+    const newerTokens = await readNewerTokens(this.getAccess?.());
+    if (newerTokens) this.onUpdateAuth?.(newerTokens);
+    return newerTokens;
   }
 
   private async prepareRequest(request: InternalAxiosRequestConfig) {
     const authorization = await this.getAuthorization(request);
     if (authorization) request.headers.set('Authorization', authorization);
-    // Safari joins a read with an equal one that is still on its way, and answers both with what is old by then.
+    // Safari merges a GET request with an identical one that is still in progress: a read after a write could then
+    // return the data from before the write. A unique header prevents this. Other hosts would reject the header (CORS).
     if (request.method === 'get' && !this.disableCustomHeaders && this.isGatewayUrl(request.url ?? '')) {
-      reads += 1;
-      request.headers.set('read-number', reads);
+      gatewayReadCount += 1;
+      request.headers.set('read-number', gatewayReadCount);
     }
     const language = this.getLang?.();
     if (!this.disableCustomHeaders && language) request.headers.set('Language', language);
-    // Else a client that speaks JSON would write the names of the files in place of the files.
+    // Without this, the default JSON content type makes Axios convert the form to JSON and lose its files.
     if (this.noTransform && request.data instanceof FormData)
       request.headers.setContentType('multipart/form-data');
     request.params = paramsToSnake(request.params);
     return request;
   }
 
-  private async getAuthorization({ url = '', ignoreAccessToken, ignoreRefreshToken }: InternalAxiosRequestConfig) {
+  private async getAuthorization({
+    url = '',
+    ignoreAccessToken,
+    ignoreRefreshToken,
+  }: InternalAxiosRequestConfig) {
     let access = this.getAccess?.();
     if (!access || ignoreAccessToken || !this.isGatewayUrl(url)) return undefined;
     if (!ignoreRefreshToken && this.getRefresh?.()) {
-      const renewal = this.isRefreshing ?? (this.isTokenExpired() ? this.refreshToken() : undefined);
-      access = (await renewal)?.access ?? access;
+      const pendingRefresh = this.isRefreshing ?? (this.isTokenExpired() ? this.refreshToken() : undefined);
+      access = (await pendingRefresh)?.access ?? access;
     }
     return this.authorizationPrefix + access;
   }
 
-  /** The token is for the gateway alone, whatever address a server names. */
+  /** The access token may only be sent to the gateway, even if a server returns a URL of another host. */
   private isGatewayUrl(url: string) {
-    const origin = url.match(ABSOLUTE)?.[0];
-    return !origin || origin === this.baseURL.match(ABSOLUTE)?.[0];
+    const origin = url.match(URL_ORIGIN)?.[0];
+    return !origin || origin === this.baseURL.match(URL_ORIGIN)?.[0];
   }
 
   protected handleResponse({ data, status, statusText, headers, config }: AxiosResponse): unknown {
     this.updateClockOffset(headers.date);
     const body = config.keepNullValues ? data : omitNulls(data);
-    // The request stays behind: it holds the token, and replies are kept in the cache.
+    // Leave out the request configuration: it contains the token, and responses are stored in the query cache.
     return { data: body, status, statusText, headers: { ...headers } };
   }
 
-  protected async handleError(failure: unknown) {
-    if (isAxiosError(failure)) this.updateClockOffset(failure.response?.headers?.date);
-    // Only now a phone that is slow learns that its token had run out. Nothing has been done yet: not even a write.
-    if (isUnauthorized(failure) && this.canRetryWithNewToken(failure.config))
+  protected async handleError(error: unknown) {
+    if (isAxiosError(error)) this.updateClockOffset(error.response?.headers?.date);
+    // A device with a slow clock can send an expired token. It learns the server's time only from this response. The
+    // server rejected the request before doing anything, so even a write can be sent again.
+    if (isUnauthorized(error) && this.canRetryWithNewToken(error.config))
       return this.instance.request({
-        ...failure.config,
-        transformRequest: (written) => written,
+        ...error.config,
+        transformRequest: (serializedBody) => serializedBody,
         isRetry: true,
       });
-    if (isUnauthorized(failure) && !failure.config?.ignoreRefreshToken && !this.hasOutdatedToken(failure.config))
+    if (isUnauthorized(error) && !error.config?.ignoreRefreshToken && !this.hasOutdatedToken(error.config))
       this.handleUnauthorized();
-    // Who no longer wants an answer has met no fault.
-    if (!isCancel(failure)) captureSentryException(failure);
-    throw failure;
+    // A cancelled request isn't a fault, so don't report it.
+    if (!isCancel(error)) captureSentryException(error);
+    throw error;
   }
 
-  /** Sets the clock by the `Date` of an answer. */
+  /** Compares the `Date` header of a response with the device's clock. */
   private updateClockOffset(date: unknown) {
     const serverTime = globalThis.Date.parse(String(date));
     if (serverTime) this.clockOffsetMs = serverTime - globalThis.Date.now();
@@ -269,28 +279,40 @@ export class FetchApiClass {
 
   private canRetryWithNewToken(request?: InternalAxiosRequestConfig) {
     if (!request || request.ignoreRefreshToken || request.isRetry || !this.getRefresh?.()) return false;
-    const sent = String(request.headers.get('Authorization') ?? '');
-    return sent !== '' && isExpired(sent, this.clockOffsetMs);
+    const sentAuthorization = String(request.headers.get('Authorization') ?? '');
+    return sentAuthorization !== '' && isExpired(sentAuthorization, this.clockOffsetMs);
   }
 
-  /** A late refusal of a token that has been replaced or given up since says nothing new. */
+  /**
+   * Whether the request was sent with a token that has been replaced or removed since. Its 401 response says nothing
+   * about the current session.
+   */
   private hasOutdatedToken(request?: InternalAxiosRequestConfig) {
-    const sent = request?.headers.get('Authorization');
-    return Boolean(sent) && sent !== this.getAuthorizationHeader().Authorization;
+    const sentAuthorization = request?.headers.get('Authorization');
+    return Boolean(sentAuthorization) && sentAuthorization !== this.getAuthorizationHeader().Authorization;
   }
 }
 
-/** The main API may say with status 200 that it refuses something. A record with errors beside it is still a record. */
+/**
+ * The main API can reject a request with status 200 and an `errors` field. Treat such a response as an error, except
+ * when a GET response also contains data.
+ */
 class MainApiClient extends FetchApiClass {
-  protected override handleResponse(reply: AxiosResponse) {
-    const { config, data, request } = reply;
-    const fa = findErrorInBody(data);
-    if (!fa || (config.method === 'get' && Object.keys(omitNulls(data)).length > 1))
-      return super.handleResponse(reply);
-    const refusal = { ...reply, status: FetchApiError.BadRequest, data: { errors: { fa } } };
-    return this.handleError(new AxiosError(fa, AxiosError.ERR_BAD_REQUEST, config, request, refusal));
+  protected override handleResponse(response: AxiosResponse) {
+    const { config, data, request } = response;
+    const message = findErrorInBody(data);
+    if (!message || (config.method === 'get' && Object.keys(omitNulls(data)).length > 1))
+      return super.handleResponse(response);
+    const rejectedResponse = {
+      ...response,
+      status: FetchApiError.BadRequest,
+      data: { errors: { fa: message } },
+    };
+    return this.handleError(
+      new AxiosError(message, AxiosError.ERR_BAD_REQUEST, config, request, rejectedResponse),
+    );
   }
 }
 
-/** The client of the main API. */
+/** The app's shared client for the main API. */
 export const FetchApi = new MainApiClient();

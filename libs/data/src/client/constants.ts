@@ -1,11 +1,13 @@
-/** Milliseconds that a request may take, its repetitions included. */
+/** Milliseconds that a request may take, including all retries. */
 export const TIMEOUT = 20_000;
-/** How often a read is retried after its first attempt. */
+/** Maximum number of retries after the first attempt of a read. */
 export const RETRY_NO = 2;
-/** Milliseconds before the first repetition; each further one waits twice as long. */
+/** Milliseconds before the first retry. The delay doubles with each further retry. */
 export const RETRY_DELAY = 500;
 export const REFRESH_TIMEOUT = 10_000;
-/** An access token counts as expired this long before it is, or it could expire on its way. */
+/**
+ * Refresh an access token this many seconds before it expires. Otherwise it could expire while a request is being sent.
+ */
 export const TOKEN_EXPIRY_SKEW_SECONDS = 30;
 export const PAGE_SIZE = 40;
 export const PAGE_SIZE_CONSOLE = 10;

@@ -10,24 +10,24 @@ import { Platform } from 'react-native';
 
 export type AppInfo = { version?: string; storeName?: string; projectName?: string };
 
-async function deviceHeaders(version?: string) {
+async function getDeviceHeaders(version?: string) {
   if (isWeb) return { 'fingerprint-web': await getDeviceId(), 'pwa-installed': isPWAInstalled };
-  // A phone that keeps something to itself must reach the servers all the same.
-  const facts: Partial<DeviceInfo> = await getDeviceInfo().catch(() => ({}));
+  // If the device information can't be read, send the requests without it.
+  const deviceInfo: Partial<DeviceInfo> = await getDeviceInfo().catch(() => ({}));
   return {
     'build-number': version && versionToBuildNumber(version),
-    'native-build-number': facts.buildNumber,
-    'device-id': facts.uniqueId,
-    'device-brand': facts.brand,
-    'device-name': facts.model,
-    'device-version': facts.systemVersion,
-    'is-emulator': facts.isEmulator,
-    'has-gms': facts.hasGoogleServices,
-    'has-hms': facts.hasHuaweiServices,
+    'native-build-number': deviceInfo.buildNumber,
+    'device-id': deviceInfo.uniqueId,
+    'device-brand': deviceInfo.brand,
+    'device-name': deviceInfo.model,
+    'device-version': deviceInfo.systemVersion,
+    'is-emulator': deviceInfo.isEmulator,
+    'has-gms': deviceInfo.hasGoogleServices,
+    'has-hms': deviceInfo.hasHuaweiServices,
   };
 }
 
-/** What every request tells of the device and the app. A header without a value is left out. */
+/** Headers about the device and the app that are sent with every request. Empty ones are left out. */
 export async function getDefaultHeaders({ version, storeName, projectName }: AppInfo) {
   const headers = {
     'Content-Type': 'application/json;charset=utf-8',
@@ -35,7 +35,7 @@ export async function getDefaultHeaders({ version, storeName, projectName }: App
     'store-name': storeName,
     'project-name': projectName,
     'device-type': Platform.OS,
-    ...(await deviceHeaders(version)),
+    ...(await getDeviceHeaders(version)),
   };
   return Object.fromEntries(
     Object.entries(headers).flatMap(([name, value]) =>

@@ -1,6 +1,6 @@
 import { keysToCamel, keysToSnake, paramsToSnake, parseBody, serializeBody } from './keyCase';
 
-test('keys change at every depth on their way out and back, values never', () => {
+test('keys of nested objects are converted to snake_case and back, and values stay unchanged', () => {
   const body = {
     cycleNumber: 3,
     inactive_symptoms: [1],
@@ -25,11 +25,11 @@ test.each([
   ['2025-12-22', '20251222'],
   ['12', '12'],
   ['alreadyCamel', 'alreadyCamel'],
-])('the key %s arrives as %s', (sent, expected) => {
-  expect(keysToCamel({ [sent]: 1 })).toEqual({ [expected]: 1 });
+])('the key %s of a response becomes %s', (responseKey, expected) => {
+  expect(keysToCamel({ [responseKey]: 1 })).toEqual({ [expected]: 1 });
 });
 
-test('what is no record', () => {
+test('empty bodies, arrays, HTML pages, undefined bodies and query parameters', () => {
   expect(parseBody('')).toEqual({});
   expect(parseBody('[{"user_id":1}]')).toEqual([{ userId: 1 }]);
   expect(parseBody('<p>Bad gateway</p>')).toBe('<p>Bad gateway</p>');

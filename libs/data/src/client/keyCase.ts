@@ -1,10 +1,10 @@
 const toSnakeCase = (key: string) => key.replace(/[A-Z]/g, '_$&').toLowerCase();
 
-/** Keys that are numbers stay: "12" is an id. Of a date the dashes go: "2025-12-22" becomes "20251222". */
+/** Numeric keys such as "12" are ids and stay unchanged. Dates lose their dashes: "2025-12-22" becomes "20251222". */
 export const toCamelCase = (key: string) => {
   if (!Number.isNaN(Number(key))) return key;
-  const joined = key.replace(/[-_\s]+(.?)/g, (_, next: string) => next.toUpperCase());
-  return joined.charAt(0).toLowerCase() + joined.slice(1);
+  const camelCased = key.replace(/[-_\s]+(.?)/g, (_, next: string) => next.toUpperCase());
+  return camelCased.charAt(0).toLowerCase() + camelCased.slice(1);
 };
 
 export const isPlainObject = (value: object): value is Record<string, unknown> => {
@@ -12,28 +12,28 @@ export const isPlainObject = (value: object): value is Record<string, unknown> =
   return prototype === Object.prototype || prototype === null;
 };
 
-function renameKeys(value: unknown, rename: (key: string) => string): unknown {
-  // A home payload repeats a few names thousands of times.
-  const names: Record<string, string> = Object.create(null);
-  const convert = (item: unknown): unknown => {
+function renameKeys(value: unknown, convertKey: (key: string) => string): unknown {
+  // Cache the converted names: a response can repeat the same few keys thousands of times.
+  const convertedKeys: Record<string, string> = Object.create(null);
+  const convertItem = (item: unknown): unknown => {
     if (typeof item !== 'object' || item === null) return item;
-    if (Array.isArray(item)) return item.map(convert);
+    if (Array.isArray(item)) return item.map(convertItem);
     if (!isPlainObject(item)) return item;
-    const renamed: Record<string, unknown> = {};
+    const result: Record<string, unknown> = {};
     for (const key in item) {
-      names[key] ??= rename(key);
-      renamed[names[key]] = convert(item[key]);
+      convertedKeys[key] ??= convertKey(key);
+      result[convertedKeys[key]] = convertItem(item[key]);
     }
-    return renamed;
+    return result;
   };
-  return convert(value);
+  return convertItem(value);
 }
 
-/** Keys at every depth as the servers write them. Values, dates and files among them, stay as they are. */
+/** Converts the keys of a value and of all nested objects to snake_case. Values stay unchanged. */
 export const keysToSnake = (value: unknown) => renameKeys(value, toSnakeCase);
 export const keysToCamel = (value: unknown) => renameKeys(value, toCamelCase);
 
-/** The names of query parameters, without what they hold. */
+/** Converts the names of query parameters. Unlike request bodies, nested objects stay unchanged. */
 export const paramsToSnake = (params: object = {}) =>
   isPlainObject(params)
     ? Object.fromEntries(Object.entries(params).map(([name, value]) => [toSnakeCase(name), value]))
@@ -42,7 +42,7 @@ export const paramsToSnake = (params: object = {}) =>
 export const serializeBody = (body: unknown) =>
   body === undefined ? undefined : JSON.stringify(keysToSnake(body));
 
-/** An empty reply counts as an empty record. What isn't JSON stays as it came. */
+/** An empty body becomes {}. A body that isn't JSON, such as an HTML page, is returned unchanged. */
 export function parseBody(body: unknown) {
   if (typeof body !== 'string') return body;
   try {

@@ -1,7 +1,7 @@
 import { omitNulls } from './omitNulls';
 
-test('what a server writes as null is left out at every depth, and nothing else is', () => {
-  const sent = new globalThis.Date(0);
+test('null is removed from nested objects and arrays, and other empty values stay', () => {
+  const sentAt = new globalThis.Date(0);
   const body = {
     id: 0,
     title: null,
@@ -9,16 +9,16 @@ test('what a server writes as null is left out at every depth, and nothing else 
     seen: false,
     link: { url: null, label: 'x' },
     items: [null, { id: 1, icon: null }, []],
-    sent,
+    sentAt,
   };
-  const read = omitNulls(body);
-  expect(read).toStrictEqual({
+  const result = omitNulls(body);
+  expect(result).toStrictEqual({
     id: 0,
     note: '',
     seen: false,
     link: { label: 'x' },
     items: [{ id: 1 }, []],
-    sent,
+    sentAt,
   });
   expect(omitNulls(null)).toBeUndefined();
 });

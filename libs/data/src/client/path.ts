@@ -1,18 +1,29 @@
 export type Id = string | number;
 
-/** Address parsers take ".." for a step up however its dots are encoded. Encoded twice it is a plain name. */
+/**
+ * URL parsers treat ".." as the parent folder, even if its dots are encoded once. Encode them twice to keep the
+ * argument a normal path segment.
+ */
 const encodeSegment = (argument: Id) => {
   const text = String(argument);
   return text === '.' || text === '..' ? text.replaceAll('.', '%252E') : encodeURIComponent(text);
 };
 
-/** Builds a path whose arguments can't leave their place, whatever they hold: path`v3/doctors/${id}/`. */
-export const path = (pieces: TemplateStringsArray, ...args: Id[]) =>
-  pieces.map((piece, index) => piece + (index < args.length ? encodeSegment(args[index]) : '')).join('');
+/**
+ * Tag for a template string that encodes its arguments: path`v3/doctors/${id}/`. An argument can't add or remove path
+ * segments, whatever it contains.
+ */
+export const path = (literals: TemplateStringsArray, ...values: Id[]) =>
+  literals
+    .map((literal, index) => literal + (index < values.length ? encodeSegment(values[index]) : ''))
+    .join('');
 
-/** What both invoices take: a discount code that the user typed, and the wallets to pay with. */
-export const buildInvoiceQuery = (discountCode?: string, paymentParameters: string[] = []) =>
+/**
+ * Query parameters of an invoice request: the discount code that the user entered, and the names of the wallets to pay
+ * with.
+ */
+export const buildInvoiceQuery = (discountCode?: string, walletParameters: string[] = []) =>
   [
     ...(discountCode ? [path`&discount_code=${discountCode}`] : []),
-    ...paymentParameters.map((name) => path`&${name}=true`),
+    ...walletParameters.map((name) => path`&${name}=true`),
   ].join('');

@@ -7,46 +7,55 @@ import axios, {
 } from 'axios';
 import { RETRY_DELAY, RETRY_NO } from './constants';
 
-const fetchReply = axios.getAdapter(axios.defaults.adapter);
+const defaultAdapter = axios.getAdapter(axios.defaults.adapter);
 
-const PAGE = /^\s*<(!doctype\s+html|html)\b/i;
+const HTML_PAGE = /^\s*<(!doctype\s+html|html)\b/i;
 
 /**
- * A host that stands before the server may answer in its place, with a page and status 200. What became of the request
- * is unknown then. Whoever wants a page says so by the `responseType`.
+ * A proxy in front of the server can return an HTML page with status 200. Then it is unknown whether the server
+ * received the request, so treat the page as a server error. Requests that expect HTML set `responseType`.
  */
-const send: AxiosAdapter = async (config) => {
-  const reply = await fetchReply(config);
-  if (config.responseType || typeof reply.data !== 'string' || !PAGE.test(reply.data)) return reply;
-  const { request } = reply;
-  throw new AxiosError('A page in place of an answer', AxiosError.ERR_BAD_RESPONSE, config, request, {
-    ...reply,
-    status: 502,
-  });
+const sendOnce: AxiosAdapter = async (config) => {
+  const response = await defaultAdapter(config);
+  if (config.responseType || typeof response.data !== 'string' || !HTML_PAGE.test(response.data))
+    return response;
+  const { request } = response;
+  throw new AxiosError(
+    'Received an HTML page instead of a response',
+    AxiosError.ERR_BAD_RESPONSE,
+    config,
+    request,
+    {
+      ...response,
+      status: 502,
+    },
+  );
 };
 
-/** Only reads: a write may have reached the server although no answer came. */
-const isRead = ({ method, isReadOnly: marked }: InternalAxiosRequestConfig) =>
-  method === 'get' || (method === 'post' && marked === true);
+/** Only reads may be retried. A write may have taken effect although its response was lost. */
+const isReadRequest = ({ method, isReadOnly }: InternalAxiosRequestConfig) =>
+  method === 'get' || (method === 'post' && isReadOnly === true);
 
-/** Asked too often. Nothing is wrong with the request itself. */
-const TOO_MANY = 429;
+const TOO_MANY_REQUESTS = 429;
 
-const isWorthIt = (failure: unknown) =>
-  isAxiosError(failure) &&
-  failure.code !== 'ERR_CANCELED' &&
-  (!failure.response || failure.response.status >= 500 || failure.response.status === TOO_MANY);
+const isRetryable = (error: unknown) =>
+  isAxiosError(error) &&
+  error.code !== 'ERR_CANCELED' &&
+  (!error.response || error.response.status >= 500 || error.response.status === TOO_MANY_REQUESTS);
 
-/** Milliseconds for which the server asks to be left alone. Sooner it would only refuse again, and count that. */
-const askedPause = (failure: unknown) =>
-  (isAxiosError(failure) && Number(failure.response?.headers['retry-after']) * 1000) || 0;
+/**
+ * The `Retry-After` header in milliseconds. The server rejects earlier retries and may count them against the rate
+ * limit.
+ */
+const getRetryAfterMs = (error: unknown) =>
+  (isAxiosError(error) && Number(error.response?.headers['retry-after']) * 1000) || 0;
 
-const pause = (milliseconds: number, config: InternalAxiosRequestConfig) =>
+const wait = (delayMs: number, config: InternalAxiosRequestConfig) =>
   new Promise<void>((resolve, reject) => {
     const timer = setTimeout(() => {
       config.signal?.removeEventListener?.('abort', cancel);
       resolve();
-    }, milliseconds);
+    }, delayMs);
     const cancel = () => {
       clearTimeout(timer);
       reject(new CanceledError(undefined, config));
@@ -54,17 +63,29 @@ const pause = (milliseconds: number, config: InternalAxiosRequestConfig) =>
     config.signal?.addEventListener?.('abort', cancel, { once: true });
   });
 
-/** Sends a request, a read up to three times. All attempts share the time that the request has. */
+/** Sends a request and retries failed reads. All attempts together must finish within the request's timeout. */
 export const sendWithRetries: AxiosAdapter = async (config) => {
-  const end = config.timeout ? performance.now() + config.timeout : Number.POSITIVE_INFINITY;
-  const left = () => end - performance.now();
-  for (let retry = 1; ; retry += 1) {
+  const deadline = config.timeout ? performance.now() + config.timeout : Number.POSITIVE_INFINITY;
+  const getRemainingMs = () => deadline - performance.now();
+  for (let retryNumber = 1; ; retryNumber += 1) {
     try {
-      return await send({ ...config, timeout: config.timeout && Math.max(1, Math.round(left())) });
-    } catch (failure) {
-      const delay = Math.max(RETRY_DELAY * (2 ** (retry - 1) + Math.random()), askedPause(failure));
-      if (retry > RETRY_NO || !isRead(config) || !isWorthIt(failure) || delay >= left()) throw failure;
-      await pause(delay, config);
+      return await sendOnce({
+        ...config,
+        timeout: config.timeout && Math.max(1, Math.round(getRemainingMs())),
+      });
+    } catch (error) {
+      const delayMs = Math.max(
+        RETRY_DELAY * (2 ** (retryNumber - 1) + Math.random()),
+        getRetryAfterMs(error),
+      );
+      if (
+        retryNumber > RETRY_NO ||
+        !isReadRequest(config) ||
+        !isRetryable(error) ||
+        delayMs >= getRemainingMs()
+      )
+        throw error;
+      await wait(delayMs, config);
     }
   }
 };

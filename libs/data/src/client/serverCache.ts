@@ -1,15 +1,15 @@
 import axios, { type AxiosAdapter, type InternalAxiosRequestConfig } from 'axios';
 import { md5 } from 'js-md5';
 
-type Entry = { data: unknown; status?: number; statusText?: string; headers?: object };
+type CachedResponse = { data: unknown; status?: number; statusText?: string; headers?: object };
 
-/** Keeps replies while a web server renders pages. */
+/** Stores responses on a web server that renders pages. */
 export type ServerCache = {
-  get: (key: string) => Promise<Entry | undefined>;
-  set: (key: string, entry: Entry, seconds: number) => Promise<unknown>;
+  get: (key: string) => Promise<CachedResponse | undefined>;
+  set: (key: string, response: CachedResponse, ttlSeconds: number) => Promise<unknown>;
 };
 
-/** Tells requests apart by address, user, language and body. */
+/** The key includes the user and the language, so that no user receives another user's response. */
 export function makeCacheKey(request: InternalAxiosRequestConfig) {
   const { method = 'get', headers, data } = request;
   const authorization = headers.get('Authorization');
@@ -22,8 +22,10 @@ export function makeCacheKey(request: InternalAxiosRequestConfig) {
   return [...parts, ...(data === undefined ? [] : [`body=${md5(String(data))}`])].join(':');
 }
 
-/** The shop lists what it couldn't read in an answer that is a success to HTTP. A moment later it may be there. */
-function listsErrors(body: unknown) {
+/**
+ * The shop can respond with status 200 and a list of errors. Don't cache such a response: the next request may succeed.
+ */
+function hasErrors(body: unknown) {
   try {
     return Boolean(JSON.parse(String(body)).errors?.length);
   } catch {
@@ -31,27 +33,27 @@ function listsErrors(body: unknown) {
   }
 }
 
-/** Answers from the cache what a hook allows to be kept, and keeps what it had to ask for. */
+/** Returns an adapter that reads and fills the cache. Only requests with `serverCacheTtl` are cached. */
 export const sendThroughCache =
   (cache: ServerCache, send: AxiosAdapter): AxiosAdapter =>
   async (request) => {
-    const seconds = request.serverCacheTtl;
-    if (typeof seconds !== 'number' || !(seconds > 0)) return send(request);
+    const ttlSeconds = request.serverCacheTtl;
+    if (typeof ttlSeconds !== 'number' || !(ttlSeconds > 0)) return send(request);
     const key = makeCacheKey(request);
-    const known = await cache.get(key);
-    if (known)
+    const cachedResponse = await cache.get(key);
+    if (cachedResponse)
       return {
-        data: known.data,
-        status: known.status ?? 200,
-        statusText: known.statusText ?? 'OK',
-        headers: { ...known.headers, 'x-cache': 'HIT' },
+        data: cachedResponse.data,
+        status: cachedResponse.status ?? 200,
+        statusText: cachedResponse.statusText ?? 'OK',
+        headers: { ...cachedResponse.headers, 'x-cache': 'HIT' },
         config: request,
       };
-    const reply = await send(request);
-    const { data, status, statusText, headers } = reply;
-    if (listsErrors(data)) return reply;
+    const response = await send(request);
+    const { data, status, statusText, headers } = response;
+    if (hasErrors(data)) return response;
     await cache
-      .set(key, { data, status, statusText, headers: { ...headers } }, seconds)
-      .catch((failure) => console.error('[FetchApi] error caching response:', failure?.name));
-    return reply;
+      .set(key, { data, status, statusText, headers: { ...headers } }, ttlSeconds)
+      .catch((error) => console.error('[FetchApi] error caching response:', error?.name));
+    return response;
   };

@@ -1,6 +1,8 @@
 import { TOKEN_EXPIRY_SKEW_SECONDS } from './constants';
 
-/** The second at which a token expires. One that doesn't say, or is damaged, counts as long expired. */
+/**
+ * When a token expires, in seconds since 1970. A damaged token, or one without an expiry time, counts as expired: 0.
+ */
 export function getExpirySeconds(token: string): number {
   try {
     const payload = token.split('.')[1] ?? '';
@@ -12,8 +14,8 @@ export function getExpirySeconds(token: string): number {
 }
 
 /**
- * Whether a token is, or in a moment will be, of no use. `ahead` says by how many milliseconds the server's clock is
- * ahead of this device's, which may be hours wrong.
+ * Whether a token has expired or is about to. `clockOffsetMs` is how far the server's clock is ahead of this device's
+ * clock, which may be wrong by hours.
  */
-export const isExpired = (token: string, ahead = 0) =>
-  (globalThis.Date.now() + ahead) / 1000 >= getExpirySeconds(token) - TOKEN_EXPIRY_SKEW_SECONDS;
+export const isExpired = (token: string, clockOffsetMs = 0) =>
+  (globalThis.Date.now() + clockOffsetMs) / 1000 >= getExpirySeconds(token) - TOKEN_EXPIRY_SKEW_SECONDS;

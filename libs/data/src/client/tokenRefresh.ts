@@ -3,28 +3,30 @@ import type { AuthState } from '../store/slices';
 import { readStoredState, waitForStorageWrites } from '../store/storedState';
 import { getExpirySeconds } from './token';
 
-let running: Promise<AuthState> | undefined;
+let pendingRefresh: Promise<AuthState> | undefined;
 
-/** The renewal in flight. There is one for the session, whichever client began it. */
-export const getPendingRefresh = () => running;
+/** The token refresh in progress, if any. All clients of the session share it. */
+export const getPendingRefresh = () => pendingRefresh;
 
 /**
- * Begins a renewal or joins the one in flight. A refresh token works once: the lock keeps other tabs waiting until
- * the new pair is stored, where they find it.
+ * Starts a token refresh, or returns the one in progress. A refresh token works only once, so the lock makes other tabs
+ * wait until the new tokens are stored. They then use the stored tokens.
  */
-export function refreshOnce(renew: () => Promise<AuthState>): Promise<AuthState> {
-  running ??= new Promise<AuthState>((resolve, reject) => {
+export function refreshOnce(getNewTokens: () => Promise<AuthState>): Promise<AuthState> {
+  pendingRefresh ??= new Promise<AuthState>((resolve, reject) => {
     withLock('session', async () => {
-      await renew().then(resolve, reject);
+      await getNewTokens().then(resolve, reject);
       await waitForStorageWrites();
     }).catch(reject);
   }).finally(() => {
-    running = undefined;
+    pendingRefresh = undefined;
   });
-  return running;
+  return pendingRefresh;
 }
 
-/** The stored pair, when its access token outlives the given one: another tab has renewed the session. */
+/**
+ * Returns the stored tokens if they expire later than the given access token: another tab has refreshed the session.
+ */
 export async function readNewerTokens(access: string | undefined): Promise<AuthState | undefined> {
   const { auth } = await readStoredState();
   if (!auth?.access) return undefined;

@@ -15,11 +15,11 @@ test.each([
 });
 
 test.each(['.', '..', '%2e%2e', 'a/b', '../../v1/accounts', 'x?y=1', 'x#y', 'a\\..\\b', 'Q2hlY2tvdXQ6MQ=='])(
-  'the argument %s stays one segment of its path',
+  'the argument %s stays a single path segment',
   (argument) => {
     const { pathname, search } = new URL(URLS.PARTNER_CONNECTION(argument), 'https://gateway/api/');
-    const [, id = '', ...rest] = pathname.match(/^\/api\/v3\/connections\/([^/]+)\/$/) ?? [];
-    expect({ search, rest }).toEqual({ search: '', rest: [] });
+    const [, id = '', ...otherGroups] = pathname.match(/^\/api\/v3\/connections\/([^/]+)\/$/) ?? [];
+    expect({ search, otherGroups }).toEqual({ search: '', otherGroups: [] });
     if (!/^\.+$/.test(argument)) expect(decodeURIComponent(id)).toBe(argument);
     else expect(id).not.toBe('');
   },

@@ -17,10 +17,7 @@ import { SURVEY_URLS } from '../survey/urls';
 import { TELEHEALTH_URLS } from '../telehealth/urls';
 import { VERSION_URLS } from '../version/urls';
 
-/**
- * Every path of the gateway, relative to its "/api/". A path is also the first element of the query keys of
- * what it reads.
- */
+/** All paths of the gateway, relative to its "/api/". Query keys begin with the path that the query reads. */
 export const URLS = {
   ...ACCOUNT_URLS,
   ...ARTICLE_URLS,

@@ -5,34 +5,39 @@ const WEAK_INTERNET = 'اینترنت شما ضعیف است. لطفا اتصا�
 const SYSTEM_ERROR = 'خطای سیستم؛ لطفا با پشتیبانی میرولا تماس بگیرید.';
 const SERVER_ERROR = 'مشکلی پیش آمد! کمی بعد دوباره تلاش کنید.';
 
-const reply = (status: number, fa?: string) =>
+const createHttpError = (status: number, message?: string) =>
   new AxiosError(
     `Request failed with status code ${status}`,
     status < 500 ? 'ERR_BAD_REQUEST' : 'ERR_BAD_RESPONSE',
     undefined,
     undefined,
-    { status, data: fa ? { errors: { fa } } : {} } as AxiosResponse,
+    { status, data: message ? { errors: { fa: message } } : {} } as AxiosResponse,
   );
 
 test.each([
-  ['a refusal with a text', reply(400, 'کد تایید درست نیست.'), 'کد تایید درست نیست.', 400],
-  ['a refusal without one', reply(404), SYSTEM_ERROR, 404],
-  ['a fault of the server, whatever it says', reply(503, 'Traceback'), SERVER_ERROR, 503],
+  [
+    'a rejected request with a message',
+    createHttpError(400, 'کد تایید درست نیست.'),
+    'کد تایید درست نیست.',
+    400,
+  ],
+  ['a rejected request without a message', createHttpError(404), SYSTEM_ERROR, 404],
+  ['a server error, whose own message is not shown', createHttpError(503, 'Traceback'), SERVER_ERROR, 503],
   ['no connection', new AxiosError('Network Error', 'ERR_NETWORK'), WEAK_INTERNET, 'ERR_NETWORK'],
   ['a timeout', new AxiosError('timeout', 'ECONNABORTED'), WEAK_INTERNET, 'ECONNABORTED'],
   [
-    'a code without a text',
+    'an error code without a translation',
     new AxiosError('Invalid URL', 'ERR_INVALID_URL'),
     SYSTEM_ERROR,
     'ERR_INVALID_URL',
   ],
   ['a cancelled request', new CanceledError(), '', 'ERR_CANCELED'],
-  ['an ended session', reply(401, 'توکن نامعتبر است'), '', 401],
-  ['a failure of our own', new Error('فایل بزرگ است'), 'فایل بزرگ است', false],
-  ['a fault of the program', new TypeError('x is not a function'), SERVER_ERROR, false],
-  ['a thrown text', 'oops', '', false],
-  ['nothing', undefined, '', false],
-])('%s', (_, failure, message, code) => {
-  expect(getErrorMessage(failure)).toBe(message);
-  expect(parseError(failure)).toEqual({ message, code, source: failure });
+  ['an expired session', createHttpError(401, 'توکن نامعتبر است'), '', 401],
+  ['an error that the app throws with a message', new Error('فایل بزرگ است'), 'فایل بزرگ است', false],
+  ['a programming error', new TypeError('x is not a function'), SERVER_ERROR, false],
+  ['a thrown string', 'oops', '', false],
+  ['undefined', undefined, '', false],
+])('the message and the code of %s', (_, error, message, code) => {
+  expect(getErrorMessage(error)).toBe(message);
+  expect(parseError(error)).toEqual({ message, code, source: error });
 });

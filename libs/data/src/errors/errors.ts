@@ -10,68 +10,71 @@ export enum FetchApiError {
 }
 
 export type ParsedError = {
-  /** What the user is told. Empty when she is not to be bothered. */
+  /** The text to show to the user. Empty if no message should be shown, for example after a cancelled request. */
   message: string;
-  /** The status of the reply, else the client's own code such as "ERR_NETWORK". */
+  /** The HTTP status. Without a response, the code of the HTTP client, such as "ERR_NETWORK". */
   code: number | string | false;
   source: unknown;
 };
 
-// biome-ignore lint/suspicious/noExplicitAny: anything can be thrown; the path is tried, not trusted
-const textAt = (failure: unknown, read: (failure: any) => unknown): string => {
-  const found = read(failure);
-  return typeof found === 'string' ? found : '';
+// biome-ignore lint/suspicious/noExplicitAny: anything can be thrown, so the callback reads fields that may be missing
+const readText = (error: unknown, read: (error: any) => unknown): string => {
+  const text = read(error);
+  return typeof text === 'string' ? text : '';
 };
 
-/** The server's own Persian text. */
-export const getAPIErrorMessage = (failure: unknown) =>
-  textAt(failure, (error) => error?.response?.data?.errors?.fa);
+/** The Persian error message that the server sent, or an empty string. */
+export const getAPIErrorMessage = (error: unknown) =>
+  readText(error, (axiosError) => axiosError?.response?.data?.errors?.fa);
 
-/** Parses an event that carries its failure two levels deep. */
+/** Reads the server's message from an event that contains the error response in `detail.detail`. */
 export const getBlockErrorMessage = (event: unknown) =>
-  textAt(event, (outer) => outer?.detail?.detail?.response?.data?.fa);
+  readText(event, (blockEvent) => blockEvent?.detail?.detail?.response?.data?.fa);
 
-export const getErrorCode = (failure: unknown): number | '' =>
-  (failure as { response?: { status?: number } } | undefined)?.response?.status ?? '';
+export const getErrorCode = (error: unknown): number | '' =>
+  (error as { response?: { status?: number } } | undefined)?.response?.status ?? '';
 
-/** The server has refused a request and done nothing. One that breaks down may have done it before. */
-export function isRejectedRequest(failure: unknown) {
-  const status = Number(getErrorCode(failure));
+/**
+ * Whether the server rejected the request without doing anything (4xx). After a server error (5xx), a write may have
+ * taken effect.
+ */
+export function isRejectedRequest(error: unknown) {
+  const status = Number(getErrorCode(error));
   return status >= 400 && status < 500;
 }
 
-/** The session, haste and slowness: what was asked for has nothing to do with them. */
-const BESIDES = [401, 408, 429];
+/** Expired session, timeout and rate limit: these say nothing about the requested action, which may succeed later. */
+const TEMPORARY_STATUSES = [401, 408, 429];
 
-/** The server has refused the very thing that it was asked for. */
-export const isDefinitiveRejection = (failure: unknown) =>
-  isRejectedRequest(failure) && !BESIDES.includes(Number(getErrorCode(failure)));
+/** Whether the server rejected the requested action itself, so that sending it again would fail, too. */
+export const isDefinitiveRejection = (error: unknown) =>
+  isRejectedRequest(error) && !TEMPORARY_STATUSES.includes(Number(getErrorCode(error)));
 
-/** These speak to developers, in English. */
-const FAULTS = [TypeError, RangeError, ReferenceError, SyntaxError];
+/** The messages of these errors are English texts for developers. Show users a general message instead. */
+const PROGRAMMING_ERRORS = [TypeError, RangeError, ReferenceError, SyntaxError];
 
-/** Turns any failure into the one sentence that the user sees, or into nothing. */
-export function getErrorMessage(failure: unknown): string {
-  const serverText = getAPIErrorMessage(failure);
-  if (isAxiosError(failure)) {
-    const status = Number(getErrorCode(failure));
-    if (failure.name === 'CanceledError') return '';
-    // The client itself has asked her to sign in again.
+/** Returns the message to show to the user, or an empty string if none should be shown. */
+export function getErrorMessage(error: unknown): string {
+  const serverText = getAPIErrorMessage(error);
+  if (isAxiosError(error)) {
+    const status = Number(getErrorCode(error));
+    if (error.name === 'CanceledError') return '';
+    // The HTTP client has already shown a message that asks the user to sign in again.
     if (status === FetchApiError.Unauthorized) return '';
     if (status >= 500) return getErrorText('SERVER_ERROR');
-    const own = failure.code ? getErrorText(failure.code) : '';
-    if (own && !serverText) return own;
+    const clientText = error.code ? getErrorText(error.code) : '';
+    if (clientText && !serverText) return clientText;
   }
-  if (FAULTS.some((fault) => failure instanceof fault)) return getErrorText('SERVER_ERROR');
-  if (failure instanceof Error && failure.message) return serverText || failure.message;
+  if (PROGRAMMING_ERRORS.some((ErrorType) => error instanceof ErrorType)) return getErrorText('SERVER_ERROR');
+  if (error instanceof Error && error.message) return serverText || error.message;
   return serverText;
 }
 
-export function parseError(failure: unknown): ParsedError {
-  const ownCode = isAxiosError(failure) && failure.code;
+export function parseError(error: unknown): ParsedError {
+  const clientCode = isAxiosError(error) && error.code;
   return {
-    message: getErrorMessage(failure),
-    code: getErrorCode(failure) || ownCode || false,
-    source: failure,
+    message: getErrorMessage(error),
+    code: getErrorCode(error) || clientCode || false,
+    source: error,
   };
 }

@@ -11,6 +11,6 @@ test.each<[unknown, string | undefined]>([
   [{ url: 'https://bank.example' }, undefined],
   ['<html></html>', undefined],
   [undefined, undefined],
-])('%j refuses with %s', (body, text) => {
-  expect(findErrorInBody(body)).toBe(text);
+])('the body %j contains the error message %s', (body, expectedMessage) => {
+  expect(findErrorInBody(body)).toBe(expectedMessage);
 });

@@ -1,10 +1,13 @@
 import { getErrorText } from './getErrorText';
 
-/** What an answer of 200 refuses all the same, in the server's words. Without errors it is nothing. */
+/**
+ * Servers can reject a request with status 200 and an `errors` field. Returns the message to show, or undefined if the
+ * response lists no errors.
+ */
 export function findErrorInBody(body: unknown): string | undefined {
   const { errors } = Object(body) as { errors?: unknown };
-  const [first] = Array.isArray(errors) ? errors : [errors];
-  if (!first || Object.keys(first).length === 0) return undefined;
-  const texts = [first, first.fa, first.message];
-  return texts.find((text) => text && typeof text === 'string') ?? getErrorText('SERVER_ERROR');
+  const [firstError] = Array.isArray(errors) ? errors : [errors];
+  if (!firstError || Object.keys(firstError).length === 0) return undefined;
+  const messages = [firstError, firstError.fa, firstError.message];
+  return messages.find((message) => message && typeof message === 'string') ?? getErrorText('SERVER_ERROR');
 }

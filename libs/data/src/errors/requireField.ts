@@ -2,10 +2,10 @@ import type { ApiResponse } from '../query/types';
 import { getErrorText } from './getErrorText';
 
 /**
- * Passes on a record, known by a field that it always has. An answer without it tells nothing: whether a write took
- * effect is as unknown as after a lost answer.
+ * Throws if the response lacks a field that every valid record has. After such a response to a write, it is unknown
+ * whether the write took effect.
  */
-export function requireField<Body>(reply: ApiResponse<Body>, field: keyof Body): ApiResponse<Body> {
-  if (!Object(reply.data)[field]) throw new Error(getErrorText('SERVER_ERROR'));
-  return reply;
+export function requireField<Body>(response: ApiResponse<Body>, field: keyof Body): ApiResponse<Body> {
+  if (!Object(response.data)[field]) throw new Error(getErrorText('SERVER_ERROR'));
+  return response;
 }

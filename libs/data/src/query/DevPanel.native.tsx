@@ -1,2 +1,2 @@
-/** Phones have no room for it. */
+/** The developer panel exists only in browsers. */
 export const DevPanel = () => null;

@@ -3,7 +3,7 @@ import {
   type DehydratedState,
   dehydrate,
   HydrationBoundary,
-  QueryClientProvider as LibraryProvider,
+  QueryClientProvider as TanStackProvider,
 } from '@tanstack/react-query';
 import { type ReactNode, useEffect, useState } from 'react';
 import { subscribeToAppFocus } from './appFocus';
@@ -12,20 +12,21 @@ import { createQueryClient } from './queryClient';
 
 type Props = { children: ReactNode; serverDehydratedState?: DehydratedState };
 
-/** What a web server that rendered the page has read for it. */
-const servedState = () => (globalThis as { __REACT_QUERY_STATE__?: DehydratedState }).__REACT_QUERY_STATE__;
+/** Query results that a web server has added to the page that it rendered. */
+const getServerState = () =>
+  (globalThis as { __REACT_QUERY_STATE__?: DehydratedState }).__REACT_QUERY_STATE__;
 
-/** One client for as long as its provider is mounted. */
+/** Creates one client per mounted provider. */
 export const useDefaultQueryClient = () => useState(createQueryClient)[0];
 
 export function QueryClientProvider({ children, serverDehydratedState }: Props) {
   const client = useDefaultQueryClient();
   useEffect(subscribeToAppFocus, []);
-  const state = serverDehydratedState ?? servedState() ?? (isServer ? dehydrate(client) : undefined);
+  const state = serverDehydratedState ?? getServerState() ?? (isServer ? dehydrate(client) : undefined);
   return (
-    <LibraryProvider client={client}>
+    <TanStackProvider client={client}>
       <HydrationBoundary state={state}>{children}</HydrationBoundary>
       <DevPanel />
-    </LibraryProvider>
+    </TanStackProvider>
   );
 }

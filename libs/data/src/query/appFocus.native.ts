@@ -3,5 +3,5 @@ import { focusManager, onlineManager } from '@tanstack/react-query';
 
 onlineManager.setEventListener((setOnline) => network.subscribe(setOnline));
 
-/** Lets queries refetch when the app comes to the foreground. */
-export const subscribeToAppFocus = () => appState.subscribe((active) => focusManager.setFocused(active));
+/** Tells TanStack Query when the app returns to the foreground, so that it can refetch stale queries. */
+export const subscribeToAppFocus = () => appState.subscribe((isActive) => focusManager.setFocused(isActive));

@@ -1,2 +1,2 @@
-/** In browsers the library listens to the page's own events. */
+/** In browsers, TanStack Query detects focus changes itself, so there is nothing to subscribe to. */
 export const subscribeToAppFocus = () => () => {};

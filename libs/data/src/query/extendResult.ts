@@ -1,17 +1,18 @@
 type Fields = Record<string, unknown>;
 
 /**
- * Lays own fields over a result of TanStack Query. A component re-renders only for the fields that it has read
- * (tracked properties), so each is passed on by a getter. Whoever spreads the result reads them all.
+ * Adds fields to a result of TanStack Query, which re-renders a component only for the fields that it reads. Getters
+ * preserve this. Spreading the result reads all fields, so the component re-renders for every change.
  */
-export function extendResult<Result>(result: object, ...layers: object[]): Result {
-  const handed = {};
+export function extendResult<Result>(result: object, ...additions: object[]): Result {
+  const extendedResult = {};
   for (const name of Object.keys(result))
-    Object.defineProperty(handed, name, {
+    Object.defineProperty(extendedResult, name, {
       get: () => (result as Fields)[name],
       enumerable: true,
       configurable: true,
     });
-  for (const layer of layers) Object.defineProperties(handed, Object.getOwnPropertyDescriptors(layer));
-  return handed as Result;
+  for (const addition of additions)
+    Object.defineProperties(extendedResult, Object.getOwnPropertyDescriptors(addition));
+  return extendedResult as Result;
 }

@@ -2,25 +2,25 @@ import { hashKey, keepPreviousData, type QueryClient, useQueryClient } from '@ta
 import { useEffect, useEffectEvent } from 'react';
 import type { FetchOptions, QueryKey } from './types';
 
-/** Turns our options into those of TanStack Query. */
+/** Converts the options of our hooks to those of TanStack Query. */
 export const toQueryOptions = <Fetched>({
   silent,
   meta,
   cacheTime,
-  keepPreviousData: keepsPrevious,
+  keepPreviousData: keepsPreviousData,
   onSuccess,
   onError,
-  ...rest
+  ...queryOptions
 }: FetchOptions<Fetched>) => ({
-  ...rest,
+  ...queryOptions,
   meta: { ...meta, silent },
   ...(cacheTime !== undefined && { gcTime: cacheTime }),
-  ...(keepsPrevious && { placeholderData: keepPreviousData }),
+  ...(keepsPreviousData && { placeholderData: keepPreviousData }),
 });
 
-type Result = { status: string; error: unknown; isPending: boolean; isLoading: boolean };
+type QueryState = { status: string; error: unknown; isPending: boolean; isLoading: boolean };
 
-export const getFetchStatus = (result: Result, client: QueryClient, queryKey: QueryKey) => ({
+export const getFetchStatus = (result: QueryState, client: QueryClient, queryKey: QueryKey) => ({
   get isLoading() {
     return result.isPending;
   },
@@ -31,24 +31,24 @@ export const getFetchStatus = (result: Result, client: QueryClient, queryKey: Qu
 });
 
 /**
- * Tells a mounted hook of each fetch of its entry, whoever asked for it. Stands before the query itself, so that it
- * listens when the first fetch begins.
+ * Calls `onSuccess` and `onError` after each fetch of the key, also if another component started the fetch. Call this
+ * before `useQuery` in a hook: otherwise the first fetch starts before this effect subscribes.
  */
 export function useFetchHandlers<Fetched>({ queryKey, onSuccess, onError }: FetchOptions<Fetched>) {
   const cache = useQueryClient().getQueryCache();
   const hash = hashKey(queryKey);
-  const listens = Boolean(onSuccess || onError);
-  const succeeded = useEffectEvent((fetched: Fetched) => onSuccess?.(fetched));
-  const failed = useEffectEvent((failure: unknown) => onError?.(failure));
+  const hasHandlers = Boolean(onSuccess || onError);
+  const handleSuccess = useEffectEvent((fetched: Fetched) => onSuccess?.(fetched));
+  const handleError = useEffectEvent((error: unknown) => onError?.(error));
 
   useEffect(() => {
-    if (!listens) return;
+    if (!hasHandlers) return;
     return cache.subscribe((event) => {
       if (event.type !== 'updated' || event.query.queryHash !== hash) return;
       const { action, query } = event;
-      // A moment later, so that a handler that fails doesn't fail the fetch.
-      if (action.type === 'success' && !action.manual) queueMicrotask(() => succeeded(query.state.data));
-      if (action.type === 'error') queueMicrotask(() => failed(action.error));
+      // Call the handler in a microtask. An exception in it would otherwise make the fetch fail.
+      if (action.type === 'success' && !action.manual) queueMicrotask(() => handleSuccess(query.state.data));
+      if (action.type === 'error') queueMicrotask(() => handleError(action.error));
     });
-  }, [cache, hash, listens]);
+  }, [cache, hash, hasHandlers]);
 }

@@ -1,21 +1,23 @@
 import { omitNulls } from '../client/omitNulls';
 
-type Members = Record<string, unknown>;
-const isRecord = (value: unknown): value is Members =>
+type JsonObject = Record<string, unknown>;
+const isRecord = (value: unknown): value is JsonObject =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Two records with ids of their own are two things, of which none may keep a part of the other. */
-const isSame = (one: Members, other: Members) => !('id' in other) || String(one.id) === String(other.id);
+/** Objects with different ids are different things, so they must be replaced and not merged. */
+const hasSameId = (oldRecord: JsonObject, newRecord: JsonObject) =>
+  !('id' in newRecord) || String(oldRecord.id) === String(newRecord.id);
 
 /**
- * Lays what a write has answered over the cached record. What it leaves out stays, and null takes back what was there:
- * the request asks for it with `keepNullValues`.
+ * Merges the response of a write into the cached record. Fields that the response lacks stay unchanged, and null
+ * removes a field. The request therefore needs `keepNullValues`.
  */
-export function mergeIntoRecord(target: Members, patch: Members) {
-  for (const [key, value] of Object.entries(patch)) {
-    const old = target[key];
+export function mergeIntoRecord(target: JsonObject, changes: JsonObject) {
+  for (const [key, value] of Object.entries(changes)) {
+    const oldValue = target[key];
     if (value === null) delete target[key];
-    else if (isRecord(old) && isRecord(value) && isSame(old, value)) mergeIntoRecord(old, value);
+    else if (isRecord(oldValue) && isRecord(value) && hasSameId(oldValue, value))
+      mergeIntoRecord(oldValue, value);
     else if (value !== undefined) target[key] = omitNulls(value);
   }
 }

@@ -6,13 +6,13 @@ export type PageParam = { limit: number; offset: number };
 
 export type PagedList<Item> = {
   count: number;
-  /** The link to the next page; empty on the last one. */
+  /** URL of the next page. Empty on the last page. */
   next?: string | null;
   previous?: string | null;
   results: Item[];
 };
 
-/** A page comes in its envelope, which may hold more than the list, or as a bare list. */
+/** Some endpoints return an object with the list and paging fields, others only the list. */
 export type PageBody<Item> = PagedList<Item> | Item[];
 export type Pages<Item> = InfiniteData<ApiResponse<PageBody<Item>>, PageParam>;
 
@@ -24,19 +24,21 @@ const isPage = (body: unknown) =>
   Object.keys(body ?? {}).length > 0 &&
   isList((body as PagedList<unknown>).results);
 
-/** Anything but what is due, such as {}, is a failed reading. */
-function checked<Body>(reply: ApiResponse<Body>, isDue: (body: unknown) => boolean) {
-  if (!isDue(reply.data)) throw new TypeError('Unexpected body');
-  return reply;
+/**
+ * Throws if the body has an unexpected type, such as an empty object. The query then fails and keeps its cached data.
+ */
+function validateBody<Body>(response: ApiResponse<Body>, isValid: (body: unknown) => boolean) {
+  if (!isValid(response.data)) throw new TypeError('Unexpected body');
+  return response;
 }
-export const validateList = <Body>(reply: ApiResponse<Body>) => checked(reply, isList);
-/** Null says that there is no such record any more. */
-export const validateRecord = <Item extends { id: unknown }>(reply: ApiResponse<Item>) =>
-  checked(reply, (body) => body == null || Boolean((body as Item).id));
-export const validatePage = <Item>(reply: ApiResponse<PageBody<Item>>) =>
-  checked(reply, (body) => isList(body) || isPage(body));
+export const validateList = <Body>(response: ApiResponse<Body>) => validateBody(response, isList);
+/** A missing body is valid: it means that the record no longer exists. */
+export const validateRecord = <Item extends { id: unknown }>(response: ApiResponse<Item>) =>
+  validateBody(response, (body) => body == null || Boolean((body as Item).id));
+export const validatePage = <Item>(response: ApiResponse<PageBody<Item>>) =>
+  validateBody(response, (body) => isList(body) || isPage(body));
 
-/** The server's own link decides how a list goes on. A bare list has no further page. */
+/** Reads limit and offset from the `next` link. A response without this link is the last page. */
 export function getNextPageParam<Item>({ data }: ApiResponse<PageBody<Item>>): PageParam | undefined {
   const next = !Array.isArray(data) && data?.next;
   if (!next || typeof next !== 'string') return undefined;
@@ -44,17 +46,17 @@ export function getNextPageParam<Item>({ data }: ApiResponse<PageBody<Item>>): P
   return { limit: Number(query.get('limit')) || PAGE_SIZE, offset: Number(query.get('offset')) || 0 };
 }
 
-/** New items push the others on between two pages, so that the next page may repeat what is already there. */
+/** If items are added to the list between two requests, the next page repeats some that are already loaded. */
 function deduplicate<Item>(items: Item[]) {
-  const known = new Set<unknown>();
+  const seenIds = new Set<unknown>();
   return items.filter((item) => {
     const id = (item as { id?: unknown } | null)?.id;
-    return id == null || (!known.has(id) && known.add(id));
+    return id == null || (!seenIds.has(id) && seenIds.add(id));
   });
 }
 
 export function flattenPages<Item>({ pages }: Pages<Item>) {
   const items = pages.flatMap(({ data }) => (Array.isArray(data) ? data : (data?.results ?? [])));
-  const first = pages[0]?.data;
-  return { items: deduplicate(items), pagingInfo: Array.isArray(first) ? undefined : first };
+  const firstPage = pages[0]?.data;
+  return { items: deduplicate(items), pagingInfo: Array.isArray(firstPage) ? undefined : firstPage };
 }

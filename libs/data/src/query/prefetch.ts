@@ -1,43 +1,47 @@
 import { FetchApi } from '../client/FetchApi';
 import type { ApiResponse } from './types';
 
-/** Milliseconds that a prefetched answer waits for its query. Afterwards it would be stale. */
-const KEPT = 10_000;
+/** Milliseconds until an unused prefetched response is dropped, because it would be outdated. */
+const PREFETCH_LIFETIME_MS = 10_000;
 
-const asked = new Map<string, Promise<ApiResponse<unknown>>>();
+const prefetchedResponses = new Map<string, Promise<ApiResponse<unknown>>>();
 
-/** Asks for what a query will want in a moment. The first one that takes the name gets the answer, or the failure. */
+/**
+ * Sends a request before its query is mounted. The first call of `getPrefetchedOrFetch` with the same key receives the
+ * response or the error.
+ */
 export function prefetchRequest<Body>(
-  name: string,
-  ask: () => Promise<ApiResponse<Body>>,
+  key: string,
+  sendRequest: () => Promise<ApiResponse<Body>>,
 ): Promise<ApiResponse<Body>> {
-  const earlier = asked.get(name) as Promise<ApiResponse<Body>> | undefined;
-  if (earlier) return earlier;
-  const reply = ask();
-  const forget = () => {
-    if (asked.get(name) === reply) asked.delete(name);
+  const existingResponse = prefetchedResponses.get(key) as Promise<ApiResponse<Body>> | undefined;
+  if (existingResponse) return existingResponse;
+  const response = sendRequest();
+  const removeResponse = () => {
+    if (prefetchedResponses.get(key) === response) prefetchedResponses.delete(key);
   };
-  asked.set(name, reply);
-  // A failure that came before its query belongs to nobody: the query asks for itself.
-  reply.then(() => setTimeout(forget, KEPT), forget);
-  return reply;
+  prefetchedResponses.set(key, response);
+  // If the request fails before a query uses it, drop it, so that the query sends its own request.
+  response.then(() => setTimeout(removeResponse, PREFETCH_LIFETIME_MS), removeResponse);
+  return response;
 }
 
-/** Takes what was asked ahead under a name, or asks now. */
+/** Returns the prefetched response and removes it, so that the next call sends a new request. */
 export function getPrefetchedOrFetch<Body>(
-  name: string,
-  ask: () => Promise<ApiResponse<Body>>,
+  key: string,
+  sendRequest: () => Promise<ApiResponse<Body>>,
 ): Promise<ApiResponse<Body>> {
-  const reply = asked.get(name) as Promise<ApiResponse<Body>> | undefined;
-  asked.delete(name);
-  return reply ?? ask();
+  const response = prefetchedResponses.get(key) as Promise<ApiResponse<Body>> | undefined;
+  prefetchedResponses.delete(key);
+  return response ?? sendRequest();
 }
 
-const read = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);
+const fetchFromGateway = <Body>(path: string) => FetchApi.instance.get<Body, ApiResponse<Body>>(path);
 
-/** Prefetches what the queries of these paths will want in a moment. */
+/** Prefetches the responses of several paths for `fetchPath`. */
 export const prefetchPaths = <Body>(paths: string[]) =>
-  paths.map((path) => prefetchRequest(path, () => read<Body>(path)));
+  paths.map((path) => prefetchRequest(path, () => fetchFromGateway<Body>(path)));
 
-/** Fetches a path, or takes what was prefetched for it. */
-export const fetchPath = <Body>(path: string) => getPrefetchedOrFetch(path, () => read<Body>(path));
+/** Fetches a path, or uses its prefetched response. */
+export const fetchPath = <Body>(path: string) =>
+  getPrefetchedOrFetch(path, () => fetchFromGateway<Body>(path));

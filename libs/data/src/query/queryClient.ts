@@ -10,46 +10,55 @@ import {
 import { FetchApiError, getErrorCode, getErrorMessage } from '../errors/errors';
 import { store } from '../store/store';
 
-// By default the library notifies React from a timer. On a busy phone a second press comes before that timer, finds the
-// button as it was, and sends the write again.
+// By default, TanStack Query notifies React from a timer. On a slow phone, the user can tap a button again before that
+// timer runs. The button is then still enabled, and the mutation is sent twice.
 notifyManager.setScheduler(queueMicrotask);
 
-function showFailure(failure: unknown, silent: unknown) {
-  const text = getErrorMessage(failure);
+function showErrorToast(error: unknown, silent: unknown) {
+  const text = getErrorMessage(error);
   if (text && !silent) showToast({ text });
 }
 
-/** What isn't there is said in its place: a message about a fault of the system would contradict it. */
-const isMissing = (failure: unknown) => getErrorCode(failure) === FetchApiError.NotFound;
+/** The screen itself says that the record doesn't exist (404). A toast about a system error would contradict it. */
+const isNotFound = (error: unknown) => getErrorCode(error) === FetchApiError.NotFound;
 
-/** Hooks share an entry: one that isn't silent is enough for a toast, and one that doesn't fetch has no say. */
+/** Several hooks can use the same query. Show no toast only if all of them are silent. Disabled hooks don't count. */
 function isSilent({ observers, meta }: Query<unknown, unknown, unknown>) {
-  const callers = observers.filter(({ options }) => options.enabled !== false);
-  return callers.length ? callers.every(({ options }) => options.meta?.silent) : meta?.silent;
+  const enabledObservers = observers.filter(({ options }) => options.enabled !== false);
+  return enabledObservers.length
+    ? enabledObservers.every(({ options }) => options.meta?.silent)
+    : meta?.silent;
 }
 
-let latest: QueryClient | undefined;
+let currentClient: QueryClient | undefined;
 
-/** Whether a write is on its way. */
-export const isMutating = () => Boolean(latest?.isMutating());
+/** Whether any mutation is running. */
+export const isMutating = () => Boolean(currentClient?.isMutating());
 
 export function createQueryClient() {
-  /** The sign-in empties the cache. An answer to what was written before it isn't laid over the next user's data. */
-  function keepOut(mutation: Mutation<unknown, unknown, unknown>) {
-    if (mutationCache.getAll().some((kept) => kept === mutation) || !store.getState().auth.access) return;
+  /**
+   * Signing in clears the cache. Ignore mutations of the previous session that finish afterwards: their handlers would
+   * write the previous user's data into the new cache.
+   */
+  function ignoreStaleMutation(mutation: Mutation<unknown, unknown, unknown>) {
+    if (
+      mutationCache.getAll().some((cachedMutation) => cachedMutation === mutation) ||
+      !store.getState().auth.access
+    )
+      return;
     mutation.setOptions({ ...mutation.options, onSuccess: undefined, onSettled: undefined });
     client.invalidateQueries();
   }
   const mutationCache = new MutationCache({
-    onSuccess: (_reply, _variables, _result, mutation) => keepOut(mutation),
-    onError(failure, _variables, _result, mutation) {
-      showFailure(failure, mutation.meta?.silent);
-      keepOut(mutation);
+    onSuccess: (_response, _variables, _result, mutation) => ignoreStaleMutation(mutation),
+    onError(error, _variables, _result, mutation) {
+      showErrorToast(error, mutation.meta?.silent);
+      ignoreStaleMutation(mutation);
     },
   });
   const client = new QueryClient({
     queryCache: new QueryCache({
-      onError: (failure, query) => showFailure(failure, isMissing(failure) || isSilent(query)),
+      onError: (error, query) => showErrorToast(error, isNotFound(error) || isSilent(query)),
     }),
     mutationCache,
     defaultOptions: {
@@ -57,12 +66,12 @@ export function createQueryClient() {
         retry: false,
         staleTime: 60_000,
         networkMode: 'always',
-        // The library leaves this out for queries that never wait for a connection.
+        // TanStack Query disables this by default if `networkMode` is "always".
         refetchOnReconnect: true,
       },
       mutations: { networkMode: 'always' },
     },
   });
-  latest = client;
+  currentClient = client;
   return client;
 }

@@ -4,21 +4,24 @@ import { requireField } from '../errors/requireField';
 import { runWhileSignedIn } from '../store/runWhileSignedIn';
 
 type Options<Body> = AxiosRequestConfig & {
-  /** One that the answer always has. Without it there is nothing to build upon: {} is no empty record. */
+  /**
+   * A field that every valid response has. Without it, the request fails: an empty body must not be taken for an empty
+   * record and then be saved.
+   */
   requiredField?: keyof Body;
 };
 
 /**
- * Reads what a write builds upon. Who signs out meanwhile writes nothing any more: it would go out in nobody's name, or
- * in that of the next user.
+ * Reads the current record before a write changes parts of it. If the user signs out in the meantime, the request is
+ * aborted. Otherwise the write would be sent without a user or as the next user.
  */
 export async function readBeforeWrite<Body>(
   path: string,
   { requiredField, ...options }: Options<Body> = {},
   client: FetchApiClass = FetchApi,
 ): Promise<Body> {
-  const session = new AbortController();
-  const read = () => client.instance.get<Body>(path, { ...options, signal: session.signal });
-  const reply = await runWhileSignedIn(() => session.abort(), read);
-  return (requiredField ? requireField(reply, requiredField) : reply).data;
+  const abortController = new AbortController();
+  const sendRequest = () => client.instance.get<Body>(path, { ...options, signal: abortController.signal });
+  const response = await runWhileSignedIn(() => abortController.abort(), sendRequest);
+  return (requiredField ? requireField(response, requiredField) : response).data;
 }

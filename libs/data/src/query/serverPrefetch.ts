@@ -4,15 +4,16 @@ import type { ApiResponse } from './types';
 import { type FetchApiQueryOptions, useFetchApiQuery } from './useFetchApiQuery';
 import { type PagedQueryOptions, usePagedQuery } from './usePagedQuery';
 
-// For pages that a web server renders. None renders this app, so both read as any other query does.
+// These hooks are for programs whose pages are rendered on a web server. Without such a server, they behave like
+// ordinary queries.
 
-type Lifetime = {
-  /** Seconds for which a web server may keep the answer. A `queryFn` of one's own names them in its request. */
+type ServerCacheOptions = {
+  /** Seconds for which a web server may cache the response. A custom `queryFn` must add this to its request itself. */
   serverCacheTtl?: number;
 };
 
 export const useServerPrefetchQuery = <Body, Data = Body>(
-  options: FetchApiQueryOptions<Body, Data> & Lifetime,
+  options: FetchApiQueryOptions<Body, Data> & ServerCacheOptions,
 ) =>
   useFetchApiQuery<Body, Data>({
     queryFn: ({ queryKey: [path] }) =>
@@ -21,18 +22,21 @@ export const useServerPrefetchQuery = <Body, Data = Body>(
   });
 
 export type ServerPrefetchInfiniteQueryOptions<Body, Param> = PagedQueryOptions<Body, Param | undefined> &
-  Lifetime & {
-    /** What the first page is asked with. */
+  ServerCacheOptions & {
+    /** The parameter of the first page's request. */
     initialPageParam?: Param;
-    /** What the next one is asked with. There is none after the last page. */
+    /** Returns the parameter of the next page's request, or undefined after the last page. */
     getNextPageParam: (page: ApiResponse<Body>) => Param | undefined;
   };
 
-const readBodies = <Body, Param>({ pages }: InfiniteData<ApiResponse<Body>, Param>) => ({
+const selectBodies = <Body, Param>({ pages }: InfiniteData<ApiResponse<Body>, Param>) => ({
   items: pages.map(({ data }) => data),
 });
 
-/** `data` holds the bodies of all pages so far: where their items stand is the caller's to know. */
+/**
+ * `data` contains the bodies of all loaded pages. The caller extracts the items, because their position in the body
+ * differs.
+ */
 export const useServerPrefetchInfiniteQuery = <Body, Param>({
   initialPageParam,
   getNextPageParam,
@@ -41,5 +45,5 @@ export const useServerPrefetchInfiniteQuery = <Body, Param>({
   usePagedQuery<Body, Param | undefined, Body, never>(options, {
     initialPageParam: initialPageParam,
     getNextPageParam: getNextPageParam,
-    select: readBodies,
+    select: selectBodies,
   });

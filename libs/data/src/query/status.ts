@@ -1,16 +1,16 @@
 import { FetchApiError, type ParsedError, parseError } from '../errors/errors';
 
 export type ErrorStatus = {
-  /** What went wrong, ready to be shown. Its message is empty while nothing has. */
+  /** The parsed error. Its message is empty if there is no error. */
   error: ParsedError;
   isNetworkError: boolean;
   isExpectationError: boolean;
 };
 
-const known = new WeakMap<object, ErrorStatus>();
+const cachedStatuses = new WeakMap<object, ErrorStatus>();
 
-function parse(failure: unknown): ErrorStatus {
-  const error = parseError(failure);
+function createErrorStatus(thrownError: unknown): ErrorStatus {
+  const error = parseError(thrownError);
   return {
     error,
     isNetworkError: error.code === 'ERR_NETWORK',
@@ -18,20 +18,23 @@ function parse(failure: unknown): ErrorStatus {
   };
 }
 
-const none = parse(undefined);
+const NO_ERROR_STATUS = createErrorStatus(undefined);
 
-/** Memoised: the same failure gives the same object, so that nothing re-renders for it. */
-export function getErrorStatus(failure: unknown): ErrorStatus {
-  if (!failure) return none;
-  if (typeof failure !== 'object') return parse(failure);
-  const status = known.get(failure) ?? parse(failure);
-  known.set(failure, status);
+/** Returns the same object for the same error, because a new object would re-render the components that use it. */
+export function getErrorStatus(error: unknown): ErrorStatus {
+  if (!error) return NO_ERROR_STATUS;
+  if (typeof error !== 'object') return createErrorStatus(error);
+  const status = cachedStatuses.get(error) ?? createErrorStatus(error);
+  cachedStatuses.set(error, status);
   return status;
 }
 
 export const useFetchApiStatus = getErrorStatus;
 
-/** The state of a call under the names that screens use. Getters, so that the library sees which are read. */
+/**
+ * The fields that our hooks add to a result of TanStack Query. They are getters, so that a component re-renders only
+ * for the fields that it reads.
+ */
 export const getCallStatus = (result: { status: string; error: unknown }) => ({
   get status() {
     return result.status === 'pending' ? 'loading' : result.status;

@@ -1,2 +1,2 @@
-/** The list in an answer. Where there is none, nothing is in it. */
+/** Returns an empty list if the body of a response isn't a list. */
 export const toList = <Item>(body?: Item[]): Item[] => (Array.isArray(body) ? body : []);

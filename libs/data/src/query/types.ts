@@ -1,15 +1,17 @@
 import type { AxiosResponse } from 'axios';
 import type { ErrorStatus } from './status';
 
-/** The path that is read, then what it is asked with, ids as texts. */
-// biome-ignore lint/suspicious/noExplicitAny: a hook takes its own arguments back out of its key
+/**
+ * The path of the request, followed by its parameters. Convert ids to strings, because 1 and "1" are different keys.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: each hook knows the types of the parameters in its own key
 export type QueryKey = readonly any[];
 
-/** What the cache keeps of a response. */
+/** The part of a response that is cached. */
 export type ApiResponse<Body> = Pick<AxiosResponse<Body>, 'data' | 'status' | 'statusText' | 'headers'>;
 
 export type CallOptions = {
-  /** Shows no toast when this call fails. */
+  /** Show no toast if this request fails. */
   silent?: boolean;
   meta?: Record<string, unknown>;
 };
@@ -17,39 +19,39 @@ export type CallOptions = {
 export type FetchOptions<Fetched> = CallOptions & {
   queryKey: QueryKey;
   enabled?: boolean;
-  /** Milliseconds for which an answer counts as fresh; a minute by default. */
+  /** Milliseconds after which the data counts as stale. The default is one minute. */
   staleTime?: number;
-  /** Milliseconds that an answer is kept while no screen uses it. */
+  /** Milliseconds after which the data is removed from the cache if no mounted component uses it. */
   cacheTime?: number;
-  /** Goes on showing what the last key gave while a new one loads. */
+  /** Keep showing the data of the previous key while the data of a new key is loading. */
   keepPreviousData?: boolean;
-  /** Polls: the milliseconds between fetches, or a function that decides on them after each one. */
+  /** Polling interval in milliseconds, or a function that returns it after each fetch. `false` stops polling. */
   refetchInterval?: number | false | ((query: { state: { data?: Fetched } }) => number | false);
   refetchOnMount?: boolean | 'always';
   refetchOnWindowFocus?: boolean | 'always';
   refetchOnReconnect?: boolean | 'always';
   retry?: boolean | number;
-  /** After each fetch, never after a patch of the cache. */
+  /** Called after each successful fetch, but not when cached data is edited. */
   onSuccess?: (fetched: Fetched) => void;
-  onError?: (failure: unknown) => void;
+  onError?: (error: unknown) => void;
 };
 
-/** `Read` is what `refetch` resolves to. */
-export type FetchStatus<Read = unknown> = ErrorStatus & {
+/** `Refetched` is the result of `refetch`. */
+export type FetchStatus<Refetched = unknown> = ErrorStatus & {
   status: 'loading' | 'error' | 'success';
-  /** There is no data yet, whether or not it is on its way. */
+  /** There is no data yet. Also true if the query is disabled. */
   isLoading: boolean;
-  /** There is no data yet and it is on its way. */
+  /** There is no data yet, and the first request is in progress. */
   isInitialLoading: boolean;
   isFetching: boolean;
   isRefetching: boolean;
   isError: boolean;
   isSuccess: boolean;
   /**
-   * Asks the server again, also when the query is not enabled. Rejects only with `throwOnError`. A fetch in flight is
-   * cancelled for the new one, unless `cancelRefetch` is false.
+   * Fetches again, also if the query is disabled. Cancels a fetch in progress unless `cancelRefetch` is false. The
+   * promise rejects only with `throwOnError`.
    */
-  refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<Read>;
-  /** Drops the entry from the cache. */
+  refetch: (options?: { throwOnError?: boolean; cancelRefetch?: boolean }) => Promise<Refetched>;
+  /** Removes the query from the cache. */
   remove: () => void;
 };

@@ -20,27 +20,31 @@ import {
 type Options<Item> = PagedQueryOptions<PageBody<Item>, PageParam>;
 
 export type FetchApiInfiniteQueryOptions<Item> = Omit<Options<Item>, 'queryFn'> & {
-  /** Reads the path that opens the key a page at a time, unless given. */
+  /** By default, fetches the path that is the first element of the key, with the page's limit and offset. */
   queryFn?: Options<Item>['queryFn'];
 };
 
 export type FetchApiInfiniteQueryResult<Item, Envelope> = PagedQueryResult<Item, Envelope> &
   FetchApiInfiniteQueryOptions<Item>;
 
-const readPage = <Item>({
+const fetchPage = <Item>({
   queryKey: [path],
   pageParam,
 }: PageContext<PageParam>): Promise<ApiResponse<PageBody<Item>>> =>
   FetchApi.instance.get<PageBody<Item>>(path, { params: pageParam });
 
-const BY_LINK = { initialPageParam: FIRST_PAGE, getNextPageParam: getNextPageParam, select: flattenPages };
+const LIMIT_OFFSET_PAGING = {
+  initialPageParam: FIRST_PAGE,
+  getNextPageParam: getNextPageParam,
+  select: flattenPages,
+};
 
-/** Reads a list page by page. `data` holds the items of all pages so far. */
+/** Fetches a list page by page. `data` contains the items of all loaded pages. */
 export function useFetchApiInfiniteQuery<Item, Envelope = PagedList<Item>>(
   options: FetchApiInfiniteQueryOptions<Item>,
 ): FetchApiInfiniteQueryResult<Item, Envelope> {
-  const paging = BY_LINK as PagingStrategy<PageBody<Item>, PageParam, Item, Envelope>;
-  const { queryFn = readPage<Item> } = options;
-  const read = async (context: PageContext<PageParam>) => validatePage(await queryFn(context));
-  return usePagedQuery({ ...options, queryFn: read }, paging);
+  const paging = LIMIT_OFFSET_PAGING as PagingStrategy<PageBody<Item>, PageParam, Item, Envelope>;
+  const { queryFn = fetchPage<Item> } = options;
+  const fetchValidPage = async (context: PageContext<PageParam>) => validatePage(await queryFn(context));
+  return usePagedQuery({ ...options, queryFn: fetchValidPage }, paging);
 }

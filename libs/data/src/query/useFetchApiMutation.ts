@@ -11,11 +11,11 @@ import type { CallOptions, QueryKey } from './types';
 export type FetchApiMutationOptions<Result, Variables> = CallOptions &
   Omit<UseMutationOptions<Result, unknown, Variables>, 'meta'> & {
     /**
-     * What the write changes on the server, as the beginnings of keys. It is invalidated after each call, also after a
-     * failure: a write whose answer was lost may have taken effect.
+     * Query keys, or their first elements, that the mutation changes on the server. These queries are refetched after
+     * each call, also after an error: the mutation may have taken effect although its response was lost.
      */
     invalidates?: QueryKey[];
-    /** The hook's own `onSuccess` brings the cache up to date, so that only a failure invalidates it. */
+    /** Set this if `onSuccess` updates the cache itself. The queries are then refetched only after an error. */
     invalidatesOnlyOnError?: boolean;
   };
 
@@ -29,22 +29,22 @@ export type FetchApiMutationResult<Result, Variables> = Omit<
   } & FetchApiMutationOptions<Result, Variables>;
 
 /**
- * Writes to a server. Handlers belong into the options: those given to `mutate` are lost when the screen closes
- * before the answer comes.
+ * Sends a change to a server. Pass handlers in the options: those passed to `mutate` aren't called if the screen
+ * unmounts before the response.
  */
 export function useFetchApiMutation<Result, Variables = void>(
   options: FetchApiMutationOptions<Result, Variables>,
 ): FetchApiMutationResult<Result, Variables> {
-  const { silent, meta, invalidates = [], invalidatesOnlyOnError = false, ...rest } = options;
+  const { silent, meta, invalidates = [], invalidatesOnlyOnError = false, ...mutationOptions } = options;
   const client = useQueryClient();
   const result = useMutation({
-    ...rest,
+    ...mutationOptions,
     meta: { ...meta, silent },
-    onSettled(...settled) {
-      const [, failure] = settled;
-      if (failure || !invalidatesOnlyOnError)
+    onSettled(...settledArgs) {
+      const [, error] = settledArgs;
+      if (error || !invalidatesOnlyOnError)
         for (const queryKey of invalidates) client.invalidateQueries({ queryKey });
-      return rest.onSettled?.(...settled);
+      return mutationOptions.onSettled?.(...settledArgs);
     },
   });
   return extendResult(result, getCallStatus(result), { isLoading: result.isPending }, options);

@@ -7,11 +7,11 @@ import { getCallStatus } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
 export type FetchApiQueryOptions<Body, Data = Body> = FetchOptions<ApiResponse<Body>> & {
-  /** Reads the path that opens the key, unless given. */
+  /** By default, fetches the path that is the first element of the key. */
   queryFn?: (context: { queryKey: QueryKey; signal: AbortSignal }) => Promise<ApiResponse<Body>>;
-  /** The body is a list: anything else is a failed reading. */
+  /** The response must be a list. Any other body counts as an error. */
   isList?: boolean;
-  /** What the caller needs of the body: it re-renders only when this changes. */
+  /** Selects the part of the body that the component needs. It re-renders only if this part changes. */
   select?: (body: Body) => Data;
 };
 
@@ -19,10 +19,10 @@ export type FetchApiQueryResult<Body, Data = Body> = Omit<UseQueryResult<Data, u
   FetchStatus<{ data?: Data }> &
   Omit<FetchApiQueryOptions<Body>, 'select' | 'isList'>;
 
-const readPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => fetchPath<Body>(path);
-const bodyOf = <Body>(reply: ApiResponse<Body>) => reply.data;
+const fetchKeyPath = <Body>({ queryKey: [path] }: { queryKey: QueryKey }) => fetchPath<Body>(path);
+const getBody = <Body>(response: ApiResponse<Body>) => response.data;
 
-/** Reads from a server through the shared cache. `data` is the body of the answer, or what is selected of it. */
+/** Fetches data through the query cache. `data` is the body of the response, or what `select` returns. */
 export function useFetchApiQuery<Body, Data = Body>({
   select,
   isList,
@@ -30,13 +30,13 @@ export function useFetchApiQuery<Body, Data = Body>({
 }: FetchApiQueryOptions<Body, Data>): FetchApiQueryResult<Body, Data> {
   useFetchHandlers(options);
   const client = useQueryClient();
-  const { queryFn = readPath<Body>, queryKey } = options;
+  const { queryFn = fetchKeyPath<Body>, queryKey } = options;
   const result = useQuery({
     ...toQueryOptions(options),
     queryFn: isList ? async (context) => validateList(await queryFn(context)) : queryFn,
     select: select
-      ? (reply: ApiResponse<Body>) => select(reply.data)
-      : (bodyOf as (reply: ApiResponse<Body>) => never),
+      ? (response: ApiResponse<Body>) => select(response.data)
+      : (getBody as (response: ApiResponse<Body>) => never),
   });
   return extendResult(result, getCallStatus(result), getFetchStatus(result, client, queryKey), options);
 }

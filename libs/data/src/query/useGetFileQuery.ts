@@ -2,10 +2,10 @@ import { FetchApi } from '../client/FetchApi';
 import type { ApiResponse } from './types';
 import { useFetchApiMutation } from './useFetchApiMutation';
 
-/** Fetches whatever stands at a path or address. */
-export function useGetFileQuery(onSuccess?: (reply: ApiResponse<unknown>) => void) {
+/** Fetches a text file from a path of the gateway or from a URL. */
+export function useGetFileQuery(onSuccess?: (response: ApiResponse<unknown>) => void) {
   return useFetchApiMutation({
-    mutationFn: (address: string) => FetchApi.instance.get(address, { responseType: 'text' }),
+    mutationFn: (url: string) => FetchApi.instance.get(url, { responseType: 'text' }),
     onSuccess,
   });
 }

@@ -4,23 +4,24 @@ import { getErrorStatus } from './status';
 import type { QueryKey } from './types';
 
 /**
- * Writes as soon as a page mounts, and once for each key, however often it renders or mounts again. The mutation has
- * the same key and is kept for good (`gcTime`). `arrive` does what its `onSuccess` did in vain for who had left before the
- * answer, and comes back after it.
+ * Runs a mutation when a page mounts, but only once per key, even if the page mounts again. The mutation needs the same
+ * `mutationKey` and an infinite `gcTime`, so that its result stays cached. `onEarlierSuccess` is called if the page
+ * mounts again after the mutation has succeeded.
  */
 export function useMutationOnMount<Result>(
   mutationKey: QueryKey,
-  write: () => void,
-  arrive: (result: Result) => void,
+  startMutation: () => void,
+  onEarlierSuccess: (result: Result) => void,
 ) {
   const cache = useQueryClient().getMutationCache();
-  const begin = useEffectEvent(() => {
-    const earlier = cache.find<Result>({ mutationKey, exact: true });
-    if (!earlier) write();
-    else if (earlier.state.status === 'success') arrive(earlier.state.data as Result);
+  const startOnce = useEffectEvent(() => {
+    const earlierMutation = cache.find<Result>({ mutationKey, exact: true });
+    if (!earlierMutation) startMutation();
+    else if (earlierMutation.state.status === 'success')
+      onEarlierSuccess(earlierMutation.state.data as Result);
   });
   const key = mutationKey.join();
-  useEffect(() => begin(), [key]);
+  useEffect(() => startOnce(), [key]);
 
   const [state] = useMutationState({
     filters: { mutationKey, exact: true },
@@ -28,12 +29,12 @@ export function useMutationOnMount<Result>(
   });
   const isError = state?.status === 'error';
   return {
-    /** Writes again, for who asks for it after a failure. */
+    /** Runs the mutation again after an error. */
     onRetry() {
-      const failed = cache.find({ mutationKey, exact: true });
-      if (!failed || failed.state.status === 'pending') return;
-      cache.remove(failed);
-      write();
+      const lastMutation = cache.find({ mutationKey, exact: true });
+      if (!lastMutation || lastMutation.state.status === 'pending') return;
+      cache.remove(lastMutation);
+      startMutation();
     },
     data: state?.data as Result | undefined,
     isLoading: !isError && state?.status !== 'success',

@@ -3,24 +3,24 @@ import { useRef } from 'react';
 import type { QueryKey } from './types';
 import { useFetchApiMutation } from './useFetchApiMutation';
 
-type Press<Value> = { from: Value; to: Value };
+type ValueChange<Value> = { from: Value; to: Value };
 
 type Options<Value> = {
-  /** Names what is pressed. Several presses on it are sent one after the other. */
+  /** Identifies the changed item. Several changes of the same item are sent one after the other. */
   mutationKey: QueryKey;
-  mutationFn: (to: Value) => Promise<unknown>;
-  /** The cached queries that show it. */
+  mutationFn: (newValue: Value) => Promise<unknown>;
+  /** The cached queries that contain the value. */
   affectedQueries: QueryFilters;
-  /** Writes a value into those of them that are cached. */
+  /** Writes a value into the affected queries that are cached. */
   updateCache: (value: Value) => void;
-  /** Also after a success: the server makes more of a press than the app can know. */
+  /** Refetch after a success, too, because the server changes more than the app can predict. */
   refetchOnSuccess?: boolean;
   onSuccess?: (value: Value) => void;
 };
 
 /**
- * An optimistic update: a press shows at once and is sent then. A fetch in flight doesn't undo it. Only a failure rolls
- * it back, and then refetches: the write may have taken effect.
+ * Shows a new value at once and then sends it. A fetch in progress can't overwrite the new value. After an error, the
+ * previous value is restored and the queries are refetched, because the change may have taken effect.
  */
 export function useOptimisticMutation<Value>({
   mutationKey,
@@ -31,11 +31,15 @@ export function useOptimisticMutation<Value>({
   onSuccess,
 }: Options<Value>) {
   const client = useQueryClient();
-  /** What to roll back to: what held before the presses in flight, as far as the server has said. */
-  const rollback = useRef<{ value: Value; isSure: boolean }>(undefined);
+  /**
+   * The value to restore after an error. `isConfirmed` is false if an earlier change failed, because the server may
+   * have saved it nevertheless.
+   */
+  const rollback = useRef<{ value: Value; isConfirmed: boolean }>(undefined);
 
-  function show(value: Value) {
+  function showValue(value: Value) {
     updateCache(value);
+    // A fetch that is in progress may return the old value. Write the new one again when it has finished.
     for (const query of client.getQueryCache().findAll({ ...affectedQueries, fetchStatus: 'fetching' }))
       query.promise?.then(
         () => updateCache(value),
@@ -43,26 +47,26 @@ export function useOptimisticMutation<Value>({
       );
   }
 
-  return useFetchApiMutation<unknown, Press<Value>>({
+  return useFetchApiMutation<unknown, ValueChange<Value>>({
     mutationKey,
     scope: { id: JSON.stringify(mutationKey) },
     mutationFn: ({ to }) => mutationFn(to),
-    onSuccess: (_reply, { to }) => onSuccess?.(to),
+    onSuccess: (_response, { to }) => onSuccess?.(to),
     onMutate({ from, to }) {
-      rollback.current ??= { value: from, isSure: true };
-      show(to);
+      rollback.current ??= { value: from, isConfirmed: true };
+      showValue(to);
     },
-    onSettled(_reply, failure, { to }) {
-      const { value = to, isSure = true } = rollback.current ?? {};
-      const now = failure ? { value, isSure: false } : { value: to, isSure };
-      // A later press has the say.
+    onSettled(_response, error, { to }) {
+      const { value = to, isConfirmed = true } = rollback.current ?? {};
+      const latest = error ? { value, isConfirmed: false } : { value: to, isConfirmed };
+      // Another change of the same item is still pending, so keep showing its value.
       if (client.isMutating({ mutationKey, exact: true }) > 1) {
-        rollback.current = now;
+        rollback.current = latest;
         return;
       }
       rollback.current = undefined;
-      show(now.value);
-      if (refetchOnSuccess || !now.isSure) client.invalidateQueries(affectedQueries);
+      showValue(latest.value);
+      if (refetchOnSuccess || !latest.isConfirmed) client.invalidateQueries(affectedQueries);
     },
   });
 }

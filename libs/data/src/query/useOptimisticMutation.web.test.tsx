@@ -4,41 +4,41 @@ import { useFetchApiQuery } from './useFetchApiQuery';
 import { useOptimisticMutation } from './useOptimisticMutation';
 import { useQueryClient } from './useQueryClient';
 
-const KEY = ['light'];
-const READ = 'read';
+const LIGHT_KEY = ['light'];
+const REFETCH = 'read';
 
-type Answer = { resolve: () => Promise<void>; reject: () => Promise<void> };
+type PendingCall = { resolve: () => Promise<void>; reject: () => Promise<void> };
 
-/** What has been asked, to be answered in any order. */
-function server(answers: (isOn: boolean) => unknown = () => ({})) {
-  const calls: (Answer & { asked?: boolean })[] = [];
-  const call = (asked?: boolean) =>
+/** Records the requests, so that a test can respond to them in any order. */
+function createServer(createResponse: (isOn: boolean) => unknown = () => ({})) {
+  const calls: (PendingCall & { isOn?: boolean })[] = [];
+  const call = (isOn?: boolean) =>
     new Promise<never>((resolve, reject) => {
       calls.push({
-        asked,
-        resolve: () => act(async () => resolve(answers(asked ?? false) as never)),
+        isOn,
+        resolve: () => act(async () => resolve(createResponse(isOn ?? false) as never)),
         reject: () => act(async () => reject(new Error())),
       });
     });
   return { calls, call };
 }
 
-let reads: ReturnType<typeof server>;
-let writes: ReturnType<typeof server>;
-let held = false;
+let fetches: ReturnType<typeof createServer>;
+let mutations: ReturnType<typeof createServer>;
+let isOnAtServer = false;
 
 function Light() {
   const { data, refetch } = useFetchApiQuery<{ isOn: boolean }>({
-    queryKey: KEY,
-    queryFn: () => reads.call(),
+    queryKey: LIGHT_KEY,
+    queryFn: () => fetches.call(),
   });
   const { setQueryData } = useQueryClient();
   const { mutate } = useOptimisticMutation<boolean>({
-    mutationKey: KEY,
-    mutationFn: (to) => writes.call(to),
-    affectedQueries: { queryKey: KEY, exact: true },
+    mutationKey: LIGHT_KEY,
+    mutationFn: (to) => mutations.call(to),
+    affectedQueries: { queryKey: LIGHT_KEY, exact: true },
     updateCache: (isOn) =>
-      setQueryData<{ isOn: boolean }>(KEY, (light) => {
+      setQueryData<{ isOn: boolean }>(LIGHT_KEY, (light) => {
         light.isOn = isOn;
       }),
   });
@@ -49,58 +49,58 @@ function Light() {
         {isOn ? 'on' : 'off'}
       </button>
       <button type="button" onClick={() => refetch()}>
-        {READ}
+        {REFETCH}
       </button>
     </>
   );
 }
 
-const press = (name: string) => act(async () => fireEvent.click(screen.getByText(name)));
-const shows = (name: string) => expect(screen.getByText(name)).toBeDefined();
+const click = (name: string) => act(async () => fireEvent.click(screen.getByText(name)));
+const expectButton = (name: string) => expect(screen.getByText(name)).toBeDefined();
 
 beforeEach(async () => {
-  held = false;
-  reads = server(() => ({ data: { isOn: held } }));
-  writes = server();
+  isOnAtServer = false;
+  fetches = createServer(() => ({ data: { isOn: isOnAtServer } }));
+  mutations = createServer();
   render(
     <QueryClientProvider>
       <Light />
     </QueryClientProvider>,
   );
-  await reads.calls[0]?.resolve();
+  await fetches.calls[0]?.resolve();
 });
 
-test('an answer that is older than a press does not take it back', async () => {
-  await press(READ);
-  await press('off');
-  shows('on');
-  await reads.calls[1]?.resolve();
-  shows('on');
-  // Asked before the server knew of the press, and answered after it.
-  await press(READ);
-  await writes.calls[0]?.resolve();
-  await reads.calls[2]?.resolve();
-  shows('on');
-  expect(reads.calls).toHaveLength(3);
+test('a fetch that started before a change does not undo it', async () => {
+  await click(REFETCH);
+  await click('off');
+  expectButton('on');
+  await fetches.calls[1]?.resolve();
+  expectButton('on');
+  // This fetch starts before the server has received the change and finishes after it.
+  await click(REFETCH);
+  await mutations.calls[0]?.resolve();
+  await fetches.calls[2]?.resolve();
+  expectButton('on');
+  expect(fetches.calls).toHaveLength(3);
 });
 
-test('presses are sent in turn, and a failure among them asks the server what holds', async () => {
-  await press('off');
-  await press('on');
-  shows('off');
-  expect(writes.calls.map(({ asked }) => asked)).toEqual([true]);
-  await writes.calls[0]?.reject();
-  shows('off');
-  expect(writes.calls.map(({ asked }) => asked)).toEqual([true, false]);
-  held = true;
-  await writes.calls[1]?.resolve();
-  await reads.calls[1]?.resolve();
-  shows('on');
+test('changes are sent one after the other, and an error among them triggers a refetch', async () => {
+  await click('off');
+  await click('on');
+  expectButton('off');
+  expect(mutations.calls.map(({ isOn }) => isOn)).toEqual([true]);
+  await mutations.calls[0]?.reject();
+  expectButton('off');
+  expect(mutations.calls.map(({ isOn }) => isOn)).toEqual([true, false]);
+  isOnAtServer = true;
+  await mutations.calls[1]?.resolve();
+  await fetches.calls[1]?.resolve();
+  expectButton('on');
 });
 
-test('a press that fails is taken back', async () => {
-  await press('off');
-  await writes.calls[0]?.reject();
-  shows('off');
-  expect(reads.calls).toHaveLength(2);
+test('a failed change is rolled back', async () => {
+  await click('off');
+  await mutations.calls[0]?.reject();
+  expectButton('off');
+  expect(fetches.calls).toHaveLength(2);
 });

@@ -12,10 +12,13 @@ import { getFetchStatus, toQueryOptions, useFetchHandlers } from './fetching';
 import { getCallStatus } from './status';
 import type { ApiResponse, FetchOptions, FetchStatus, QueryKey } from './types';
 
-/** How a server divides a list. All three keep their identity: with new ones each render would build the list again. */
+/**
+ * How the pages of a list are requested and combined. Define these functions outside of components: new ones in each
+ * render would rebuild the list each time.
+ */
 export type PagingStrategy<Body, Param, Item, Envelope> = {
   initialPageParam: Param;
-  /** What to ask the next page with. There is none after the last page. */
+  /** Returns the parameter of the next page's request, or undefined after the last page. */
   getNextPageParam: (page: ApiResponse<Body>) => Param | undefined;
   select: (entry: InfiniteData<ApiResponse<Body>, Param>) => { items: Item[]; pagingInfo?: Envelope };
 };
@@ -33,23 +36,26 @@ export type PagedQueryResult<Item, Envelope> = Omit<
   FetchStatus & {
     /** The items of all pages. */
     data: Item[];
-    /** The first page's envelope. */
+    /** All fields of the first page except in bare lists, for example the total count. */
     pagingInfo?: Envelope;
   };
 
-const NO_ITEMS: never[] = [];
+const EMPTY_LIST: never[] = [];
 
-/** A list asks with each pull at its end. The library would cancel the page in flight and begin again. */
-function deduplicateRequests() {
-  const inFlight = new Map<string, Promise<unknown>>();
-  return (list: string, ask: () => Promise<unknown>) => {
-    const page = inFlight.get(list) ?? ask().finally(() => inFlight.delete(list));
-    inFlight.set(list, page);
+/**
+ * Lists request the next page several times while the user scrolls at their end. TanStack Query would cancel the
+ * request in progress and start again, so return the pending one instead.
+ */
+function createRequestDeduplicator() {
+  const pendingRequests = new Map<string, Promise<unknown>>();
+  return (listKey: string, sendRequest: () => Promise<unknown>) => {
+    const page = pendingRequests.get(listKey) ?? sendRequest().finally(() => pendingRequests.delete(listKey));
+    pendingRequests.set(listKey, page);
     return page;
   };
 }
 
-/** A list that comes page by page, however its server counts them. */
+/** Fetches a list page by page. `PagingStrategy` says how its pages are requested. */
 export function usePagedQuery<Body, Param, Item, Envelope>(
   options: PagedQueryOptions<Body, Param>,
   { initialPageParam, getNextPageParam, select }: PagingStrategy<Body, Param, Item, Envelope>,
@@ -63,30 +69,30 @@ export function usePagedQuery<Body, Param, Item, Envelope>(
     getNextPageParam,
     select,
   });
-  const [nextPage] = useState(deduplicateRequests);
-  const list = {
+  const [fetchOnce] = useState(createRequestDeduplicator);
+  const listFields = {
     get data() {
-      return result.data?.items ?? NO_ITEMS;
+      return result.data?.items ?? EMPTY_LIST;
     },
     get pagingInfo() {
       return result.data?.pagingInfo;
     },
-    fetchNextPage: (how?: FetchNextPageOptions) =>
-      nextPage(hashKey(options.queryKey), async () => {
-        // A refetch of the whole list is waited for, too.
+    fetchNextPage: (fetchOptions?: FetchNextPageOptions) =>
+      fetchOnce(hashKey(options.queryKey), async () => {
+        // If the whole list is being refetched, wait for it. Otherwise fetching the next page would cancel the refetch.
         const { queryKey } = options;
         await client
           .getQueryCache()
           .find({ queryKey, exact: true })
           ?.promise?.catch(() => undefined);
-        return result.fetchNextPage(how);
+        return result.fetchNextPage(fetchOptions);
       }),
   };
   return extendResult(
     result,
     getCallStatus(result),
     getFetchStatus(result, client, options.queryKey),
-    list,
+    listFields,
     options,
   );
 }

@@ -2,66 +2,82 @@ import {
   type InfiniteData,
   type QueryClient,
   type QueryFilters,
-  useQueryClient as useLibraryClient,
+  useQueryClient as useTanStackClient,
 } from '@tanstack/react-query';
 import { enableMapSet, produce } from 'immer';
 import { useMemo } from 'react';
 import type { ApiResponse, QueryKey } from './types';
 
-// Cached bodies may hold maps and sets.
+// Immer needs this plugin to edit maps and sets in cached data.
 enableMapSet();
 
 type Edit<Draft> = (draft: Draft) => void;
-type Entry = ApiResponse<unknown> | undefined;
-type PagedEntry = InfiniteData<ApiResponse<unknown>> | undefined;
+type CachedResponse = ApiResponse<unknown> | undefined;
+type CachedPages = InfiniteData<ApiResponse<unknown>> | undefined;
 
-/** Edits a copy. What the edit returns is ignored, so that it may be an arrow function of one line. */
-const edited = <Value>(value: Value, edit: Edit<Value>): Value =>
+/**
+ * Edits a copy of the value. Immer throws if a function edits the draft and also returns a value, as one-line arrow
+ * functions often do. So the result of `edit` is ignored.
+ */
+const applyEdit = <Value>(value: Value, edit: Edit<Value>): Value =>
   produce(value, (draft) => {
     edit(draft as Value);
   });
 
-const patchBody =
+const createBodyEditor =
   <Body>(edit: Edit<Body>) =>
-  (reply: Entry) =>
-    reply?.data === undefined ? undefined : { ...reply, data: edited(reply.data as Body, edit) };
+  (response: CachedResponse) =>
+    response?.data === undefined ? undefined : { ...response, data: applyEdit(response.data as Body, edit) };
 
-const patchPages =
+const createPagesEditor =
   <Body>(edit: Edit<ApiResponse<Body>[]>) =>
-  (entry: PagedEntry) =>
-    entry?.pages && { ...entry, pages: edited(entry.pages as ApiResponse<Body>[], edit) };
+  (cachedPages: CachedPages) =>
+    cachedPages?.pages && {
+      ...cachedPages,
+      pages: applyEdit(cachedPages.pages as ApiResponse<Body>[], edit),
+    };
 
-/** A patch says nothing of what the server has: an entry that was to be read again still is. */
-function patch<Kept>(queryClient: QueryClient, filters: QueryFilters, change: (kept: Kept) => Kept) {
+/**
+ * Edits cached data. `setQueryData` marks a query as fresh, so invalidate it again if it was already waiting for a
+ * refetch.
+ */
+function editQueries<Cached>(
+  queryClient: QueryClient,
+  filters: QueryFilters,
+  editCached: (cached: Cached) => Cached,
+) {
   for (const query of queryClient.getQueryCache().findAll(filters)) {
-    const isDue = query.state.isInvalidated;
-    queryClient.setQueryData<Kept>(query.queryKey, (kept) => kept && change(kept));
-    if (isDue) query.invalidate();
+    const wasInvalidated = query.state.isInvalidated;
+    queryClient.setQueryData<Cached>(query.queryKey, (cached) => cached && editCached(cached));
+    if (wasInvalidated) query.invalidate();
   }
 }
 
-const patches = (queryClient: QueryClient) => ({
+const createCacheFunctions = (queryClient: QueryClient) => ({
   queryClient,
   getQueryData: <Body>(queryKey: QueryKey) => queryClient.getQueryData<ApiResponse<Body>>(queryKey)?.data,
-  /** Edits the cached body of exactly this key. Where nothing is cached, nothing is created. */
+  /** Edits the cached body of exactly this key. Does nothing if the key isn't cached. */
   setQueryData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
-    patch(queryClient, { queryKey, exact: true }, patchBody(edit));
+    editQueries(queryClient, { queryKey, exact: true }, createBodyEditor(edit));
   },
-  /** Edits the cached bodies of all keys that begin so. An empty list or record in a key matches anything there. */
+  /**
+   * Edits the cached bodies of all keys that begin with these elements. An empty array or object in the key matches any
+   * array or object.
+   */
   setQueriesData<Body>(queryKey: QueryKey, edit: Edit<Body>) {
-    patch(queryClient, { queryKey }, patchBody(edit));
+    editQueries(queryClient, { queryKey }, createBodyEditor(edit));
   },
-  /** Edits the cached pages of a list. */
+  /** Edits the cached pages of a list that is fetched page by page. */
   setInfiniteQueryData<Body>(queryKey: QueryKey, edit: Edit<ApiResponse<Body>[]>) {
-    patch(queryClient, { queryKey, exact: true }, patchPages(edit));
+    editQueries(queryClient, { queryKey, exact: true }, createPagesEditor(edit));
   },
   setInfiniteQueriesData<Body>(queryKey: QueryKey, edit: Edit<ApiResponse<Body>[]>) {
-    patch(queryClient, { queryKey }, patchPages(edit));
+    editQueries(queryClient, { queryKey }, createPagesEditor(edit));
   },
 });
 
-/** The cache: to invalidate entries, and to patch what they hold. */
+/** Gives access to the query cache. The `set…` functions edit cached data without a request. */
 export function useQueryClient() {
-  const client = useLibraryClient();
-  return useMemo(() => patches(client), [client]);
+  const client = useTanStackClient();
+  return useMemo(() => createCacheFunctions(client), [client]);
 }

@@ -4,8 +4,8 @@ type Memory = Map<string, unknown>;
 const memories = new Map<string, Memory>();
 
 /**
- * What a user has entered and the server may not have, for as long as the app runs. It may tell of her health: it is in
- * no storage, and nobody else finds it. Of whom nobody knows, nothing is remembered.
+ * Returns the unsaved input of an account. It is kept in memory only, because it can contain health data. Without an
+ * account id, this returns a new map each time, so nothing is remembered.
  */
 export function getAccountMemory(account?: Id): Memory {
   const memory = memories.get(String(account)) ?? new Map();
@@ -13,11 +13,11 @@ export function getAccountMemory(account?: Id): Memory {
   return memory;
 }
 
-/** Whoever signs out takes it along: what still closes or fails then has a memory that nobody reads. */
+/** Called on sign-out. Forms that close afterwards still write to the old maps, which nothing reads any more. */
 export const clearAccountMemories = () => memories.clear();
 
-/** What is kept tells by itself whether she has written or changed anything. */
-const isFilled = (kept: unknown) => (kept as { read: () => unknown }).read() !== undefined;
+/** Every entry has a `read` method. It returns undefined if the user hasn't entered anything. */
+const hasInput = (entry: unknown) => (entry as { read: () => unknown }).read() !== undefined;
 
 export const hasUnsavedInput = () =>
-  [...memories.values()].some((memory) => [...memory.values()].some(isFilled));
+  [...memories.values()].some((memory) => [...memory.values()].some(hasInput));

@@ -1,2 +1,2 @@
-/** A phone has no other tab. */
-export function onSessionChangeInOtherTab(_changed: () => void) {}
+/** The phone app has no tabs, so there is nothing to subscribe to. */
+export function onSessionChangeInOtherTab(_onChange: () => void) {}

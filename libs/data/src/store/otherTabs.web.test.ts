@@ -4,48 +4,48 @@ import { updateAuth } from './slices';
 import { store } from './store';
 import { readStoredState, STATE_STORAGE_KEY, waitForStorageWrites } from './storedState';
 
-/** Another tab's write, as this one hears of it. */
-const tell = (auth: object) => {
+/** Sends the storage event that this tab receives when another tab writes. */
+const dispatchStorageEvent = (auth: object) => {
   const newValue = JSON.stringify({ auth: JSON.stringify(auth) });
   window.dispatchEvent(new StorageEvent('storage', { key: STATE_STORAGE_KEY, newValue }));
 };
 
-test('a tab that slept while one user left and another came hears of it', () => {
-  const changed = jest.fn();
+test('a suspended tab is notified when one user has signed out and another one in meanwhile', () => {
+  const onChange = jest.fn();
   store.dispatch(updateAuth({ access: 'a' }));
-  onSessionChangeInOtherTab(changed);
-  tell({ access: 'renewed' });
-  expect(changed).not.toHaveBeenCalled();
+  onSessionChangeInOtherTab(onChange);
+  dispatchStorageEvent({ access: 'renewed' });
+  expect(onChange).not.toHaveBeenCalled();
   storage.setItem(STATE_STORAGE_KEY, JSON.stringify({ auth: '{"access":"of another"}' }));
-  tell({});
-  tell({ access: 'of another' });
-  expect(changed).toHaveBeenCalledTimes(1);
+  dispatchStorageEvent({});
+  dispatchStorageEvent({ access: 'of another' });
+  expect(onChange).toHaveBeenCalledTimes(1);
 });
 
-test('a page that Back brings out of memory shows nothing of who has left meanwhile', async () => {
-  const changed = jest.fn();
-  onSessionChangeInOtherTab(changed);
+test('a page restored by the Back button is notified if the user has signed out or another user has signed in', async () => {
+  const onChange = jest.fn();
+  onSessionChangeInOtherTab(onChange);
   store.dispatch(updateAuth({ access: 'a' }));
-  const comeBack = async () => {
+  const restorePage = async () => {
     await waitForStorageWrites();
     window.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
     await readStoredState();
     await Promise.resolve();
   };
-  await comeBack();
-  // Another tab has renewed her session.
+  await restorePage();
+  // Another tab has refreshed the tokens of the same session.
   const { auth } = store.getState();
   await storage.setItem(
     STATE_STORAGE_KEY,
     JSON.stringify({ auth: JSON.stringify({ ...auth, access: 'b' }) }),
   );
-  await comeBack();
+  await restorePage();
   await storage.removeItem(STATE_STORAGE_KEY);
-  await comeBack();
-  expect(changed).not.toHaveBeenCalled();
+  await restorePage();
+  expect(onChange).not.toHaveBeenCalled();
   for (const auth of ['{}', '{"access":"of another","signIn":2}']) {
     await storage.setItem(STATE_STORAGE_KEY, JSON.stringify({ auth }));
-    await comeBack();
+    await restorePage();
   }
-  expect(changed).toHaveBeenCalledTimes(2);
+  expect(onChange).toHaveBeenCalledTimes(2);
 });

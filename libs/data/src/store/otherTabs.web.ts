@@ -1,18 +1,21 @@
 import { store } from './store';
 import { containsSession, readStoredState, STATE_STORAGE_KEY } from './storedState';
 
-/** Calls back when the user has signed in or out in another tab. */
-export function onSessionChangeInOtherTab(changed: () => void) {
+/** Calls `onChange` when the user has signed in or out in another tab. */
+export function onSessionChangeInOtherTab(onChange: () => void) {
   window.addEventListener('storage', ({ key, newValue }) => {
-    // What was written then, not what stands there now: while this tab slept, someone else may have signed in.
+    // Check the value of the event, not the current value in storage: while this tab was suspended, one user may have
+    // signed out and another one in.
     if (key === STATE_STORAGE_KEY && containsSession(newValue) !== Boolean(store.getState().auth.access))
-      changed();
+      onChange();
   });
-  // Back may bring a page out of the browser's memory as it was left. Not every browser tells it what came meanwhile.
+  // The Back button can restore a page from the browser's back/forward cache. Some browsers don't send it the storage
+  // events that it missed, so compare the sessions.
   window.addEventListener('pageshow', async ({ persisted }) => {
-    // Where the browser keeps nothing, the page alone knows who is signed in.
+    // Without a stored session, for example if the browser blocks storage, keep the session of this page.
     const { auth } = persisted ? await readStoredState() : {};
-    const own = store.getState().auth;
-    if (auth && (Boolean(auth.access) !== Boolean(own.access) || auth.signIn !== own.signIn)) changed();
+    const currentAuth = store.getState().auth;
+    if (auth && (Boolean(auth.access) !== Boolean(currentAuth.access) || auth.signIn !== currentAuth.signIn))
+      onChange();
   });
 }

@@ -4,16 +4,20 @@ import { resetAuth, updateAuth, updateHeaderBanner, updateMattermostAuth } from 
 import { createStore, redactAction } from './store';
 import { waitForStorageWrites } from './storedState';
 
-const KEY = 'persist:root';
-const KEPT = { auth: '{"access":"a","refresh":"r"}', partner: '{"selectedPartnerId":4}', older: '"mine"' };
+const STORAGE_KEY = 'persist:root';
+const STORED_SLICES = {
+  auth: '{"access":"a","refresh":"r"}',
+  partner: '{"selectedPartnerId":4}',
+  older: '"mine"',
+};
 const { getItem } = storage;
 
-/** The store of a starting app, on a storage that answers after a while. */
-async function start(delay: number) {
-  await storage.setItem(KEY, JSON.stringify(KEPT));
+/** Creates a store whose storage responds after `delayMs`. */
+async function createRestoringStore(delayMs: number) {
+  await storage.setItem(STORAGE_KEY, JSON.stringify(STORED_SLICES));
   jest.spyOn(storage, 'getItem').mockImplementation(async (key) => {
     const value = await getItem(key);
-    await new Promise((resolve) => setTimeout(resolve, delay));
+    await new Promise((resolve) => setTimeout(resolve, delayMs));
     return value;
   });
   const store = createStore();
@@ -23,8 +27,8 @@ async function start(delay: number) {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a late storage still signs in', async () => {
-  const { restored, store } = await start(300);
+test('the session is restored from a slow storage', async () => {
+  const { restored, store } = await createRestoringStore(300);
   expect(store.getState().auth).toEqual({});
   await jest.advanceTimersByTimeAsync(300);
   await restored;
@@ -34,32 +38,32 @@ test('a late storage still signs in', async () => {
   });
 });
 
-test('a sign-in during the first read wins, and writes only what is its own', async () => {
-  const { restored, store } = await start(300);
+test('a sign-in while the stored session is being read wins, and only the changed slice is written', async () => {
+  const { restored, store } = await createRestoringStore(300);
   store.dispatch(updateAuth({ access: 'new', refresh: 'newer' }));
   await jest.advanceTimersByTimeAsync(600);
   await Promise.all([restored, waitForStorageWrites()]);
   expect(store.getState().auth).toEqual({ access: 'new', refresh: 'newer' });
-  expect(JSON.parse((await getItem(KEY)) ?? '')).toEqual({
-    ...KEPT,
+  expect(JSON.parse((await getItem(STORAGE_KEY)) ?? '')).toEqual({
+    ...STORED_SLICES,
     auth: '{"access":"new","refresh":"newer"}',
     _persist: '{"version":-1,"rehydrated":true}',
   });
 });
 
-test('a storage that never answers holds the start up for five seconds', async () => {
-  const { restored, store } = await start(60_000);
-  const settled = jest.fn();
-  restored.then(settled);
+test('the start waits at most five seconds for a storage that does not respond', async () => {
+  const { restored, store } = await createRestoringStore(60_000);
+  const onRestored = jest.fn();
+  restored.then(onRestored);
   await jest.advanceTimersByTimeAsync(4900);
-  expect(settled).not.toHaveBeenCalled();
+  expect(onRestored).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(200);
-  expect(settled).toHaveBeenCalled();
+  expect(onRestored).toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(store.getState().auth).toEqual({});
 });
 
-test('no token reaches a crash report', () => {
+test('actions that may contain a token are left out of crash reports', () => {
   const banner = updateHeaderBanner({ status: 'closed' });
   expect(redactAction(banner)).toBe(banner);
   for (const action of [

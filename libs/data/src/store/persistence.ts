@@ -7,33 +7,33 @@ type PersistedStore = {
   subscribe: (listener: () => void) => unknown;
 };
 
-/** Puts what the device kept in the place of the slices. */
+/** Replaces slices of the store with those that were stored on the device. */
 export const restoreState = createAction<Partial<StoredSlices>>('store/restore');
 
-/** Keeps two slices of a store on the device, from the store's first moment on. */
+/** Restores the slices `auth` and `partner` from the device, and stores them whenever they change. */
 export function persistSlices(store: PersistedStore) {
-  const { auth: untouched } = store.getState();
-  let known = store.getState();
-  let restoring = false;
+  const { auth: initialAuth } = store.getState();
+  let previousSlices = store.getState();
+  let isRestoring = false;
 
-  async function read() {
+  async function restore() {
     const stored = await readStoredState();
-    // Who has signed in or out meanwhile knows better than the device.
-    if (store.getState().auth !== untouched) return;
-    restoring = true;
+    // If the user signed in or out during the read, the stored session is outdated.
+    if (store.getState().auth !== initialAuth) return;
+    isRestoring = true;
     store.dispatch(restoreState(stored));
-    restoring = false;
+    isRestoring = false;
   }
 
   store.subscribe(() => {
     const { auth, partner } = store.getState();
-    const changed = {
-      ...(auth !== known.auth && { auth }),
-      ...(partner !== known.partner && { partner }),
+    const changedSlices = {
+      ...(auth !== previousSlices.auth && { auth }),
+      ...(partner !== previousSlices.partner && { partner }),
     };
-    known = { auth, partner };
-    if (Object.keys(changed).length && !restoring) writeStoredState(changed, known);
+    previousSlices = { auth, partner };
+    if (Object.keys(changedSlices).length && !isRestoring) writeStoredState(changedSlices, previousSlices);
   });
 
-  return { restored: read() };
+  return { restored: restore() };
 }

@@ -1,22 +1,25 @@
 import { store } from './store';
 
-let underWay = 0;
+let runningTaskCount = 0;
 
-/** Whether any such work is going on. */
-export const hasSessionTasks = () => underWay > 0;
+/** Whether a task of `runWhileSignedIn` is running. Reloading the page would interrupt it. */
+export const hasSessionTasks = () => runningTaskCount > 0;
 
-/** Does something in her name, and tells the work to stop when she has signed out. */
-export async function runWhileSignedIn<Result>(stop: () => void, work: () => Promise<Result>): Promise<Result> {
-  const look = () => {
-    if (!store.getState().auth.access) stop();
+/** Runs a task that needs the session. Calls `abort` if the user signs out before it has finished. */
+export async function runWhileSignedIn<Result>(
+  abort: () => void,
+  task: () => Promise<Result>,
+): Promise<Result> {
+  const abortIfSignedOut = () => {
+    if (!store.getState().auth.access) abort();
   };
-  const unsubscribe = store.subscribe(look);
-  look();
-  underWay += 1;
+  const unsubscribe = store.subscribe(abortIfSignedOut);
+  abortIfSignedOut();
+  runningTaskCount += 1;
   try {
-    return await work();
+    return await task();
   } finally {
-    underWay -= 1;
+    runningTaskCount -= 1;
     unsubscribe();
   }
 }

@@ -4,7 +4,10 @@ import type { FetchApiOptions } from '../client/FetchApi';
 import { updateAuth } from './slices';
 import { store } from './store';
 
-/** What a client needs to speak for the signed-in user. Each request reads the tokens anew. */
+/**
+ * Options for HTTP clients that send requests as the signed-in user. The tokens are read for each request, so that new
+ * ones are used at once.
+ */
 export const sessionOptions = {
   env: APP.env,
   storeName: APP.storeName,

@@ -2,19 +2,22 @@ import type { BannerStatus } from '@mirvela/core';
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { ValueOf } from '../valueOf';
 
-/** The server's answer to a sign-in or a renewal. Empty when signed out. */
+/** The access token and the refresh token of the signed-in user. Empty when signed out. */
 export type AuthState = {
   access?: string;
   refresh?: string;
-  /** Tells her sign-in from all others. Renewals leave it: another access token is no other user. */
+  /**
+   * A random number for each sign-in. It stays the same when the tokens are refreshed, so a different number means
+   * another sign-in.
+   */
   signIn?: number;
   [field: string]: unknown;
 };
 
-/** A screen found by its path. */
+/** The screen that a path belongs to. */
 export type ComponentMatch = {
   path: string;
-  /** The pattern that matched; empty when the screen was taken from the current route. */
+  /** The pattern that matched the path. Empty if the screen was taken from the current route. */
   regex: string;
   component: string;
   params: Record<string, string>;

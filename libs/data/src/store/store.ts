@@ -10,29 +10,28 @@ import { Analytics, createCrashlyticsStoreEnhancer, setCrashlyticsUser } from '.
 import { persistSlices, restoreState } from './persistence';
 import { reducers, resetAuth } from './slices';
 
-const slices = combineReducers(reducers);
-export type RootState = ReturnType<typeof slices>;
+const combinedReducer = combineReducers(reducers);
+export type RootState = ReturnType<typeof combinedReducer>;
 
-/** Empties every slice. */
 export const resetState = createAction('store/reset');
 
 function reducer(state: RootState | undefined, action: UnknownAction): RootState {
-  if (resetState.match(action)) return slices(undefined, action);
+  if (resetState.match(action)) return combinedReducer(undefined, action);
   if (restoreState.match(action) && state) return { ...state, ...action.payload };
-  return slices(state, action);
+  return combinedReducer(state, action);
 }
 
-/** Tokens never reach a crash report: no action that may carry one is told. */
+/** Returns null for actions that may contain a token, so that no token reaches a crash report. */
 export function redactAction(action: UnknownAction): UnknownAction | null {
   const payload = (action.payload ?? {}) as { token?: unknown; access?: unknown; refresh?: unknown };
-  const secret = payload.token || payload.access || payload.refresh;
-  return secret || /auth/i.test(action.type) || restoreState.match(action) ? null : action;
+  const token = payload.token || payload.access || payload.refresh;
+  return token || /auth/i.test(action.type) || restoreState.match(action) ? null : action;
 }
 
-const reportedState = ({ headerBanner }: RootState) => ({ headerBanner });
+const selectReportedState = ({ headerBanner }: RootState) => ({ headerBanner });
 
-/** Who has signed out is nobody to crash reports and analytics either. */
-const forgetUser: Middleware = () => (next) => (action) => {
+/** After sign-out, crash reports and analytics events must no longer name the user. */
+const forgetUserOnSignOut: Middleware = () => (next) => (action) => {
   const result = next(action);
   if (resetAuth.match(action)) {
     setCrashlyticsUser();
@@ -44,19 +43,19 @@ const forgetUser: Middleware = () => (next) => (action) => {
 export const createStore = () =>
   configureStore({
     reducer,
-    middleware: (defaults) => defaults().concat(forgetUser),
+    middleware: (defaults) => defaults().concat(forgetUserOnSignOut),
     enhancers: (defaults) =>
       defaults().concat(
         createCrashlyticsStoreEnhancer<RootState, UnknownAction>({
           actionTransformer: redactAction,
-          stateTransformer: reportedState,
+          stateTransformer: selectReportedState,
         }),
       ),
   });
 
 export const store = createStore();
 
-/** `restored` settles when the device has told who is signed in, after five seconds at the latest. */
+/** `persistor.restored` resolves when the stored session has been read, or after five seconds at the latest. */
 export const persistor = persistSlices(store);
 
 export const useAppDispatch = useDispatch.withTypes<typeof store.dispatch>();

@@ -1,70 +1,82 @@
 import { storage } from '@mirvela/core';
 import type { AuthState, PartnerState } from './slices';
 
-/** The slices that outlive the app, each a text inside the stored text. */
+/** The slices that are stored on the device. Each one is serialised to JSON inside the stored JSON. */
 export type StoredSlices = { auth: AuthState; partner: PartnerState };
 
 export const STATE_STORAGE_KEY = 'persist:root';
-const MARKER = JSON.stringify({ version: -1, rehydrated: true });
-/** Milliseconds after which a storage that doesn't answer counts as empty. */
-const TIMEOUT = 5000;
+const PERSIST_METADATA = JSON.stringify({ version: -1, rehydrated: true });
+/** Milliseconds to wait for the storage. After that, it counts as empty, so that the app can start. */
+const READ_TIMEOUT_MS = 5000;
 
-type Members = Record<string, unknown>;
+type JsonObject = Record<string, unknown>;
 
-function parse(text: unknown): Members | undefined {
+function parseObject(text: unknown): JsonObject | undefined {
   try {
     const value: unknown = typeof text === 'string' && JSON.parse(text);
-    return value && typeof value === 'object' && !Array.isArray(value) ? (value as Members) : undefined;
+    return value && typeof value === 'object' && !Array.isArray(value) ? (value as JsonObject) : undefined;
   } catch {
     return undefined;
   }
 }
 
-const readMembers = async () => parse(await storage.getItem(STATE_STORAGE_KEY).catch(() => null)) ?? {};
+const readStoredObject = async () =>
+  parseObject(await storage.getItem(STATE_STORAGE_KEY).catch(() => null)) ?? {};
 
-/** Whether a stored text holds a session. */
-export const containsSession = (text: string | null) => Boolean(parse(parse(text)?.auth)?.access);
+/** Whether the stored JSON contains an access token. */
+export const containsSession = (text: string | null) => Boolean(parseObject(parseObject(text)?.auth)?.access);
 
-let writes: Promise<void> = Promise.resolve();
+let pendingWrites: Promise<void> = Promise.resolve();
 
-/** What the device holds when all writes so far are done. Damaged, missing and late slices are left out. */
+/**
+ * Reads the stored slices after all pending writes. Slices that are missing or damaged are left out. If the storage
+ * doesn't respond in time, the result is empty.
+ */
 export async function readStoredState(): Promise<Partial<StoredSlices>> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const late = new Promise<Members>((resolve) => {
-    timer = setTimeout(() => resolve({}), TIMEOUT);
+  const timeout = new Promise<JsonObject>((resolve) => {
+    timer = setTimeout(() => resolve({}), READ_TIMEOUT_MS);
   });
-  const members = await Promise.race([writes.then(readMembers), late]);
+  const storedObject = await Promise.race([pendingWrites.then(readStoredObject), timeout]);
   clearTimeout(timer);
-  const [auth, partner] = [parse(members.auth), parse(members.partner)];
+  const [auth, partner] = [parseObject(storedObject.auth), parseObject(storedObject.partner)];
   return { ...(auth && { auth }), ...(partner && { partner }) };
 }
 
-const textsOf = (slices: Partial<StoredSlices>) =>
+const serializeSlices = (slices: Partial<StoredSlices>) =>
   Object.fromEntries(Object.entries(slices).map(([name, slice]) => [name, JSON.stringify(slice)]));
 
-function write(change: (stored: Members) => Members | undefined) {
-  writes = writes.then(async () => {
-    const members = change(await readMembers());
-    if (!members) return;
-    // Nobody can help a full storage: what stood there before stays.
+function enqueueWrite(update: (stored: JsonObject) => JsonObject | undefined) {
+  pendingWrites = pendingWrites.then(async () => {
+    const storedObject = update(await readStoredObject());
+    if (!storedObject) return;
+    // If the storage is full, the previous value stays. There is nothing else to do.
     await storage
-      .setItem(STATE_STORAGE_KEY, JSON.stringify({ ...members, _persist: MARKER }))
+      .setItem(STATE_STORAGE_KEY, JSON.stringify({ ...storedObject, _persist: PERSIST_METADATA }))
       .catch(() => undefined);
   });
 }
 
 /**
- * Writes the changed slices. The rest stays as it is stored, since another tab may have renewed it; `all` fills in
- * what isn't stored yet.
+ * Writes the changed slices. Other stored slices stay unchanged, because another tab may have updated them. Slices of
+ * `allSlices` are written only if they aren't stored yet.
  */
-export const writeStoredState = (changed: Partial<StoredSlices>, all: Partial<StoredSlices> = {}) =>
-  write((stored) => ({ ...textsOf(all), ...stored, ...textsOf(changed) }));
+export const writeStoredState = (
+  changedSlices: Partial<StoredSlices>,
+  allSlices: Partial<StoredSlices> = {},
+) =>
+  enqueueWrite((stored) => ({ ...serializeSlices(allSlices), ...stored, ...serializeSlices(changedSlices) }));
 
-/** Writes what follows a session, unless she has signed out or someone else in since. */
-export const replaceStoredAuth = (before: AuthState, auth: AuthState) =>
-  write((stored) =>
-    parse(stored.auth)?.access === before.access ? { ...stored, ...textsOf({ auth }) } : undefined,
+/**
+ * Replaces the stored tokens, unless they have changed since: the user may have signed out, or another user may have
+ * signed in.
+ */
+export const replaceStoredAuth = (previousAuth: AuthState, auth: AuthState) =>
+  enqueueWrite((stored) =>
+    parseObject(stored.auth)?.access === previousAuth.access
+      ? { ...stored, ...serializeSlices({ auth }) }
+      : undefined,
   );
 
-/** Settles when all that was to be written stands in the storage. */
-export const waitForStorageWrites = () => writes;
+/** Resolves when all pending writes have finished. */
+export const waitForStorageWrites = () => pendingWrites;
