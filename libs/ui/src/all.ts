@@ -1,4 +1,5 @@
-// The whole kit in one place, for programs beside this app. The app imports each file itself.
+// Exports all components for other programs, such as the support team's console. The app itself must import each file
+// directly, so that a screen only loads the components that it uses.
 
 export { Dots } from './artwork/Dots';
 export { Empty, Empty as PartnerEmpty } from './artwork/Empty';

@@ -1,4 +1,5 @@
-// The hooks of the kit in one place, for programs beside this app. The app imports each file itself.
+// Exports all hooks for other programs, such as the support team's console. The app itself must import each file
+// directly, so that a screen only loads the hooks that it uses.
 
 export { useUpdateEffect } from '@mirvela/core/src/useUpdateEffect';
 export {

@@ -4,7 +4,7 @@ import { AboveKeyboard } from '@mirvela/ui/src/overlay/AboveKeyboard';
 import { Teleport } from '@mirvela/ui/src/overlay/hosts';
 import { type LayerProps, useRegisterLayer } from '@mirvela/ui/src/overlay/layers';
 import { Transition } from '@mirvela/ui/src/overlay/Transition';
-import { TRANSITION_DURATION } from '@mirvela/ui/src/overlay/transitionProps';
+import { TRANSITION_DURATION_MS } from '@mirvela/ui/src/overlay/transitionProps';
 import { useModalBehavior } from '@mirvela/ui/src/overlay/useModalBehavior';
 import { useTimeoutWhile } from '@mirvela/ui/src/overlay/useTimeoutWhile';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -22,7 +22,7 @@ export function PersistentLayer({ isOpen, label, onBack, children }: Props) {
   const view = useRef<View>(null);
   // It follows `isOpen` when the movement has ended. In between, the ground moves alone.
   const [hasCome, setCome] = useState(false);
-  useTimeoutWhile(isOpen !== hasCome, still ? 0 : TRANSITION_DURATION, () => setCome(isOpen));
+  useTimeoutWhile(isOpen !== hasCome, still ? 0 : TRANSITION_DURATION_MS, () => setCome(isOpen));
 
   const room = { paddingTop: insets?.top, paddingBottom: insets?.bottom };
   return (

@@ -13,14 +13,14 @@ import {
   type BottomSheetHandle,
   type BottomSheetProps,
 } from '@mirvela/ui/src/overlay/BottomSheet';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { monthKey } from '../names';
+import { getMonthNameKey } from '../nameKeys';
 import { DaySymptoms } from './DaySymptoms';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
@@ -36,7 +36,7 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
   const { t } = useLanguage(Namespace.Calendar);
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const home = useHome();
   const { type, symptoms, periodDay } = getDayInfo(home, date);
   const isEmpty = !Object.keys(symptoms).length;
@@ -79,7 +79,7 @@ export function DayBottomSheet({ ref, date, isGregorian, navigateToSymptoms, ...
       closeable
       header={
         <Text role="heading" style={isGregorian ? styles.gregorianDay : styles.day}>
-          {`${date.date()} ${t(`CALENDAR.${monthKey(date.month(), isGregorian)}`)}`}
+          {`${date.date()} ${t(`CALENDAR.${getMonthNameKey(date.month(), isGregorian)}`)}`}
         </Text>
       }
       footer={

@@ -9,7 +9,7 @@ import {
   type BottomSheetProps,
 } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -17,7 +17,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type DateRange, isSameMonth, type Month } from '../months';
-import { monthKey } from '../names';
+import { getMonthNameKey } from '../nameKeys';
 import { getSelectableMonths } from './getSelectableMonths';
 
 type Props = Omit<BottomSheetProps, 'ref'> & {
@@ -43,7 +43,7 @@ export function MonthPickerBottomSheet({
 }: Props) {
   const { t } = useLanguage(Namespace.Calendar, { keyPrefix: 'PICKER_BOTTOM_SHEET' });
   const styles = stylesOf(useTheme().tokens);
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const [shown, setShown] = useState<Month>({ year, monthIndex });
   const [selected, select] = useState(shown);
   if (!isSameMonth(shown, { year, monthIndex })) {
@@ -103,7 +103,7 @@ export function MonthPickerBottomSheet({
                 disabled={!reach.has({ year: selected.year, monthIndex: one })}
                 onPress={() => select({ year: selected.year, monthIndex: one })}
               >
-                <Text style={styles.month}>{t(monthKey(one, isGregorian))}</Text>
+                <Text style={styles.month}>{t(getMonthNameKey(one, isGregorian))}</Text>
               </Chip>
             </View>
           ))}

@@ -4,24 +4,24 @@ import { Press } from '@mirvela/ui/src/basics/Press';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-const OPTIONS = [
+const ATTACHMENT_OPTIONS = [
   { source: 'CAMERA', icon: 'Camera' },
   { source: 'GALLERY', icon: 'Image' },
   { source: 'FILE', icon: 'Document' },
 ] as const;
 
-export type AttachmentSource = (typeof OPTIONS)[number]['source'];
+export type AttachmentSource = (typeof ATTACHMENT_OPTIONS)[number]['source'];
 
 type Props = { ref?: Ref<BottomSheetHandle>; onChoose: (source: AttachmentSource) => void };
 
 /** A phone shows no picker while a sheet is still closing. A browser shows one only within the press. */
-const CLOSING = 250;
+const SHEET_CLOSE_DURATION_MS = 250;
 
 /** Where an attachment comes from. */
 export function AttachmentSheet({ ref, onChoose }: Props) {
@@ -29,11 +29,11 @@ export function AttachmentSheet({ ref, onChoose }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS',
   });
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const choose = (source: AttachmentSource) => {
     sheet.current?.dismiss();
     if (isWeb) onChoose(source);
-    else setTimeout(onChoose, CLOSING, source);
+    else setTimeout(onChoose, SHEET_CLOSE_DURATION_MS, source);
   };
   return (
     <BottomSheet
@@ -43,7 +43,7 @@ export function AttachmentSheet({ ref, onChoose }: Props) {
       header={<SheetTitle size={14}>{t('TITLE')}</SheetTitle>}
     >
       <View style={styles.options}>
-        {OPTIONS.map(({ source, icon }) => (
+        {ATTACHMENT_OPTIONS.map(({ source, icon }) => (
           <Press key={source} fadeOnPress role="button" style={styles.option} onPress={() => choose(source)}>
             <View style={[styles.icon, { backgroundColor: tokens.PRIMARY.LIGHT }]}>
               <Icon name={icon} size={26} color={tokens.PRIMARY.REGULAR} />

@@ -5,7 +5,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { OptionsBottomSheet } from '@mirvela/ui/src/sheets/OptionsBottomSheet';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import type { Ref } from 'react';
 
 type Props = {
@@ -19,33 +19,37 @@ type Props = {
 /** What she can do with a visit beside talking. */
 export function ChatOptionsBottomSheet({ ref, supportPhone, orderNumber, sessionStatus }: Props) {
   const { t } = useLanguage(Namespace.Mobile);
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const { mutate: exportChat, isLoading } = useDownloadChatMutation(async ({ data }) => {
     sheet.current?.dismiss();
     if (!(await download(data.url))) showToast({ text: t('SCREENS.CHAT.DOWNLOAD_ERROR') });
   });
-  const call = () => {
+  const callSupport = () => {
     sheet.current?.dismiss();
     openUrl(`tel:${supportPhone}`);
     Analytics.logEvent(AnalyticsEvents.TelehealthPatientCallSupport);
   };
-  const save = () => {
+  const downloadChat = () => {
     if (!isLoading) exportChat(orderNumber);
   };
-  const isOver = sessionStatus === SessionStatus.Canceled || sessionStatus === SessionStatus.Finished;
+  const hasVisitEnded = sessionStatus === SessionStatus.Canceled || sessionStatus === SessionStatus.Finished;
   return (
     <OptionsBottomSheet
       ref={sheet}
       title={t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.OTHER_OPTIONS')}
       subtitle={t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.ORDER_NUMBER', { orderNumber })}
       options={[
-        { icon: 'Call', text: t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.CONTACT_SUPPORT'), onPress: call },
-        ...(isOver
+        {
+          icon: 'Call',
+          text: t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.CONTACT_SUPPORT'),
+          onPress: callSupport,
+        },
+        ...(hasVisitEnded
           ? [
               {
                 icon: 'Download',
                 text: t('COMPONENTS.TELEHEALTH.CHAT_OPTIONS_SHEET.DOWNLOAD_BACKUP'),
-                onPress: save,
+                onPress: downloadChat,
               },
             ]
           : []),

@@ -4,7 +4,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { ConfirmBottomSheet } from '@mirvela/ui/src/sheets/ConfirmBottomSheet';
 import { OptionsBottomSheet, type SheetOption } from '@mirvela/ui/src/sheets/OptionsBottomSheet';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { type Ref, useRef } from 'react';
 
 export type DeletePress = {
@@ -22,60 +22,67 @@ export type ItemOptions = {
 
 type Props = ItemOptions & { ref?: Ref<BottomSheetHandle>; onDismiss: () => void };
 
-const DURATION = 2000;
+const TOAST_DURATION_MS = 2000;
 
 /** What can be done with an entry of the chat. */
 export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET',
   });
-  const sheet = useSheetRef(ref);
-  const question = useRef<BottomSheetHandle>(null);
+  const sheet = useForwardedSheetRef(ref);
+  const deleteConfirmation = useRef<BottomSheetHandle>(null);
   const isDeleting = useRef(false);
-  const isAnswering = useRef(false);
+  const shouldReplyAfterClose = useRef(false);
 
-  const answer = () => {
-    isAnswering.current = true;
+  const closeAndReply = () => {
+    shouldReplyAfterClose.current = true;
     sheet.current?.dismiss();
   };
   // Before, the field beneath the sheet takes no focus.
-  const leave = () => {
+  const handleDismiss = () => {
     onDismiss();
-    if (isAnswering.current) replyPress?.();
+    if (shouldReplyAfterClose.current) replyPress?.();
   };
-  async function copy() {
-    const copying = copyText(text ?? '');
+  async function copyMessage() {
+    const copyResult = copyText(text ?? '');
     sheet.current?.dismiss();
-    if (await copying) showToast({ text: t('COPIED'), duration: DURATION });
+    if (await copyResult) showToast({ text: t('COPIED'), duration: TOAST_DURATION_MS });
   }
-  const ask = () => question.current?.present();
-  async function remove() {
+  const confirmDeletion = () => deleteConfirmation.current?.present();
+  async function deleteMessage() {
     if (isDeleting.current) return;
     isDeleting.current = true;
     try {
       await deletePress?.action();
-      showToast({ text: t('DELETE.TOAST.DELETED'), duration: DURATION });
+      showToast({ text: t('DELETE.TOAST.DELETED'), duration: TOAST_DURATION_MS });
     } catch {
       // Who sends the request has told her.
     }
     isDeleting.current = false;
-    question.current?.dismiss();
+    deleteConfirmation.current?.dismiss();
     sheet.current?.dismiss();
   }
 
   const options: SheetOption[] = [
-    ...(replyPress ? [{ icon: 'Reply', text: t('REPLY'), onPress: answer }] : []),
-    ...(text ? [{ icon: 'Copy', text: t('COPY'), onPress: copy }] : []),
-    ...(deletePress ? [{ icon: 'Delete', text: t('DELETE.TEXT'), danger: true, onPress: ask }] : []),
+    ...(replyPress ? [{ icon: 'Reply', text: t('REPLY'), onPress: closeAndReply }] : []),
+    ...(text ? [{ icon: 'Copy', text: t('COPY'), onPress: copyMessage }] : []),
+    ...(deletePress
+      ? [{ icon: 'Delete', text: t('DELETE.TEXT'), danger: true, onPress: confirmDeletion }]
+      : []),
   ];
   return (
     <>
-      <OptionsBottomSheet ref={sheet} title={t('OTHER_OPTIONS')} options={options} onDismiss={leave} />
+      <OptionsBottomSheet
+        ref={sheet}
+        title={t('OTHER_OPTIONS')}
+        options={options}
+        onDismiss={handleDismiss}
+      />
       <ConfirmBottomSheet
-        ref={question}
+        ref={deleteConfirmation}
         title={t('DELETE.CONFIRM.TITLE')}
         description={t('DELETE.CONFIRM.DESCRIPTION')}
-        confirm={{ action: remove, loading: deletePress?.loading }}
+        confirm={{ action: deleteMessage, loading: deletePress?.loading }}
       />
     </>
   );

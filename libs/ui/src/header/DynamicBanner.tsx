@@ -2,20 +2,19 @@ import { BannerStatus, isPWAInstalled, isWeb, LinkType } from '@mirvela/core';
 import { useHeaderBannerQuery } from '@mirvela/data/src/frame/banners';
 import { authSelector, headerBannerSelector, useAppSelector } from '@mirvela/data/src/store/store';
 import { goTo, PAGES, useDeepLink, useScreenName, useValueAtFocus } from '@mirvela/navigation';
-import { chooseBanner, leadsTo } from './chooseBanner';
+import { chooseBanner, isLinkToScreen } from './chooseBanner';
 import { HeaderBanner } from './HeaderBanner';
 
 const openInstallGuide = () => goTo(PAGES.ADD_TO_HOME_SCREEN.COMPONENT);
 
-/** The one banner that a screen shows above its header, if any. */
 export function DynamicBanner() {
-  const screen = useScreenName();
+  const screenName = useScreenName();
   const { deepLink } = useDeepLink();
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
   const { status } = useAppSelector(headerBannerSelector);
   const banners = useValueAtFocus(useHeaderBannerQuery(isSignedIn, true).data);
   const banner = chooseBanner({
-    screen,
+    screen: screenName,
     banners: isSignedIn ? banners : undefined,
     isClosed: status === BannerStatus.Closed,
     isInstallable: isWeb && !isPWAInstalled,
@@ -23,9 +22,10 @@ export function DynamicBanner() {
 
   if (!banner) return null;
   if (banner === 'install') return <HeaderBanner isInstallBanner onAction={openInstallGuide} />;
-  const { link, linkType, ...texts } = banner;
-  const open = () => {
-    if (linkType !== LinkType.InApp || !leadsTo(link, screen)) deepLink({ url: link, type: linkType });
+  const { link, linkType, ...bannerProps } = banner;
+  const openBannerLink = () => {
+    if (linkType !== LinkType.InApp || !isLinkToScreen(link, screenName))
+      deepLink({ url: link, type: linkType });
   };
-  return <HeaderBanner {...texts} onAction={open} />;
+  return <HeaderBanner {...bannerProps} onAction={openBannerLink} />;
 }

@@ -15,43 +15,43 @@ import { DynamicBanner } from './DynamicBanner';
 import { ProfileAvatar } from './ProfileAvatar';
 
 export type HeaderProps = {
-  /** An element is drawn as it is. */
+  /** A string becomes the screen's heading. An element is rendered unchanged. */
   title?: ReactNode;
   subtitle?: string;
-  /** After the title. */
+  /** Rendered to the left of the title. */
   children?: ReactNode;
   hasBack?: boolean;
-  /** Runs after each press of the back arrow. */
+  /** Called after the back arrow has navigated back. */
   onBack?: () => void;
-  /** Leaves it all to `onBack`. */
+  /** Pass `true` if `onBack` does the navigation. The back arrow then only calls `onBack`. */
   preventDefaultBack?: boolean;
   onClose?: () => void;
-  /** Beside the back arrow. */
+  /** Buttons next to the back arrow. */
   rightActions?: ReactNode[];
-  /** At the left end, after the avatar. */
+  /** Buttons at the left end, after the avatar. */
   leftActions?: ReactNode[];
   bookmark?: { saved?: boolean; handler?: () => void };
   hasAvatar?: boolean;
   shadow?: boolean;
   hasBanner?: boolean;
-  /** Leaves out the bar itself. */
+  /** Shows only the banner, without the header bar. */
   bannerOnly?: boolean;
 };
 
-/** On the narrowest phones icons leave a title room for a word, and it takes a second line. */
-const NARROW = 360;
+/** Below this window width, titles may take two lines: there is only space for about one word beside the icons. */
+const MIN_WIDTH_FOR_ONE_LINE = 360;
 
 /** The bar at the top of a screen, with the banner above it. */
-export function Header({ hasBanner = true, bannerOnly = false, ...bar }: HeaderProps) {
+export function Header({ hasBanner = true, bannerOnly = false, ...barProps }: HeaderProps) {
   return (
     <>
       {hasBanner && <DynamicBanner />}
-      {!bannerOnly && <Bar {...bar} />}
+      {!bannerOnly && <HeaderBar {...barProps} />}
     </>
   );
 }
 
-function Bar({
+function HeaderBar({
   title = '',
   subtitle = '',
   children,
@@ -68,8 +68,8 @@ function Bar({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const elevation = useElevation();
-  const lines = useScaledLineCount(1);
-  const titleLines = useScaledLineCount(useWindowDimensions().width < NARROW ? 2 : 1);
+  const subtitleLines = useScaledLineCount(1);
+  const titleLines = useScaledLineCount(useWindowDimensions().width < MIN_WIDTH_FOR_ONE_LINE ? 2 : 1);
   const separator = useDarkModeSeparator('bottom');
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
 
@@ -77,21 +77,23 @@ function Bar({
     if (!preventDefaultBack) goBackOrOpen((isSignedIn ? PAGES.MAIN_TAB : PAGES.JOIN).COMPONENT);
     onBack?.();
   };
-  const beside = Children.toArray(rightActions);
+  const rightItems = Children.toArray(rightActions);
 
   return (
     <View
       style={[
         styles.bar,
         { backgroundColor: tokens.BACKGROUND.CANVAS },
-        shadow && [styles.raised, elevation, separator],
+        shadow && [styles.withShadow, elevation, separator],
       ]}
     >
       <View style={styles.row}>
         {hasBack && (
           <Icon name="ArrowForward" aria-label={t('BACK')} onPress={goBack} containerStyle={styles.back} />
         )}
-        {beside.length > 0 && <View style={[styles.beside, hasBack && styles.besideBack]}>{beside}</View>}
+        {rightItems.length > 0 && (
+          <View style={[styles.rightItems, hasBack && styles.rightItemsAfterBack]}>{rightItems}</View>
+        )}
         {typeof title === 'string'
           ? title !== '' && (
               <Text role="heading" numberOfLines={titleLines} style={styles.title}>
@@ -114,8 +116,8 @@ function Bar({
       </View>
       {subtitle !== '' && (
         <Text
-          numberOfLines={lines}
-          style={[styles.subtitle, hasBack && styles.underTitle, { color: tokens.TEXT.REGULAR }]}
+          numberOfLines={subtitleLines}
+          style={[styles.subtitle, hasBack && styles.alignedWithTitle, { color: tokens.TEXT.REGULAR }]}
         >
           {subtitle}
         </Text>
@@ -131,13 +133,13 @@ const styles = StyleSheet.create({
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
     paddingVertical: 12,
   },
-  raised: { zIndex: 1 },
+  withShadow: { zIndex: 1 },
   row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16 },
-  // What no title fills lies between these and the rest.
+  // Without a title, these margins push the remaining icons to the left end.
   back: { marginLeft: 'auto' },
-  beside: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16, marginLeft: 'auto' },
-  besideBack: { marginRight: 5 },
+  rightItems: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16, marginLeft: 'auto' },
+  rightItemsAfterBack: { marginRight: 5 },
   title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16 },
   subtitle: { marginTop: 4 },
-  underTitle: { marginRight: 40 },
+  alignedWithTitle: { marginRight: 40 },
 });

@@ -16,7 +16,7 @@ import { Text } from '../theme/Text';
 import { useTheme } from '../theme/useTheme';
 
 type Props = {
-  /** Texts that are missing are those of the invitation to install the app. */
+  /** If the title or the button's label is missing, the text of the install banner is used. */
   title?: string;
   description?: string;
   installBannerDescription?: string;
@@ -28,9 +28,10 @@ type Props = {
   isInstallBanner?: boolean;
 };
 
-const CLOSING = 300;
+/** In milliseconds. */
+const CLOSING_DURATION = 300;
 
-/** A line that calls to something, and closes for good until the app starts again. */
+/** A banner with one button. Once the user closes it, no banner is shown until the app restarts. */
 export function HeaderBanner({
   title,
   description,
@@ -45,31 +46,33 @@ export function HeaderBanner({
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI);
   const dispatch = useAppDispatch();
-  const still = useReducedMotion();
+  const prefersReducedMotion = useReducedMotion();
   const [height, setHeight] = useState<number>();
   const [isClosing, setIsClosing] = useState(false);
-  useTimeoutOrBlur(isClosing, CLOSING, () => {
+  useTimeoutOrBlur(isClosing, CLOSING_DURATION, () => {
     dispatch(updateHeaderBanner({ status: BannerStatus.Closed }));
     onClose?.();
   });
 
   const { TEXT } = getTokensForBackground(bgColor, tokens);
   const bannerTitle = title || t('INSTALL_BANNER.TITLE');
-  const detail = isInstallBanner ? installBannerDescription || t('INSTALL_BANNER.DESCRIPTION') : description;
-  const button = buttonColor
+  const bannerDescription = isInstallBanner
+    ? installBannerDescription || t('INSTALL_BANNER.DESCRIPTION')
+    : description;
+  const buttonStyles = buttonColor
     ? {
         label: { color: getTokensForBackground(buttonColor, tokens).TEXT.DARK },
-        box: { backgroundColor: buttonColor, borderColor: buttonColor },
+        container: { backgroundColor: buttonColor, borderColor: buttonColor },
       }
     : undefined;
 
   return (
     <Animated.View
       style={[
-        styles.fold,
+        styles.collapsible,
         { maxHeight: isClosing ? 0 : height },
         isClosing && styles.closing,
-        isClosing && !still && styles.moving,
+        isClosing && !prefersReducedMotion && styles.animatedClosing,
       ]}
     >
       <View
@@ -87,12 +90,14 @@ export function HeaderBanner({
         />
         <View style={styles.texts}>
           <Text style={[styles.title, { color: TEXT.DARK }]}>{bannerTitle}</Text>
-          {detail ? <Text style={[styles.detail, { color: TEXT.REGULAR }]}>{detail}</Text> : null}
+          {bannerDescription ? (
+            <Text style={[styles.description, { color: TEXT.REGULAR }]}>{bannerDescription}</Text>
+          ) : null}
         </View>
         <Button
           label={buttonLabel || t('INSTALL_BANNER.ACTION_TEXT')}
-          labelStyle={button?.label}
-          style={button?.box}
+          labelStyle={buttonStyles?.label}
+          style={buttonStyles?.container}
           onPress={() => {
             Analytics.logEvent(AnalyticsEvents.LeaderBoardBannerClick, { bannerTitle });
             onAction?.();
@@ -104,11 +109,11 @@ export function HeaderBanner({
 }
 
 const styles = StyleSheet.create({
-  fold: { overflow: 'hidden' },
+  collapsible: { overflow: 'hidden' },
   closing: { pointerEvents: 'none' },
-  moving: {
+  animatedClosing: {
     transitionProperty: 'maxHeight',
-    transitionDuration: CLOSING,
+    transitionDuration: CLOSING_DURATION,
     transitionTimingFunction: cubicBezier(0.455, 0.03, 0.515, 0.955),
   } as object,
   banner: {
@@ -118,5 +123,5 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, paddingHorizontal: 8, paddingVertical: 16 },
   title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-  detail: { fontSize: 10 },
+  description: { fontSize: 10 },
 });

@@ -18,30 +18,30 @@ function openProfile() {
   goTo(PAGES.PROFILE.COMPONENT);
 }
 
-/** The user's picture, the way to her profile, with the number of things that wait for her there. */
+/** The user's picture, which opens the profile. A badge shows the number of unread notifications and app updates. */
 export function ProfileAvatar() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const isSignedIn = Boolean(useAppSelector(authSelector).access);
   const { data: profile } = useProfileQuery(isSignedIn, true);
   const { data: unread } = useUnreadNotifications(isSignedIn, true);
-  // The start asks for it on phones. Here only its answer counts.
+  // `false` sends no request: the phone apps have already requested this during startup, and the result is cached.
   const { data: update } = useVersionUpdateQuery(false);
-  const news = (unread?.unreadNotificationsCount ?? 0) + (!isWeb && update?.url ? 1 : 0);
+  const unseenCount = (unread?.unreadNotificationsCount ?? 0) + (!isWeb && update?.url ? 1 : 0);
 
   return (
     <Press
       role="button"
-      aria-label={news ? t('PROFILE_WITH_NEWS', { news }) : t('PROFILE')}
+      aria-label={unseenCount ? t('PROFILE_WITH_NEWS', { news: unseenCount }) : t('PROFILE')}
       onPress={openProfile}
       style={styles.avatar}
     >
       <Avatar size={40} source={profile?.avatar && resizeImage(profile.avatar, { width: 200 })} />
-      {news > 0 && (
+      {unseenCount > 0 && (
         <Badge
           isCircle
           size={14}
-          text={news}
+          text={unseenCount}
           borderColor={tokens.BACKGROUND.WHITE}
           style={styles.border}
           containerStyle={styles.badge}

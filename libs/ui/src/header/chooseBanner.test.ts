@@ -1,12 +1,12 @@
 import type { HeaderBanner } from '@mirvela/data/src/frame/banners';
-import { chooseBanner, leadsTo } from './chooseBanner';
+import { chooseBanner, isLinkToScreen } from './chooseBanner';
 
-const banner = (title: string) => ({ title }) as HeaderBanner;
+const createBanner = (title: string) => ({ title }) as HeaderBanner;
 const banners = {
-  all: banner('all'),
-  doctorDetail: banner('doctor'),
-  productPDP: banner('product'),
-  join: banner('join'),
+  all: createBanner('all'),
+  doctorDetail: createBanner('doctor'),
+  productPDP: createBanner('product'),
+  join: createBanner('join'),
 };
 
 test.each([
@@ -20,8 +20,8 @@ test.each([
   ['DoctorDetail', { isInstallable: true }, 'install'],
   ['Join', { isInstallable: true }, 'join'],
   ['DoctorDetail', { isInstallable: true, isClosed: true }, undefined],
-])('on "%s" with %j the banner is %s', (screen, changes, expected) => {
-  const chosen = chooseBanner({ screen, banners, isClosed: false, isInstallable: false, ...changes });
+])('on "%s" with %j the banner is %s', (screen, options, expected) => {
+  const chosen = chooseBanner({ screen, banners, isClosed: false, isInstallable: false, ...options });
   expect(typeof chosen === 'object' ? chosen.title : chosen).toBe(expected);
 });
 
@@ -30,7 +30,7 @@ test.each([
   ['/product/42', 'ProductPDP'],
   ['/basket-shipment', 'Shipping'],
   ['/doctor-detail/3/7?from=banner', 'DoctorDetail'],
-])('%s leads to %s alone', (link, screen) => {
-  expect(leadsTo(link, screen)).toBe(true);
-  expect(leadsTo(link, 'Home')).toBe(false);
+])('%s is a link to %s and not to Home', (link, screen) => {
+  expect(isLinkToScreen(link, screen)).toBe(true);
+  expect(isLinkToScreen(link, 'Home')).toBe(false);
 });

@@ -4,8 +4,8 @@ export type Filter = Record<string, unknown>;
 
 const isEmpty = (value: unknown) => value === undefined || value === null || value === '';
 
-/** A filter as it stands in an address: lists as name[0], name[1] and so on, nothing for what is empty. */
-export function toQuery(filter: Filter): QueryParams {
+/** Converts a filter to URL query parameters. Lists become `name[0]`, `name[1]` and so on. Empty values are left out. */
+export function filterToQuery(filter: Filter): QueryParams {
   const pairs = Object.entries(filter).flatMap(([key, value]): [string, unknown][] =>
     Array.isArray(value) ? value.map((item, index) => [`${key}[${index}]`, item]) : [[key, value]],
   );
@@ -19,8 +19,8 @@ const BOOLEANS = new Map([
   ['false', false],
 ]);
 
-/** Reads a filter back. Numbers stay texts. */
-export function fromQuery(query: QueryParams): Filter {
+/** Converts URL query parameters back to a filter. Numbers stay strings, because texts may look like numbers. */
+export function queryToFilter(query: QueryParams): Filter {
   const filter = new Map<string, unknown>();
   const lists = new Map<string, [index: number, item: unknown][]>();
   for (const [key, text] of Object.entries(query)) {
@@ -32,7 +32,7 @@ export function fromQuery(query: QueryParams): Filter {
   for (const [name, items] of lists)
     filter.set(
       name,
-      items.sort(([one], [other]) => one - other).map(([, item]) => item),
+      items.sort(([indexA], [indexB]) => indexA - indexB).map(([, item]) => item),
     );
   return Object.fromEntries(filter);
 }

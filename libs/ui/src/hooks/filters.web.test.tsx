@@ -4,86 +4,86 @@ import { useState } from 'react';
 import { useFilter } from './useFilter';
 import { useMobileFilter } from './useMobileFilter';
 
-let address: QueryParams;
-let goTo: (query: QueryParams) => void;
-let hasAddress: boolean;
+let urlQuery: QueryParams;
+let openQuery: (query: QueryParams) => void;
+let isUrlWritable: boolean;
 
 jest.mock('@mirvela/navigation', () => ({ useScreenQuery: jest.fn() }));
 
 jest.mocked(useScreenQuery).mockImplementation(() => {
-  const [query, setQuery] = useState(address);
-  goTo = (next) => {
-    address = next;
+  const [query, setQuery] = useState(urlQuery);
+  openQuery = (next) => {
+    urlQuery = next;
     setQuery(next);
   };
-  return { query, replaceQuery: (next) => hasAddress && goTo(next) };
+  return { query, replaceQuery: (next) => isUrlWritable && openQuery(next) };
 });
 
-const later = (time: number) => act(() => jest.advanceTimersByTime(time));
+const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => {
   jest.useFakeTimers();
-  address = {};
-  hasAddress = true;
+  urlQuery = {};
+  isUrlWritable = true;
 });
 
 const OPTIONS = { debouncedFilters: ['name'] };
 
-test.each([true, false])('no change forgets another one (with an address: %s)', (shows) => {
-  hasAddress = shows;
+test.each([true, false])('several changes in a row are all kept (screen with a URL: %s)', (hasUrl) => {
+  isUrlWritable = hasUrl;
   const { result } = renderHook(() => useMobileFilter({ city: 'تهران' }, OPTIONS));
   act(() => result.current.onChangeFilter('name', 'سارا'));
-  later(900);
-  if (shows) expect(address).toEqual({});
+  advanceTime(900);
+  if (hasUrl) expect(urlQuery).toEqual({});
   act(() => {
     result.current.onChangeFilter('online', true);
     result.current.onChangeFilter('ordering', '');
   });
-  later(0);
+  advanceTime(0);
   expect(result.current.filter).toEqual({ city: 'تهران', name: 'سارا', online: true, ordering: '' });
-  expect(address).toEqual(shows ? { city: 'تهران', name: 'سارا', online: 'true' } : {});
+  expect(urlQuery).toEqual(hasUrl ? { city: 'تهران', name: 'سارا', online: 'true' } : {});
 });
 
-test('the starting filter reaches the address after a while, an empty one never', () => {
+test('the initial filter is written to the URL after 500 ms, an empty one is not', () => {
   const empty = renderHook(() => useMobileFilter());
   const { result } = renderHook(() => useMobileFilter({ city: 'تهران' }));
-  later(499);
-  expect([address, result.current.initialized]).toEqual([{}, false]);
-  later(1);
-  expect([address, result.current.initialized]).toEqual([{ city: 'تهران' }, true]);
+  advanceTime(499);
+  expect([urlQuery, result.current.initialized]).toEqual([{}, false]);
+  advanceTime(1);
+  expect([urlQuery, result.current.initialized]).toEqual([{ city: 'تهران' }, true]);
   expect(empty.result.current.initialized).toBe(false);
 });
 
-test('pages stand in the address alone, until the list begins anew', () => {
-  address = { city: 'تهران' };
+test('the page offset is only in the URL, and is removed when resetPaginationDeps change', () => {
+  urlQuery = { city: 'تهران' };
   const { result, rerender } = renderHook(
     ({ search }) => useMobileFilter(undefined, { resetPaginationDeps: [search] }),
     { initialProps: { search: '' } },
   );
   act(() => result.current.onChangePagination(3));
-  later(0);
-  expect(address).toEqual({ city: 'تهران', offset: '20' });
+  advanceTime(0);
+  expect(urlQuery).toEqual({ city: 'تهران', offset: '20' });
   act(() => result.current.onChangePagination(3, 'start', 40));
-  later(0);
-  expect(address).toEqual({ city: 'تهران', offset: '20', start: '80' });
+  advanceTime(0);
+  expect(urlQuery).toEqual({ city: 'تهران', offset: '20', start: '80' });
   expect(result.current.filter).toEqual({ city: 'تهران' });
   rerender({ search: 'درد' });
-  later(0);
-  expect(address).toEqual({ city: 'تهران', start: '80' });
+  advanceTime(0);
+  expect(urlQuery).toEqual({ city: 'تهران', start: '80' });
 });
 
-test('a link to the open list brings its own filter', () => {
+test('a link to the open list replaces its filter', () => {
   const { result } = renderHook(() => useMobileFilter({ city: 'تهران' }));
-  later(500);
-  act(() => goTo({ online: 'true' }));
+  advanceTime(500);
+  act(() => openQuery({ online: 'true' }));
   expect(result.current.filter).toEqual({ online: true });
 });
 
-test('with texts alone, a change leads back to the first page', () => {
-  address = { online: 'true', offset: '20' };
+test('useFilter keeps all values as strings and returns to the first page after a change', () => {
+  urlQuery = { online: 'true', offset: '20' };
   const { result } = renderHook(() => useFilter());
   expect(result.current.filter).toEqual({ online: 'true', offset: '20' });
   act(() => result.current.onChangeFilter('city', 'تهران'));
-  later(0);
-  expect(address).toEqual({ online: 'true', city: 'تهران' });
+  advanceTime(0);
+  expect(urlQuery).toEqual({ online: 'true', city: 'تهران' });
 });

@@ -1,8 +1,8 @@
 import { type DependencyList, useEffect, useState } from 'react';
 
 /**
- * A value that may take a while, and whether it still does. A failure leaves the last value; what an older run
- * brings is ignored.
+ * Like `useMemo`, for values that are computed asynchronously. After an error, the previous value is kept. Results of
+ * outdated computations are ignored.
  */
 export function useAsyncMemo<Value>(
   compute: () => Value | Promise<Value>,
@@ -11,20 +11,20 @@ export function useAsyncMemo<Value>(
   const [value, setValue] = useState<Value>();
   const [loading, setLoading] = useState(true);
   useEffect(() => {
-    let latest = true;
+    let isLatestRun = true;
     const run = async () => {
       setLoading(true);
       try {
         const result = await compute();
-        if (latest) setValue(() => result);
+        if (isLatestRun) setValue(() => result);
       } catch {}
-      if (latest) setLoading(false);
+      if (isLatestRun) setLoading(false);
     };
     run();
     return () => {
-      latest = false;
+      isLatestRun = false;
     };
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- the caller's own list decides
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the caller passes the dependencies of `compute`
   }, dependencies);
   return [value, loading];
 }

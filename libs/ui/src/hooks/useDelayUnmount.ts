@@ -1,12 +1,15 @@
 import { useEffect, useState } from 'react';
 
-/** Whether to draw what leaves with an animation: it stays for `delay` after `mounted` has ended. */
+/**
+ * Returns whether to render an element that closes with an animation: it stays rendered for `delay` milliseconds after
+ * `mounted` has become false.
+ */
 export function useDelayUnmount(mounted: boolean, delay: number): boolean {
-  const [drawn, setDrawn] = useState(false);
+  const [isRendered, setIsRendered] = useState(false);
   useEffect(() => {
-    if (mounted === drawn) return;
-    const changing = setTimeout(() => setDrawn(mounted), mounted ? 0 : delay);
-    return () => clearTimeout(changing);
-  }, [mounted, delay, drawn]);
-  return drawn;
+    if (mounted === isRendered) return;
+    const timer = setTimeout(() => setIsRendered(mounted), mounted ? 0 : delay);
+    return () => clearTimeout(timer);
+  }, [mounted, delay, isRendered]);
+  return isRendered;
 }

@@ -1,11 +1,11 @@
 import type { Filter } from './filterQuery';
 import { type FilterOptions, useUrlFilter } from './useUrlFilter';
 
-const KIND = { read: (query: Filter) => query, startUp: 0, reset: { offset: '' } };
-const NONE = {};
+const FILTER_MODE = { parseQuery: (query: Filter) => query, initialDelay: 0, resetOnChange: { offset: '' } };
+const EMPTY = {};
 
-/** As `useMobileFilter`, with texts alone. Every change of a filter leads back to the first page. */
-export function useFilter(defaults: Filter = NONE, options: FilterOptions = NONE) {
-  const { setFilters: _, ...held } = useUrlFilter(defaults, options, KIND);
-  return { ...held, initialized: true };
+/** Like `useMobileFilter`, but all values stay strings, and each change of a filter returns to the list's first page. */
+export function useFilter(defaults: Filter = EMPTY, options: FilterOptions = EMPTY) {
+  const { setFilters: _, ...filterState } = useUrlFilter(defaults, options, FILTER_MODE);
+  return { ...filterState, initialized: true };
 }

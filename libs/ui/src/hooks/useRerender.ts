@@ -1,6 +1,6 @@
 import { useReducer } from 'react';
 
-/** Draws its owner once more. */
+/** Returns a function that re-renders the calling component. */
 export function useRerender() {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
   return { rerender };

@@ -1,16 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** Follows a value, at most once in each interval. The latest one always arrives. */
+/** Returns `value`, but changes at most once per `interval` milliseconds. The latest value is never lost, only delayed. */
 export function useThrottle<Value>(value: Value, interval: number): Value {
-  const [taken, setTaken] = useState(value);
-  const last = useRef(Number.NEGATIVE_INFINITY);
+  const [throttledValue, setThrottledValue] = useState(value);
+  const lastUpdateTime = useRef(Number.NEGATIVE_INFINITY);
   useEffect(() => {
-    const take = () => {
-      last.current = performance.now();
-      setTaken(() => value);
+    const update = () => {
+      lastUpdateTime.current = performance.now();
+      setThrottledValue(() => value);
     };
-    const taking = setTimeout(take, Math.max(0, last.current + interval - performance.now()));
-    return () => clearTimeout(taking);
+    const timer = setTimeout(update, Math.max(0, lastUpdateTime.current + interval - performance.now()));
+    return () => clearTimeout(timer);
   }, [value, interval]);
-  return taken;
+  return throttledValue;
 }

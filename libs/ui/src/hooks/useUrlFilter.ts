@@ -2,87 +2,97 @@ import { useUpdateEffect } from '@mirvela/core';
 import { type QueryParams, useScreenQuery } from '@mirvela/navigation';
 import isEqual from 'fast-deep-equal';
 import { type DependencyList, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { type Filter, toQuery } from './filterQuery';
+import { type Filter, filterToQuery } from './filterQuery';
 
 export type FilterOptions = {
   pageSize?: number;
-  /** How long the address waits for a change of `debouncedFilters`. */
+  /** How long to wait before a change of one of the `debouncedFilters` is written to the URL, in milliseconds. */
   delay?: number;
   debouncedFilters?: string[];
-  /** When one of them changes, the list begins at its first page. */
+  /** When one of these values changes, the list returns to its first page. */
   resetPaginationDeps?: DependencyList;
 };
 
-type Kind = {
-  read: (query: QueryParams) => Filter;
-  /** How long the starting filter waits for its place in the address. */
-  startUp: number;
-  /** What every change of a filter resets, unless it says otherwise. */
-  reset: Filter;
+type FilterMode = {
+  parseQuery: (query: QueryParams) => Filter;
+  /** How long to wait before the initial filter is written to the URL, in milliseconds. */
+  initialDelay: number;
+  /** Values that each change of a filter sets, too, such as an empty page offset. */
+  resetOnChange: Filter;
 };
 
-type Held = {
+type FilterState = {
   filter: Filter;
-  /** What the address shows, or will after `wait`. Pages stand only there. */
-  shown: Filter;
-  wait: number;
+  /** The values for the URL, which are written there after `urlDelay`. Unlike `filter`, they contain the page offset. */
+  urlFilter: Filter;
+  /** In milliseconds. */
+  urlDelay: number;
 };
 
 const OFFSET = 'offset';
 
-/** Keeps the filters of a list, and in the address of its screen, where a reload or a shared link finds them. */
+/** Stores the filters of a list in its state and in the screen's URL, so that reloads and shared links restore them. */
 export function useUrlFilter(
   defaults: Filter,
   { pageSize = 10, delay = 1000, debouncedFilters = [], resetPaginationDeps = [] }: FilterOptions,
-  { read, startUp, reset }: Kind,
+  { parseQuery, initialDelay, resetOnChange }: FilterMode,
 ) {
   const { query, replaceQuery } = useScreenQuery();
-  const searchParams = read(query);
-  const [{ filter, shown, wait }, setHeld] = useState<Held>(() => {
-    const start = Object.keys(query).length ? searchParams : defaults;
-    return { filter: start, shown: start, wait: startUp };
+  const searchParams = parseQuery(query);
+  const [{ filter, urlFilter, urlDelay }, setFilterState] = useState<FilterState>(() => {
+    const initialFilter = Object.keys(query).length ? searchParams : defaults;
+    return { filter: initialFilter, urlFilter: initialFilter, urlDelay: initialDelay };
   });
 
-  const written = useRef(query);
+  const lastKnownQuery = useRef(query);
   const applyQuery = useEffectEvent(() => {
-    if (isEqual(query, written.current)) return;
-    written.current = query;
-    setHeld({ filter: searchParams, shown: searchParams, wait: 0 });
+    if (isEqual(query, lastKnownQuery.current)) return;
+    lastKnownQuery.current = query;
+    setFilterState({ filter: searchParams, urlFilter: searchParams, urlDelay: 0 });
   });
-  // A link may lead to the open list with another query. That one counts, and is known before the next tap.
+  // A link may open this list again with a different query, which replaces the filters. This is a layout effect so that
+  // the next tap already changes the new filters.
   useLayoutEffect(() => applyQuery(), [query]);
 
-  const write = useEffectEvent(() => {
-    const next = toQuery(shown);
-    if (isEqual(next, query)) return;
-    written.current = next;
-    replaceQuery(next);
+  const writeToUrl = useEffectEvent(() => {
+    const nextQuery = filterToQuery(urlFilter);
+    if (isEqual(nextQuery, query)) return;
+    lastKnownQuery.current = nextQuery;
+    replaceQuery(nextQuery);
   });
   useEffect(() => {
-    const writing = setTimeout(() => write(), wait);
-    return () => clearTimeout(writing);
-  }, [shown, wait]);
+    const timer = setTimeout(() => writeToUrl(), urlDelay);
+    return () => clearTimeout(timer);
+  }, [urlFilter, urlDelay]);
 
-  const show = (change: Filter) =>
-    setHeld((held) => ({ ...held, shown: { ...held.shown, ...change }, wait: 0 }));
-  useUpdateEffect(() => show({ [OFFSET]: undefined }), resetPaginationDeps);
+  const updateUrlFilter = (changes: Filter) =>
+    setFilterState((state) => ({ ...state, urlFilter: { ...state.urlFilter, ...changes }, urlDelay: 0 }));
+  useUpdateEffect(() => updateUrlFilter({ [OFFSET]: undefined }), resetPaginationDeps);
 
   return {
-    /** What the address says. */
+    /** The filters in the current URL, including the page offset. */
     searchParams,
     filter,
-    onChangeFilter(key: string, value: unknown, { defaultFilter = reset }: { defaultFilter?: Filter } = {}) {
-      setHeld((held) => {
-        const next = { ...held.shown, ...defaultFilter, [key]: value };
-        return { filter: next, shown: next, wait: debouncedFilters.includes(key) ? delay : 0 };
+    onChangeFilter(
+      key: string,
+      value: unknown,
+      { defaultFilter = resetOnChange }: { defaultFilter?: Filter } = {},
+    ) {
+      setFilterState((state) => {
+        const nextFilter = { ...state.urlFilter, ...defaultFilter, [key]: value };
+        return {
+          filter: nextFilter,
+          urlFilter: nextFilter,
+          urlDelay: debouncedFilters.includes(key) ? delay : 0,
+        };
       });
     },
-    /** Leaves `filter` as it is. Pages count from 1. */
+    /** Writes the offset of a page to the URL without changing `filter`. The first page is 1. */
     onChangePagination(page: number, key = OFFSET, size = pageSize) {
-      show({ [key]: String((page - 1) * size) });
+      updateUrlFilter({ [key]: String((page - 1) * size) });
     },
-    setFilters(next: Filter) {
-      setHeld({ filter: next, shown: next, wait: 0 });
+    setFilters(nextFilter: Filter) {
+      setFilterState({ filter: nextFilter, urlFilter: nextFilter, urlDelay: 0 });
     },
   };
 }

@@ -3,43 +3,43 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Press } from '../basics/Press';
 import { Spinner } from '../basics/Spinner';
-import { useDebounced } from '../hooks/useDebounced';
+import { useDebouncedValue } from '../hooks/useDebouncedValue';
 import { Icon } from '../icons/Icon';
 import { useTheme } from '../theme/useTheme';
 import { keepFocusProps } from './messageField';
 
 type Props = {
   /** There is something to send. */
-  ready: boolean;
+  hasContent: boolean;
   /** Takes no press from the first moment. The spinner shows after half a second. */
-  sending: boolean;
+  isSending: boolean;
   onPress: () => void;
   /** The icon "Send" unless given. */
-  icon?: (active: boolean) => ReactNode;
+  icon?: (isActive: boolean) => ReactNode;
 };
 
-const SPINNER_DELAY = 500;
+const SPINNER_DELAY_MS = 500;
 
 /** Sends what stands beside it, and leaves the focus there. */
-export function SendButton({ ready, sending, onPress, icon }: Props) {
+export function SendButton({ hasContent: ready, isSending: sending, onPress, icon }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const takesLong = useDebounced(sending, SPINNER_DELAY);
-  const active = ready && !sending;
+  const showsSpinner = useDebouncedValue(sending, SPINNER_DELAY_MS);
+  const isActive = ready && !sending;
   return (
     <Press
       {...keepFocusProps}
       role="button"
       aria-label={t('SEND')}
       aria-busy={sending}
-      disabled={!active}
+      disabled={!isActive}
       onPress={onPress}
       style={styles.button}
     >
-      {takesLong ? (
+      {showsSpinner ? (
         <Spinner noPadding size={24} color={tokens.PRIMARY.REGULAR} />
       ) : (
-        (icon?.(active) ?? (
+        (icon?.(isActive) ?? (
           <Icon name="Send" color={ready ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR} />
         ))
       )}

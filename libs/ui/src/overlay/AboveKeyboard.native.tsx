@@ -1,11 +1,11 @@
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useBottomInset } from '../page/useBottomInset';
 
-/** Fills the room that the on-screen keyboard leaves. Its content keeps clear of the system's bar by itself. */
+/** Fills the part of the screen above the on-screen keyboard. The children add their own safe-area padding. */
 export const AboveKeyboard = ({ style, children }: ViewProps) => (
-  <View style={[StyleSheet.absoluteFill, styles.room, style, { paddingBottom: useBottomInset() }]}>
+  <View style={[StyleSheet.absoluteFill, styles.container, style, { paddingBottom: useBottomInset() }]}>
     {children}
   </View>
 );
 
-const styles = StyleSheet.create({ room: { pointerEvents: 'box-none' } });
+const styles = StyleSheet.create({ container: { pointerEvents: 'box-none' } });

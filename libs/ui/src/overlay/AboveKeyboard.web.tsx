@@ -2,45 +2,45 @@ import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { scrollToFocusedField } from './scrollToFocusedField';
 
-/** Fills the room that the on-screen keyboard leaves. */
+/** Fills the part of the window above the on-screen keyboard. */
 export function AboveKeyboard({ style, children }: ViewProps) {
-  const room = useRef<View>(null);
+  const container = useRef<View>(null);
 
   useLayoutEffect(() => {
-    const element = room.current as unknown as HTMLElement;
-    const { style: place } = element;
+    const element = container.current as unknown as HTMLElement;
+    const { style: elementStyle } = element;
     const viewport = window.visualViewport;
     if (!viewport) return;
-    // Zooming in makes the viewport smaller too, and is no keyboard.
-    const isZoomed = () => viewport.scale > 1.01;
+    // Pinch-zooming also shrinks the visual viewport. Without this check, it would look like an open keyboard.
+    const isPinchZoomed = () => viewport.scale > 1.01;
     const updatePosition = () => {
-      const zoomed = isZoomed();
-      place.top = zoomed ? '' : `${viewport.offsetTop}px`;
-      place.height = zoomed ? '' : `${viewport.height}px`;
+      const isZoomed = isPinchZoomed();
+      elementStyle.top = isZoomed ? '' : `${viewport.offsetTop}px`;
+      elementStyle.height = isZoomed ? '' : `${viewport.height}px`;
     };
-    let { height } = viewport;
-    const resize = () => {
+    let { height: previousHeight } = viewport;
+    const handleResize = () => {
       updatePosition();
-      if (isZoomed()) return;
-      if (viewport.height < height) scrollToFocusedField(element);
-      height = viewport.height;
+      if (isPinchZoomed()) return;
+      if (viewport.height < previousHeight) scrollToFocusedField(element);
+      previousHeight = viewport.height;
     };
     updatePosition();
-    viewport.addEventListener('resize', resize);
+    viewport.addEventListener('resize', handleResize);
     viewport.addEventListener('scroll', updatePosition);
     return () => {
-      viewport.removeEventListener('resize', resize);
+      viewport.removeEventListener('resize', handleResize);
       viewport.removeEventListener('scroll', updatePosition);
     };
   }, []);
 
   return (
-    <View ref={room} style={[styles.room, style]}>
+    <View ref={container} style={[styles.container, style]}>
       {children}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  room: { position: 'absolute', top: 0, left: 0, right: 0, height: '100%', pointerEvents: 'box-none' },
+  container: { position: 'absolute', top: 0, left: 0, right: 0, height: '100%', pointerEvents: 'box-none' },
 });

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import { useRegisterBar } from './layers';
+import { useRegisterBottomBar } from './layers';
 
 type Props = Omit<ViewProps, 'onLayout'> & {
-  /** For a part of a screen that waits beside it. */
+  /** Pass `false` while the bar is mounted but off-screen, as on a story that isn't the current one. */
   isVisible?: boolean;
 };
 
-/** Holds what she presses at the lower edge of a screen, sheet or modal: messages stand above it. */
+/** A bar for buttons at the bottom of a screen, sheet or modal. Its height is registered so that toasts appear above it. */
 export function BottomBar({ isVisible = true, ...props }: Props) {
   const [height, setHeight] = useState(0);
-  useRegisterBar(isVisible ? height : 0);
+  useRegisterBottomBar(isVisible ? height : 0);
   return <View {...props} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)} />;
 }

@@ -20,81 +20,84 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { AboveKeyboard } from './AboveKeyboard';
 import { Layer } from './Layer';
-import { useRegisterBar } from './layers';
-import { CLOSED, sheetReducer } from './sheetReducer';
+import { useRegisterBottomBar } from './layers';
+import { CLOSED_SHEET, sheetReducer } from './sheetReducer';
 import { Transition } from './Transition';
-import { TRANSITION_DURATION } from './transitionProps';
+import { TRANSITION_DURATION_MS } from './transitionProps';
 import { useTimeoutWhile } from './useTimeoutWhile';
 
 export type BottomSheetHandle = {
-  /** Opens the sheet, also while it is going. */
+  /** Opens the sheet, also while it is still closing. */
   present: () => void;
-  /** Closes the sheet and reports `onDismiss` when it has gone. */
+  /** Closes the sheet and calls `onDismiss` after the closing animation. */
   dismiss: () => void;
-  /** Closes the sheet and reports nothing. */
+  /** Closes the sheet without calling `onDismiss`. */
   close: () => void;
-  /** Like `dismiss`, without a movement. */
+  /** Like `dismiss`, but without the closing animation. */
   forceClose: () => void;
 };
 
 export type BottomSheetProps = {
   ref?: Ref<BottomSheetHandle>;
   children?: ReactNode;
-  /** At the right end of the sheet's first row. */
+  /** Usually a title. It is also the sheet's name for screen readers. */
   header?: ReactNode;
-  /** Names a sheet without a header. */
+  /** The name for screen readers if the sheet has no `header`. */
   'aria-label'?: string;
-  /** Beneath the content, always in sight. */
+  /** Stays visible below the content while the content scrolls. */
   footer?: ReactNode;
-  /** Shows a close icon, and lets a tap beside the sheet close it. */
+  /** Shows a close icon, and lets the user close the sheet with Back, Escape or a tap on the backdrop. */
   closeable?: boolean;
-  /** As high as the browser's window. For `webOnly` sheets. */
+  /** Makes the sheet as high as the browser window. Ignored without `webOnly`. */
   fullScreen?: boolean;
-  /** As high as its content, or as the first of these says. Not for `webOnly` sheets. */
+  /** The first entry is the sheet's height. `CONTENT_HEIGHT` means as high as the content. Ignored with `webOnly`. */
   snapPoints?: DimensionValue[];
+  /** Callers pass `isWeb` here to get the browser's variant, which ignores `snapPoints` and supports `fullScreen`. */
   webOnly?: boolean;
-  /** As soon as it begins to close, by whatever way. */
+  /** Called when the sheet starts to close, also if its screen unmounts. */
   onClose?: () => void;
-  /** When it has gone. */
+  /** Called after the closing animation, except when `close()` closed the sheet. */
   onDismiss?: () => void;
 };
 
 const CONTENT_HEIGHT = 'CONTENT_HEIGHT' as DimensionValue;
 
-/** A sheet that rises from the bottom edge. Its caller opens it through its handle. */
+/** A sheet that slides in from the bottom edge. Open it with `ref.current.present()`. */
 export function BottomSheet({ ref, onClose, onDismiss, ...props }: BottomSheetProps) {
-  const [{ stage, reportsDismiss }, act] = useReducer(sheetReducer, CLOSED);
-  const still = useReducedMotion();
+  const [{ stage, callsOnDismiss }, dispatch] = useReducer(sheetReducer, CLOSED_SHEET);
+  const prefersReducedMotion = useReducedMotion();
 
   useImperativeHandle(
     ref,
     () => ({
-      present: () => act('present'),
-      dismiss: () => act('dismiss'),
-      close: () => act('close'),
-      forceClose: () => act('forceClose'),
+      present: () => dispatch('present'),
+      dismiss: () => dispatch('dismiss'),
+      close: () => dispatch('close'),
+      forceClose: () => dispatch('forceClose'),
     }),
     [],
   );
 
-  useTimeoutWhile(stage === 'leaving', still ? 0 : TRANSITION_DURATION, () => act('end'));
+  useTimeoutWhile(stage === 'closing', prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
+    dispatch('finishClosing'),
+  );
 
-  // Also when its screen goes before the movement has ended.
-  const report = useEffectEvent(() => {
-    if (reportsDismiss) onDismiss?.();
+  // The effect's cleanup also runs on unmount. So `onDismiss` is called even if the screen closes during the animation.
+  const reportDismiss = useEffectEvent(() => {
+    if (callsOnDismiss) onDismiss?.();
   });
-  const isPresent = stage !== 'gone';
+  const isPresent = stage !== 'closed';
   useEffect(() => {
-    if (isPresent) return () => report();
+    if (isPresent) return () => reportDismiss();
   }, [isPresent]);
 
-  const closed = useEffectEvent(() => onClose?.());
+  const reportClose = useEffectEvent(() => onClose?.());
   const isOpen = stage === 'open';
   useEffect(() => {
-    if (isOpen) return () => closed();
+    if (isOpen) return () => reportClose();
   }, [isOpen]);
 
-  return isPresent && <Sheet {...props} isOpen={isOpen} dismiss={() => act('dismiss')} />;
+  return isPresent && <Sheet {...props} isOpen={isOpen} dismiss={() => dispatch('dismiss')} />;
 }
 
 type SheetProps = Omit<BottomSheetProps, 'ref' | 'onClose' | 'onDismiss'> & {
@@ -115,14 +118,14 @@ function Sheet({
   snapPoints = [CONTENT_HEIGHT],
 }: SheetProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.UI);
-  const title = useId();
+  const titleId = useId();
   const insets = useContext(SafeAreaInsetsContext);
   const dismissIfCloseable = () => {
     if (closeable) dismiss();
   };
-  const stop = webOnly || snapPoints.includes(CONTENT_HEIGHT) ? undefined : snapPoints[0];
+  const snapHeight = webOnly || snapPoints.includes(CONTENT_HEIGHT) ? undefined : snapPoints[0];
 
   return (
     <Layer
@@ -130,23 +133,23 @@ function Sheet({
       isVisible={isOpen}
       testID="Bottom Sheet"
       label={label}
-      labelledBy={header ? title : undefined}
+      labelledBy={header ? titleId : undefined}
       onBack={dismissIfCloseable}
       onBackdropPress={dismissIfCloseable}
     >
-      <AboveKeyboard style={[styles.room, webOnly && fullScreen && styles.fullRoom]}>
+      <AboveKeyboard style={[styles.container, webOnly && fullScreen && styles.fullScreenContainer]}>
         <Transition
           isVisible={isOpen}
-          hiddenStyle={BELOW}
+          hiddenStyle={BELOW_SCREEN}
           style={[
             styles.sheet,
-            { height: stop, paddingBottom: insets?.bottom },
-            webOnly && fullScreen && styles.fullSheet,
+            { height: snapHeight, paddingBottom: insets?.bottom },
+            webOnly && fullScreen && styles.fullScreenSheet,
           ]}
         >
-          <Parts footer={footer}>
-            <View style={styles.top}>
-              <View id={title} style={styles.header}>
+          <SheetLayout footer={footer}>
+            <View style={styles.headerRow}>
+              <View id={titleId} style={styles.header}>
                 {header}
               </View>
               {closeable && (
@@ -161,44 +164,44 @@ function Sheet({
             <Divider />
             <ScrollView
               keyboardShouldPersistTaps="handled"
-              style={styles.scroller}
+              style={styles.scrollView}
               contentContainerStyle={styles.content}
             >
               {children}
             </ScrollView>
-          </Parts>
+          </SheetLayout>
         </Transition>
       </AboveKeyboard>
     </Layer>
   );
 }
 
-/** Above a sheet, a message needs this much. */
-const MESSAGE_ROOM = 160;
+/** The height to keep free for a toast above the sheet. */
+const TOAST_SPACE = 160;
 
-/** Messages stand above the whole sheet, or above the footer of one that leaves them no room. */
-function Parts({ footer, children }: Pick<SheetProps, 'footer' | 'children'>) {
-  const room = useWindowDimensions().height - useKeyboardHeight() - MESSAGE_ROOM;
+/** Lets toasts appear above the sheet or, if the sheet leaves too little space there, above its footer. */
+function SheetLayout({ footer, children }: Pick<SheetProps, 'footer' | 'children'>) {
+  const maxHeightBelowToast = useWindowDimensions().height - useKeyboardHeight() - TOAST_SPACE;
   const [height, setHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
-  useRegisterBar(height < room ? height : footerHeight);
+  useRegisterBottomBar(height < maxHeightBelowToast ? height : footerHeight);
   return (
-    <View style={parts.all} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+    <View style={layoutStyles.container} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
       {children}
       <View onLayout={({ nativeEvent }) => setFooterHeight(nativeEvent.layout.height)}>{footer}</View>
     </View>
   );
 }
 
-const parts = StyleSheet.create({ all: { flexShrink: 1 } });
+const layoutStyles = StyleSheet.create({ container: { flexShrink: 1 } });
 
-const BELOW = { translateY: '100%' } as const;
+const BELOW_SCREEN = { translateY: '100%' } as const;
 
-const stylesOf = themed((tokens) =>
+const getStyles = themed((tokens) =>
   StyleSheet.create({
-    // The content is at most as high as the window without 100; the rest is the row above it.
-    room: { justifyContent: 'flex-end', alignItems: 'center', paddingTop: 45 },
-    fullRoom: { paddingTop: 0 },
+    // Keeps part of the page visible above a high sheet.
+    container: { justifyContent: 'flex-end', alignItems: 'center', paddingTop: 45 },
+    fullScreenContainer: { paddingTop: 0 },
     sheet: {
       width: '100%',
       maxWidth: 600,
@@ -208,8 +211,8 @@ const stylesOf = themed((tokens) =>
       borderTopRightRadius: 20,
       backgroundColor: tokens.BACKGROUND.ELEVATED,
     },
-    fullSheet: { height: '100%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
-    top: {
+    fullScreenSheet: { height: '100%', borderTopLeftRadius: 0, borderTopRightRadius: 0 },
+    headerRow: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 12,
@@ -217,7 +220,7 @@ const stylesOf = themed((tokens) =>
       marginVertical: 15,
     },
     header: { flex: 1 },
-    scroller: { flexGrow: 0, flexShrink: 1 },
+    scrollView: { flexGrow: 0, flexShrink: 1 },
     content: { alignItems: 'center', paddingTop: 10 },
   }),
 );

@@ -11,11 +11,12 @@ import { Transition } from './Transition';
 import { useModalBehavior } from './useModalBehavior';
 
 type Props = {
+  /** Whether the layer covers only its own screen or the whole app. */
   to: 'screen' | 'app';
-  /** Turns false while the layer goes. It keeps taps from what lies beneath until it has gone. */
+  /** False during the closing animation. The layer blocks taps on the content below until it unmounts. */
   isVisible: boolean;
   testID: string;
-  /** What a screen reader calls it: the element of this id, else this text. */
+  /** The id of the element with the layer's title, for screen readers. Takes precedence over `label`. */
   labelledBy?: string;
   label?: string;
   onBack: () => void;
@@ -23,14 +24,14 @@ type Props = {
   children: ReactNode;
 };
 
-/** A dimmed ground over everything that was opened before, with content on it. */
+/** The base of sheets and modals: a dimmed backdrop over everything opened before, with `children` on top. */
 export const Layer = ({ to, ...props }: Props) => (
   <Teleport to={to}>
-    <Ground {...props} belongsToScreen={to === 'screen'} />
+    <LayerContent {...props} belongsToScreen={to === 'screen'} />
   </Teleport>
 );
 
-function Ground({
+function LayerContent({
   belongsToScreen,
   isVisible,
   testID,
@@ -43,12 +44,13 @@ function Ground({
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const view = useRef<View>(null);
   const layer = useRegisterLayer({ view, belongsToScreen, isVisible, onBack });
-  const cover = useModalBehavior(layer);
-  // It would lie over the next screen, too.
+  const modalProps = useModalBehavior(layer);
+  // A layer that covers the whole app would also cover the next screen, so close it when the user navigates away.
   useOnScreenBlur(() => {
     if (!belongsToScreen) onBack();
   });
-  const dims = !useIsCovered(layer);
+  // Only the topmost layer dims the app. Several dimmed backdrops would make it almost black.
+  const isBackdropVisible = !useIsCovered(layer);
   return (
     <View
       ref={view}
@@ -58,17 +60,21 @@ function Ground({
       aria-label={label ?? t('DIALOG')}
       aria-labelledby={labelledBy}
       tabIndex={-1}
-      style={[styles.layer, belongsToScreen ? styles.ofScreen : styles.ofApp]}
+      style={[styles.layer, belongsToScreen ? styles.coversScreen : styles.coversApp]}
       {...stopPressPropagation}
-      {...cover}
+      {...modalProps}
     >
-      <Transition isVisible={isVisible && dims} hiddenStyle={FADED} style={styles.backdrop}>
+      <Transition
+        isVisible={isVisible && isBackdropVisible}
+        hiddenStyle={HIDDEN_STYLE}
+        style={styles.backdrop}
+      >
         <Pressable
           aria-hidden
           focusable={false}
           tabIndex={-1}
           testID="backdrop"
-          style={styles.press}
+          style={styles.backdropPressable}
           onPress={onBackdropPress}
         />
       </Transition>
@@ -77,14 +83,14 @@ function Ground({
   );
 }
 
-const FADED = { opacity: 0 };
-// A browser draws its own kind of ring whatever the width.
-const NO_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
+const HIDDEN_STYLE = { opacity: 0 };
+// With the default style `auto`, browsers ignore `outlineWidth` and still draw their focus ring.
+const NO_FOCUS_RING = { outlineStyle: 'solid', outlineWidth: 0 } as const;
 
 const styles = StyleSheet.create({
-  layer: { top: 0, right: 0, bottom: 0, left: 0, zIndex: 400, ...NO_RING },
-  ofScreen: { position: 'absolute' },
-  ofApp: { position: isWeb ? ('fixed' as 'absolute') : 'absolute' },
+  layer: { top: 0, right: 0, bottom: 0, left: 0, zIndex: 400, ...NO_FOCUS_RING },
+  coversScreen: { position: 'absolute' },
+  coversApp: { position: isWeb ? ('fixed' as 'absolute') : 'absolute' },
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: COLORS.TRANSPARENT },
-  press: { flex: 1, cursor: 'auto' },
+  backdropPressable: { flex: 1, cursor: 'auto' },
 });

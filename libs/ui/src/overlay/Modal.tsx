@@ -6,51 +6,53 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 import { Layer } from './Layer';
 import { Transition } from './Transition';
-import { type HiddenStyle, TRANSITION_DURATION } from './transitionProps';
+import { type HiddenStyle, TRANSITION_DURATION_MS } from './transitionProps';
 import { useBodyScrollLock } from './useBodyScrollLock';
 import { useTimeoutWhile } from './useTimeoutWhile';
 
 export type ModalProps = {
   children?: ReactNode;
   visible: boolean;
-  /** Asks to clear `visible`: once for each tap beside the modal. */
+  /** Called on each tap on the backdrop. The caller should then set `visible` to false. */
   onDismiss?: () => void;
-  /** Android's back button, and Escape. */
+  /** Called for Android's back button, the browser's Back and the Escape key. */
   onBackButtonPress?: () => void;
-  /** Called when the modal has come in. */
+  /** Called when the opening animation has ended. */
   onShow?: () => void;
   backdropPressClose?: boolean;
-  /** A card as high as its content or as the window, or the whole area. */
+  /** `autoHeight` and `fullHeight` are cards, as high as their content or the window. `fullPage` fills the window. */
   type?: 'autoHeight' | 'fullHeight' | 'fullPage';
-  /** The width that the modal is laid out in: the window's, or less. */
+  /** The width available to the modal. By default, the window's width. */
   deviceWidth?: number;
-  /** False: it belongs to its screen, and a screen that is opened later covers it. */
+  /** Pass `false` to cover only the modal's own screen. Screens that are opened later then cover the modal. */
   coverScreen?: boolean;
   isScrollable?: boolean;
   showsHorizontalScrollIndicator?: boolean;
   showsVerticalScrollIndicator?: boolean;
   header?: ReactNode;
-  /** The buttons that she answers with, in a row beneath the content. They stay in sight while that scrolls. */
+  /** A row of buttons below the content. It stays visible while the content scrolls. */
   footer?: ReactNode;
-  /** Lies over the content, and stays in place while that scrolls. */
+  /** Floats over the content and doesn't scroll with it. */
   FloatingComponent?: ReactNode;
-  animationIn?: keyof typeof AWAY;
-  animationOut?: keyof typeof AWAY;
+  animationIn?: keyof typeof HIDDEN_STYLES;
+  animationOut?: keyof typeof HIDDEN_STYLES;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
-  /** In a browser: the page can't scroll while the modal shows. */
+  /** Keeps the page behind the modal from scrolling. Only for browsers. */
   lockBodyScroll?: boolean;
-  /** What a screen reader calls it. */
+  /** The modal's name for screen readers. */
   'aria-label'?: string;
 };
 
-/** Content over the app, for as long as its caller keeps `visible`. */
+/** A dialog over the app or its screen. It stays open until the caller sets `visible` to false. */
 export function Modal({ visible, onShow, lockBodyScroll = false, ...props }: ModalProps) {
-  const still = useReducedMotion();
+  const prefersReducedMotion = useReducedMotion();
   const [isPresent, setPresent] = useState(visible);
   if (visible && !isPresent) setPresent(true);
-  useTimeoutWhile(visible, still ? 0 : TRANSITION_DURATION, () => onShow?.());
-  useTimeoutWhile(isPresent && !visible, still ? 0 : TRANSITION_DURATION, () => setPresent(false));
+  useTimeoutWhile(visible, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () => onShow?.());
+  useTimeoutWhile(isPresent && !visible, prefersReducedMotion ? 0 : TRANSITION_DURATION_MS, () =>
+    setPresent(false),
+  );
   useBodyScrollLock(visible && lockBodyScroll);
   return isPresent && <Content {...props} visible={visible} />;
 }
@@ -79,14 +81,14 @@ function Content({
   'aria-label': label,
 }: ContentProps) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const insets = useContext(SafeAreaInsetsContext);
-  // A screen keeps clear of the system's bars by itself.
-  const room = type === 'fullPage' &&
+  // A modal inside its screen needs no safe-area padding, because the screen has it already.
+  const safeAreaPadding = type === 'fullPage' &&
     coverScreen && { paddingTop: insets?.top, paddingBottom: insets?.bottom };
-  // A page has a footer that does it, and a browser brings what she types into in sight by itself.
-  const keyboard = useKeyboardHeight();
-  const above = !isWeb && type !== 'fullPage' && { paddingBottom: keyboard };
+  // On phones the keyboard would cover the lower part of a card. `fullPage` modals leave this to their footer.
+  const keyboardHeight = useKeyboardHeight();
+  const keyboardPadding = !isWeb && type !== 'fullPage' && { paddingBottom: keyboardHeight };
   return (
     <Layer
       to={coverScreen ? 'app' : 'screen'}
@@ -96,14 +98,14 @@ function Content({
       onBack={() => visible && onBackButtonPress?.()}
       onBackdropPress={() => visible && backdropPressClose && onDismiss?.()}
     >
-      <View style={[styles.area, above]}>
-        <View style={[styles.width, { width: deviceWidth ?? '100%' }]}>
+      <View style={[styles.container, keyboardPadding]}>
+        <View style={[styles.maxWidth, { width: deviceWidth ?? '100%' }]}>
           <Transition
             isVisible={visible}
-            hiddenStyle={AWAY[visible ? animationIn : animationOut]}
-            style={[styles.box, styles[type], room, style]}
+            hiddenStyle={HIDDEN_STYLES[visible ? animationIn : animationOut]}
+            style={[styles.dialog, styles[type], safeAreaPadding, style]}
           >
-            <Lasting isGoing={!visible}>
+            <FrozenWhileClosing isClosing={!visible}>
               {header}
               <View style={[styles.content, styles[`${type}Content`], containerStyle]}>
                 {isScrollable || type === 'autoHeight' ? (
@@ -111,8 +113,8 @@ function Content({
                     keyboardShouldPersistTaps="handled"
                     showsHorizontalScrollIndicator={showsHorizontalScrollIndicator}
                     showsVerticalScrollIndicator={showsVerticalScrollIndicator}
-                    style={type === 'autoHeight' && styles.shrinking}
-                    contentContainerStyle={styles.scrolled}
+                    style={type === 'autoHeight' && styles.fitContent}
+                    contentContainerStyle={styles.scrollContent}
                   >
                     {children}
                   </ScrollView>
@@ -122,7 +124,7 @@ function Content({
                 {footer && <View style={styles.footer}>{footer}</View>}
               </View>
               {FloatingComponent}
-            </Lasting>
+            </FrozenWhileClosing>
           </Transition>
         </View>
       </View>
@@ -130,15 +132,15 @@ function Content({
   );
 }
 
-/** Shows its last content while it goes, whatever the caller has cleared by then. */
-const Lasting = memo(
-  function Lasting({ children }: { isGoing: boolean; children: ReactNode }) {
+/** Keeps the last content during the closing animation, because callers may clear their data when they close a modal. */
+const FrozenWhileClosing = memo(
+  function FrozenWhileClosing({ children }: { isClosing: boolean; children: ReactNode }) {
     return children;
   },
-  (_, { isGoing }) => isGoing,
+  (_, { isClosing }) => isClosing,
 );
 
-const AWAY = {
+const HIDDEN_STYLES = {
   fadeIn: { opacity: 0 },
   fadeOut: { opacity: 0 },
   slideInUp: { translateY: '100%' },
@@ -147,17 +149,17 @@ const AWAY = {
   zoomOut: { opacity: 0, scale: 0.94 },
 } satisfies Record<string, HiddenStyle>;
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
-    area: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
-    width: {
+    container: { ...StyleSheet.absoluteFill, alignItems: 'center', pointerEvents: 'box-none' },
+    maxWidth: {
       flex: 1,
       maxWidth: '100%',
       alignItems: 'center',
       justifyContent: 'center',
       pointerEvents: 'box-none',
     },
-    box: { maxHeight: '100%' },
+    dialog: { maxHeight: '100%' },
     autoHeight: { width: '80%', paddingVertical: 24 },
     fullHeight: { width: '80%', height: '100%', paddingVertical: 24 },
     fullPage: { width: '100%', height: '100%', overflow: 'hidden', backgroundColor: BACKGROUND.CANVAS },
@@ -170,9 +172,8 @@ const stylesOf = themed(({ BACKGROUND }) =>
       backgroundColor: BACKGROUND.CANVAS,
     },
     fullPageContent: { flex: 1, overflow: 'hidden', backgroundColor: BACKGROUND.CANVAS },
-    /** As high as what it holds, or as the room. */
-    shrinking: { flexGrow: 0 },
-    scrolled: { flexGrow: 1 },
+    fitContent: { flexGrow: 0 },
+    scrollContent: { flexGrow: 1 },
     footer: { flexDirection: 'row-reverse', gap: 16, paddingHorizontal: 16, paddingVertical: 8 },
   }),
 );

@@ -2,39 +2,41 @@ import { useReducedMotion } from '@mirvela/core';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
-import { TRANSITION_DURATION, type TransitionProps } from './transitionProps';
+import { TRANSITION_DURATION_MS, type TransitionProps } from './transitionProps';
 
-/** Moves its content in and out, from wherever it stands at the moment. */
+/** Animates its children in and out. If interrupted, the next animation starts from the current position. */
 export function Transition({
   isVisible,
   hiddenStyle,
-  duration = TRANSITION_DURATION,
+  duration = TRANSITION_DURATION_MS,
   style,
   children,
 }: TransitionProps) {
-  const still = useReducedMotion();
+  const prefersReducedMotion = useReducedMotion();
   const progress = useSharedValue(0);
   const { opacity = 1, translateY = 0, scale = 1 } = hiddenStyle;
 
   useEffect(() => {
-    progress.set(still ? Number(isVisible) : withTiming(Number(isVisible), { duration }));
-  }, [isVisible, still, duration, progress]);
+    progress.set(prefersReducedMotion ? Number(isVisible) : withTiming(Number(isVisible), { duration }));
+  }, [isVisible, prefersReducedMotion, duration, progress]);
 
-  const moving = useAnimatedStyle(() => {
-    const left = 1 - progress.get();
+  const animatedStyle = useAnimatedStyle(() => {
+    const hiddenFraction = 1 - progress.get();
     const y =
       typeof translateY === 'number'
-        ? translateY * left
-        : (`${Number.parseFloat(translateY) * left}%` as const);
+        ? translateY * hiddenFraction
+        : (`${Number.parseFloat(translateY) * hiddenFraction}%` as const);
     return {
-      opacity: 1 - (1 - opacity) * left,
-      transform: [{ translateY: y }, { scale: 1 - (1 - scale) * left }],
+      opacity: 1 - (1 - opacity) * hiddenFraction,
+      transform: [{ translateY: y }, { scale: 1 - (1 - scale) * hiddenFraction }],
     };
   });
 
   return (
-    <Animated.View style={[style, moving, still && !isVisible && styles.gone]}>{children}</Animated.View>
+    <Animated.View style={[style, animatedStyle, prefersReducedMotion && !isVisible && styles.hidden]}>
+      {children}
+    </Animated.View>
   );
 }
 
-const styles = StyleSheet.create({ gone: { display: 'none' } });
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

@@ -1,48 +1,50 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type HiddenStyle, TRANSITION_DURATION, type TransitionProps } from './transitionProps';
+import { type HiddenStyle, TRANSITION_DURATION_MS, type TransitionProps } from './transitionProps';
 
-const HERE = { opacity: 1, transform: 'none' };
+const VISIBLE_KEYFRAME = { opacity: 1, transform: 'none' };
 
-const frame = ({ opacity = 1, translateY = 0, scale = 1 }: HiddenStyle) => ({
+const toKeyframe = ({ opacity = 1, translateY = 0, scale = 1 }: HiddenStyle) => ({
   opacity,
   transform: `translateY(${typeof translateY === 'number' ? `${translateY}px` : translateY}) scale(${scale})`,
 });
 
-/** Moves its content in and out, from wherever it stands at the moment. The browser moves it by itself. */
+/** Animates its children in and out. If interrupted, the next animation starts from the current position. */
 export function Transition({
   isVisible,
   hiddenStyle,
-  duration = TRANSITION_DURATION,
+  duration = TRANSITION_DURATION_MS,
   style,
   children,
 }: TransitionProps) {
-  const still = useReducedMotion();
-  const box = useRef<View>(null);
-  const last = useRef<Animation>(null);
+  const prefersReducedMotion = useReducedMotion();
+  const container = useRef<View>(null);
+  const currentAnimation = useRef<Animation>(null);
   const { opacity, translateY, scale } = hiddenStyle;
 
   useLayoutEffect(() => {
-    const element = box.current as unknown as HTMLElement;
-    if (still || !element.animate) return;
-    const gone = frame({ opacity, translateY, scale });
-    const now = getComputedStyle(element);
-    const from = last.current ? { opacity: now.opacity, transform: now.transform } : gone;
-    const next = element.animate([from, isVisible ? HERE : gone], {
+    const element = container.current as unknown as HTMLElement;
+    if (prefersReducedMotion || !element.animate) return;
+    const hiddenKeyframe = toKeyframe({ opacity, translateY, scale });
+    const currentStyle = getComputedStyle(element);
+    const startKeyframe = currentAnimation.current
+      ? { opacity: currentStyle.opacity, transform: currentStyle.transform }
+      : hiddenKeyframe;
+    const nextAnimation = element.animate([startKeyframe, isVisible ? VISIBLE_KEYFRAME : hiddenKeyframe], {
       duration,
       easing: 'cubic-bezier(0.45, 0.05, 0.55, 0.95)',
       fill: isVisible ? 'none' : 'forwards',
     });
-    last.current?.cancel();
-    last.current = next;
-  }, [isVisible, still, duration, opacity, translateY, scale]);
+    currentAnimation.current?.cancel();
+    currentAnimation.current = nextAnimation;
+  }, [isVisible, prefersReducedMotion, duration, opacity, translateY, scale]);
 
   return (
-    <View ref={box} style={[style, still && !isVisible && styles.gone]}>
+    <View ref={container} style={[style, prefersReducedMotion && !isVisible && styles.hidden]}>
       {children}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ gone: { display: 'none' } });
+const styles = StyleSheet.create({ hidden: { display: 'none' } });

@@ -4,58 +4,58 @@ import { Portal, PortalHost, PortalProvider } from 'react-native-teleport';
 import type { HostProps, TeleportProps } from './hostProps';
 import { LayerContext, useIsCovered, useLayers } from './layers';
 
-const APP = 'layers';
-// The library's own host, which lies above ours.
-const TOP = 'root';
+const APP_HOST = 'layers';
+// The name of the host that `PortalProvider` itself renders, above all others.
+const TOP_HOST = 'root';
 
-/** The host of the screen, or of the layer that one is in. */
-const ScreenHost = createContext<string | undefined>(undefined);
+/** The name of the closest portal host: that of the surrounding screen, sheet or modal. */
+const ScreenHostContext = createContext<string | undefined>(undefined);
 
-/** Where sheets, modals and toasts are drawn: around the whole app. */
+/** Wraps the whole app and renders sheets, modals and toasts above it. */
 export function BottomSheetProvider({ children }: HostProps) {
   const isCovered = useLayers((layers) => layers.some(({ belongsToScreen }) => !belongsToScreen));
   return (
     <PortalProvider>
-      <Host name={APP} isCovered={isCovered}>
+      <PortalLayers name={APP_HOST} isCovered={isCovered}>
         {children}
-      </Host>
+      </PortalLayers>
     </PortalProvider>
   );
 }
 
-/** Lies around a screen and holds what belongs to it alone: a screen that is opened later covers both. */
+/** Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. */
 export function OverlayHost({ children }: HostProps) {
   const name = useId();
   const isCovered = useIsCovered(useContext(LayerContext));
   return (
-    <ScreenHost value={name}>
-      <Host name={name} isCovered={isCovered}>
+    <ScreenHostContext value={name}>
+      <PortalLayers name={name} isCovered={isCovered}>
         {children}
-      </Host>
-    </ScreenHost>
+      </PortalLayers>
+    </ScreenHostContext>
   );
 }
 
-/** What lies beneath a layer is hidden from screen readers. */
-const Host = ({ name, isCovered, children }: HostProps & { name: string; isCovered: boolean }) => (
-  <View style={styles.screen}>
-    <View aria-hidden={isCovered} style={styles.screen}>
+/** Renders portals above its children. While a sheet or modal covers the children, screen readers skip them. */
+const PortalLayers = ({ name, isCovered, children }: HostProps & { name: string; isCovered: boolean }) => (
+  <View style={styles.fill}>
+    <View aria-hidden={isCovered} style={styles.fill}>
       {children}
     </View>
     <PortalHost name={name} style={StyleSheet.absoluteFill} />
   </View>
 );
 
-/** Draws its children above the app or its screen, as the last of what lies there. */
+/** Renders its children in a portal, above everything that the same host already shows. */
 export function Teleport({ to, children }: TeleportProps) {
-  const screen = useContext(ScreenHost);
-  const name = to === 'screen' ? screen : to === 'app' ? APP : TOP;
-  if (!name) return children;
+  const screenHostName = useContext(ScreenHostContext);
+  const hostName = to === 'screen' ? screenHostName : to === 'app' ? APP_HOST : TOP_HOST;
+  if (!hostName) return children;
   return (
-    <Portal hostName={name}>
-      <ScreenHost value={name}>{children}</ScreenHost>
+    <Portal hostName={hostName}>
+      <ScreenHostContext value={hostName}>{children}</ScreenHostContext>
     </Portal>
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -3,32 +3,32 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View } from 'react-native';
 import type { HostProps, TeleportProps } from './hostProps';
 
-/** The element that holds the layers of a screen, or of the layer that one is in. Null until it is there. */
-const ScreenHost = createContext<HTMLElement | null | undefined>(undefined);
+/** The element for portals of the surrounding screen, sheet or modal. Null until that element has mounted. */
+const ScreenHostContext = createContext<HTMLElement | null | undefined>(undefined);
 
-/** Where sheets, modals and toasts are drawn: around the whole app. In a browser the page itself holds them. */
+/** Only phones need this wrapper. Browsers render sheets and toasts for the whole app into `document.body`. */
 export const BottomSheetProvider = ({ children }: HostProps) => children;
 
-/** Lies around a screen and holds what belongs to it alone: a screen that is opened later covers both. */
+/** Wraps a screen and renders that screen's own modals, so that a screen opened later covers them, too. */
 export function OverlayHost({ children }: HostProps) {
   const [host, setHost] = useState<HTMLElement | null>(null);
   return (
-    <ScreenHost value={host}>
-      <View ref={setHost as unknown as (view: View | null) => void} style={styles.screen}>
-        <View style={styles.screen}>{children}</View>
+    <ScreenHostContext value={host}>
+      <View ref={setHost as unknown as (view: View | null) => void} style={styles.fill}>
+        <View style={styles.fill}>{children}</View>
       </View>
-    </ScreenHost>
+    </ScreenHostContext>
   );
 }
 
-/** Draws its children above the app or its screen, as the last of what lies there. */
+/** Renders its children in a portal, above everything that the same host already shows. */
 export function Teleport({ to, children }: TeleportProps): ReactNode {
-  const screen = useContext(ScreenHost);
-  const host = to === 'screen' ? screen : document.body;
-  // Without a host around it, a screen's layer lies where it is written.
+  const screenHost = useContext(ScreenHostContext);
+  const host = to === 'screen' ? screenHost : document.body;
+  // Without an `OverlayHost` around it, the content is rendered in place.
   if (host === undefined) return children;
   if (!host) return null;
-  return createPortal(<ScreenHost value={host}>{children}</ScreenHost>, host);
+  return createPortal(<ScreenHostContext value={host}>{children}</ScreenHostContext>, host);
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1 } });
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,54 +1,56 @@
 import {
   addLayer,
-  getLayersOverScreen,
+  getLayersOverFocusedScreen,
   getVisibleLayersAbove,
   isBarVisible,
   type StackedLayer,
 } from './layerStack';
 
-type Named = StackedLayer & { name: string };
+type NamedLayer = StackedLayer & { name: string };
 
-/** "dialog" lies over its screen, "sheet" over the whole app. */
-const layerOf = (words: string): Named => ({
-  name: words,
-  belongsToScreen: words.startsWith('dialog'),
-  isScreenFocused: () => !words.includes('of the last screen'),
-  isVisible: () => !words.includes('leaving'),
+/** Creates a layer from its description. A "dialog" covers its own screen, a "sheet" the whole app. */
+const createLayer = (description: string): NamedLayer => ({
+  name: description,
+  belongsToScreen: description.startsWith('dialog'),
+  isScreenFocused: () => !description.includes('of the previous screen'),
+  isVisible: () => !description.includes('closing'),
 });
 
-const names = (layers: Named[]) => layers.map(({ name }) => name);
+const getNames = (layers: NamedLayer[]) => layers.map(({ name }) => name);
 
-// In the order of their opening: who has the keys, what Back closes one after the other, and whose bars messages keep
-// clear of.
-test.each<[opened: string[], keys: string | undefined, back: string[], bars: string[]]>([
+// `opened` lists the layers in the order in which they open, `closedByBack` in the order in which Back closes them.
+test.each<[opened: string[], focused: string | undefined, closedByBack: string[], visibleBars: string[]]>([
   [[], undefined, [], ['tabs', 'screen']],
   [['dialog'], 'dialog', ['dialog'], ['tabs', 'dialog']],
   [['sheet'], 'sheet', ['sheet'], ['sheet']],
   [['dialog', 'sheet'], 'sheet', ['sheet', 'dialog'], ['sheet']],
   [['sheet', 'dialog'], 'sheet', ['sheet', 'dialog'], ['sheet']],
   [['sheet 1', 'sheet 2'], 'sheet 2', ['sheet 2', 'sheet 1'], ['sheet 2']],
-  // It keeps the keys until it has gone. Back goes on at once.
-  [['sheet 1', 'sheet 2 leaving'], 'sheet 2 leaving', ['sheet 1'], ['sheet 1']],
-  [['dialog leaving'], 'dialog leaving', [], ['tabs', 'screen']],
-  [['dialog of the last screen'], undefined, [], ['tabs', 'screen']],
-  [['dialog of the last screen', 'sheet'], 'sheet', ['sheet'], ['sheet']],
-])('%j', (opened, keys, back, bars) => {
-  const layers = opened.map(layerOf).reduce<Named[]>(addLayer, []);
-  expect(getLayersOverScreen(layers).at(-1)?.name).toBe(keys);
-  expect(names(getVisibleLayersAbove(layers)).reverse()).toEqual(back);
+  // A closing layer keeps the keyboard focus until it unmounts, but Back already closes the next layer.
+  [['sheet 1', 'sheet 2 closing'], 'sheet 2 closing', ['sheet 1'], ['sheet 1']],
+  [['dialog closing'], 'dialog closing', [], ['tabs', 'screen']],
+  [['dialog of the previous screen'], undefined, [], ['tabs', 'screen']],
+  [['dialog of the previous screen', 'sheet'], 'sheet', ['sheet'], ['sheet']],
+])(
+  'with %j open, the focus, Back and the visible bars follow the order of the layers',
+  (opened, focused, closedByBack, visibleBars) => {
+    const layers = opened.map(createLayer).reduce<NamedLayer[]>(addLayer, []);
+    expect(getLayersOverFocusedScreen(layers).at(-1)?.name).toBe(focused);
+    expect(getNames(getVisibleLayersAbove(layers)).reverse()).toEqual(closedByBack);
 
-  const isScreenFocused = () => true;
-  const all = [
-    { name: 'tabs', isScreenFocused, isTabBar: true },
-    { name: 'screen', isScreenFocused, isTabBar: false },
-    { name: 'the last screen', isScreenFocused: () => false, isTabBar: false },
-    ...layers.map((layer) => ({ name: layer.name, layer, isScreenFocused, isTabBar: false })),
-  ];
-  expect(all.filter((bar) => isBarVisible(layers, bar)).map(({ name }) => name)).toEqual(bars);
-});
+    const isScreenFocused = () => true;
+    const bars = [
+      { name: 'tabs', isScreenFocused, isTabBar: true },
+      { name: 'screen', isScreenFocused, isTabBar: false },
+      { name: 'previous screen', isScreenFocused: () => false, isTabBar: false },
+      ...layers.map((layer) => ({ name: layer.name, layer, isScreenFocused, isTabBar: false })),
+    ];
+    expect(bars.filter((bar) => isBarVisible(layers, bar)).map(({ name }) => name)).toEqual(visibleBars);
+  },
+);
 
-test('what lies under another layer', () => {
-  const [dialog, sheet, leaving] = ['dialog', 'sheet', 'sheet leaving'].map(layerOf);
-  const layers = [dialog, sheet, leaving] as Named[];
-  expect(layers.map((layer) => names(getVisibleLayersAbove(layers, layer)))).toEqual([['sheet'], [], []]);
+test('a layer is covered by visible layers above it, but not by one that is closing', () => {
+  const [dialog, sheet, closingSheet] = ['dialog', 'sheet', 'sheet closing'].map(createLayer);
+  const layers = [dialog, sheet, closingSheet] as NamedLayer[];
+  expect(layers.map((layer) => getNames(getVisibleLayersAbove(layers, layer)))).toEqual([['sheet'], [], []]);
 });

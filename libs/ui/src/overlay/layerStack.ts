@@ -1,31 +1,36 @@
-/** A sheet or a dialog that is open. A list of them begins with the lowest. */
+/** An open sheet or modal. Lists of layers are sorted from the lowest to the topmost. */
 export type StackedLayer = {
-  /** It lies over its screen alone, and waits there beneath the next one. All others lie over the whole app. */
+  /** True if the layer covers only its own screen. A screen opened later covers both. Other layers cover the whole app. */
   belongsToScreen: boolean;
-  /** Whether its screen is the open one. */
   isScreenFocused: () => boolean;
-  /** False on its way out. */
+  /** False during the closing animation. */
   isVisible: () => boolean;
 };
 
-/** A bar at the lower edge of a screen, or of a layer. */
+/** A bar at the bottom of a screen, or at the bottom of `layer`. */
 export type StackedBar = { layer?: StackedLayer; isScreenFocused: () => boolean; isTabBar: boolean };
 
-/** A new layer comes on top, but no layer of a screen lies above those of the app. */
+/** Adds a layer on top. Layers that cover the whole app stay above those that belong to a screen. */
 export const addLayer = <Layer extends StackedLayer>(layers: Layer[], layer: Layer) =>
-  [...layers, layer].sort((one, other) => Number(other.belongsToScreen) - Number(one.belongsToScreen));
+  [...layers, layer].sort((a, b) => Number(b.belongsToScreen) - Number(a.belongsToScreen));
 
-/** What lies over the open screen. The last of them has focus and keys until it has gone. */
-export const getLayersOverScreen = <Layer extends StackedLayer>(layers: Layer[]) =>
+/** Returns the layers over the focused screen. The last one has the keyboard focus, also during its closing animation. */
+export const getLayersOverFocusedScreen = <Layer extends StackedLayer>(layers: Layer[]) =>
   layers.filter(({ belongsToScreen, isScreenFocused }) => !belongsToScreen || isScreenFocused());
 
-/** What stays over the open screen, or over one of its layers. Back closes the last of them. */
-export const getVisibleLayersAbove = <Layer extends StackedLayer>(layers: Layer[], beneath?: Layer) =>
-  getLayersOverScreen(beneath ? layers.slice(layers.indexOf(beneath) + 1) : layers).filter(({ isVisible }) =>
-    isVisible(),
+/**
+ * Returns the layers above `lowerLayer`, or above the focused screen if it is omitted. Layers that are closing don't
+ * count. Back closes the last layer of the result.
+ */
+export const getVisibleLayersAbove = <Layer extends StackedLayer>(layers: Layer[], lowerLayer?: Layer) =>
+  getLayersOverFocusedScreen(lowerLayer ? layers.slice(layers.indexOf(lowerLayer) + 1) : layers).filter(
+    ({ isVisible }) => isVisible(),
   );
 
-/** Messages stand above the bars that she sees. The layer of a screen leaves the tab bar in sight. */
+/**
+ * Whether the user can see a bar. Toasts appear above all visible bars. A layer that belongs to a screen doesn't cover
+ * the tab bar.
+ */
 export const isBarVisible = (layers: StackedLayer[], { layer, isScreenFocused, isTabBar }: StackedBar) =>
   (layer ? getVisibleLayersAbove(layers).includes(layer) : isScreenFocused()) &&
   getVisibleLayersAbove(layers, layer).every(({ belongsToScreen }) => belongsToScreen && isTabBar);

@@ -29,122 +29,125 @@ export type OpenLayer = StackedLayer & BackTarget & { view: RefObject<View | nul
 export type LayerProps = {
   view: RefObject<View | null>;
   belongsToScreen: boolean;
-  /** False on its way out. */
+  /** False during the closing animation. */
   isVisible: boolean;
-  /** The back button and the Escape key, while no other layer lies above. */
+  /** Called for Back and the Escape key while this is the topmost layer. */
   onBack: () => void;
 };
 
-/** The layer that a component is in, if any. */
+/** The sheet or modal around a component, if any. */
 export const LayerContext = createContext<OpenLayer | undefined>(undefined);
 
-/** All that are open, from the lowest to the topmost. */
+/** All open sheets and modals, from the lowest to the topmost. */
 let layers: OpenLayer[] = [];
 const bars = new Set<StackedBar & { height: number }>();
 
 const listeners = new Set<() => void>();
 function notify() {
-  for (const changed of listeners) changed();
+  for (const listener of listeners) listener();
 }
 
-function subscribe(changed: () => void) {
-  listeners.add(changed);
-  const stop = subscribeToScreenChanges(changed);
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  const unsubscribe = subscribeToScreenChanges(listener);
   return () => {
-    listeners.delete(changed);
-    stop();
+    listeners.delete(listener);
+    unsubscribe();
   };
 }
 
-function change(next = layers) {
-  layers = next;
+function updateLayers(nextLayers = layers) {
+  layers = nextLayers;
   notify();
   updateBackTargets({ layers: () => getVisibleLayersAbove(layers) });
 }
 
 export const getLayers = () => layers;
-/** What has focus and keys. */
+/** Returns the layer that has the keyboard focus and handles Back and Escape. */
 export const getTopLayer = () => getLayersOverFocusedScreen(layers).at(-1);
 
-/** Keeps a layer in the list while it is there, and answers what its content gets as context. */
+/** Adds a layer to the list of open layers until it unmounts. Returns the value for its `LayerContext`. */
 export function useRegisterLayer({ view, belongsToScreen, isVisible, onBack }: LayerProps) {
   const isScreenFocused = useIsScreenFocused();
   const parent = useContext(LayerContext);
-  const latest = useRef({ shown: isVisible, onBack });
-  // What opens from a layer of the app lies above that.
-  const isLow = belongsToScreen && parent?.belongsToScreen !== false;
+  const latest = useRef({ isVisible, onBack });
+  // If the parent layer covers the whole app, this one must do so, too. Otherwise it would open below its parent.
+  const coversOnlyScreen = belongsToScreen && parent?.belongsToScreen !== false;
   const [layer] = useState<OpenLayer>(() => ({
     view,
-    belongsToScreen: isLow,
-    // Its screen stays the same.
+    belongsToScreen: coversOnlyScreen,
+    // The first render's function is enough, because a layer never moves to another screen.
     isScreenFocused,
-    isVisible: () => latest.current.shown,
+    isVisible: () => latest.current.isVisible,
     onBack: () => latest.current.onBack(),
-    staysOpenBelowNextScreen: () => isLow && latest.current.shown && !isScreenFocused(),
+    staysOpenBelowNextScreen: () => coversOnlyScreen && latest.current.isVisible && !isScreenFocused(),
   }));
   useLayoutEffect(() => {
-    latest.current = { shown: isVisible, onBack };
+    latest.current = { isVisible, onBack };
   });
   useLayoutEffect(() => {
-    change(addLayer(layers, layer));
+    updateLayers(addLayer(layers, layer));
     return () => {
-      latest.current.shown = false;
-      change(layers.filter((other) => other !== layer));
+      latest.current.isVisible = false;
+      updateLayers(layers.filter((openLayer) => openLayer !== layer));
     };
   }, [layer]);
-  useLayoutEffect(() => change(), [isVisible]);
+  useLayoutEffect(() => updateLayers(), [isVisible]);
   return layer;
 }
 
-/** Asks something about the open layers, and again whenever they or the screens have changed. */
-export const useLayers = <Answer>(ask: (from: OpenLayer[]) => Answer) =>
+/** Returns what `select` reads from the open layers. Re-renders when a layer or the focused screen changes the result. */
+export const useLayers = <Selected>(select: (openLayers: OpenLayer[]) => Selected) =>
   useSyncExternalStore(
     subscribe,
-    () => ask(layers),
-    () => ask([]),
+    () => select(layers),
+    () => select([]),
   );
 
-/** Whether another layer lies above this one, or above the open screen. The ground is dimmed once, by the uppermost. */
+/** Whether another sheet or modal covers this layer. Without a layer: whether one covers the focused screen. */
 export const useIsCovered = (layer?: OpenLayer) =>
-  useLayers((all) => getVisibleLayersAbove(all, layer).length > 0);
+  useLayers((openLayers) => getVisibleLayersAbove(openLayers, layer).length > 0);
 
-/** Whether a layer of its own lies over the screen in front. What floats over all screens makes way for it. */
+/** Whether a modal that belongs to the focused screen is open. Floating buttons hide then, or they would cover it. */
 export const useIsScreenLayerOpen = () =>
-  useLayers((all) => getLayersOverFocusedScreen(all).some(({ belongsToScreen }) => belongsToScreen));
+  useLayers((openLayers) =>
+    getLayersOverFocusedScreen(openLayers).some(({ belongsToScreen }) => belongsToScreen),
+  );
 
 /**
- * Calls back once, as soon as no other screen, sheet or modal lies over the screen around a component. `isWaiting` may end
- * with the very press that closes the last of them.
+ * Calls `onUncovered` once, as soon as no other screen, sheet or modal covers the screen around the component. Nothing
+ * is called if `isWaiting` becomes false in the same update that closes the last of them.
  */
 export function useWhenScreenUncovered(isWaiting: boolean, onUncovered: () => void) {
   const isScreenFocused = useIsScreenFocused();
-  const look = useEffectEvent(() => {
+  const checkUncovered = useEffectEvent(() => {
     const isUncovered = isScreenFocused() && !getVisibleLayersAbove(layers).length;
     if (isUncovered) onUncovered();
     return isUncovered;
   });
   useLayoutEffect(() => {
     if (!isWaiting) return;
-    let isOver = false;
-    // What else the press changes is in place by then.
-    const lookSoon = () =>
+    let isFinished = false;
+    // Wait until React has finished the current update, because it may also set `isWaiting` to false.
+    const checkAfterUpdate = () =>
       queueMicrotask(() => {
-        if (!isOver) isOver = look();
+        if (!isFinished) isFinished = checkUncovered();
       });
-    const stop = subscribe(lookSoon);
-    lookSoon();
+    const unsubscribe = subscribe(checkAfterUpdate);
+    checkAfterUpdate();
     return () => {
-      isOver = true;
-      stop();
+      isFinished = true;
+      unsubscribe();
     };
   }, [isWaiting]);
 }
 
-/** Registers a bar at the lower edge of a screen, sheet or modal: messages stand above it. */
+/** Registers the height of a bar at the bottom of a screen, sheet or modal, so that toasts appear above the bar. */
 export function useRegisterBottomBar(height: number, isTabBar = false) {
   const layer = useContext(LayerContext);
-  const inFront = useIsScreenFocused();
-  const [isScreenFocused] = useState(() => inFront);
+  const currentIsScreenFocused = useIsScreenFocused();
+  // Keep the first render's function: the effect below would run on every render if it changed.
+  const [isScreenFocused] = useState(() => currentIsScreenFocused);
   useLayoutEffect(() => {
     const bar = { height, isTabBar, layer, isScreenFocused };
     bars.add(bar);
@@ -156,8 +159,8 @@ export function useRegisterBottomBar(height: number, isTabBar = false) {
   }, [height, isTabBar, layer, isScreenFocused]);
 }
 
-/** How high the visible bars are together, without the room that they leave for keyboard or system bar. */
+/** Returns the total height of the visible bars, without their padding for the keyboard or the system's navigation bar. */
 export const useVisibleBarsHeight = () =>
-  useLayers((all) =>
-    [...bars].filter((bar) => isBarVisible(all, bar)).reduce((sum, { height }) => sum + height, 0),
+  useLayers((openLayers) =>
+    [...bars].filter((bar) => isBarVisible(openLayers, bar)).reduce((sum, { height }) => sum + height, 0),
   );

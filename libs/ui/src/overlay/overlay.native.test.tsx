@@ -12,7 +12,7 @@ const pressBack = () => act(() => DeviceEventEmitter.emit('hardwareBackPress'));
 
 beforeEach(() => jest.useFakeTimers());
 
-test('the back button goes to the layer on top alone', () => {
+test('only the topmost layer handles the back button', () => {
   const sheet = createRef<BottomSheetHandle>();
   const onBackButtonPress = jest.fn();
   render(
@@ -33,7 +33,7 @@ test('the back button goes to the layer on top alone', () => {
     </ThemeProvider>,
   );
   act(() => sheet.current?.present());
-  // Here a layer stays in the tree where it was written, beneath what its own host hides.
+  // In tests, portals render their children in place. Here that is inside a view that is hidden from screen readers.
   expect(screen.getByText('برگه', { includeHiddenElements: true })).toBeTruthy();
   expect(screen.queryByText('صفحه')).toBeNull();
 
@@ -44,13 +44,13 @@ test('the back button goes to the layer on top alone', () => {
   expect(onBackButtonPress).toHaveBeenCalledTimes(1);
 });
 
-test('messages, sheets and dialogs that come while the keyboard is open stand above it', () => {
-  const keyboard = 300;
-  const screenY = Dimensions.get('screen').height - keyboard;
+test('toasts, sheets and modals that open while the keyboard is open appear above it', () => {
+  const keyboardHeight = 300;
+  const screenY = Dimensions.get('screen').height - keyboardHeight;
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { duration: 0, endCoordinates: { screenY } }));
-  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => {});
+  const dismissKeyboard = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => {});
   const sheet = createRef<BottomSheetHandle>();
-  const show = (visible: boolean) => (
+  const renderModal = (visible: boolean) => (
     <ThemeProvider>
       <SafeAreaInsetsContext value={{ top: 40, right: 0, bottom: 30, left: 0 }}>
         <BottomSheetProvider>
@@ -66,32 +66,32 @@ test('messages, sheets and dialogs that come while the keyboard is open stand ab
       </SafeAreaInsetsContext>
     </ThemeProvider>
   );
-  const roomBeneath = (text: string) => {
-    let room = 0;
+  const getSpaceBelow = (text: string) => {
+    let space = 0;
     let node: ReturnType<typeof screen.getByText> | null;
     for (node = screen.getByText(text, { includeHiddenElements: true }); node; node = node.parent) {
       const { paddingBottom = 0, marginBottom = 0 } = StyleSheet.flatten(node.props.style) ?? {};
-      if (typeof node.type === 'string') room += Number(paddingBottom) + Number(marginBottom);
+      if (typeof node.type === 'string') space += Number(paddingBottom) + Number(marginBottom);
     }
-    return room;
+    return space;
   };
-  render(show(false));
+  render(renderModal(false));
   act(() => Toast.show({ text: 'نشد' }));
-  expect(roomBeneath('نشد')).toBe(20 + keyboard);
-  // She writes on beneath a message. A layer takes the keyboard away, as soon as the phone lets it go.
-  expect(dismiss).not.toHaveBeenCalled();
+  expect(getSpaceBelow('نشد')).toBe(20 + keyboardHeight);
+  // A toast leaves the keyboard open, so that the user can go on typing. Sheets and modals close it.
+  expect(dismissKeyboard).not.toHaveBeenCalled();
   act(() => sheet.current?.present());
-  screen.rerender(show(true));
-  expect(dismiss).toHaveBeenCalledTimes(2);
-  expect(roomBeneath('برگه')).toBe(keyboard);
-  expect(roomBeneath('پنجره')).toBe(keyboard);
+  screen.rerender(renderModal(true));
+  expect(dismissKeyboard).toHaveBeenCalledTimes(2);
+  expect(getSpaceBelow('برگه')).toBe(keyboardHeight);
+  expect(getSpaceBelow('پنجره')).toBe(keyboardHeight);
 
   act(() => DeviceEventEmitter.emit('keyboardDidHide', { duration: 0 }));
-  expect(roomBeneath('برگه')).toBe(30);
-  expect(roomBeneath('پنجره')).toBe(0);
+  expect(getSpaceBelow('برگه')).toBe(30);
+  expect(getSpaceBelow('پنجره')).toBe(0);
 });
 
-test('pages over the app and messages keep clear of the system bars', () => {
+test('full-page modals and toasts have padding for the system bars', () => {
   const insets = { top: 40, right: 0, bottom: 30, left: 0 };
   render(
     <ThemeProvider>
@@ -106,13 +106,13 @@ test('pages over the app and messages keep clear of the system bars', () => {
   );
   act(() => Toast.show({ text: 'کپی شد' }));
   type Node = ReturnType<typeof screen.getByText> | null;
-  /** The nearest style around a text that speaks of a side. */
-  const around = (text: string, side: 'paddingTop' | 'paddingBottom' | 'marginBottom') => {
+  /** Finds the closest ancestor of a text with this style property, and returns its value. */
+  const getClosestInset = (text: string, side: 'paddingTop' | 'paddingBottom' | 'marginBottom') => {
     let node: Node = screen.getByText(text, { includeHiddenElements: true });
     while (node && !StyleSheet.flatten(node.props.style)?.[side]) node = node.parent;
     return StyleSheet.flatten(node?.props.style)?.[side];
   };
-  expect(around('سربرگ', 'paddingTop')).toBe(insets.top);
-  expect(around('سربرگ', 'paddingBottom')).toBe(insets.bottom);
-  expect(around('کپی شد', 'marginBottom')).toBe(20 + insets.bottom);
+  expect(getClosestInset('سربرگ', 'paddingTop')).toBe(insets.top);
+  expect(getClosestInset('سربرگ', 'paddingBottom')).toBe(insets.bottom);
+  expect(getClosestInset('کپی شد', 'marginBottom')).toBe(20 + insets.bottom);
 });

@@ -9,32 +9,32 @@ import { Modal, type ModalProps } from './Modal';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const settle = () => act(() => jest.runAllTimers());
-const dialog = () => screen.queryByRole('dialog');
+const finishAnimations = () => act(() => jest.runAllTimers());
+const queryDialog = () => screen.queryByRole('dialog');
 
-function Behind({ drawn }: { drawn: () => void }) {
-  useEffect(() => drawn());
+function ScreenContent({ onRender }: { onRender: () => void }) {
+  useEffect(() => onRender());
   return <Text>صفحه</Text>;
 }
 
 function renderSheet(props: BottomSheetProps = {}) {
   const sheet = createRef<BottomSheetHandle>();
   const onDismiss = jest.fn();
-  const drawn = jest.fn();
+  const onRender = jest.fn();
   const { unmount } = render(
     <ThemeProvider>
       <OverlayHost>
-        <Behind drawn={drawn} />
+        <ScreenContent onRender={onRender} />
         <BottomSheet ref={sheet} onDismiss={onDismiss} {...props} />
       </OverlayHost>
     </ThemeProvider>,
   );
-  drawn.mockClear();
-  const call = (...names: (keyof BottomSheetHandle)[]) =>
+  onRender.mockClear();
+  const call = (...methods: (keyof BottomSheetHandle)[]) =>
     act(() => {
-      for (const name of names) sheet.current?.[name]();
+      for (const method of methods) sheet.current?.[method]();
     });
-  return { call, drawn, onDismiss, unmount };
+  return { call, onRender, onDismiss, unmount };
 }
 
 test.each<[(keyof BottomSheetHandle)[], number]>([
@@ -43,70 +43,70 @@ test.each<[(keyof BottomSheetHandle)[], number]>([
   [['close'], 0],
   [['close', 'dismiss'], 0],
   [['forceClose'], 1],
-])('%j closes an open sheet and reports %i times', (names, reports) => {
+])('%j closes an open sheet and calls onDismiss %i times', (methods, onDismissCalls) => {
   const { call, onDismiss } = renderSheet();
   call('present');
-  settle();
-  expect(dialog()).not.toBeNull();
-  for (const name of names) call(name);
-  settle();
-  expect(dialog()).toBeNull();
-  expect(onDismiss).toHaveBeenCalledTimes(reports);
+  finishAnimations();
+  expect(queryDialog()).not.toBeNull();
+  for (const method of methods) call(method);
+  finishAnimations();
+  expect(queryDialog()).toBeNull();
+  expect(onDismiss).toHaveBeenCalledTimes(onDismissCalls);
 });
 
-test('a sheet that is going opens again, and one whose screen goes has ended', () => {
-  const { call, drawn, onDismiss, unmount } = renderSheet();
+test('a closing sheet can be opened again, and calls onDismiss if its screen unmounts', () => {
+  const { call, onRender, onDismiss, unmount } = renderSheet();
   call('dismiss', 'present');
   call('dismiss');
   call('present');
-  settle();
-  expect(dialog()).not.toBeNull();
+  finishAnimations();
+  expect(queryDialog()).not.toBeNull();
   expect(onDismiss).not.toHaveBeenCalled();
-  expect(drawn).not.toHaveBeenCalled();
+  expect(onRender).not.toHaveBeenCalled();
 
   call('dismiss');
   unmount();
-  expect(dialog()).toBeNull();
+  expect(queryDialog()).toBeNull();
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });
 
-test('only a closeable sheet closes by a tap beside it or by Escape', () => {
+test('a tap on the backdrop or Escape closes only a closeable sheet', () => {
   for (const closeable of [false, true]) {
     const { call, unmount } = renderSheet({ closeable });
     call('present');
     fireEvent.click(screen.getByTestId('backdrop'));
     fireEvent.keyDown(document.body, { key: 'Escape' });
-    settle();
-    expect(Boolean(dialog())).toBe(!closeable);
+    finishAnimations();
+    expect(Boolean(queryDialog())).toBe(!closeable);
     unmount();
   }
 });
 
-test('a modal asks to be closed once for each tap beside it, never once it is going, and keeps its last content', () => {
+test('a modal calls onDismiss once per tap on the backdrop, ignores taps while closing, and keeps its last content', () => {
   const onDismiss = jest.fn();
   const onShow = jest.fn();
-  const modal = (props: ModalProps) => (
+  const renderModal = (props: ModalProps) => (
     <ThemeProvider>
       <Modal lockBodyScroll onDismiss={onDismiss} onShow={onShow} {...props} />
     </ThemeProvider>
   );
   document.body.style.overflow = 'scroll';
-  const { rerender } = render(modal({ visible: true, children: <Text>متن</Text> }));
+  const { rerender } = render(renderModal({ visible: true, children: <Text>متن</Text> }));
   expect(document.body.style.overflow).toBe('hidden');
-  settle();
+  finishAnimations();
   expect(onShow).toHaveBeenCalledTimes(1);
   fireEvent.click(screen.getByTestId('backdrop'));
   expect(onDismiss).toHaveBeenCalledTimes(1);
 
-  rerender(modal({ visible: false }));
+  rerender(renderModal({ visible: false }));
   expect(document.body.style.overflow).toBe('scroll');
   expect(screen.queryByText('متن')).not.toBeNull();
   fireEvent.click(screen.getByTestId('backdrop'));
-  settle();
-  expect(dialog()).toBeNull();
+  finishAnimations();
+  expect(queryDialog()).toBeNull();
   expect(onDismiss).toHaveBeenCalledTimes(1);
 
-  rerender(modal({ visible: true, backdropPressClose: false }));
+  rerender(renderModal({ visible: true, backdropPressClose: false }));
   fireEvent.click(screen.getByTestId('backdrop'));
   expect(onDismiss).toHaveBeenCalledTimes(1);
 });

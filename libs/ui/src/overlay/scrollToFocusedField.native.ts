@@ -1,2 +1,2 @@
-/** A phone's own scroll views look after the field. */
+/** Does nothing on phones, where native scroll views keep the focused field visible. */
 export function scrollToFocusedField() {}

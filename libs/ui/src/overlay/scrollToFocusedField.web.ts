@@ -1,6 +1,6 @@
-/** The field for which the keyboard comes may lie in the part that has gone. */
-export function scrollToFocusedField(within: Element = document.body) {
+/** Scrolls the focused field back into view. Call this when the keyboard or a footer may have covered the field. */
+export function scrollToFocusedField(container: Element = document.body) {
   const { activeElement } = document;
-  if (activeElement !== document.body && within.contains(activeElement))
+  if (activeElement !== document.body && container.contains(activeElement))
     activeElement?.scrollIntoView({ block: 'nearest' });
 }

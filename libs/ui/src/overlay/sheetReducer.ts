@@ -1,20 +1,21 @@
 export type SheetState = {
-  stage: 'gone' | 'open' | 'leaving';
-  /** Whether its caller hears of it when it has gone. */
-  reportsDismiss: boolean;
+  /** `closing` lasts as long as the closing animation. */
+  stage: 'closed' | 'open' | 'closing';
+  /** Whether to call `onDismiss` when the sheet has closed. */
+  callsOnDismiss: boolean;
 };
 
-export const CLOSED: SheetState = { stage: 'gone', reportsDismiss: false };
+export const CLOSED_SHEET: SheetState = { stage: 'closed', callsOnDismiss: false };
 
-/** What the operations on a sheet make of it. Those that close one do nothing to one that is closed. */
+/** Returns the sheet's next state. Actions that close a sheet are ignored if it is already closed. */
 export function sheetReducer(
-  last: SheetState,
-  action: 'present' | 'dismiss' | 'close' | 'forceClose' | 'end',
+  state: SheetState,
+  action: 'present' | 'dismiss' | 'close' | 'forceClose' | 'finishClosing',
 ) {
   if (action === 'present')
-    return last.stage === 'open' ? last : { stage: 'open' as const, reportsDismiss: false };
-  if (last.stage === 'gone') return last;
-  if (action === 'end') return { ...last, stage: 'gone' as const };
-  const reportsDismiss = last.stage === 'open' ? action !== 'close' : last.reportsDismiss;
-  return { stage: action === 'forceClose' ? ('gone' as const) : ('leaving' as const), reportsDismiss };
+    return state.stage === 'open' ? state : { stage: 'open' as const, callsOnDismiss: false };
+  if (state.stage === 'closed') return state;
+  if (action === 'finishClosing') return { ...state, stage: 'closed' as const };
+  const callsOnDismiss = state.stage === 'open' ? action !== 'close' : state.callsOnDismiss;
+  return { stage: action === 'forceClose' ? ('closed' as const) : ('closing' as const), callsOnDismiss };
 }

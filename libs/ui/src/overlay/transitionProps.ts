@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 
 export type TransitionProps = {
-  /** In its place, or away. */
   isVisible: boolean;
-  /** Where it comes from and goes to. */
+  /** The style in which the opening animation starts and the closing animation ends. */
   hiddenStyle: HiddenStyle;
+  /** In milliseconds. */
   duration?: number;
   style?: object;
   children?: ReactNode;
@@ -12,5 +12,5 @@ export type TransitionProps = {
 
 export type HiddenStyle = { opacity?: number; translateY?: number | `${number}%`; scale?: number };
 
-/** How long sheets and modals take to come and to go. */
-export const TRANSITION_DURATION = 220;
+/** The duration of the opening and closing animations of sheets and modals. */
+export const TRANSITION_DURATION_MS = 220;

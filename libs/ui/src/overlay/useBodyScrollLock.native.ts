@@ -1,2 +1,2 @@
-/** Only a browser's page scrolls. */
+/** Does nothing on phones: only a web page has a scrollable body. */
 export function useBodyScrollLock(_isLocked: boolean) {}

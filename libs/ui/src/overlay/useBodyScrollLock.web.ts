@@ -1,14 +1,14 @@
 import { useLayoutEffect } from 'react';
 
-/** Keeps the page from scrolling, and leaves it as it was. */
+/** Prevents the page from scrolling while `isLocked`, then restores the body's previous `overflow`. */
 export function useBodyScrollLock(isLocked: boolean) {
   useLayoutEffect(() => {
     if (!isLocked) return;
     const { style } = document.body;
-    const before = style.overflow;
+    const previousOverflow = style.overflow;
     style.overflow = 'hidden';
     return () => {
-      style.overflow = before;
+      style.overflow = previousOverflow;
     };
   }, [isLocked]);
 }

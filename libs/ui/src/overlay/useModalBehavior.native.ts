@@ -2,9 +2,9 @@ import { useEffect, useLayoutEffect } from 'react';
 import { BackHandler, Keyboard } from 'react-native';
 import { getTopLayer, type OpenLayer, useIsCovered } from './layers';
 
-/** Gives a layer the back button while it is the topmost. Returns what hides it while it is covered. */
+/** Lets the topmost layer handle Android's back button. Returns props that hide a covered layer from screen readers. */
 export function useModalBehavior(layer: OpenLayer) {
-  // As in a browser, what lies beneath loses the focus, and so the keyboard goes. A field of the layer takes it later.
+  // The keyboard would stay open for a field below the new layer. A field in the layer can open it again.
   useLayoutEffect(() => {
     if (getTopLayer() === layer) Keyboard.dismiss();
   }, [layer]);

@@ -2,55 +2,64 @@ import { useLayoutEffect, useState } from 'react';
 import { type FocusTarget, focusTargets, restoreFocus } from '../basics/focusRecovery';
 import { getLayers, getTopLayer, type OpenLayer } from './layers';
 
-const elementOf = ({ view }: OpenLayer) => view.current as unknown as HTMLElement;
+const getElement = ({ view }: OpenLayer) => view.current as unknown as HTMLElement;
 
-const covered = new Set<HTMLElement>();
+const inertElements = new Set<HTMLElement>();
 
-/** What lies beneath a layer can't be pressed, reached by key or read out. Toasts are never covered. */
-function cover() {
-  const beneath = new Set<HTMLElement>();
+/**
+ * Makes everything below a layer inert, so that it can't be clicked, focused or read by screen readers. Toasts stay
+ * usable: they are recognised by `aria-live`.
+ */
+function updateInertElements() {
+  const elementsBelow = new Set<HTMLElement>();
   for (const layer of getLayers())
-    for (let next = elementOf(layer).previousElementSibling; next; next = next.previousElementSibling)
-      if (next instanceof HTMLElement && !next.hasAttribute('aria-live')) beneath.add(next);
-  for (const element of covered) if (!beneath.has(element)) setCovered(element, false);
-  for (const element of beneath) if (!covered.has(element)) setCovered(element, true);
+    for (
+      let sibling = getElement(layer).previousElementSibling;
+      sibling;
+      sibling = sibling.previousElementSibling
+    )
+      if (sibling instanceof HTMLElement && !sibling.hasAttribute('aria-live')) elementsBelow.add(sibling);
+  for (const element of inertElements) if (!elementsBelow.has(element)) setInert(element, false);
+  for (const element of elementsBelow) if (!inertElements.has(element)) setInert(element, true);
 }
 
-function setCovered(element: HTMLElement, isCovered: boolean) {
-  element.inert = isCovered;
-  // For browsers that don't know `inert` yet.
-  if (isCovered) element.setAttribute('aria-hidden', 'true');
+function setInert(element: HTMLElement, isInert: boolean) {
+  element.inert = isInert;
+  // Browsers without `inert` need this to hide the element from screen readers.
+  if (isInert) element.setAttribute('aria-hidden', 'true');
   else element.removeAttribute('aria-hidden');
-  covered[isCovered ? 'add' : 'delete'](element);
+  inertElements[isInert ? 'add' : 'delete'](element);
 }
 
 function onKeyDown(event: KeyboardEvent) {
-  const top = event.key === 'Escape' && !event.isComposing && getTopLayer();
-  if (!top) return;
+  const topLayer = event.key === 'Escape' && !event.isComposing && getTopLayer();
+  if (!topLayer) return;
   event.preventDefault();
-  top.onBack();
+  topLayer.onBack();
 }
 
-/** Gives a layer the focus until it goes, and then gives that back. Keys go to the topmost one. */
+/** Moves the focus into a layer, and back when the layer unmounts. Lets the topmost layer handle Escape. */
 export function useModalBehavior(layer: OpenLayer) {
-  /** What had the focus before. */
+  /** The element that had the focus before the layer opened, usually the button that opened it. */
   const [opener] = useState<FocusTarget>(() => ({ element: document.activeElement }));
 
   useLayoutEffect(() => {
-    const element = elementOf(layer);
-    // Before anything inside it or around it hears of the key. Once added, it stays the same one.
+    const element = getElement(layer);
+    // `true` calls this listener before those inside the page. It is never removed: adding it again has no effect, and
+    // it does nothing while no layer is open.
     document.addEventListener('keydown', onKeyDown, true);
     focusTargets.add(opener);
-    cover();
+    updateInertElements();
     if (!element.contains(document.activeElement)) element.focus({ preventScroll: true });
 
     return () => {
       const hadFocus = element.contains(document.activeElement) || document.activeElement === document.body;
-      cover();
-      // A layer that was opened from this one can't go back to it.
-      for (const holder of focusTargets)
-        if (element.contains(holder.element)) holder.element = opener.element;
-      // At the end of the update React gives the focus back to a layer that stays in the page.
+      updateInertElements();
+      // Other layers may have to return the focus to an element in this layer, which now unmounts. Let them return it
+      // to this layer's opener instead.
+      for (const focusTarget of focusTargets)
+        if (element.contains(focusTarget.element)) focusTarget.element = opener.element;
+      // React restores the previous focus at the end of each update. Wait for that, because it would undo this change.
       queueMicrotask(() => {
         const { activeElement } = document;
         if (hadFocus && (activeElement === document.body || element.contains(activeElement)))

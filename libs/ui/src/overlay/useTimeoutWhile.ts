@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** Calls back when something has gone on for its time, moving or not. */
-export function useTimeoutWhile(goesOn: boolean, duration: number, ended: () => void) {
-  const end = useEffectEvent(ended);
+/** Calls `onTimeout` once `isActive` has been true for `duration` milliseconds without a break. */
+export function useTimeoutWhile(isActive: boolean, duration: number, onTimeout: () => void) {
+  const handleTimeout = useEffectEvent(onTimeout);
   useEffect(() => {
-    if (!goesOn) return;
-    const timer = setTimeout(() => end(), duration);
+    if (!isActive) return;
+    const timer = setTimeout(() => handleTimeout(), duration);
     return () => clearTimeout(timer);
-  }, [goesOn, duration]);
+  }, [isActive, duration]);
 }

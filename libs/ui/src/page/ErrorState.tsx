@@ -23,12 +23,12 @@ export const ErrorStateMode = { NoInternet: 'NO_INTERNET', UnderConstruction: 'U
 export type ErrorStateMode = (typeof ErrorStateMode)[keyof typeof ErrorStateMode];
 
 type Props = {
-  /** The mode's own text unless given. */
+  /** By default, the text for `mode`. */
   msg?: string;
   mode?: ErrorStateMode;
-  /** There is no such thing any more: the picture speaks of no connection. */
+  /** Pass `true` if the content no longer exists. The default picture would wrongly suggest a lost connection. */
   isNotFound?: boolean;
-  /** Changes the button, which starts the app again unless it has a handler. */
+  /** Changes the retry button. Without a `handler`, the button restarts the app. */
   action?: { title?: string; icon?: IconProps['name']; handler?: () => void };
   style?: StyleProp<ViewStyle>;
 };
@@ -39,12 +39,12 @@ const PARTNER_PICTURES = {
   UNDER_CONSTRUCTION: PARTNER_UNDER_CONSTRUCTION,
 };
 
-function restart() {
+function restartApp() {
   if (isWeb) window.location.pathname = `/${BASE_PATH}`;
   GlobalEvent.emit(GlobalEvents.Restart);
 }
 
-/** Stands in for what couldn't be loaded or isn't built yet, and tells crash reporting. */
+/** Replaces content that couldn't be loaded or isn't built yet. Also reports this to crash reporting. */
 export function ErrorState({
   msg,
   mode = ErrorStateMode.NoInternet,
@@ -53,12 +53,12 @@ export function ErrorState({
   style,
 }: Props) {
   const { projectName } = useTheme();
-  const lines = useScaledLineCount(2);
+  const maxLines = useScaledLineCount(2);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'ERROR' });
   useEffect(() => captureSentryEvent({ message: msg || mode, level: 'error' }), [msg, mode]);
 
   return (
-    <View style={[styles.block, style]}>
+    <View style={[styles.container, style]}>
       {isNotFound ? (
         <Empty size={180} />
       ) : (
@@ -69,14 +69,14 @@ export function ErrorState({
           style={styles.picture}
         />
       )}
-      <Text role="alert" numberOfLines={lines} style={styles.message}>
+      <Text role="alert" numberOfLines={maxLines} style={styles.message}>
         {msg || t(`MESSAGES.${mode}`)}
       </Text>
       {mode === ErrorStateMode.NoInternet && (
         <Button
           label={action.title || t('RETRY')}
           rightIcon={{ name: action.icon || 'Refresh' }}
-          onPress={action.handler ?? restart}
+          onPress={action.handler ?? restartApp}
           style={styles.button}
         />
       )}
@@ -85,14 +85,14 @@ export function ErrorState({
 }
 
 const styles = StyleSheet.create({
-  block: {
+  container: {
     flex: 1,
     width: '100%',
     alignItems: 'center',
     justifyContent: 'center',
     paddingVertical: PAGE.PADDING.VERTICAL,
   },
-  // In a low window the picture gives way, so that the button stays in reach.
+  // The picture shrinks in low windows. Otherwise it would push the button off the screen.
   picture: {
     width: isWeb ? '100%' : SCREEN_WIDTH - 160,
     height: 'auto',

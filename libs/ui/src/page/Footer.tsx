@@ -11,34 +11,34 @@ import { useBottomInset } from './useBottomInset';
 
 type Props = {
   children: ReactNode;
-  /** Lifts it from what scrolls behind it. */
+  /** Separates the footer from the content that scrolls behind it. */
   shadow?: boolean;
 };
 
-/** The bar beneath a screen, with what the screen is there to do. It stays above keyboard and system bar. */
+/** The bar at the bottom of a screen, for its main buttons. It stays above the keyboard and the system's navigation bar. */
 export function Footer({ children, shadow = true }: Props) {
-  const styles = stylesOf(useTheme().tokens);
-  const lifted = [useElevation(), useDarkModeSeparator()];
-  const room = useBottomInset();
-  // It rises over what is being typed into.
+  const styles = getStyles(useTheme().tokens);
+  const shadowStyles = [useElevation(), useDarkModeSeparator()];
+  const bottomInset = useBottomInset();
+  // The keyboard pushes the footer up, which can cover the focused field: scroll the field back into view.
   useLayoutEffect(() => {
-    if (room > 0) scrollToFocusedField();
-  }, [room]);
+    if (bottomInset > 0) scrollToFocusedField();
+  }, [bottomInset]);
   return (
-    <View style={[styles.ground, shadow && lifted, { paddingBottom: room }]}>
-      <BottomBar style={[styles.bar, !shadow && styles.flat]}>{children}</BottomBar>
+    <View style={[styles.container, shadow && shadowStyles, { paddingBottom: bottomInset }]}>
+      <BottomBar style={[styles.bar, !shadow && styles.withoutShadow]}>{children}</BottomBar>
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
-    ground: { width: '100%', backgroundColor: BACKGROUND.CANVAS },
+    container: { width: '100%', backgroundColor: BACKGROUND.CANVAS },
     bar: {
       gap: 4,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,
       paddingVertical: PAGE.PADDING.VERTICAL,
     },
-    flat: { gap: 12 },
+    withoutShadow: { gap: 12 },
   }),
 );

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Keeps what she reads and writes out of session recordings, which only browsers know. */
+/** Only arranges its children, because sessions are only recorded in browsers. There, this hides them from recordings. */
 export const HiddenFromSessionReplay = ({ children }: { children: ReactNode }) => (
-  <View style={styles.column}>{children}</View>
+  <View style={styles.container}>{children}</View>
 );
 
-const styles = StyleSheet.create({ column: { flex: 1, width: '100%' } });
+const styles = StyleSheet.create({ container: { flex: 1, width: '100%' } });

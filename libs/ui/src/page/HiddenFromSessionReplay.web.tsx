@@ -1,15 +1,18 @@
 import type { CSSProperties, ReactNode } from 'react';
 
-const RECORDERS = { 'data-openreplay-hidden': '' };
+const HIDDEN_ATTRIBUTE = { 'data-openreplay-hidden': '' };
 
-/** Keeps what she reads and writes out of session recordings. The toolkit's own elements would drop the class. */
+/**
+ * Hides private content from both session recorders: one reads the attribute, the other the class name. This is a `div`
+ * because React Native's `View` ignores `className`.
+ */
 export const HiddenFromSessionReplay = ({ children }: { children: ReactNode }) => (
-  <div {...RECORDERS} className="ym-hide-content" style={column}>
+  <div {...HIDDEN_ATTRIBUTE} className="ym-hide-content" style={containerStyle}>
     {children}
   </div>
 );
 
-const column: CSSProperties = {
+const containerStyle: CSSProperties = {
   position: 'relative',
   display: 'flex',
   flexDirection: 'column',

@@ -2,7 +2,10 @@ import { isWeb } from '@mirvela/core';
 import { View } from 'react-native';
 import { useBottomInset } from './useBottomInset';
 
-/** Stands beneath what she reads while she types, where no footer does. A browser scrolls its page out from behind the keyboard. */
+/**
+ * Put this below a list on a screen without a footer. Otherwise the keyboard would cover the end of the list on phones.
+ * Browsers need no spacer: they can scroll the page above the keyboard.
+ */
 export function KeyboardSpacer() {
   const height = useBottomInset();
   return !isWeb && <View style={{ height }} />;

@@ -20,39 +20,39 @@ import { Footer } from './Footer';
 import { ScreenChangeAnnouncer } from './ScreenChangeAnnouncer';
 
 export type PageProps = Pick<ScrollViewProps, 'onContentSizeChange' | 'onLayout'> & {
-  /** The scroll view of a page that scrolls, else the view around its content. */
+  /** Refers to the scroll view if `isScrollable`, otherwise to the view around the content. */
   ref?: Ref<ScrollView> | Ref<View>;
   children?: ReactNode;
-  /** Stays as it is, with all that was typed into it, whatever shows below. */
+  /** Stays mounted while the content loads or fails, so that text typed into the header isn't lost. */
   header?: ReactNode;
-  /** The bar beneath the content, also while that loads or has failed. Where it is gone there is nothing to press. */
+  /** The bar below the content. It also shows during loading and after errors, but not if `isNotFound`. */
   footer?: ReactNode;
   footerShadow?: boolean;
   isLoading?: boolean;
-  /** Shows in place of the spinner. */
+  /** Replaces the default spinner. */
   loading?: ReactNode;
   isError?: boolean;
   errorMessage?: string;
-  /** What the page was to show is no more, as the message says. */
+  /** Pass `true` with `isError` if the page's content no longer exists. This hides the footer and changes the picture. */
   isNotFound?: boolean;
-  /** Asks again for what failed. Without it the button starts the app anew, which leaves the screen. */
+  /** Called by the error's retry button. Without it, the button restarts the app and the user loses this screen. */
   onRetry?: () => void;
   isUnderConstruction?: boolean;
   isScrollable?: boolean;
-  /** 0 lets every browser's keyboard scroll a page that holds nothing to press. */
+  /** Pass 0 if the page contains nothing focusable. Otherwise some browsers can't scroll it with the keyboard. */
   tabIndex?: 0;
   hasHorizontalPadding?: boolean;
-  /** A page that doesn't scroll shows its content in the middle. */
+  /** Centers the content vertically. Ignored if `isScrollable`. */
   centered?: boolean;
   style?: StyleProp<ViewStyle>;
-  /** Tells the parts of the page how far it has scrolled, in place of `onScroll`. */
+  /** Shares the scroll offset with the page's children through `usePage()`. `onScroll` is then ignored. */
   useAnimatedScroll?: boolean;
   onScroll?: ScrollViewProps['onScroll'];
-  /** Milliseconds. */
+  /** In milliseconds. */
   scrollEventThrottle?: number;
 };
 
-/** What every screen stands on: its header, and below it a loader, a failure or the content. */
+/** The layout of every screen: a header, and below it a spinner, an error or the content. */
 export function Page({
   ref,
   children,
@@ -78,40 +78,40 @@ export function Page({
   onLayout,
 }: PageProps) {
   const { tokens } = useTheme();
-  const animated = !useReducedMotion();
-  const screen = useRef<View>(null);
+  const isAnimated = !useReducedMotion();
+  const screenView = useRef<View>(null);
   const content = useRef<ScrollView & View>(null);
   useImperativeHandle(ref as Ref<ScrollView & View>, () => content.current as ScrollView & View);
   useTabPress(() => {
-    if (isScrollable) content.current?.scrollTo({ y: 0, animated });
+    if (isScrollable) content.current?.scrollTo({ y: 0, animated: isAnimated });
   });
 
   const offsetY = useSharedValue(0);
-  const page = useMemo(() => ({ offsetY }), [offsetY]);
+  const pageContext = useMemo(() => ({ offsetY }), [offsetY]);
   const updateOffset = useAnimatedScrollHandler(({ contentOffset }) => offsetY.set(contentOffset.y));
 
-  const ground = { backgroundColor: tokens.BACKGROUND.CANVAS };
+  const background = { backgroundColor: tokens.BACKGROUND.CANVAS };
   const padding = { paddingHorizontal: hasHorizontalPadding ? PAGE.PADDING.HORIZONTAL : 0 };
-  const failed = isUnderConstruction || (isError && !isLoading);
-  const showsContent = !failed && !isLoading;
-  const scrolls = showsContent && isScrollable;
-  // Content that comes anew begins at its top.
+  const hasFailed = isUnderConstruction || (isError && !isLoading);
+  const showsContent = !hasFailed && !isLoading;
+  const isScrollViewShown = showsContent && isScrollable;
+  // The scroll view unmounts during loading and starts at the top again, so reset the shared offset, too.
   useEffect(() => {
-    if (!scrolls) offsetY.set(0);
-  }, [scrolls, offsetY]);
+    if (!isScrollViewShown) offsetY.set(0);
+  }, [isScrollViewShown, offsetY]);
 
   return (
-    <PageContext.Provider value={scrolls ? page : undefined}>
+    <PageContext.Provider value={isScrollViewShown ? pageContext : undefined}>
       <OverlayHost>
-        <View ref={screen} style={[styles.page, ground]}>
-          <ScreenChangeAnnouncer page={screen} isLoading={isLoading} />
+        <View ref={screenView} style={[styles.page, background]}>
+          <ScreenChangeAnnouncer page={screenView} isLoading={isLoading} />
           {header ? (
             <View role="banner" style={styles.header}>
               {header}
             </View>
           ) : null}
           <View role="main" style={styles.page}>
-            {failed && (
+            {hasFailed && (
               <ErrorState
                 msg={errorMessage}
                 isNotFound={isNotFound}
@@ -119,8 +119,8 @@ export function Page({
                 mode={isUnderConstruction ? ErrorStateMode.UnderConstruction : ErrorStateMode.NoInternet}
               />
             )}
-            {!failed && isLoading && (loading ?? <Loader />)}
-            {scrolls && (
+            {!hasFailed && isLoading && (loading ?? <Loader />)}
+            {isScrollViewShown && (
               <Animated.ScrollView
                 ref={content}
                 tabIndex={tabIndex}
@@ -131,7 +131,7 @@ export function Page({
                 onContentSizeChange={onContentSizeChange}
                 onLayout={onLayout}
                 style={{ outlineColor: tokens.PRIMARY.REGULAR }}
-                contentContainerStyle={[styles.scrolled, ground, padding, style]}
+                contentContainerStyle={[styles.scrollContent, background, padding, style]}
               >
                 {children}
               </Animated.ScrollView>
@@ -140,12 +140,12 @@ export function Page({
               <View
                 ref={content}
                 onLayout={onLayout}
-                style={[styles.plain, centered && styles.centered, ground, padding, style]}
+                style={[styles.staticContent, centered && styles.centeredContent, background, padding, style]}
               >
                 {children}
               </View>
             )}
-            {footer && !(failed && isNotFound) ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
+            {footer && !(hasFailed && isNotFound) ? <Footer shadow={footerShadow}>{footer}</Footer> : null}
           </View>
         </View>
       </OverlayHost>
@@ -164,10 +164,10 @@ function Loader() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  // Its shadow falls on what scrolls beneath.
+  // Without this, the content would hide the header's shadow.
   header: { zIndex: 1 },
   loader: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  scrolled: { flexGrow: 1 },
-  plain: { flex: 1, width: '100%', alignItems: 'center' },
-  centered: { justifyContent: 'center' },
+  scrollContent: { flexGrow: 1 },
+  staticContent: { flex: 1, width: '100%', alignItems: 'center' },
+  centeredContent: { justifyContent: 'center' },
 });

@@ -1,4 +1,4 @@
 import type { ScreenChangeAnnouncerProps } from './screenChangeAnnouncerProps';
 
-/** Phones tell of a new screen by themselves. */
+/** Renders nothing, because screen readers on phones announce new screens themselves. */
 export const ScreenChangeAnnouncer = (_props: ScreenChangeAnnouncerProps) => null;

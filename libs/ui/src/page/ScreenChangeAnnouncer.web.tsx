@@ -3,38 +3,44 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScreenReaderAnnouncement } from '../basics/ScreenReaderAnnouncement';
 import type { ScreenChangeAnnouncerProps } from './screenChangeAnnouncerProps';
 
-/** What focuses a field of its own has done so by then, and a screen reader knows the announcement's place. */
-const DELAY = 100;
+/**
+ * In milliseconds. Before that, the new screen may focus one of its fields, which needs no announcement. Screen readers
+ * also need this time to notice the live region, because they only announce changes to one that they know.
+ */
+const ANNOUNCEMENT_DELAY = 100;
 
-/** A screen reader tells by itself what the browser has loaded. */
-let isFirst = true;
+/** True until the first screen has opened. Screen readers announce a newly loaded web page themselves. */
+let isFirstScreen = true;
 
-/** The focus stays behind with what opened the screen. */
-const isFree = ({ activeElement, body } = document) =>
+/** Whether nothing on the new screen has the focus. It may still be on the button that opened it, now hidden below. */
+const isFocusOutside = ({ activeElement, body } = document) =>
   !activeElement || activeElement === body || activeElement.closest('[aria-hidden="true"]') !== null;
 
-/** Tells a screen reader that a screen has opened: its heading takes the focus. One without a heading says its title. */
+/**
+ * Makes screen readers announce a new screen, by moving the focus to its heading. If the screen has no heading, the
+ * document's title is announced.
+ */
 export function ScreenChangeAnnouncer({ page, isLoading }: ScreenChangeAnnouncerProps) {
-  const isTold = useRef(false);
+  const isAnnounced = useRef(false);
   const [title, setTitle] = useState('');
-  const isInFront = useIsScreenFocused();
-  const arrive = useEffectEvent(() => {
-    isTold.current ||= isFirst || !isFree();
-    // Also when she has gone on by then.
-    isFirst = false;
-    if (isTold.current || !isInFront()) return;
+  const isScreenFocused = useIsScreenFocused();
+  const announceScreen = useEffectEvent(() => {
+    isAnnounced.current ||= isFirstScreen || !isFocusOutside();
+    // Set this before the check below: the user may have left the first screen already.
+    isFirstScreen = false;
+    if (isAnnounced.current || !isScreenFocused()) return;
     const element = page.current as unknown as HTMLElement | null;
     const heading = element?.querySelector<HTMLElement>('header :is(h1, h2, h3), h1');
     if (!heading) return setTitle(document.title);
-    isTold.current = true;
+    isAnnounced.current = true;
     heading.tabIndex = -1;
     heading.style.outline = 'none';
     heading.focus({ preventScroll: true });
   });
   useEffect(() => {
-    const arriving = setTimeout(() => arrive(), DELAY);
-    return () => clearTimeout(arriving);
-    // A product's name comes with the product.
+    const timer = setTimeout(() => announceScreen(), ANNOUNCEMENT_DELAY);
+    return () => clearTimeout(timer);
+    // Some headings, such as a product's name, only appear after loading. So try again when `isLoading` changes.
   }, [isLoading]);
   return <ScreenReaderAnnouncement text={title} />;
 }

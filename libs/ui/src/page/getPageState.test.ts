@@ -2,7 +2,7 @@ import { getPageState } from './getPageState';
 
 type Query = Exclude<Parameters<typeof getPageState>[0], false | undefined | readonly unknown[]>;
 
-const query = (state: Partial<Query>) =>
+const createQuery = (state: Partial<Query>) =>
   ({
     isLoading: false,
     isInitialLoading: false,
@@ -14,51 +14,54 @@ const query = (state: Partial<Query>) =>
     ...state,
   }) as unknown as Query;
 
-const there = () => query({});
-const loading = () => query({ isLoading: true, isInitialLoading: true });
-const disabled = () => query({ isLoading: true });
-const failed = () => query({ isLoadingError: true, errorUpdateCount: 1 });
-const retried = () => query({ isLoading: true, isInitialLoading: true, errorUpdateCount: 1 });
-const refused = (code: number) =>
-  query({ isLoadingError: true, error: { message: 'Broken', code, source: undefined } });
-const empty = () => query({ isSuccess: true, data: undefined });
-const stale = () => query({ isError: true, errorUpdateCount: 1 });
+const loaded = () => createQuery({});
+const loading = () => createQuery({ isLoading: true, isInitialLoading: true });
+const disabled = () => createQuery({ isLoading: true });
+const failed = () => createQuery({ isLoadingError: true, errorUpdateCount: 1 });
+const retrying = () => createQuery({ isLoading: true, isInitialLoading: true, errorUpdateCount: 1 });
+const failedWithCode = (code: number) =>
+  createQuery({ isLoadingError: true, error: { message: 'Broken', code, source: undefined } });
+const empty = () => createQuery({ isSuccess: true, data: undefined });
+const failedRefetch = () => createQuery({ isError: true, errorUpdateCount: 1 });
 
 test.each([
-  ['content', getPageState(there())],
+  ['content', getPageState(loaded())],
   ['content', getPageState(false)],
-  ['content', getPageState(stale())],
+  ['content', getPageState(failedRefetch())],
   ['loading', getPageState(loading())],
-  ['loading', getPageState([there(), loading()])],
+  ['loading', getPageState([loaded(), loading()])],
   ['error', getPageState([loading(), failed()])],
-  ['loading', getPageState(there(), { alsoWaitFor: [loading()] })],
-  ['content', getPageState(there(), { alsoWaitFor: [failed()] })],
-  ['content', getPageState(there(), { alsoWaitFor: [retried()] })],
+  ['loading', getPageState(loaded(), { alsoWaitFor: [loading()] })],
+  ['content', getPageState(loaded(), { alsoWaitFor: [failed()] })],
+  ['content', getPageState(loaded(), { alsoWaitFor: [retrying()] })],
   ['error', getPageState(failed(), { alsoWaitFor: [loading()] })],
-  ['content', getPageState(there(), { alsoRetry: [loading()] })],
-])('a page shows %s (%#)', (shown, { isLoading, isError, errorMessage }) => {
+  ['content', getPageState(loaded(), { alsoRetry: [loading()] })],
+])('a page shows %s (%#)', (expected, { isLoading, isError, errorMessage }) => {
   expect({ isLoading, isError, errorMessage }).toEqual({
-    isLoading: shown === 'loading',
-    isError: shown === 'error',
-    errorMessage: shown === 'error' ? 'Broken' : undefined,
+    isLoading: expected === 'loading',
+    isError: expected === 'error',
+    errorMessage: expected === 'error' ? 'Broken' : undefined,
   });
 });
 
-test('a retry asks for all that is missing, and joins no attempt that is on its way', () => {
-  const queries = [failed(), failed(), loading(), there(), disabled()] as const;
-  const [list, wallets, filters, ...others] = queries;
-  getPageState(list, { alsoWaitFor: [wallets], alsoRetry: [filters, ...others] }).onRetry();
+test('a retry refetches all queries without data, and replaces pending requests', () => {
+  const queries = [failed(), failed(), loading(), loaded(), disabled()] as const;
+  const [list, wallets, filters, ...otherQueries] = queries;
+  getPageState(list, { alsoWaitFor: [wallets], alsoRetry: [filters, ...otherQueries] }).onRetry();
   expect(queries.map(({ refetch }) => jest.mocked(refetch).mock.calls.length)).toEqual([1, 1, 1, 0, 0]);
   expect(queries.map(({ remove }) => jest.mocked(remove).mock.calls.length)).toEqual([0, 0, 1, 0, 0]);
 });
 
 test.each([
-  [refused(404), 'Gone'],
-  [refused(500), 'Broken'],
+  [failedWithCode(404), 'Gone'],
+  [failedWithCode(500), 'Broken'],
   [empty(), 'Gone'],
-])('a page of one thing tells a fault from what is gone (%#)', (record, errorMessage) => {
-  const state = getPageState(record, { notFoundMessage: 'Gone' });
-  expect(state).toMatchObject({ isLoading: false, isError: true, errorMessage });
-  state.onRetry();
-  expect(record.refetch).toHaveBeenCalledTimes(1);
-});
+])(
+  'with notFoundMessage, missing content has a different message from other errors (%#)',
+  (record, errorMessage) => {
+    const state = getPageState(record, { notFoundMessage: 'Gone' });
+    expect(state).toMatchObject({ isLoading: false, isError: true, errorMessage });
+    state.onRetry();
+    expect(record.refetch).toHaveBeenCalledTimes(1);
+  },
+);

@@ -2,62 +2,63 @@ import { FetchApiError } from '@mirvela/data/src/errors/errors';
 import type { FetchStatus } from '@mirvela/data/src/query/types';
 import type { PageProps } from './Page';
 
-/** What any query of `libs/data` answers. */
+/** The fields that all queries of `libs/data` have in common. */
 type Query = Omit<FetchStatus, 'status'> & {
-  /** It has failed, and nothing had come before. */
+  /** The first request has failed, so there is no earlier data to show. */
   isLoadingError: boolean;
   errorUpdateCount: number;
   data?: unknown;
 };
 type Queries = readonly (Query | false | undefined)[];
 
-type Others = {
-  /** The page waits for these as well, but stands without what fails. */
+type Options = {
+  /** The page also waits for these queries, but shows its content without them if they fail. */
   alsoWaitFor?: Queries;
-  /** The page doesn't wait for these. They are only retried with the rest. */
+  /** The page doesn't wait for these queries. `onRetry` only retries them together with the others. */
   alsoRetry?: Queries;
-  /** Says that there is no such thing any more, on the page of a single one. */
+  /** The error message for a page whose content no longer exists. Without it, an empty response isn't an error. */
   notFoundMessage?: string;
 };
 
-type State = Required<Pick<PageProps, 'isLoading' | 'isError' | 'isNotFound' | 'onRetry'>> &
+type PageState = Required<Pick<PageProps, 'isLoading' | 'isError' | 'isNotFound' | 'onRetry'>> &
   Pick<PageProps, 'errorMessage'>;
 
-const present = (queries: Queries) => queries.filter((query) => !!query);
+const removeFalsy = (queries: Queries) => queries.filter((query) => !!query);
 
-/** Some servers refuse what they no longer have, others answer with nothing. */
+/** For content that no longer exists, some servers send 404 and others a successful response without data. */
 const isEmpty = ({ isSuccess, data }: Query) => isSuccess && data == null;
 
 /**
- * The loading and error state of a `Page`, from the query that it can't do without, or from several. A refetch that
- * fails takes nothing off the screen. What the page needs but doesn't wait for is passed only once it has failed:
- * `reviews.isLoadingError && reviews`.
+ * Returns the loading and error state of a `Page` from the queries that it requires. If a refetch fails, the page keeps
+ * showing the earlier data. For a query that can fail the page but shouldn't delay it, pass
+ * `reviews.isLoadingError && reviews`: it is then ignored until it has failed.
  */
 export function getPageState(
-  needed: Queries[number] | Queries,
-  { alsoWaitFor = [], alsoRetry = [], notFoundMessage }: Others = {},
-): State {
-  const own = present(Array.isArray(needed) ? needed : [needed as Query]);
-  const awaited = present(alsoWaitFor);
-  const failed = own.find(({ isLoadingError }) => isLoadingError);
-  // One that has failed once isn't waited for again: its retry would take the page off the screen.
+  required: Queries[number] | Queries,
+  { alsoWaitFor = [], alsoRetry = [], notFoundMessage }: Options = {},
+): PageState {
+  const requiredQueries = removeFalsy(Array.isArray(required) ? required : [required as Query]);
+  const optionalQueries = removeFalsy(alsoWaitFor);
+  const failedQuery = requiredQueries.find(({ isLoadingError }) => isLoadingError);
+  // Don't wait for an optional query that has failed before: its retry would replace the page with a spinner.
   const isWaiting =
-    own.some(({ isLoading }) => isLoading) ||
-    awaited.some(({ isLoading, errorUpdateCount }) => isLoading && errorUpdateCount === 0);
-  const missing = [...own, ...awaited, ...present(alsoRetry)].filter(
+    requiredQueries.some(({ isLoading }) => isLoading) ||
+    optionalQueries.some(({ isLoading, errorUpdateCount }) => isLoading && errorUpdateCount === 0);
+  const queriesToRetry = [...requiredQueries, ...optionalQueries, ...removeFalsy(alsoRetry)].filter(
     (query) =>
       query.isLoadingError || query.isInitialLoading || (notFoundMessage !== undefined && isEmpty(query)),
   );
   const isNotFound =
-    notFoundMessage !== undefined && (failed?.error.code === FetchApiError.NotFound || own.some(isEmpty));
+    notFoundMessage !== undefined &&
+    (failedQuery?.error.code === FetchApiError.NotFound || requiredQueries.some(isEmpty));
   return {
-    isLoading: !failed && !isNotFound && isWaiting,
-    isError: Boolean(failed) || isNotFound,
+    isLoading: !failedQuery && !isNotFound && isWaiting,
+    isError: Boolean(failedQuery) || isNotFound,
     isNotFound,
-    errorMessage: isNotFound ? notFoundMessage : failed?.error.message,
+    errorMessage: isNotFound ? notFoundMessage : failedQuery?.error.message,
     onRetry() {
-      for (const query of missing) {
-        // A refetch would join the attempt that is still on its way, which may fail like the others.
+      for (const query of queriesToRetry) {
+        // Without `remove`, `refetch` would reuse the pending request, which may fail like the others.
         if (query.isInitialLoading) query.remove();
         query.refetch();
       }

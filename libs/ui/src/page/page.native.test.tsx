@@ -8,24 +8,24 @@ import { ThemeProvider } from '../theme/ThemeProvider';
 import { ErrorState } from './ErrorState';
 import { Page, type PageProps } from './Page';
 
-const mounts = jest.fn();
+const onHeaderMount = jest.fn();
 
 function Header() {
-  useEffect(() => mounts(), []);
+  useEffect(() => onHeaderMount(), []);
   return <Text>header</Text>;
 }
 
-let offset: PageValue['offsetY'] | undefined;
+let sharedOffset: PageValue['offsetY'] | undefined;
 
 function Content() {
   const { offsetY } = usePage();
   useEffect(() => {
-    offset = offsetY;
+    sharedOffset = offsetY;
   }, [offsetY]);
   return <Text>{`content at ${offsetY.get()}`}</Text>;
 }
 
-const show = (props: PageProps) => (
+const renderPage = (props: PageProps) => (
   <ThemeProvider>
     <BottomSheetProvider>
       <Page header={<Header />} footer={<Text>footer</Text>} isScrollable {...props}>
@@ -35,38 +35,38 @@ const show = (props: PageProps) => (
   </ThemeProvider>
 );
 
-test('header and footer stay through all states, and only content that scrolls has a page', async () => {
-  render(show({ isLoading: true, isError: true }));
+test('header and footer stay mounted in all states, and usePage only works in a scrollable page', async () => {
+  render(renderPage({ isLoading: true, isError: true }));
   await act(async () => {});
   expect(screen.getByLabelText('در حال بارگذاری')).toBeTruthy();
   expect(screen.getByText('footer')).toBeTruthy();
-  screen.rerender(show({ isError: true, errorMessage: 'نشد' }));
+  screen.rerender(renderPage({ isError: true, errorMessage: 'نشد' }));
   expect(screen.getByText('نشد')).toBeTruthy();
   expect(screen.getByText('footer')).toBeTruthy();
-  screen.rerender(show({}));
+  screen.rerender(renderPage({}));
   expect(screen.getByText('content at 0')).toBeTruthy();
-  screen.rerender(show({ isUnderConstruction: true, isLoading: true }));
+  screen.rerender(renderPage({ isUnderConstruction: true, isLoading: true }));
   expect(screen.getByText('صفحه در حال توسعه است.')).toBeTruthy();
-  expect(mounts).toHaveBeenCalledTimes(1);
+  expect(onHeaderMount).toHaveBeenCalledTimes(1);
 
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  expect(() => screen.rerender(show({ isScrollable: false }))).toThrow(
+  expect(() => screen.rerender(renderPage({ isScrollable: false }))).toThrow(
     'usePage must be used within a PageContext.Provider',
   );
 });
 
-test('a page that loads anew begins at its top, and so do the parts that follow it', async () => {
-  render(show({ useAnimatedScroll: true }));
+test('the shared scroll offset is reset to 0 when a page loads again', async () => {
+  render(renderPage({ useAnimatedScroll: true }));
   await act(async () => {});
-  offset?.set(80);
-  screen.rerender(show({ useAnimatedScroll: true, isLoading: true }));
-  screen.rerender(show({ useAnimatedScroll: true }));
+  sharedOffset?.set(80);
+  screen.rerender(renderPage({ useAnimatedScroll: true, isLoading: true }));
+  screen.rerender(renderPage({ useAnimatedScroll: true }));
   expect(screen.getByText('content at 0')).toBeTruthy();
 });
 
-test('a failure starts the app again unless its button does something else', async () => {
-  const restarted = jest.fn();
-  const forget = GlobalEvent.subscribe(GlobalEvents.Restart, restarted);
+test('the button of an error restarts the app unless it has a handler', async () => {
+  const onRestart = jest.fn();
+  const unsubscribe = GlobalEvent.subscribe(GlobalEvents.Restart, onRestart);
   const handler = jest.fn();
   for (const action of [undefined, { title: 'برگشت', handler }]) {
     render(
@@ -78,7 +78,7 @@ test('a failure starts the app again unless its button does something else', asy
     fireEvent.press(screen.getByText(action?.title ?? 'تلاش مجدد'));
     screen.unmount();
   }
-  expect(restarted).toHaveBeenCalledTimes(1);
+  expect(onRestart).toHaveBeenCalledTimes(1);
   expect(handler).toHaveBeenCalledTimes(1);
-  forget();
+  unsubscribe();
 });

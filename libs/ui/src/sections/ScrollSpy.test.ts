@@ -1,17 +1,17 @@
-import { BAR_HEIGHT, ScrollSpy } from './ScrollSpy';
+import { ScrollSpy, STICKY_BAR_HEIGHT } from './ScrollSpy';
 
-const BAR_FROM = 300;
+const STICKY_BAR_THRESHOLD = 300;
 
-/** Three sections side by side, the first two with 400 each, in a list of 2000 and a window of 500. */
-function page() {
+/** Creates a list with a height of 2000 in a window of 500. Its sections start at 300, 700 and 1100. */
+function createList() {
   const spy = new ScrollSpy();
-  spy.setBarThreshold(BAR_FROM);
+  spy.setStickyBarThreshold(STICKY_BAR_THRESHOLD);
   for (const [index, id] of ['about', 'visits', 'reviews'].entries()) spy.register(id, 300 + index * 400);
-  spy.setTabs(['about', 'visits', 'reviews']);
+  spy.setSectionIds(['about', 'visits', 'reviews']);
   const scroll = (y: number) => {
     const [layoutMeasurement, contentSize] = [{ height: 500 }, { height: 2000 }];
     spy.onScroll({ nativeEvent: { contentOffset: { y }, layoutMeasurement, contentSize } });
-    return spy.read();
+    return spy.getState();
   };
   return { spy, scroll };
 }
@@ -21,62 +21,62 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   [-40, 'about', false],
-  [BAR_FROM, 'about', false],
-  [BAR_FROM + 1, 'about', true],
-  [700 - BAR_HEIGHT - 2, 'about', true],
-  // Browsers stop at parts of a pixel.
-  [700 - BAR_HEIGHT - 0.4, 'visits', true],
-  [1100 - BAR_HEIGHT, 'reviews', true],
-])('at %d the section in sight is "%s"', (y, active, sticky) => {
-  expect(page().scroll(y)).toEqual({ active, sticky });
+  [STICKY_BAR_THRESHOLD, 'about', false],
+  [STICKY_BAR_THRESHOLD + 1, 'about', true],
+  [700 - STICKY_BAR_HEIGHT - 2, 'about', true],
+  // Browsers may stop at a fraction of a pixel.
+  [700 - STICKY_BAR_HEIGHT - 0.4, 'visits', true],
+  [1100 - STICKY_BAR_HEIGHT, 'reviews', true],
+])('at offset %d the active section is "%s" (sticky bar: %s)', (y, activeSectionId, isStickyBarVisible) => {
+  expect(createList().scroll(y)).toEqual({ activeSectionId, isStickyBarVisible });
 });
 
-test('at the end the last section counts, however short it is', () => {
-  const { spy, scroll } = page();
+test('at the end of the list the last section is active, however short it is', () => {
+  const { spy, scroll } = createList();
   spy.register('reviews', 1900);
-  expect(scroll(1479).active).toBe('visits');
-  expect(scroll(1480).active).toBe('reviews');
+  expect(scroll(1479).activeSectionId).toBe('visits');
+  expect(scroll(1480).activeSectionId).toBe('reviews');
 });
 
-test('before anything has its place, the first tab is active', () => {
+test('the first section is active until sections report their positions', () => {
   const spy = new ScrollSpy();
-  spy.setTabs(['about', 'reviews']);
-  expect(spy.read()).toEqual({ active: 'about', sticky: false });
+  spy.setSectionIds(['about', 'reviews']);
+  expect(spy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
 });
 
-test('only what changes is told', () => {
-  const { spy, scroll } = page();
+test('listeners are only called when the state changes', () => {
+  const { spy, scroll } = createList();
   const listener = jest.fn();
   spy.subscribe(listener);
   for (const y of [10, 20, 310, 320, 330, 710, 720]) scroll(y);
   expect(listener).toHaveBeenCalledTimes(2);
 });
 
-test('a section that is called for is marked at once and stays so on the way, and the last call counts', () => {
-  const { spy, scroll } = page();
+test('scrolling to a section selects it until the list arrives, and replaces an earlier target', () => {
+  const { spy, scroll } = createList();
   scroll(320);
-  const arrived = [jest.fn(), jest.fn()] as const;
-  expect(spy.startScrollTo('visits', arrived[0])).toBe(700 - BAR_HEIGHT);
-  expect(spy.read()).toEqual({ active: 'visits', sticky: true });
+  const onArrivals = [jest.fn(), jest.fn()] as const;
+  expect(spy.startScrollTo('visits', onArrivals[0])).toBe(700 - STICKY_BAR_HEIGHT);
+  expect(spy.getState()).toEqual({ activeSectionId: 'visits', isStickyBarVisible: true });
   jest.advanceTimersByTime(900);
-  spy.startScrollTo('reviews', arrived[1]);
+  spy.startScrollTo('reviews', onArrivals[1]);
   jest.advanceTimersByTime(900);
-  expect(scroll(500).active).toBe('reviews');
+  expect(scroll(500).activeSectionId).toBe('reviews');
   jest.advanceTimersByTime(100);
-  expect(arrived.map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
-  expect(scroll(500).active).toBe('about');
+  expect(onArrivals.map(({ mock }) => mock.calls.length)).toEqual([0, 1]);
+  expect(scroll(500).activeSectionId).toBe('about');
 });
 
-test('the bar goes at once when the way leads to where there is none', () => {
-  const { spy, scroll } = page();
+test('the sticky bar hides at once when the list scrolls to a section that needs no bar', () => {
+  const { spy, scroll } = createList();
   scroll(900);
-  expect(spy.startScrollTo('about', jest.fn())).toBe(300 - BAR_HEIGHT);
-  expect(spy.read()).toEqual({ active: 'about', sticky: false });
-  expect(scroll(600).sticky).toBe(false);
+  expect(spy.startScrollTo('about', jest.fn())).toBe(300 - STICKY_BAR_HEIGHT);
+  expect(spy.getState()).toEqual({ activeSectionId: 'about', isStickyBarVisible: false });
+  expect(scroll(600).isStickyBarVisible).toBe(false);
 });
 
-test('a section without a place is reached at once', () => {
-  const arrived = jest.fn();
-  expect(page().spy.startScrollTo('unknown', arrived)).toBeUndefined();
-  expect(arrived).toHaveBeenCalled();
+test('scrolling to an unknown section calls onArrival at once', () => {
+  const onArrival = jest.fn();
+  expect(createList().spy.startScrollTo('unknown', onArrival)).toBeUndefined();
+  expect(onArrival).toHaveBeenCalled();
 });

@@ -1,9 +1,9 @@
-/** How much of the list the bar covers that names its sections. */
-export const BAR_HEIGHT = 48;
-/** Scrolling to a section takes at most this long. */
-const WAY = 1000;
-/** This close to its end the list counts as read. */
-const END = 20;
+/** The height of the sticky tab bar, which covers the top of the list. */
+export const STICKY_BAR_HEIGHT = 48;
+/** The longest time that scrolling to a section takes, in milliseconds. */
+const MAX_SCROLL_DURATION = 1000;
+/** The list counts as scrolled to its end when at most this much is left below. */
+const END_TOLERANCE = 20;
 
 type ScrollEvent = {
   nativeEvent: {
@@ -12,24 +12,23 @@ type ScrollEvent = {
     contentSize: { height: number };
   };
 };
-type State = {
-  /** The section in sight. */
-  active?: string;
-  /** The bar under the header shows. */
-  sticky: boolean;
+type ScrollSpyState = {
+  /** The section whose tab is selected. */
+  activeSectionId?: string;
+  isStickyBarVisible: boolean;
 };
 
-/** Tells which section of a long page is in sight. Only its tabs listen, and only changes are told. */
+/** Tracks which section of a long page the user sees. Notifies listeners only of changes. */
 export class ScrollSpy {
-  private state: State = { sticky: false };
-  private tabs: string[] = [];
-  private readonly tops = new Map<string, number>();
+  private state: ScrollSpyState = { isStickyBarVisible: false };
+  private sectionIds: string[] = [];
+  private readonly sectionTops = new Map<string, number>();
   private readonly listeners = new Set<() => void>();
-  private barFrom = Number.POSITIVE_INFINITY;
+  private stickyBarThreshold = Number.POSITIVE_INFINITY;
   private offset = 0;
   private isAtEnd = false;
-  /** A section that was called for, while the list is on its way there. */
-  private target?: { offset: number; arrival: ReturnType<typeof setTimeout> };
+  /** Set while the list scrolls to a section whose tab was pressed. Meanwhile, that tab stays selected. */
+  private target?: { offset: number; arrivalTimer: ReturnType<typeof setTimeout> };
 
   readonly subscribe = (listener: () => void) => {
     this.listeners.add(listener);
@@ -37,70 +36,83 @@ export class ScrollSpy {
       this.listeners.delete(listener);
     };
   };
-  readonly read = () => this.state;
+  readonly getState = () => this.state;
 
-  /** Takes a section's place, from the top of the list. */
+  /** Stores the distance of a section from the top of the list. */
   readonly register = (id: string, y: number) => {
-    this.tops.set(id, y);
+    this.sectionTops.set(id, y);
     this.update();
   };
 
-  /** Names the sections that have a tab, from top to bottom. */
-  setTabs(ids: string[]) {
-    this.tabs = ids;
+  /** Sets the sections that have a tab, from top to bottom. */
+  setSectionIds(ids: string[]) {
+    this.sectionIds = ids;
     this.update();
   }
 
-  /** The bar shows once the list has scrolled further than this. */
-  setBarThreshold(offset: number) {
-    this.barFrom = offset;
+  /** The sticky bar appears once the list has scrolled further than `offset`. */
+  setStickyBarThreshold(offset: number) {
+    this.stickyBarThreshold = offset;
     this.update();
   }
 
   readonly onScroll = ({ nativeEvent: { contentOffset, layoutMeasurement, contentSize } }: ScrollEvent) => {
     this.offset = contentOffset.y;
-    this.isAtEnd = this.offset + layoutMeasurement.height >= contentSize.height - END;
+    this.isAtEnd = this.offset + layoutMeasurement.height >= contentSize.height - END_TOLERANCE;
     this.update();
   };
 
-  /** Marks a section at once and returns where to scroll to. `arrived` is called when the way had its time. */
-  startScrollTo(id: string, arrived: () => void): number | undefined {
-    const top = this.tops.get(id);
+  /**
+   * Selects a section's tab immediately and returns the offset to which the caller must scroll the list. Calls
+   * `onArrival` after the longest time that this can take.
+   */
+  startScrollTo(id: string, onArrival: () => void): number | undefined {
+    const top = this.sectionTops.get(id);
     if (top === undefined) {
-      arrived();
+      onArrival();
       return undefined;
     }
-    this.stop();
-    const offset = Math.max(0, top - BAR_HEIGHT);
-    const arrival = setTimeout(() => {
+    this.cancelScroll();
+    const offset = Math.max(0, top - STICKY_BAR_HEIGHT);
+    const arrivalTimer = setTimeout(() => {
       this.target = undefined;
-      arrived();
-    }, WAY);
-    this.target = { offset, arrival };
+      onArrival();
+    }, MAX_SCROLL_DURATION);
+    this.target = { offset, arrivalTimer };
     this.update(id);
     return offset;
   }
 
-  /** Forgets the section that was called for. */
-  readonly stop = () => {
-    clearTimeout(this.target?.arrival);
+  /** Lets the scroll position select the tab again. `onArrival` isn't called. */
+  readonly cancelScroll = () => {
+    clearTimeout(this.target?.arrivalTimer);
     this.target = undefined;
   };
 
-  /** The last section that has come up to the bar. At the end it is the last of all, which may be too short for that. */
-  private inSight() {
-    if (this.isAtEnd) return this.tabs.at(-1);
-    // Browsers scroll by parts of a pixel.
-    const edge = this.offset + BAR_HEIGHT + 1;
-    const next = this.tabs.findIndex((id) => (this.tops.get(id) ?? Number.POSITIVE_INFINITY) > edge);
-    return this.tabs[Math.max(0, (next < 0 ? this.tabs.length : next) - 1)];
+  /**
+   * Returns the last section whose top has reached the sticky bar. At the end of the list, this is always the last one,
+   * because a short section can't scroll up to the bar.
+   */
+  private findVisibleSection() {
+    if (this.isAtEnd) return this.sectionIds.at(-1);
+    // Browsers may stop a fraction of a pixel before a section, so allow 1 pixel of difference.
+    const barBottom = this.offset + STICKY_BAR_HEIGHT + 1;
+    const nextIndex = this.sectionIds.findIndex(
+      (id) => (this.sectionTops.get(id) ?? Number.POSITIVE_INFINITY) > barBottom,
+    );
+    return this.sectionIds[Math.max(0, (nextIndex < 0 ? this.sectionIds.length : nextIndex) - 1)];
   }
 
-  private update(active = this.target ? this.state.active : this.inSight()) {
-    // A bar that won't be needed there goes before the list sets out.
-    const sticky = Math.min(this.offset, this.target?.offset ?? this.offset) > this.barFrom;
-    if (sticky === this.state.sticky && active === this.state.active) return;
-    this.state = { active, sticky };
+  private update(activeSectionId = this.target ? this.state.activeSectionId : this.findVisibleSection()) {
+    // If the target section needs no sticky bar, hide the bar before the scrolling starts.
+    const isStickyBarVisible =
+      Math.min(this.offset, this.target?.offset ?? this.offset) > this.stickyBarThreshold;
+    if (
+      isStickyBarVisible === this.state.isStickyBarVisible &&
+      activeSectionId === this.state.activeSectionId
+    )
+      return;
+    this.state = { activeSectionId, isStickyBarVisible };
     for (const listener of this.listeners) listener();
   }
 }

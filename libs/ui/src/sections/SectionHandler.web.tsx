@@ -2,27 +2,30 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { View } from 'react-native';
 import type { SectionProps } from './sectionProps';
 
-/** A part of a long page that can be found again. */
+/** Reports the position and height of a section, so that its page can scroll to it. */
 export function SectionHandler<Id extends string | number>({ id, register, children }: SectionProps<Id>) {
   const section = useRef<View>(null);
-  const tell = useEffectEvent((y: number, height: number) => register(id, y, height));
+  const reportLayout = useEffectEvent((y: number, height: number) => register(id, y, height));
 
-  // `onLayout` speaks of sizes alone, and what stands above may move the section without changing its own.
+  // In browsers, `onLayout` only reports changes of a section's own size. Elements above the section can move it
+  // without changing its size, so observe all its siblings.
   useEffect(() => {
     const { current } = section;
     const element = current as unknown as HTMLElement;
     const { parentElement } = element;
-    let told = '';
-    const sizes = new ResizeObserver(() => {
+    let lastReportedLayout = '';
+    const resizeObserver = new ResizeObserver(() => {
       const { offsetTop, offsetHeight } = element;
-      const place = `${offsetTop} ${offsetHeight}`;
-      // Under another screen everything is 0 high.
-      if (place === told || !element.getClientRects().length) return;
-      told = place;
-      tell(offsetTop, offsetHeight);
+      const layout = `${offsetTop} ${offsetHeight}`;
+      // While another screen hides this one, all positions and sizes are 0. Ignore them.
+      if (layout === lastReportedLayout || !element.getClientRects().length) return;
+      lastReportedLayout = layout;
+      reportLayout(offsetTop, offsetHeight);
     });
-    if (parentElement) for (const part of [parentElement, ...parentElement.children]) sizes.observe(part);
-    return () => sizes.disconnect();
+    if (parentElement)
+      for (const observedElement of [parentElement, ...parentElement.children])
+        resizeObserver.observe(observedElement);
+    return () => resizeObserver.disconnect();
   }, []);
 
   return <View ref={section}>{children}</View>;

@@ -8,41 +8,57 @@ import { SectionHandler } from './SectionHandler';
 import { TagsScroller } from './TagsScroller';
 import type { Sections } from './useSections';
 
-/** How much of the tabs is still in sight when the bar takes over. */
-const REST = 20;
+/** The sticky bar replaces the tabs when only this much of their height is still visible. */
+const MIN_VISIBLE_HEIGHT = 20;
 
-/** Tabs among the sections themselves, until they are scrolled away and the bar takes over. */
-export function SectionTabs({ spy, tabs, scrollToSection }: Sections) {
-  const { active, sticky } = useSyncExternalStore(spy.subscribe, spy.read, spy.read);
+/** Tabs that scroll with the page. When they have left the screen, `StickySectionTabs` replaces them. */
+export function SectionTabs({ scrollSpy, tabs, scrollToSection }: Sections) {
+  const { activeSectionId, isStickyBarVisible } = useSyncExternalStore(
+    scrollSpy.subscribe,
+    scrollSpy.getState,
+    scrollSpy.getState,
+  );
   return (
-    <SectionHandler id="tabs" register={(_, y, height) => spy.setBarThreshold(y + height - REST)}>
-      <TagsScroller items={tabs} activeItem={active} show={!sticky} onItemPress={scrollToSection} />
+    <SectionHandler
+      id="tabs"
+      register={(_, y, height) => scrollSpy.setStickyBarThreshold(y + height - MIN_VISIBLE_HEIGHT)}
+    >
+      <TagsScroller
+        items={tabs}
+        activeItem={activeSectionId}
+        show={!isStickyBarVisible}
+        onItemPress={scrollToSection}
+      />
     </SectionHandler>
   );
 }
 
-/** The same under the header. Stands before the list and lies over it, so that nothing moves when it comes. */
-export function StickySectionTabs({ spy, tabs, scrollToSection }: Sections) {
-  const { active, sticky } = useSyncExternalStore(spy.subscribe, spy.read, spy.read);
-  const styles = stylesOf(useTheme().tokens);
-  const edge = [useElevation(), useDarkModeSeparator('bottom')];
+/** The same tabs in a bar below the header. It floats over the list, so the list doesn't move when the bar appears. */
+export function StickySectionTabs({ scrollSpy, tabs, scrollToSection }: Sections) {
+  const { activeSectionId, isStickyBarVisible } = useSyncExternalStore(
+    scrollSpy.subscribe,
+    scrollSpy.getState,
+    scrollSpy.getState,
+  );
+  const styles = getStyles(useTheme().tokens);
+  const shadowStyles = [useElevation(), useDarkModeSeparator('bottom')];
   return (
     <View style={styles.bar}>
       <TagsScroller
         hasBottomPadding
         items={tabs}
-        activeItem={active}
-        show={sticky}
+        activeItem={activeSectionId}
+        show={isStickyBarVisible}
         onItemPress={scrollToSection}
-        style={[styles.ground, edge]}
+        style={[styles.background, shadowStyles]}
       />
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND }) =>
+const getStyles = themed(({ BACKGROUND }) =>
   StyleSheet.create({
     bar: { position: 'absolute', top: 0, right: 0, left: 0, zIndex: 1, pointerEvents: 'box-none' },
-    ground: { backgroundColor: BACKGROUND.CANVAS },
+    background: { backgroundColor: BACKGROUND.CANVAS },
   }),
 );

@@ -13,23 +13,23 @@ import { themed } from '../theme/themed';
 import { useTheme } from '../theme/useTheme';
 
 const HEIGHT = 48;
-// A scroll bar with a place of its own needs no room among the chips.
-const ROOM_BELOW = isTouchDevice || SCROLL_BAR_PADDING ? 15 : 4;
+// Less padding is needed if the browser reserves space for the scroll bar, instead of drawing it over the chips.
+const BOTTOM_PADDING = isTouchDevice || SCROLL_BAR_PADDING ? 15 : 4;
 
 type Props<Id> = {
-  /** What holds the row. */
+  /** Refers to the view around the chips. */
   ref?: Ref<View>;
   items: { id: Id; label: string }[];
   activeItem?: Id;
   onItemPress?: (id: Id) => void;
-  /** Fades the bar, which keeps its room. */
+  /** Pass `false` to fade the bar out. It keeps its space in the layout. */
   show?: boolean;
-  /** Whoever holds the bar leaves room under it. */
+  /** Pass `true` if the parent already has padding below the bar. The bar then adds none. */
   hasBottomPadding?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
-/** Names the parts of a long page and keeps the present one in the middle. */
+/** A row of chips for the sections of a page. It scrolls to keep the active chip in the middle. */
 export function TagsScroller<Id extends string | number>({
   ref,
   items,
@@ -40,28 +40,33 @@ export function TagsScroller<Id extends string | number>({
   style,
 }: Props<Id>) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  const still = useReducedMotion();
-  const strip = useRef<HorizontalScrollHandle>(null);
+  const styles = getStyles(tokens);
+  const prefersReducedMotion = useReducedMotion();
+  const scrollView = useRef<HorizontalScrollHandle>(null);
   const [width, setWidth] = useState(0);
-  const active = items.findIndex(({ id }) => id === activeItem);
+  const activeIndex = items.findIndex(({ id }) => id === activeItem);
 
   useEffect(() => {
-    if (width && active >= 0) strip.current?.scrollToChild(active);
-  }, [active, width]);
+    if (width && activeIndex >= 0) scrollView.current?.scrollToChild(activeIndex);
+  }, [activeIndex, width]);
 
   return (
     <Animated.View
       aria-hidden={!show}
-      style={[style, styles.bar, { transitionDuration: still ? 0 : 250 }, !show && styles.hidden]}
+      style={[
+        style,
+        styles.container,
+        { transitionDuration: prefersReducedMotion ? 0 : 250 },
+        !show && styles.hidden,
+      ]}
     >
-      <View ref={ref} style={styles.middle}>
+      <View ref={ref} style={styles.content}>
         <HorizontalScroll
-          ref={strip}
+          ref={scrollView}
           role="tablist"
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-          style={styles.strip}
-          contentContainerStyle={[styles.row, !hasBottomPadding && styles.roomBelow]}
+          style={styles.scrollView}
+          contentContainerStyle={[styles.row, !hasBottomPadding && styles.bottomPadding]}
         >
           {items.map(({ id, label }) => {
             const isActive = id === activeItem;
@@ -84,15 +89,15 @@ export function TagsScroller<Id extends string | number>({
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
-    bar: { transitionProperty: isWeb ? ['opacity', 'visibility'] : 'opacity' } as object,
-    // The keyboard finds nothing in it either.
+    container: { transitionProperty: isWeb ? ['opacity', 'visibility'] : 'opacity' } as object,
+    // Without `visibility`, the keyboard could still focus the hidden chips.
     hidden: { opacity: 0, pointerEvents: 'none', ...(isWeb && { visibility: 'hidden' }) },
-    middle: { justifyContent: 'center', ...(isTouchDevice ? { height: HEIGHT } : { minHeight: HEIGHT }) },
-    strip: { flexGrow: 0, flexShrink: 0 },
+    content: { justifyContent: 'center', ...(isTouchDevice ? { height: HEIGHT } : { minHeight: HEIGHT }) },
+    scrollView: { flexGrow: 0, flexShrink: 0 },
     row: { gap: 4, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
-    roomBelow: { paddingBottom: ROOM_BELOW },
+    bottomPadding: { paddingBottom: BOTTOM_PADDING },
     chip: {
       justifyContent: 'center',
       height: 32,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 export type SectionProps<Id> = {
   id: Id;
-  /** Hears where the section lies within what holds it, and how high it is. */
+  /** Called with the section's position in its parent and its height, at first and after each change. */
   register: (id: Id, y: number, height: number) => void;
   children?: ReactNode;
 };

@@ -4,20 +4,20 @@ import { ScrollSpy } from './ScrollSpy';
 
 export type SectionTab = { id: string; label: string };
 
-/** Knows which section of a long list is in sight, and scrolls to any of them. Its result is what the tabs take. */
+/** Tracks the visible section of a long list and scrolls to sections. Pass the result to `SectionTabs` as its props. */
 export function useSections(list: RefObject<Pick<ListHandle, 'scrollToOffset'> | null>, tabs: SectionTab[]) {
-  const [spy] = useState(() => new ScrollSpy());
+  const [scrollSpy] = useState(() => new ScrollSpy());
   const ids = JSON.stringify(tabs.map(({ id }) => id));
-  useEffect(() => spy.setTabs(JSON.parse(ids)), [spy, ids]);
-  useEffect(() => spy.stop, [spy]);
+  useEffect(() => scrollSpy.setSectionIds(JSON.parse(ids)), [scrollSpy, ids]);
+  useEffect(() => scrollSpy.cancelScroll, [scrollSpy]);
 
-  /** Resolves when the list has had its time to get there, unless another section is called for meanwhile. */
+  /** Resolves after the scrolling has ended. Never resolves if the user selects another section before that. */
   const scrollToSection = (id: string) =>
     new Promise<void>((resolve) => {
-      const offset = spy.startScrollTo(id, resolve);
+      const offset = scrollSpy.startScrollTo(id, resolve);
       if (offset !== undefined) list.current?.scrollToOffset({ offset, animated: true });
     });
-  return { spy, tabs, scrollToSection };
+  return { scrollSpy, tabs, scrollToSection };
 }
 
 export type Sections = ReturnType<typeof useSections>;

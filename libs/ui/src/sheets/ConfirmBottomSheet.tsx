@@ -8,11 +8,11 @@ import { BottomSheet, type BottomSheetHandle } from '../overlay/BottomSheet';
 import { FONTS } from '../theme/fonts';
 import { Text } from '../theme/Text';
 import { SheetTitle } from './SheetTitle';
-import { useSheetRef } from './useSheetRef';
+import { useForwardedSheetRef } from './useForwardedSheetRef';
 
-type Answer = {
+type ConfirmButton = {
   text?: string;
-  /** Decides by itself whether the sheet closes. */
+  /** Called when the button is pressed. The sheet stays open until the caller closes it. */
   action: () => void;
   loading?: boolean;
 };
@@ -22,12 +22,12 @@ type Props = {
   title: string;
   titleSize?: 14 | 16;
   description: string;
-  confirm: Answer;
-  /** Closes the sheet unless it has an action. */
-  dismiss?: Partial<Answer>;
+  confirm: ConfirmButton;
+  /** The cancel button. Without an `action`, it closes the sheet. */
+  dismiss?: Partial<ConfirmButton>;
 };
 
-/** Asks before something is done. */
+/** Asks the user to confirm an action. */
 export function ConfirmBottomSheet({
   ref,
   title,
@@ -37,7 +37,7 @@ export function ConfirmBottomSheet({
   dismiss = {},
 }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CONFIRM_BOTTOM_SHEET' });
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   return (
     <BottomSheet
       ref={sheet}
@@ -46,13 +46,13 @@ export function ConfirmBottomSheet({
       header={<SheetTitle size={titleSize}>{title}</SheetTitle>}
     >
       <Text style={styles.description}>{description}</Text>
-      <View style={styles.answers}>
+      <View style={styles.buttons}>
         <Button
           type="outlined"
           size="large"
           label={confirm.text || t('CONFIRM')}
           loading={confirm.loading}
-          style={styles.answer}
+          style={styles.button}
           onPress={() => confirm.action()}
         />
         <Button
@@ -60,7 +60,7 @@ export function ConfirmBottomSheet({
           size="large"
           label={dismiss.text || t('DISMISS')}
           loading={dismiss.loading}
-          style={styles.answer}
+          style={styles.button}
           onPress={() => (dismiss.action ? dismiss.action() : sheet.current?.dismiss())}
         />
       </View>
@@ -70,6 +70,6 @@ export function ConfirmBottomSheet({
 
 const styles = StyleSheet.create({
   description: { padding: 16, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 16, textAlign: 'center' },
-  answers: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
-  answer: { flexGrow: 1, flexBasis: 0 },
+  buttons: { flexDirection: 'row-reverse', gap: 8, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
+  button: { flexGrow: 1, flexBasis: 0 },
 });

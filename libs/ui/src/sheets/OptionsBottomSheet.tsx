@@ -14,24 +14,23 @@ import { SheetTitle } from './SheetTitle';
 export type SheetOption = {
   icon?: IconProps['name'];
   text?: string;
-  /** The sheet stays open: the caller closes it. */
+  /** The sheet stays open until the caller closes it. */
   onPress: () => void;
-  /** Can't be undone: in the colour of errors. */
+  /** Shows the option in the error colour. For actions that can't be undone. */
   danger?: boolean;
-  /** It is being done, and can't be pressed meanwhile. */
+  /** Shows a spinner and ignores presses while the action is running. */
   loading?: boolean;
 };
 
 type Props = {
   ref?: Ref<BottomSheetHandle>;
   title: string;
-  /** What the options are about. */
   subtitle?: string;
   options?: SheetOption[];
   onDismiss?: () => void;
 };
 
-/** A list of things to do. */
+/** A menu of actions. */
 export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismiss }: Props) {
   const { tokens } = useTheme();
   return (
@@ -51,7 +50,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
         {options.map(({ icon, text, onPress, danger, loading }, index) => {
           const color = danger ? tokens.SEMANTIC.ERROR.REGULAR : tokens.TEXT.REGULAR;
           return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: an option has nothing else of its own
+            // biome-ignore lint/suspicious/noArrayIndexKey: options have no id, and their texts may be missing
             <Fragment key={index}>
               {index > 0 && <Divider />}
               <Press
@@ -59,7 +58,7 @@ export function OptionsBottomSheet({ ref, title, subtitle, options = [], onDismi
                 role="button"
                 aria-busy={loading}
                 style={styles.option}
-                // A busy option keeps the focus, as buttons do.
+                // Don't use `disabled` here: the option would lose the keyboard focus while it is loading.
                 onPress={loading ? undefined : onPress}
               >
                 {loading ? (

@@ -3,20 +3,20 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Divider } from '../basics/Divider';
 import { PAGE } from '../basics/page';
-import type { ChoiceItem } from '../choice/items';
+import type { ChoiceItem } from '../choice/choiceItems';
 import { RadioButton } from '../choice/RadioButton';
 import { BottomSheet, type BottomSheetProps } from '../overlay/BottomSheet';
 import { SheetTitle } from './SheetTitle';
-import { useSheetRef } from './useSheetRef';
+import { useForwardedSheetRef } from './useForwardedSheetRef';
 
 type Props<Item extends ChoiceItem> = BottomSheetProps & {
   items: Item[];
   selectedItem?: ChoiceItem | null;
-  /** Also called for the item that is selected already. */
+  /** Also called if the user presses the selected item again. */
   setSelected: (item: Item) => void;
 };
 
-/** One order among several. Choosing closes the sheet. */
+/** Lets the user select one sort order, then closes. */
 export function SortBottomSheet<Item extends ChoiceItem>({
   ref,
   items,
@@ -25,7 +25,7 @@ export function SortBottomSheet<Item extends ChoiceItem>({
   ...props
 }: Props<Item>) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.SORT_BOTTOM_SHEET' });
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   return (
     <BottomSheet {...props} ref={sheet} closeable header={<SheetTitle size={16}>{t('SORT')}</SheetTitle>}>
       <View role="radiogroup" aria-label={t('SORT')} style={styles.items}>

@@ -5,7 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Badge } from '../basics/Badge';
 import { Button } from '../basics/Button';
 import { PAGE } from '../basics/page';
-import type { ChoiceItem } from '../choice/items';
+import type { ChoiceItem } from '../choice/choiceItems';
 import type { BottomSheetHandle } from '../overlay/BottomSheet';
 import { FONTS } from '../theme/fonts';
 import { useTheme } from '../theme/useTheme';
@@ -13,7 +13,7 @@ import { FilterBottomSheet } from './FilterBottomSheet';
 import { SortBottomSheet } from './SortBottomSheet';
 
 type Props<Filter extends ChoiceItem, Sort extends ChoiceItem> = {
-  /** At the right end of the bar. */
+  /** Content at the right end of the bar. */
   prepend?: ReactNode;
   isFilterable?: boolean;
   isSortable?: boolean;
@@ -26,26 +26,26 @@ type Props<Filter extends ChoiceItem, Sort extends ChoiceItem> = {
   style?: StyleProp<ViewStyle>;
 };
 
-const NOTHING: never[] = [];
+const EMPTY_LIST: never[] = [];
 
-/** Opens the sheets to filter and to sort a list by, and shows what is chosen. */
+/** Buttons that open a list's filter and sort sheets. They show the number of filters and the sort order. */
 export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem>({
   prepend,
   isFilterable = false,
   isSortable = false,
-  filter = NOTHING,
+  filter = EMPTY_LIST,
   setFilter,
   sort,
   setSort,
-  filterItems = NOTHING,
-  sortItems = NOTHING,
+  filterItems = EMPTY_LIST,
+  sortItems = EMPTY_LIST,
   style,
 }: Props<Filter, Sort>) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.SORT_FILTER_BAR' });
   const { tokens } = useTheme();
-  const filters = useRef<BottomSheetHandle>(null);
-  const sorts = useRef<BottomSheetHandle>(null);
-  const count = filter.length > 0 && (
+  const filterSheet = useRef<BottomSheetHandle>(null);
+  const sortSheet = useRef<BottomSheetHandle>(null);
+  const filterCount = filter.length > 0 && (
     <Badge
       isCircle
       size={20}
@@ -66,16 +66,16 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
               type="text"
               label={t('FILTER')}
               rightIcon={{ name: 'Filter', size: 20 }}
-              rightNode={count}
+              rightNode={filterCount}
               style={styles.button}
-              onPress={() => filters.current?.present()}
+              onPress={() => filterSheet.current?.present()}
             />
             <FilterBottomSheet
-              ref={filters}
+              ref={filterSheet}
               webOnly={isWeb}
               items={filterItems}
               selectedFilters={filter}
-              submit={(chosen) => setFilter?.(chosen)}
+              submit={(filters) => setFilter?.(filters)}
             />
           </>
         )}
@@ -86,14 +86,14 @@ export function SortFilterBar<Filter extends ChoiceItem, Sort extends ChoiceItem
               label={sort?.label}
               rightIcon={{ name: 'Sort', size: 20 }}
               style={styles.button}
-              onPress={() => sorts.current?.present()}
+              onPress={() => sortSheet.current?.present()}
             />
             <SortBottomSheet
-              ref={sorts}
+              ref={sortSheet}
               webOnly={isWeb}
               items={sortItems}
               selectedItem={sort}
-              setSelected={(chosen) => setSort?.(chosen)}
+              setSelected={(item) => setSort?.(item)}
             />
           </>
         )}
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     columnGap: 12,
     paddingHorizontal: PAGE.PADDING.HORIZONTAL,
   },
-  /** Beneath what stands at the right, where that is long. */
+  /** If `prepend` is wide, the buttons wrap below it. */
   buttons: { flexDirection: 'row-reverse', alignItems: 'center', flexShrink: 1, gap: 12 },
   prepend: { flexGrow: 1, flexShrink: 1 },
   button: { padding: 4, backgroundColor: 'transparent' },

@@ -12,7 +12,7 @@ import { FitText } from '../basics/FitText';
 import { Press } from '../basics/Press';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/names';
-import { useRegisterBar } from '../overlay/layers';
+import { useRegisterBottomBar } from '../overlay/layers';
 import { MaxTextScale } from '../theme/MaxTextScale';
 import { useDarkModeSeparator } from '../theme/useDarkModeSeparator';
 import { useElevation } from '../theme/useElevation';
@@ -25,16 +25,16 @@ export type TabItem = {
   title: string;
   icon: IconName;
   selectedIcon: IconName;
-  /** Under which the server names the tab's badge. */
+  /** The key of this tab's badge in the server's response. */
   badgeSlug: NavigationBadgeSlug;
-  /** A plain dot, unless the server has a badge for the tab. */
+  /** Shows a dot on the icon if the server sends no badge for this tab. */
   hasBadge?: boolean;
 };
 
 type Route = { name: string; key: string };
 type TabPress = { type: 'tabPress'; target?: string; canPreventDefault: true };
 
-/** Along with the list of tabs: what the tab navigator hands to its bar. */
+/** `state` and `navigation` come from React Navigation's tab navigator. */
 export type BottomTabBarProps = {
   tabs?: TabItem[];
   state: { index: number; routes: Route[] };
@@ -45,27 +45,27 @@ export type BottomTabBarProps = {
 };
 
 const HEIGHT = 70;
-/** How many times their size the labels may grow: the bar can't, it would take the room of the page. */
-const MOST_TEXT_SCALE = 1.3;
-const MARK = { width: 10, height: 6 };
+/** Limits the user's font scaling in the labels, because the bar's height is fixed. */
+const MAX_LABEL_SCALE = 1.3;
+const INDICATOR_SIZE = { width: 10, height: 6 };
 
-/** The main sections of the app, the first at the right edge. */
+/** The bar with the app's main tabs. The first tab is at the right edge. */
 export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps) {
   const { tokens } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const elevation = useElevation();
   const separator = useDarkModeSeparator();
   const { data: badges } = useNavigationBadgeQuery();
-  const focused = state.routes[state.index];
-  const room = isWeb ? bottom / 2 : 0;
-  // Messages keep clear of the whole system bar by themselves.
-  useRegisterBar(HEIGHT - room, true);
+  const focusedRoute = state.routes[state.index];
+  const bottomPadding = isWeb ? bottom / 2 : 0;
+  // Toasts add the `bottom` inset to this height. In browsers, the bar already contains half of it: subtract that.
+  useRegisterBottomBar(HEIGHT - bottomPadding, true);
 
-  const press = (name: TabName) => {
-    // The screen in front hears of every press, and may keep the user where she is.
-    const event = navigation.emit({ type: 'tabPress', target: focused?.key, canPreventDefault: true });
+  const selectTab = (name: TabName) => {
+    // The focused screen receives this event for each tab. It can call `preventDefault()` to stop the navigation.
+    const event = navigation.emit({ type: 'tabPress', target: focusedRoute?.key, canPreventDefault: true });
     Analytics.logEvent(AnalyticsEvents[`${name}TabClick`]);
-    if (name !== focused?.name && !event.defaultPrevented) navigation.navigate(name);
+    if (name !== focusedRoute?.name && !event.defaultPrevented) navigation.navigate(name);
   };
 
   return (
@@ -73,20 +73,23 @@ export function BottomTabBar({ tabs = [], state, navigation }: BottomTabBarProps
       role="navigation"
       style={[
         styles.bar,
-        { height: HEIGHT + room, backgroundColor: tokens.BACKGROUND.WHITE },
+        { height: HEIGHT + bottomPadding, backgroundColor: tokens.BACKGROUND.WHITE },
         elevation,
         separator,
       ]}
     >
-      <Mark position={tabs.findIndex(({ name }) => name === focused?.name)} count={tabs.length} />
+      <FocusedTabIndicator
+        tabIndex={tabs.findIndex(({ name }) => name === focusedRoute?.name)}
+        tabCount={tabs.length}
+      />
       <View role="tablist" style={styles.tabs}>
         {tabs.map((tab) => (
           <Tab
             key={tab.name}
             tab={tab}
-            isFocused={tab.name === focused?.name}
+            isFocused={tab.name === focusedRoute?.name}
             badge={badges?.[tab.badgeSlug]}
-            onPress={() => press(tab.name)}
+            onPress={() => selectTab(tab.name)}
           />
         ))}
       </View>
@@ -111,19 +114,19 @@ function Tab({ tab, isFocused, badge, onPress }: TabProps) {
     >
       <View style={styles.content}>
         <View>
-          {/* Both are there from the start, so that the change shows at once. */}
+          {/* Always render both icons. Otherwise the new icon could appear with a delay when the tab changes. */}
           <Icon name={tab.icon} color={TEXT.REGULAR} opacity={isFocused ? 0 : 1} />
           <Icon
             name={tab.selectedIcon}
             color={PRIMARY.REGULAR}
             opacity={isFocused ? 1 : 0}
-            containerStyle={styles.selected}
+            containerStyle={styles.selectedIcon}
           />
           {!badge && tab.hasBadge && <Badge isCircle size={8} containerStyle={styles.dot} />}
         </View>
         {badge && <TabBarBadge {...badge} />}
         <View style={styles.label}>
-          <MaxTextScale value={MOST_TEXT_SCALE}>
+          <MaxTextScale value={MAX_LABEL_SCALE}>
             <FitText style={{ color: isFocused ? PRIMARY.REGULAR : TEXT.REGULAR }}>{tab.title}</FitText>
           </MaxTextScale>
         </View>
@@ -132,20 +135,23 @@ function Tab({ tab, isFocused, badge, onPress }: TabProps) {
   );
 }
 
-/** The small bar that slides above the focused tab. */
-function Mark({ position, count }: { position: number; count: number }) {
+/** The small line that slides to the focused tab. */
+function FocusedTabIndicator({ tabIndex, tabCount }: { tabIndex: number; tabCount: number }) {
   const { tokens } = useTheme();
-  const tabWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / count;
-  const target = Math.max(0, position);
-  const place = useSharedValue(target);
+  const tabWidth = Math.min(useWindowDimensions().width, MAX_CONTAINER_WIDTH) / tabCount;
+  const focusedIndex = Math.max(0, tabIndex);
+  const animatedIndex = useSharedValue(focusedIndex);
   useEffect(() => {
-    place.set(withTiming(target, { duration: 500, easing: Easing.elastic(1.1) }));
-  }, [target, place]);
-  const moving = useAnimatedStyle(() => ({
-    transform: [{ translateX: -(place.get() * tabWidth + tabWidth / 2 - MARK.width / 2) }],
+    animatedIndex.set(withTiming(focusedIndex, { duration: 500, easing: Easing.elastic(1.1) }));
+  }, [focusedIndex, animatedIndex]);
+  const indicatorStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: -(animatedIndex.get() * tabWidth + tabWidth / 2 - INDICATOR_SIZE.width / 2) }],
   }));
   return (
-    <Animated.View testID="mark" style={[styles.mark, { backgroundColor: tokens.PRIMARY.REGULAR }, moving]} />
+    <Animated.View
+      testID="mark"
+      style={[styles.indicator, { backgroundColor: tokens.PRIMARY.REGULAR }, indicatorStyle]}
+    />
   );
 }
 
@@ -155,7 +161,7 @@ const styles = StyleSheet.create({
   tab: { flex: 1, paddingTop: 15 },
   content: { alignItems: 'center' },
   label: { flexDirection: 'row', justifyContent: 'center', alignSelf: 'stretch' },
-  selected: { position: 'absolute', bottom: 0 },
+  selectedIcon: { position: 'absolute', bottom: 0 },
   dot: { position: 'absolute', bottom: 15, left: 16 },
-  mark: { position: 'absolute', top: 5, right: 0, borderRadius: 7, ...MARK },
+  indicator: { position: 'absolute', top: 5, right: 0, borderRadius: 7, ...INDICATOR_SIZE },
 });

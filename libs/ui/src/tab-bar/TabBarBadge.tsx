@@ -5,11 +5,11 @@ import { FONTS } from '../theme/fonts';
 import { MaxTextScale } from '../theme/MaxTextScale';
 import { Text } from '../theme/Text';
 
-/** What the server draws attention to on a tab: a word or a picture. */
+/** A badge from the server on a tab's icon. It shows a short text or a picture. */
 export function TabBarBadge({ type, text, textColor, backgroundColor, icon }: NavigationBadge) {
   const isText = type === 'textual';
   return (
-    <View style={[styles.badge, isText ? styles.aroundText : styles.aroundIcon, { backgroundColor }]}>
+    <View style={[styles.badge, isText ? styles.textPadding : styles.iconPadding, { backgroundColor }]}>
       {isText ? (
         <MaxTextScale value={1}>
           <Text style={[styles.text, { color: textColor }]}>{text}</Text>
@@ -33,7 +33,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     overflow: 'hidden',
   },
-  aroundText: { paddingHorizontal: 4 },
-  aroundIcon: { paddingHorizontal: 2 },
+  textPadding: { paddingHorizontal: 4 },
+  iconPadding: { paddingHorizontal: 2 },
   text: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 10, lineHeight: 16 },
 });

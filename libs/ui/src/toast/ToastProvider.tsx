@@ -24,69 +24,80 @@ import { useTheme } from '../theme/useTheme';
 
 type Props = {
   children?: ReactNode;
-  /** Between two toasts, in milliseconds. */
+  /** The pause between two toasts, in milliseconds. */
   interval?: number;
 };
 
-const MOVEMENT = 300;
+const ANIMATION_DURATION = 300;
 const MARGIN = 20;
-/** Long enough to read it and to press. */
-const WITH_ACTION = 8000;
+/** In milliseconds. Longer than for other toasts, so that the user has time to press the button. */
+const ACTION_TOAST_DURATION = 8000;
 
-/** Shows short messages in turn, over every screen and layer: the app needs one. */
+/** Shows toasts one after the other, above all screens, sheets and modals. Render it once around the app. */
 export const ToastProvider = ({ children, interval = 500 }: Props) => (
   <>
     {children}
-    <Toasts interval={interval} />
+    <ToastQueue interval={interval} />
   </>
 );
 
-/** Says nothing twice in a row. Two that lead somewhere may say the same of different things. */
-function withToast(queue: ToastOptions[], toast: ToastOptions) {
-  const last = queue.at(-1);
-  if (last?.text !== toast.text || (last.action && toast.action)) return [...queue, { ...toast }];
+/**
+ * Adds a toast to the queue, unless the last one has the same text. If both have a button, both are kept, because the
+ * buttons may do different things. If only the new toast has a button, it replaces the last one.
+ */
+function addToQueue(queue: ToastOptions[], toast: ToastOptions) {
+  const lastToast = queue.at(-1);
+  if (lastToast?.text !== toast.text || (lastToast.action && toast.action)) return [...queue, { ...toast }];
   return toast.action ? [...queue.slice(0, -1), { ...toast }] : queue;
 }
 
-function Toasts({ interval }: { interval: number }) {
+function ToastQueue({ interval }: { interval: number }) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.UI);
   const [queue, setQueue] = useState<ToastOptions[]>([]);
-  const [leaving, setLeaving] = useState<ToastOptions>();
-  const [first] = queue;
+  const [closingToast, setClosingToast] = useState<ToastOptions>();
+  const [currentToast] = queue;
 
-  useGlobalEvent(GlobalEvents.ShowToast, (toast) => setQueue((last) => withToast(last, toast)));
+  useGlobalEvent(GlobalEvents.ShowToast, (toast) => setQueue((previous) => addToQueue(previous, toast)));
   useGlobalEvent(GlobalEvents.FileReady, ({ save }) => {
     const action = { label: t('FILE_READY.SAVE'), onPress: save };
-    showToast({ text: t('FILE_READY.MESSAGE'), duration: WITH_ACTION, action });
+    showToast({ text: t('FILE_READY.MESSAGE'), duration: ACTION_TOAST_DURATION, action });
   });
   useEffect(() => takeQueuedToasts().forEach(showToast), []);
 
-  // By the clock alone: a movement that is cut short keeps no message waiting.
+  // Use timers instead of waiting for the animation to end: an interrupted animation would block the queue.
   useEffect(() => {
-    if (!first) return;
-    const end = MOVEMENT + (first.duration ?? 3000);
-    const leave = setTimeout(() => setLeaving(first), end);
-    const next = setTimeout(() => setQueue(([, ...others]) => others), end + MOVEMENT + interval);
+    if (!currentToast) return;
+    const closingDelay = ANIMATION_DURATION + (currentToast.duration ?? 3000);
+    const closeTimer = setTimeout(() => setClosingToast(currentToast), closingDelay);
+    const removeTimer = setTimeout(
+      () => setQueue(([, ...remaining]) => remaining),
+      closingDelay + ANIMATION_DURATION + interval,
+    );
     return () => {
-      clearTimeout(leave);
-      clearTimeout(next);
+      clearTimeout(closeTimer);
+      clearTimeout(removeTimer);
     };
-  }, [first, interval]);
+  }, [currentToast, interval]);
 
-  // Phones would read its name in place of the message, or nothing at all: they are told.
-  const region =
+  // On phones, screen readers would read this label instead of the toast's text, or nothing at all. There,
+  // `ScreenReaderAnnouncement` reads the text.
+  const liveRegionProps =
     isWeb && ({ role: 'status', 'aria-live': 'polite', 'aria-label': t('SPOKEN.MESSAGE') } as const);
   return (
     <Teleport to="top">
-      {!isWeb && <ScreenReaderAnnouncement text={first?.text ?? ''} />}
-      <View {...region} testID="Toast" style={[styles.layer, first?.action ? styles.open : styles.through]}>
-        {first?.text ? (
-          <Message
-            toast={first}
-            isLeaving={first === leaving}
-            onDone={() => setQueue(([, ...others]) => others)}
+      {!isWeb && <ScreenReaderAnnouncement text={currentToast?.text ?? ''} />}
+      <View
+        {...liveRegionProps}
+        testID="Toast"
+        style={[styles.layer, currentToast?.action ? styles.onlyButtonTouchable : styles.untouchable]}
+      >
+        {currentToast?.text ? (
+          <ToastMessage
+            toast={currentToast}
+            isClosing={currentToast === closingToast}
+            onRemove={() => setQueue(([, ...remaining]) => remaining)}
           />
         ) : null}
       </View>
@@ -94,22 +105,22 @@ function Toasts({ interval }: { interval: number }) {
   );
 }
 
-type MessageProps = { toast: ToastOptions; isLeaving: boolean; onDone: () => void };
+type ToastMessageProps = { toast: ToastOptions; isClosing: boolean; onRemove: () => void };
 
-function Message({ toast: { text, action }, isLeaving, onDone }: MessageProps) {
-  const styles = stylesOf(useTheme().tokens);
-  const edge = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const bars = useVisibleBarsHeight();
-  const through = action ? styles.open : styles.through;
+function ToastMessage({ toast: { text, action }, isClosing, onRemove }: ToastMessageProps) {
+  const styles = getStyles(useTheme().tokens);
+  const safeAreaBottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const barsHeight = useVisibleBarsHeight();
+  const touchStyle = action ? styles.onlyButtonTouchable : styles.untouchable;
   return (
-    <AboveKeyboard style={[styles.room, through]}>
+    <AboveKeyboard style={[styles.container, touchStyle]}>
       <Transition
-        isVisible={!isLeaving}
-        hiddenStyle={BELOW}
-        duration={MOVEMENT}
-        style={[styles.place, through, { marginBottom: MARGIN + edge + bars }]}
+        isVisible={!isClosing}
+        hiddenStyle={HIDDEN_STYLE}
+        duration={ANIMATION_DURATION}
+        style={[styles.position, touchStyle, { marginBottom: MARGIN + safeAreaBottom + barsHeight }]}
       >
-        <View style={[styles.box, through]}>
+        <View style={[styles.box, touchStyle]}>
           <Text style={styles.text}>{text}</Text>
           {action && (
             <Press
@@ -117,7 +128,7 @@ function Message({ toast: { text, action }, isLeaving, onDone }: MessageProps) {
               role="button"
               style={styles.action}
               onPress={() => {
-                onDone();
+                onRemove();
                 action.onPress();
               }}
             >
@@ -130,21 +141,21 @@ function Message({ toast: { text, action }, isLeaving, onDone }: MessageProps) {
   );
 }
 
-const BELOW = { opacity: 0, translateY: 120 };
+const HIDDEN_STYLE = { opacity: 0, translateY: 120 };
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     layer: {
       ...StyleSheet.absoluteFill,
       ...(isWeb && { position: 'fixed' as 'absolute' }),
       zIndex: 99999999,
     },
-    // What lies beneath can be pressed through it.
-    through: { pointerEvents: 'none' },
-    // All but its own button.
-    open: { pointerEvents: 'box-none' },
-    room: { alignItems: 'center', justifyContent: 'flex-end' },
-    place: {
+    // Touches pass through the toast to the content below.
+    untouchable: { pointerEvents: 'none' },
+    // Touches pass through the toast, except on its button.
+    onlyButtonTouchable: { pointerEvents: 'box-none' },
+    container: { alignItems: 'center', justifyContent: 'flex-end' },
+    position: {
       width: '100%',
       maxWidth: 600,
       paddingHorizontal: PAGE.PADDING.HORIZONTAL,

@@ -5,10 +5,10 @@ import { Toast } from './Toast';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const shown = () => screen.getByRole('status').textContent;
-const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
+const getVisibleText = () => screen.getByRole('status').textContent;
+const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
 
-test('each toast holds for its own time, and one in a row with the same text is left out', () => {
+test('each toast stays for its own duration, and a toast with the same text as the last one is skipped', () => {
   render(
     <ThemeProvider>
       <Toast.Provider />
@@ -18,19 +18,19 @@ test('each toast holds for its own time, and one in a row with the same text is 
   act(() => {
     for (const text of texts) Toast.show({ text, duration: text === 'حذف شد' ? 2000 : undefined });
   });
-  expect(shown()).toBe('کپی شد');
-  pass(4099);
-  expect(shown()).toBe('کپی شد');
-  pass(1);
-  expect(shown()).toBe('حذف شد');
-  pass(3100);
-  // An empty one takes its time too.
-  expect(shown()).toBe('');
-  pass(4100);
-  expect(shown()).toBe('کپی شد');
-  pass(4100);
-  expect(shown()).toBe('');
+  expect(getVisibleText()).toBe('کپی شد');
+  advanceTime(4099);
+  expect(getVisibleText()).toBe('کپی شد');
+  advanceTime(1);
+  expect(getVisibleText()).toBe('حذف شد');
+  advanceTime(3100);
+  // A toast without text shows nothing, but still delays the next one.
+  expect(getVisibleText()).toBe('');
+  advanceTime(4100);
+  expect(getVisibleText()).toBe('کپی شد');
+  advanceTime(4100);
+  expect(getVisibleText()).toBe('');
 
   act(() => Toast.show({ text: 'کپی شد' }));
-  expect(shown()).toBe('کپی شد');
+  expect(getVisibleText()).toBe('کپی شد');
 });

@@ -4,7 +4,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { ConfirmBottomSheet } from '@mirvela/ui/src/sheets/ConfirmBottomSheet';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { Toast } from '@mirvela/ui/src/toast/Toast';
 import type { Ref } from 'react';
 
@@ -19,7 +19,7 @@ type Props = {
 /** Asks before she takes her cycle back. */
 export function DeletePartnerBottomSheet({ ref, connectionId, isConfirmed = false }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DELETE_PARTNER_BOTTOM_SHEET' });
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const { isLoading, mutate } = useDeletePartnerMutation(() => {
     Toast.show({ text: t(isConfirmed ? 'DELETE_TOAST_CONFIRM' : 'DELETE_AWAITING_TOAST') });
     Analytics.logEvent(AnalyticsEvents[isConfirmed ? 'PartnerRemove' : 'PartnerCancelRequest']);

@@ -9,7 +9,7 @@ import {
   type BottomSheetProps,
 } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -30,7 +30,7 @@ type Props = Omit<BottomSheetProps, 'ref'> & {
 /** Where she writes about the day. */
 export function DateNoteBottomSheet({ ref, day, note = '', setSymptomsObj, onClose, ...props }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.SYMPTOMS.NOTE_BOTTOM_SHEET' });
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const title = t(note ? 'EDIT_NOTE' : 'NEW_NOTE');
 
   const submitNote = (text: string) => {

@@ -8,7 +8,7 @@ import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { resizeImage } from '@mirvela/ui/src/media/resizeImage';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
@@ -27,7 +27,7 @@ type Props = {
 export function SymptomInfoSheet({ ref, activeSymptoms, modalIndex, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADD_SYMPTOMS' });
   const { tokens } = useTheme();
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const { name = '', information, choices = [] } = activeSymptoms[modalIndex] ?? {};
   return (
     <BottomSheet

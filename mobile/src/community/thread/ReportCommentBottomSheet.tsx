@@ -11,7 +11,7 @@ import { RadioButton } from '@mirvela/ui/src/choice/RadioButton';
 import { Input } from '@mirvela/ui/src/inputs/Input';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -29,7 +29,7 @@ export function ReportCommentBottomSheet({ ref, commentId }: Props) {
     keyPrefix: 'COMPONENTS.COMMUNITY.REPORT_COMMENT_BOTTOM_SHEET',
   });
   const { tokens } = useTheme();
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const { data: reasons, isLoading, isError, error, refetch } = useReportReasonsQuery();
   const form = useForm({
     draftKey: `report ${commentId}`,

@@ -7,7 +7,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Input } from '@mirvela/ui/src/inputs/Input';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { RatingSelector } from '@mirvela/ui/src/values/RatingSelector';
 import type { Ref } from 'react';
@@ -23,7 +23,7 @@ export function ProductRatingBottomSheet({ ref, orderCode, variantId, productId 
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.MY_ORDERS.PRODUCT_RATING_SHEET',
   });
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const form = useForm({
     draftKey: `rating ${orderCode} ${variantId}`,
     savedValues: NOTHING,

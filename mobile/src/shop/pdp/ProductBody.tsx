@@ -54,7 +54,7 @@ export const ProductBody = memo(function ProductBody({
           {...product}
           selectedVariant={variant}
           setSelectedVariant={onVariantChange}
-          onSwiperLayout={(height) => spy.setBarThreshold(height)}
+          onSwiperLayout={(height) => spy.setStickyBarThreshold(height)}
         />
       </SectionHandler>
       {places.facts.length > 0 && <PDPFeatures items={places.facts} />}

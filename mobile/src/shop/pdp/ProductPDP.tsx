@@ -91,14 +91,14 @@ function Product({ id }: { id: string }) {
             query={reviews}
             emptyState={<NoReviews />}
             renderItem={({ item }) => <ProductReviewCard {...item} />}
-            onScroll={sections.spy.onScroll}
+            onScroll={sections.scrollSpy.onScroll}
             scrollEventThrottle={16}
             ListHeaderComponent={
               <ProductBody
                 product={product}
                 variant={variant}
                 onVariantChange={({ id: next }) => choose(next)}
-                spy={sections.spy}
+                spy={sections.scrollSpy}
                 layout={layout.data}
                 invalidateLayout={invalidate}
                 reviews={reviews.pagingInfo}

@@ -6,7 +6,7 @@ import { PAGE } from '@mirvela/ui/src/basics/page';
 import { Image } from '@mirvela/ui/src/media/Image';
 import { BottomSheet, type BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { SheetTitle } from '@mirvela/ui/src/sheets/SheetTitle';
-import { useSheetRef } from '@mirvela/ui/src/sheets/useSheetRef';
+import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRef';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { Price } from '@mirvela/ui/src/values/Price';
 import type { Ref } from 'react';
@@ -25,7 +25,7 @@ export function PDPFirstAddBottomSheet({ ref, imageUrl, productName, undiscounte
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.PDP.FIRST_ADD_BOTTOM_SHEET',
   });
-  const sheet = useSheetRef(ref);
+  const sheet = useForwardedSheetRef(ref);
   const dismiss = () => sheet.current?.dismiss();
   return (
     <BottomSheet

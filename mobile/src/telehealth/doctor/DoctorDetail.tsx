@@ -120,7 +120,7 @@ function Doctor({ id }: { id: string }) {
           query={reviews}
           emptyState={<NoReviews />}
           renderItem={({ item }) => <DoctorReviewCard {...item} />}
-          onScroll={sections.spy.onScroll}
+          onScroll={sections.scrollSpy.onScroll}
           scrollEventThrottle={16}
           ListHeaderComponent={
             <DoctorProfile

@@ -40,7 +40,7 @@ export const DoctorProfile = memo(function DoctorProfile({
 }: Props) {
   const { tokens } = useTheme();
   const category = parseCategoryId(useParams('DoctorDetail').categoryId);
-  const { register } = sections.spy;
+  const { register } = sections.scrollSpy;
 
   return (
     <View style={{ backgroundColor: tokens.BACKGROUND.WHITE }}>

@@ -3,11 +3,13 @@ import { useAsyncMemo } from './useAsyncMemo';
 import { useDelayUnmount } from './useDelayUnmount';
 import { useThrottle } from './useThrottle';
 
-test('a value that is prepared', async () => {
-  const answers = new Map<number, { resolve: (text: string) => void; reject: () => void }>();
-  const prepare = (run: number) =>
-    run === 0 ? 'at once' : new Promise<string>((resolve, reject) => answers.set(run, { resolve, reject }));
-  const { result, rerender } = renderHook(({ run }) => useAsyncMemo(() => prepare(run), [run]), {
+test('useAsyncMemo ignores outdated results and keeps the last value after an error', async () => {
+  const pendingRuns = new Map<number, { resolve: (text: string) => void; reject: () => void }>();
+  const compute = (run: number) =>
+    run === 0
+      ? 'at once'
+      : new Promise<string>((resolve, reject) => pendingRuns.set(run, { resolve, reject }));
+  const { result, rerender } = renderHook(({ run }) => useAsyncMemo(() => compute(run), [run]), {
     initialProps: { run: 0 },
   });
   expect(result.current).toEqual([undefined, true]);
@@ -17,46 +19,46 @@ test('a value that is prepared', async () => {
   rerender({ run: 1 });
   rerender({ run: 2 });
   expect(result.current).toEqual(['at once', true]);
-  await act(async () => answers.get(2)?.resolve('second'));
-  await act(async () => answers.get(1)?.resolve('first'));
+  await act(async () => pendingRuns.get(2)?.resolve('second'));
+  await act(async () => pendingRuns.get(1)?.resolve('first'));
   expect(result.current).toEqual(['second', false]);
 
   rerender({ run: 3 });
-  await act(async () => answers.get(3)?.reject());
+  await act(async () => pendingRuns.get(3)?.reject());
   expect(result.current).toEqual(['second', false]);
 });
 
-test('what leaves is drawn for a while, and stays when it comes back', () => {
+test('useDelayUnmount stays true for the delay, and longer if the element is mounted again', () => {
   jest.useFakeTimers();
   const { result, rerender } = renderHook(({ mounted }) => useDelayUnmount(mounted, 300), {
     initialProps: { mounted: true },
   });
-  const later = (time: number) => act(() => jest.advanceTimersByTime(time));
+  const advanceTime = (time: number) => act(() => jest.advanceTimersByTime(time));
   expect(result.current).toBe(false);
-  later(0);
+  advanceTime(0);
   expect(result.current).toBe(true);
   rerender({ mounted: false });
-  later(299);
+  advanceTime(299);
   rerender({ mounted: true });
-  later(1000);
+  advanceTime(1000);
   expect(result.current).toBe(true);
   rerender({ mounted: false });
-  later(300);
+  advanceTime(300);
   expect(result.current).toBe(false);
 });
 
-test('a throttled value moves once in an interval and ends at the latest', () => {
+test('useThrottle changes at most once per interval and ends with the latest value', () => {
   jest.useFakeTimers();
   const { result, rerender } = renderHook(({ value }) => useThrottle(value, 100), {
     initialProps: { value: 0 },
   });
-  const seen = [];
+  const throttledValues = [];
   for (let value = 1; value <= 25; value++) {
     rerender({ value });
     act(() => jest.advanceTimersByTime(10));
-    seen.push(result.current);
+    throttledValues.push(result.current);
   }
-  expect(new Set(seen).size).toBeLessThanOrEqual(4);
+  expect(new Set(throttledValues).size).toBeLessThanOrEqual(4);
   act(() => jest.advanceTimersByTime(100));
   expect(result.current).toBe(25);
 });
