@@ -541,7 +541,7 @@ test('useConsoleAuthenticateMutation passes the session to its callback', async 
   expect(callback).toHaveBeenCalledWith({ accessToken: 'a' });
 });
 
-test('useConsoleDoctorBulkWithdrawMutation returns the unchanged file, or the error message of the server', async () => {
+test("useConsoleDoctorBulkWithdrawMutation returns the unchanged file or the server's error message", async () => {
   const toBytes = (text: string) => new Uint8Array(Buffer.from(text)).buffer;
   const file = toBytes('{"doctor_id":7}');
   const adapter = FetchApi.instance.defaults.adapter;

@@ -26,7 +26,7 @@ export type SentOrder = Order & {
   doctor?: string;
 };
 
-/** Loads a record. Throws if the response isn't one: an error page, for example, doesn't mean that an order is unpaid. */
+/** Loads a record. Throws if the response isn't one: an error page, for example, doesn't mean that nothing was paid. */
 async function fetchRecord<Body extends object>(path: string, params?: object): Promise<Partial<Body>> {
   const { data } = await FetchApi.instance.get<Body>(path, { params });
   if (!data || typeof data !== 'object' || findErrorInBody(data))
