@@ -15,7 +15,10 @@ export type ModalProps = {
   visible: boolean;
   /** Called on each tap on the backdrop. The caller should then set `visible` to false. */
   onDismiss?: () => void;
-  /** Called for Android's back button, the browser's Back and the Escape key. */
+  /**
+   * Called for Android's back button, the browser's Back and the Escape key. Also called when the user navigates to
+   * another screen, unless `coverScreen` is false.
+   */
   onBackButtonPress?: () => void;
   /** Called when the opening animation has ended. */
   onShow?: () => void;
