@@ -1,4 +1,4 @@
-import { MattermostProvider } from '@mirvela/chat/src/session';
+import { MattermostProvider } from '@mirvela/chat/src/MattermostProvider';
 import { QueryClientProvider } from '@mirvela/data/src/query/QueryClientProvider';
 import { StateManagementProvider } from '@mirvela/data/src/store/StateManagementProvider';
 import { ErrorBoundary } from '@mirvela/ui/src/error-boundary/ErrorBoundary';

@@ -3,12 +3,12 @@
 export { ChatFooter } from '@mirvela/chat/src/composer/ChatFooter';
 export { ChatInput, MAX_UPLOAD_FILES } from '@mirvela/chat/src/composer/ChatInput';
 export { ChatOptionsBottomSheet } from '@mirvela/chat/src/composer/ChatOptionsBottomSheet';
+export { createUploadIdentifier } from '@mirvela/chat/src/composer/createUploadItem';
 export {
   UploadContext,
   UploadContextProvider,
   useUploadContext,
 } from '@mirvela/chat/src/composer/UploadContext';
-export { createUploadIdentifier } from '@mirvela/chat/src/composer/uploadItems';
 export { FileItem } from '@mirvela/chat/src/files/FileItem';
 export { ImageItem } from '@mirvela/chat/src/files/ImageItem';
 export { ImagePreviewProvider } from '@mirvela/chat/src/files/ImagePreviewProvider';
@@ -16,15 +16,15 @@ export { useFileUploadDownload } from '@mirvela/chat/src/files/useFileUploadDown
 export { VoiceItem } from '@mirvela/chat/src/files/VoiceItem';
 export { ChatIntro } from '@mirvela/chat/src/intro/ChatIntro';
 export { CallItem } from '@mirvela/chat/src/items/CallItem';
-export { DateItem } from '@mirvela/chat/src/items/DateItem';
-export { DownloadNoticeItem } from '@mirvela/chat/src/items/DownloadNoticeItem';
 export {
   getChatItemKey,
   getChatItemType,
   REPLYABLE_TYPES,
   toReplySource,
   toReplyTarget,
-} from '@mirvela/chat/src/items/entries';
+} from '@mirvela/chat/src/items/chatItems';
+export { DateItem } from '@mirvela/chat/src/items/DateItem';
+export { DownloadNoticeItem } from '@mirvela/chat/src/items/DownloadNoticeItem';
 export { MessageItem } from '@mirvela/chat/src/items/MessageItem';
 export { QuotedMessage } from '@mirvela/chat/src/items/QuotedMessage';
 export { ReplyBanner } from '@mirvela/chat/src/items/ReplyBanner';

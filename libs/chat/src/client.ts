@@ -17,10 +17,10 @@ declare module 'axios' {
   }
 }
 
-const TEAM = '{TEAM_ID}';
+const TEAM_ID_PLACEHOLDER = '{TEAM_ID}';
 const UNAUTHORIZED = 401;
 
-const identity = () => store.getState().mattermostAuth;
+const getChatAuth = () => store.getState().mattermostAuth;
 
 /** The client of the chat server. Its token can't be renewed: when it has expired, the chat is signed in to again. */
 class ChatClient extends FetchApiClass {
@@ -31,7 +31,7 @@ class ChatClient extends FetchApiClass {
   /** Says nothing yet: mostly a new sign-in helps, and she notices nothing. */
   override handleUnauthorized() {}
 
-  giveUp() {
+  endChatSession() {
     super.handleUnauthorized();
   }
 }
@@ -39,22 +39,22 @@ class ChatClient extends FetchApiClass {
 export const MattermostFetchApi = new ChatClient();
 
 /** The chat server has refused a token, and hasn't taken the one that replaced it. No third one is tried. */
-let hasRefused = false;
+let isNewTokenUnconfirmed = false;
 
-async function logIn() {
-  const reply = await FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
+async function requestChatLogin() {
+  const response = await FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
   // It would look like no sign-in at all, and be asked for without end.
-  if (!reply.data?.token) throw new Error(getErrorText('SERVER_ERROR'));
-  return reply;
+  if (!response.data?.token) throw new Error(getErrorText('SERVER_ERROR'));
+  return response;
 }
 
 /** Makes the client ready and asks the clinic who the user is at the chat server. */
 export async function signIn() {
-  hasRefused = false;
+  isNewTokenUnconfirmed = false;
   await MattermostFetchApi.initialize({
     ...sessionOptions,
     projectName: undefined,
-    getAccess: () => identity().token ?? '',
+    getAccess: () => getChatAuth().token ?? '',
     getRefresh: () => '',
     onUpdateAuth: (auth) => {
       store.dispatch(updateMattermostAuth(auth));
@@ -63,69 +63,70 @@ export async function signIn() {
       store.dispatch(resetMattermostAuth());
     },
   });
-  return logIn();
+  return requestChatLogin();
 }
 
-async function signInAgain() {
+async function renewToken() {
   // What was on its way when she signed out is refused, too: she has no session that could have ended.
   if (!FetchApi.getAccess?.()) throw new CanceledError();
-  const { token } = identity();
+  const { token } = getChatAuth();
   // When this fails, nothing is taken away: the next request tries again.
-  const { data } = await logIn();
+  const { data } = await requestChatLogin();
   // Who has signed out meanwhile stays signed out.
-  if (identity().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
+  if (getChatAuth().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
   MattermostFetchApi.onUpdateAuth?.(data);
-  hasRefused = true;
+  isNewTokenUnconfirmed = true;
 }
 
-let renewal: Promise<void> | undefined;
+let pendingRenewal: Promise<void> | undefined;
 
 /** One new sign-in serves all requests that were refused. */
-function renew() {
-  renewal ??= signInAgain().finally(() => {
-    renewal = undefined;
+function renewTokenOnce() {
+  pendingRenewal ??= renewToken().finally(() => {
+    pendingRenewal = undefined;
   });
-  return renewal;
+  return pendingRenewal;
 }
 
-async function addTeam(request: InternalAxiosRequestConfig) {
-  await renewal?.catch(() => {
+async function prepareRequest(request: InternalAxiosRequestConfig) {
+  await pendingRenewal?.catch(() => {
     throw new CanceledError(undefined, request);
   });
-  if (!request.url?.includes(TEAM)) return request;
-  const { teamId } = identity();
+  if (!request.url?.includes(TEAM_ID_PLACEHOLDER)) return request;
+  const { teamId } = getChatAuth();
   if (!teamId) throw new Error('"team_id" does not exist on store');
-  request.url = request.url.replace(TEAM, encodeURIComponent(teamId));
+  request.url = request.url.replace(TEAM_ID_PLACEHOLDER, encodeURIComponent(teamId));
   return request;
 }
 
-async function retry(instance: AxiosInstance, failure: unknown) {
-  if (!isAxiosError(failure) || failure.response?.status !== UNAUTHORIZED || !failure.config) throw failure;
-  const { config } = failure;
-  const sent = config.headers.get('Authorization') ?? undefined;
+async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
+  if (!isAxiosError(error) || error.response?.status !== UNAUTHORIZED || !error.config) throw error;
+  const { config } = error;
+  const sentAuthorization = config.headers.get('Authorization') ?? undefined;
   const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
-  const isLatest = sent === Authorization;
+  const wasCurrentTokenSent = sentAuthorization === Authorization;
   // Another request was refused with the new token, too, and has said so.
-  if (sent && !Authorization) throw failure;
-  if (isLatest && !renewal && (config.isRetry || hasRefused)) MattermostFetchApi.giveUp();
+  if (sentAuthorization && !Authorization) throw error;
+  if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || isNewTokenUnconfirmed))
+    MattermostFetchApi.endChatSession();
   else if (!config.isRetry) {
     // A late refusal of the last token needs no further sign-in.
-    if (isLatest) await renew();
+    if (wasCurrentTokenSent) await renewTokenOnce();
     // The body is serialised already.
     return instance.request({ ...config, transformRequest: [], isRetry: true });
   }
-  throw failure;
+  throw error;
 }
 
 // Request interceptors run last to first, response interceptors first to last: both of these run before the client's own.
 MattermostFetchApi.onInitialize((instance) => {
-  instance.interceptors.request.use(addTeam);
+  instance.interceptors.request.use(prepareRequest);
   instance.interceptors.response.use(
-    (reply) => {
-      hasRefused = false;
-      return reply;
+    (response) => {
+      isNewTokenUnconfirmed = false;
+      return response;
     },
-    (failure) => retry(instance, failure),
+    (error) => retryWithNewToken(instance, error),
   );
 });
 

@@ -12,7 +12,7 @@ export type FileInfo = {
 };
 
 /** What a post carries in place of a text, such as the record of a call. */
-export type Payload = { type: string; payload: Record<string, unknown> };
+export type PostPayload = { type: string; payload: Record<string, unknown> };
 
 export type Post = {
   id: string;
@@ -26,7 +26,7 @@ export type Post = {
   rootId: string;
   createAt: number;
   metadata?: { files?: FileInfo[] };
-  props?: { payload?: Payload; [name: string]: unknown };
+  props?: { payload?: PostPayload; [name: string]: unknown };
 };
 
 /** A page of a channel's posts. */

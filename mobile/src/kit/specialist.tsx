@@ -1,7 +1,7 @@
 import { ChatFooter } from '@mirvela/chat/src/composer/ChatFooter';
 import { UploadContextProvider } from '@mirvela/chat/src/composer/UploadContext';
+import { MattermostProvider, useMattermost } from '@mirvela/chat/src/MattermostProvider';
 import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
-import { MattermostProvider, useMattermost } from '@mirvela/chat/src/session';
 import { showToast } from '@mirvela/core';
 import { useReservationDetail } from '@mirvela/data/src/telehealth/reservation';
 import { BottomSheetProvider } from '@mirvela/ui/src/overlay/hosts';

@@ -1,4 +1,4 @@
-import { toItems } from '@mirvela/chat/src/posts/items';
+import { toPostItems } from '@mirvela/chat/src/posts/toPostItems';
 import type { Post, PostList } from '@mirvela/chat/src/types';
 import { Button } from '@mirvela/ui/src/basics/Button';
 import { Text } from '@mirvela/ui/src/theme/Text';
@@ -38,7 +38,7 @@ const WORK = {
   'a thousand posts': () =>
     Array.from({ length: 9 }, () => {
       const pages = makePages();
-      return () => toItems(pages);
+      return () => toPostItems(pages);
     }),
 };
 

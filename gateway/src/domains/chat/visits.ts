@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { FileInfo, Payload, Post } from '@mirvela/chat/src/types';
+import type { FileInfo, Post, PostPayload } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 import type { Reservation } from '@mirvela/data/src/telehealth/reservation';
 import { SEED_ACCOUNT } from '../../world.ts';
@@ -56,7 +56,7 @@ type Written = {
   at: number;
   message?: string;
   rootId?: string;
-  payload?: Payload;
+  payload?: PostPayload;
   file?: FileInfo;
 };
 
@@ -88,7 +88,7 @@ const CALLS: Record<string, [patient: string, doctor: string]> = {
 };
 
 /** The record of a call, told to either side. */
-export function callRecord(status: string): Payload {
+export function callRecord(status: string): PostPayload {
   const [title, description] = CALLS[status] ?? CALLS.unknown ?? [];
   return {
     type: 'phone',

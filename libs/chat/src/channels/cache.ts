@@ -1,5 +1,5 @@
 import type { QueryKey } from '@mirvela/data/src/query/types';
-import { afterFetch, type Cache } from '../socket/afterFetch';
+import { type Cache, runAfterFetch } from '../socket/runAfterFetch';
 import { URLS } from '../urls';
 
 export type Channel = {
@@ -25,7 +25,7 @@ export const invalidateChannels = ({ queryClient }: Cache) =>
 
 /** Nobody knows whether a fetch in flight has already counted what has just happened. */
 const invalidateAfterFetch = (cache: Cache, queryKey: QueryKey) =>
-  afterFetch(cache, queryKey, () => invalidateChannels(cache));
+  runAfterFetch(cache, queryKey, () => invalidateChannels(cache));
 
 /** Counts a post that has come, or with a negative number one that has gone. */
 export function updatePostCount(cache: Cache, channelId: string, delta = 1) {

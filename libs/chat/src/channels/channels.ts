@@ -13,16 +13,16 @@ import {
   markPostsAsSeen,
   updatePostCount,
 } from './cache';
-import { countUnread } from './unread';
+import { countUnread } from './countUnread';
 
 /** The tabs show a count from the start on, the client comes later. */
-const instance = async () => (await import('../client')).MattermostFetchApi.instance;
+const getChatClient = async () => (await import('../client')).MattermostFetchApi.instance;
 
 export const useMattermostChannels = (enabled = true, silent = true) =>
   useFetchApiQuery<Channel[]>({
     queryKey: CHANNELS_KEY,
     isList: true,
-    queryFn: async () => (await instance()).get(URLS.CHANNELS),
+    queryFn: async () => (await getChatClient()).get(URLS.CHANNELS),
     enabled,
     silent,
   });
@@ -31,7 +31,7 @@ export const useMattermostChannelMembers = (enabled = true, silent = true) =>
   useFetchApiQuery<ChannelMember[]>({
     queryKey: MEMBERS_KEY,
     isList: true,
-    queryFn: async () => (await instance()).get(URLS.CHANNEL_MEMBERS),
+    queryFn: async () => (await getChatClient()).get(URLS.CHANNEL_MEMBERS),
     enabled,
     silent,
   });
@@ -60,7 +60,7 @@ export function useUpdateMattermostChannelMember() {
 export function useViewChannelMutation(onSuccess?: () => void) {
   const cache = useQueryClient();
   return useFetchApiMutation({
-    mutationFn: async (body: { channelId: string }) => (await instance()).post(URLS.VIEW_CHANNEL, body),
+    mutationFn: async (body: { channelId: string }) => (await getChatClient()).post(URLS.VIEW_CHANNEL, body),
     onSuccess(_reply, { channelId }) {
       markPostsAsSeen(cache, channelId);
       onSuccess?.();
@@ -71,8 +71,8 @@ export function useViewChannelMutation(onSuccess?: () => void) {
 /** What she hasn't read yet. Asks for nothing before the chat knows her. */
 export function useMattermostMentionCounts(enabled = true) {
   const { token } = useAppSelector(mattermostAuthSelector);
-  const isKnown = enabled && Boolean(token);
-  const { data: channels } = useMattermostChannels(isKnown);
-  const { data: members } = useMattermostChannelMembers(isKnown);
+  const isSignedIn = enabled && Boolean(token);
+  const { data: channels } = useMattermostChannels(isSignedIn);
+  const { data: members } = useMattermostChannelMembers(isSignedIn);
   return useMemo(() => countUnread(channels, members), [channels, members]);
 }

@@ -1,5 +1,5 @@
-import type { PickedFile } from '@mirvela/core/src/device/photo';
 import type { Recording } from '@mirvela/core/src/device/audioTypes';
+import type { PickedFile } from '@mirvela/core/src/device/photo';
 import { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 import { useStartChatMutation } from '@mirvela/data/src/telehealth/chat';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
@@ -11,15 +11,15 @@ import { Button } from '@mirvela/ui/src/basics/Button';
 import type { SentMessage } from '@mirvela/ui/src/inputs/messageDraft';
 import { Footer } from '@mirvela/ui/src/page/Footer';
 import { type Ref, useImperativeHandle, useRef } from 'react';
+import { useMattermost } from '../MattermostProvider';
 import { createLatePostWatcher } from '../posts/postOnce';
 import { useCreatePostMutation } from '../posts/posts';
-import { useMattermost } from '../session';
 import type { ReplyTarget } from '../types';
 import { ChatClosedNotice, ChatClosedText } from './ChatClosedNotice';
 import { ChatFooterFeedback } from './ChatFooterFeedback';
 import { ChatInput, type ChatInputHandle } from './ChatInput';
+import { createUploadItem } from './createUploadItem';
 import { useUploadContext } from './UploadContext';
-import { createUploadItem } from './uploadItems';
 import { useReplyTarget } from './useReplyTarget';
 
 export type ChatFooterHandle = {
@@ -70,8 +70,9 @@ export function ChatFooter({
     ref,
     () => ({
       setText(text) {
-        const written = input.current?.getMessage() ?? '';
-        if (!written.includes(text)) input.current?.setMessage(written ? `${written}\n${text}` : text);
+        const currentText = input.current?.getMessage() ?? '';
+        if (!currentText.includes(text))
+          input.current?.setMessage(currentText ? `${currentText}\n${text}` : text);
         input.current?.focus();
       },
       setReply(target) {
@@ -107,7 +108,7 @@ export function ChatFooter({
   const sendVoice = ({ data, type, fileExtension }: Recording) =>
     upload([{ data, type, name: `voice-${Date().toFormat()}.${fileExtension}` }]);
 
-  const draw = () => {
+  const renderContent = () => {
     switch (status) {
       case SessionStatus.Canceled:
         return (
@@ -155,5 +156,5 @@ export function ChatFooter({
         );
     }
   };
-  return status && status !== SessionStatus.Archived && <Footer>{draw()}</Footer>;
+  return status && status !== SessionStatus.Archived && <Footer>{renderContent()}</Footer>;
 }

@@ -22,7 +22,7 @@ export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderDa
   const [isOpen, setOpen] = useState(false);
   const [isDone, setDone] = useState(false);
   // The visit may be refetched while she is being thanked, and names no survey by then.
-  const [opened, setOpened] = useState('');
+  const [openedSurveySlug, setOpened] = useState('');
   const isRated = isDone || !surveySlug;
   const open = () => {
     Analytics.logEvent(AnalyticsEvents.TelehealthPatientRegisterFeedback);
@@ -35,7 +35,7 @@ export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderDa
       {!isRated && <Button fullWidth type="outlined" label={t('ADD_MEDICAL_FEEDBACK')} onPress={open} />}
       <SurveyModal
         isOpen={isOpen}
-        surveySlug={opened}
+        surveySlug={openedSurveySlug}
         integrationMeta={{ reservationCode }}
         headerComponent={<SurveyDoctorHeaderComponent data={surveyHeaderData} />}
         onClose={() => setOpen(false)}

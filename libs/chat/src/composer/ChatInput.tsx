@@ -1,6 +1,6 @@
 import { isMobileWeb, isWeb, showToast } from '@mirvela/core';
-import type { PickedFile } from '@mirvela/core/src/device/photo';
 import type { Recording } from '@mirvela/core/src/device/audioTypes';
+import type { PickedFile } from '@mirvela/core/src/device/photo';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { GrowingInput, type GrowingInputHandle } from '@mirvela/ui/src/inputs/GrowingInput';
@@ -69,23 +69,23 @@ export function ChatInput({
   const sheet = useRef<BottomSheetHandle>(null);
   const [isRecording, setRecording] = useState(false);
 
-  const pick = async (source: AttachmentSource) => {
-    const picked = await PICKERS[source](channelId).catch((failure) => console.error('[pickers]', failure));
-    const files = [picked ?? []].flat();
+  const pickFiles = async (source: AttachmentSource) => {
+    const pickerResult = await PICKERS[source](channelId).catch((error) => console.error('[pickers]', error));
+    const files = [pickerResult ?? []].flat();
     if (files.length > MAX_UPLOAD_FILES) {
-      const counts = { count: MAX_UPLOAD_FILES, selected: files.length };
-      showToast({ text: t('FOOTER.CHAT_INPUT.MAX_FILES', counts) });
+      const fileCounts = { count: MAX_UPLOAD_FILES, selected: files.length };
+      showToast({ text: t('FOOTER.CHAT_INPUT.MAX_FILES', fileCounts) });
     } else if (files.length) onPickFile(files);
   };
-  const sendLeft = useEffectEvent((photo?: PickedFile) => photo && onPickFile([photo]));
+  const sendRecoveredPhoto = useEffectEvent((photo?: PickedFile) => photo && onPickFile([photo]));
   useEffect(() => {
     recoverCameraPhoto(channelId).then(
-      (photo) => sendLeft(photo),
-      (failure) => console.error('[pickers]', failure),
+      (photo) => sendRecoveredPhoto(photo),
+      (error) => console.error('[pickers]', error),
     );
   }, [channelId]);
   // A desktop has no camera at hand, and its chooser shows pictures as well.
-  const attach = () => (isWeb && !isMobileWeb ? pick('FILE') : sheet.current?.present());
+  const startAttaching = () => (isWeb && !isMobileWeb ? pickFiles('FILE') : sheet.current?.present());
 
   return (
     <>
@@ -105,7 +105,7 @@ export function ChatInput({
                 name="Attachment"
                 color={tokens.TEXT.REGULAR}
                 aria-label={t('FOOTER.CHAT_INPUT.ATTACHMENT_OPTIONS.TITLE')}
-                onPress={attach}
+                onPress={startAttaching}
               />
               {isSpecialist && (
                 <Icon
@@ -119,7 +119,7 @@ export function ChatInput({
           }
         />
       )}
-      <AttachmentSheet ref={sheet} onChoose={pick} />
+      <AttachmentSheet ref={sheet} onChoose={pickFiles} />
     </>
   );
 }

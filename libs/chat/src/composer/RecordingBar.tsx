@@ -22,16 +22,16 @@ export function RecordingBar({ onSend, onEnd }: Props) {
   const [audio] = useState(() => new AudioController());
   const { status, recordTime } = useSyncExternalStore(audio.addRecordListener, () => audio.recording);
 
-  const fail = useEffectEvent((failure: unknown) => {
-    console.error('[recorder]', failure);
+  const reportFailure = useEffectEvent((error: unknown) => {
+    console.error('[recorder]', error);
     showToast({ text: t('NO_MICROPHONE') });
     onEnd();
   });
   useEffect(() => {
-    audio.startRecord().catch((failure) => fail(failure));
+    audio.startRecord().catch((error) => reportFailure(error));
     return () => void audio.stopRecord().catch(() => undefined);
   }, [audio]);
-  const send = async () => {
+  const sendRecording = async () => {
     const recording = await audio.stopRecord().catch(() => void showToast({ text: t('NOTHING_RECORDED') }));
     if (recording) onSend(recording);
     onEnd();
@@ -48,7 +48,7 @@ export function RecordingBar({ onSend, onEnd }: Props) {
       <Text role="timer" style={styles.time}>
         {formatSeconds(recordTime / 1000)}
       </Text>
-      <SendButton ready={status === 'recording'} sending={false} onPress={send} />
+      <SendButton hasContent={status === 'recording'} isSending={false} onPress={sendRecording} />
     </View>
   );
 }

@@ -10,11 +10,15 @@ type Uploads = {
   uploadItems: (items: UploadItem[]) => void;
 };
 
-const missing = () => {
+const throwMissingProvider = () => {
   throw new Error('UploadContext provider not initialized');
 };
 
-export const UploadContext = createContext<Uploads>({ items: [], uploadItem: missing, uploadItems: missing });
+export const UploadContext = createContext<Uploads>({
+  items: [],
+  uploadItem: throwMissingProvider,
+  uploadItems: throwMissingProvider,
+});
 
 export const useUploadContext = () => useContext(UploadContext);
 
@@ -28,18 +32,20 @@ type Props = {
   children: (items: UploadItem[]) => ReactNode;
 };
 
-const sentAs = ({ data }: ChatItem) => ('name' in data && 'message' in data ? data.message : undefined);
+const getUploadIdentifier = ({ data }: ChatItem) =>
+  'name' in data && 'message' in data ? data.message : undefined;
 
 /** Sends the files that she chooses, and hands out those whose posts aren't there yet. */
 export function UploadContextProvider({ channelId, posts, onError, children }: Props) {
   const cache = useQueryClient();
-  const pending = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.get(channelId));
+  const pendingItems = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.get(channelId));
   // The event of a post may come before its answer.
-  const sent = new Set(pending.length ? posts.map(sentAs) : []);
-  const items = pending.filter(({ data }) => !sent.has(data.identifier));
+  const postedIdentifiers = new Set(pendingItems.length ? posts.map(getUploadIdentifier) : []);
+  const items = pendingItems.filter(({ data }) => !postedIdentifiers.has(data.identifier));
 
   const uploads = useMemo(() => {
-    const uploadItems = (added: UploadItem[]) => pendingUploads.send({ cache, channelId, onError }, added);
+    const uploadItems = (newItems: UploadItem[]) =>
+      pendingUploads.send({ cache, channelId, onError }, newItems);
     return { items, uploadItems, uploadItem: (item: UploadItem) => uploadItems([item]) };
   }, [items, cache, channelId, onError]);
   return <UploadContext value={uploads}>{children(items)}</UploadContext>;

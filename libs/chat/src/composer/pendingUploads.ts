@@ -1,41 +1,41 @@
-import { uploadOnce } from '../files/uploads';
-import type { Cache } from '../socket/afterFetch';
+import { uploadOnce } from '../files/uploadOnce';
+import type { Cache } from '../socket/runAfterFetch';
 import type { UploadItem } from '../types';
 
-const NONE: UploadItem[] = [];
+const NO_ITEMS: UploadItem[] = [];
 
 /** By channel, newest first. They outlive the chat's screen, as their transfers do: she finds them when she is back. */
-const pending = new Map<string, UploadItem[]>();
+const pendingItems = new Map<string, UploadItem[]>();
 const listeners = new Set<() => void>();
 
-function change(channelId: string, edit: (items: UploadItem[]) => UploadItem[]) {
+function updateItems(channelId: string, edit: (items: UploadItem[]) => UploadItem[]) {
   const items = edit(pendingUploads.get(channelId));
-  if (items.length) pending.set(channelId, items);
-  else pending.delete(channelId);
-  for (const changed of [...listeners]) changed();
+  if (items.length) pendingItems.set(channelId, items);
+  else pendingItems.delete(channelId);
+  for (const listener of [...listeners]) listener();
 }
 
-type Sending = { cache: Cache; channelId: string; onError: (name: string) => void };
+type UploadTarget = { cache: Cache; channelId: string; onError: (name: string) => void };
 
 /** The files that she has chosen and whose posts aren't there yet. */
 export const pendingUploads = {
-  get: (channelId: string) => pending.get(channelId) ?? NONE,
+  get: (channelId: string) => pendingItems.get(channelId) ?? NO_ITEMS,
 
-  subscribe(changed: () => void) {
-    listeners.add(changed);
+  subscribe(listener: () => void) {
+    listeners.add(listener);
     return () => {
-      listeners.delete(changed);
+      listeners.delete(listener);
     };
   },
 
   /** At once: the list draws only what is near, and a file must not wait until she looks at it. */
-  send({ cache, channelId, onError }: Sending, added: UploadItem[]) {
-    change(channelId, (items) => [...added, ...items]);
-    for (const { data } of added) {
-      const drop = () =>
-        change(channelId, (items) => items.filter((item) => item.data.identifier !== data.identifier));
-      const handlers = { onCancel: drop, onError: () => onError(data.name) };
-      uploadOnce(cache, { ...data, channelId }, handlers).then(drop);
+  send({ cache, channelId, onError }: UploadTarget, newItems: UploadItem[]) {
+    updateItems(channelId, (items) => [...newItems, ...items]);
+    for (const { data } of newItems) {
+      const removeItem = () =>
+        updateItems(channelId, (items) => items.filter((item) => item.data.identifier !== data.identifier));
+      const handlers = { onCancel: removeItem, onError: () => onError(data.name) };
+      uploadOnce(cache, { ...data, channelId }, handlers).then(removeItem);
     }
   },
 };

@@ -9,10 +9,11 @@ export function useReplyTarget(channelId: string) {
   const cache = useQueryClient();
   const { messageDraft, quoted: replyTo } = useMessageDraft<ReplyTarget>(channelId);
   const { dispatch } = messageDraft;
-  const id = replyTo?.id;
+  const replyToId = replyTo?.id;
   useEffect(() => {
-    if (id) return subscribeToPostDeletion(cache, channelId, id, () => dispatch({ type: 'quoted' }));
-  }, [cache, channelId, id, dispatch]);
+    if (replyToId)
+      return subscribeToPostDeletion(cache, channelId, replyToId, () => dispatch({ type: 'quoted' }));
+  }, [cache, channelId, replyToId, dispatch]);
   return {
     messageDraft: messageDraft,
     replyTo,

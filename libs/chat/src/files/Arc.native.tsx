@@ -7,26 +7,28 @@ import { type ArcProps, getRingGeometry } from './progressProps';
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
 export function Arc({ size, color, thickness, fraction, isReverse, animationDuration }: ArcProps) {
-  const { r, circumference } = getRingGeometry(thickness);
-  const shown = useSharedValue(isReverse ? 1 : 0);
+  const { radius, circumference } = getRingGeometry(thickness);
+  const visibleFraction = useSharedValue(isReverse ? 1 : 0);
   useEffect(() => {
-    shown.set(withTiming(fraction, { duration: animationDuration }));
-  }, [shown, fraction, animationDuration]);
-  const dash = useAnimatedProps(() => ({ strokeDashoffset: circumference * (1 - shown.get()) }));
+    visibleFraction.set(withTiming(fraction, { duration: animationDuration }));
+  }, [visibleFraction, fraction, animationDuration]);
+  const circleProps = useAnimatedProps(() => ({
+    strokeDashoffset: circumference * (1 - visibleFraction.get()),
+  }));
   return (
     <View style={{ transform: [{ scaleX: isReverse ? -1 : 1 }] }}>
       <Svg width={size} height={size} viewBox="0 0 100 100" fill="none">
         <AnimatedCircle
           cx={50}
           cy={50}
-          r={r}
+          r={radius}
           stroke={color}
           strokeWidth={thickness}
           strokeLinecap="round"
           strokeDasharray={[circumference, circumference]}
           rotation={-90}
           origin="50, 50"
-          animatedProps={dash}
+          animatedProps={circleProps}
         />
       </Svg>
     </View>

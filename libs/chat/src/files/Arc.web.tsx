@@ -4,11 +4,11 @@ import { type ArcProps, getRingGeometry } from './progressProps';
 
 /** The browser itself moves the dash. */
 export function Arc({ size, color, thickness, fraction, isReverse, animationDuration }: ArcProps) {
-  const still = useReducedMotion();
-  const { r, circumference } = getRingGeometry(thickness);
-  const [shown, show] = useState(isReverse ? 1 : 0);
+  const prefersReducedMotion = useReducedMotion();
+  const { radius, circumference } = getRingGeometry(thickness);
+  const [visibleFraction, setVisibleFraction] = useState(isReverse ? 1 : 0);
   useEffect(() => {
-    const frame = requestAnimationFrame(() => show(fraction));
+    const frame = requestAnimationFrame(() => setVisibleFraction(fraction));
     return () => cancelAnimationFrame(frame);
   }, [fraction]);
   return (
@@ -23,15 +23,15 @@ export function Arc({ size, color, thickness, fraction, isReverse, animationDura
       <circle
         cx={50}
         cy={50}
-        r={r}
+        r={radius}
         stroke={color}
         strokeWidth={thickness}
         strokeLinecap="round"
         strokeDasharray={circumference}
         transform="rotate(-90 50 50)"
         style={{
-          strokeDashoffset: circumference * (1 - shown),
-          transition: still ? undefined : `stroke-dashoffset ${animationDuration}ms ease`,
+          strokeDashoffset: circumference * (1 - visibleFraction),
+          transition: prefersReducedMotion ? undefined : `stroke-dashoffset ${animationDuration}ms ease`,
         }}
       />
     </svg>

@@ -16,26 +16,26 @@ type Props = AttachmentProps & {
   icon: IconProps['name'];
   /** What a press on it does, in words. */
   label: string;
-  open: (file: ReceivedFile, name: string) => void;
+  onOpen: (file: ReceivedFile, name: string) => void;
 };
 
-const PERSIAN = /^[^\p{L}]*[\u0590-\u08ff\ufb1d-\ufefc]/u;
+const STARTS_WITH_RTL_LETTER = /^[^\p{L}]*[\u0590-\u08ff\ufb1d-\ufefc]/u;
 
 /** A name reads from where it begins, and is cut where it ends. */
-const foreign = { writingDirection: 'ltr', fontFamily: SYSTEM_FONT } as const;
+const leftToRightName = { writingDirection: 'ltr', fontFamily: SYSTEM_FONT } as const;
 
 /** A file that waits for a press, and is fetched with the first one. */
-export function Attachment({ icon, label, open, ...props }: Props) {
+export function Attachment({ icon, label, onOpen, ...props }: Props) {
   const { mode, name, itemType } = props;
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { transfer, isLoading, cancel, handlePress } = useFileUploadDownload(props, open, open);
+  const { transfer, isLoading, cancel, handlePress } = useFileUploadDownload(props, onOpen, onOpen);
   const isBusy = mode === 'upload' || isLoading;
   const backgroundColor = itemType === 'received' ? tokens.PRIMARY.LIGHT : tokens.BACKGROUND.WHITE;
   return (
     <Bubble {...props} style={styles.bubble} onPress={handlePress}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={45} space={48} thickness={6} hide={!isBusy}>
+        <TransferRing transfer={transfer} size={45} containerSize={48} thickness={6} hide={!isBusy}>
           <Press
             role="button"
             aria-label={isBusy ? t('CANCEL_TRANSFER') : label}
@@ -45,7 +45,7 @@ export function Attachment({ icon, label, open, ...props }: Props) {
             <Icon name={isBusy ? 'Close' : icon} size={isBusy ? 16 : 24} color={tokens.PRIMARY.REGULAR} />
           </Press>
         </TransferRing>
-        <Text numberOfLines={1} style={[styles.name, !PERSIAN.test(name) && foreign]}>
+        <Text numberOfLines={1} style={[styles.name, !STARTS_WITH_RTL_LETTER.test(name) && leftToRightName]}>
           {name}
         </Text>
       </View>

@@ -23,8 +23,8 @@ export function useAudioPlayer(id: string) {
     players?.set(id, audio);
     return () => {
       const { playState, playTime } = audio.playback;
-      const isBegun = playState !== PlayStatus.Stopped || playTime > 0;
-      if (players && isBegun) return;
+      const wasStarted = playState !== PlayStatus.Stopped || playTime > 0;
+      if (players && wasStarted) return;
       players?.delete(id);
       audio.release();
     };

@@ -2,16 +2,16 @@ import { saveFile } from '@mirvela/core/src/device/saveFile';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { memo } from 'react';
 import { Attachment, type AttachmentProps } from './Attachment';
-import { keyOf } from './keyOf';
+import { getFileKey } from './getFileKey';
 
-function File(props: AttachmentProps) {
+function FileAttachment(props: AttachmentProps) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   return (
-    <Attachment {...props} icon="Document" label={t('SAVE_FILE', { name: props.name })} open={saveFile} />
+    <Attachment {...props} icon="Document" label={t('SAVE_FILE', { name: props.name })} onOpen={saveFile} />
   );
 }
 
 /** A file: a press saves it. */
 export const FileItem = memo(function FileItem(props: AttachmentProps) {
-  return <File key={keyOf(props)} {...props} />;
+  return <FileAttachment key={getFileKey(props)} {...props} />;
 });

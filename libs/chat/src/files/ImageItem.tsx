@@ -1,16 +1,16 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { memo, useContext } from 'react';
 import { Attachment, type AttachmentProps } from './Attachment';
+import { getFileKey } from './getFileKey';
 import { ImagePreviewContext } from './ImagePreviewProvider';
-import { keyOf } from './keyOf';
 
-function Picture(props: AttachmentProps) {
+function ImageAttachment(props: AttachmentProps) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { open } = useContext(ImagePreviewContext);
-  return <Attachment {...props} icon="Image" label={t('OPEN_FILE', { name: props.name })} open={open} />;
+  return <Attachment {...props} icon="Image" label={t('OPEN_FILE', { name: props.name })} onOpen={open} />;
 }
 
 /** A picture: a press shows it over the whole page. */
 export const ImageItem = memo(function ImageItem(props: AttachmentProps) {
-  return <Picture key={keyOf(props)} {...props} />;
+  return <ImageAttachment key={getFileKey(props)} {...props} />;
 });

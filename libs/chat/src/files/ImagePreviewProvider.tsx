@@ -21,37 +21,40 @@ type Props = { maxContainerWidth: number; children: ReactNode };
 
 /** Shows the pictures of a chat over the whole page. */
 export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
-  const [shown, show] = useState<{ file: ReceivedFile; name: string }>();
+  const [openedImage, setOpenedImage] = useState<{ file: ReceivedFile; name: string }>();
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { width } = useWindowDimensions();
-  const preview = useMemo(() => ({ open: (file: ReceivedFile, name: string) => show({ file, name }) }), []);
-  const close = () => show(undefined);
-  const white = tokens.ON_COLOR.REGULAR;
+  const preview = useMemo(
+    () => ({ open: (file: ReceivedFile, name: string) => setOpenedImage({ file, name }) }),
+    [],
+  );
+  const close = () => setOpenedImage(undefined);
+  const iconColor = tokens.ON_COLOR.REGULAR;
   return (
     <ImagePreviewContext value={preview}>
       {children}
       <Modal
-        visible={Boolean(shown)}
+        visible={Boolean(openedImage)}
         type="fullPage"
         deviceWidth={Math.min(maxContainerWidth, width)}
-        aria-label={t('PICTURE', { name: shown?.name })}
+        aria-label={t('PICTURE', { name: openedImage?.name })}
         onDismiss={close}
         onBackButtonPress={close}
-        containerStyle={styles.ground}
+        containerStyle={styles.background}
       >
-        {shown && (
+        {openedImage && (
           <>
             <HiddenFromSessionReplay>
-              <PreviewImage file={shown.file} name={shown.name} />
+              <PreviewImage file={openedImage.file} name={openedImage.name} />
             </HiddenFromSessionReplay>
             <View style={styles.actions}>
-              <Icon name="Close" color={white} aria-label={t('CLOSE')} onPress={close} />
+              <Icon name="Close" color={iconColor} aria-label={t('CLOSE')} onPress={close} />
               <Icon
                 name="Download"
-                color={white}
-                aria-label={t('SAVE_FILE', { name: shown.name })}
-                onPress={() => saveFile(shown.file, shown.name)}
+                color={iconColor}
+                aria-label={t('SAVE_FILE', { name: openedImage.name })}
+                onPress={() => saveFile(openedImage.file, openedImage.name)}
               />
             </View>
           </>
@@ -62,6 +65,6 @@ export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  ground: { justifyContent: 'center', paddingVertical: 88, backgroundColor: 'black' },
+  background: { justifyContent: 'center', paddingVertical: 88, backgroundColor: 'black' },
   actions: { position: 'absolute', top: 32, left: 16, flexDirection: 'row', gap: 20 },
 });

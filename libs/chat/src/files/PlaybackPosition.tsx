@@ -15,19 +15,19 @@ export function PlaybackPosition({ audio, background }: Props) {
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { playState, playTime, duration } = useSyncExternalStore(audio.addPlayListener, () => audio.playback);
   // While she holds the thumb the sound goes on where it was.
-  const [held, setHeld] = useState<number>();
-  const isFresh = playState === 'stopped' && playTime === 0;
-  const shown = formatSeconds(held ?? (isFresh ? duration : playTime));
+  const [draggedSeconds, setDraggedSeconds] = useState<number>();
+  const isAtStart = playState === 'stopped' && playTime === 0;
+  const displayedTime = formatSeconds(draggedSeconds ?? (isAtStart ? duration : playTime));
   return (
     <View style={styles.position}>
       <Slider
         aria-label={t('POSITION')}
-        aria-valuetext={shown}
+        aria-valuetext={displayedTime}
         value={playTime}
         maximumValue={duration || 1}
-        onValueChange={setHeld}
+        onValueChange={setDraggedSeconds}
         onSlidingComplete={(seconds) => {
-          setHeld(undefined);
+          setDraggedSeconds(undefined);
           audio.seek(seconds);
         }}
         style={styles.slider}
@@ -38,7 +38,7 @@ export function PlaybackPosition({ audio, background }: Props) {
         maximumTrackTintColor={background === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
       />
       {/* It has its place before it is known: the slider would shrink. */}
-      <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{duration > 0 && shown}</Text>
+      <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{duration > 0 && displayedTime}</Text>
     </View>
   );
 }

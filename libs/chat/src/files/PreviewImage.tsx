@@ -10,7 +10,7 @@ import { getDisplayableUri } from './getDisplayableUri';
 export function PreviewImage({ file, name }: { file: ReceivedFile; name: string }) {
   const [source, isLoading] = useAsyncMemo(() => getDisplayableUri(file), [file]);
   return (
-    <View style={styles.place}>
+    <View style={styles.container}>
       {source && (
         <Image
           source={source}
@@ -27,5 +27,5 @@ export function PreviewImage({ file, name }: { file: ReceivedFile; name: string 
 }
 
 const styles = StyleSheet.create({
-  place: { flex: 1, alignItems: 'center', justifyContent: 'center', width: '100%' },
+  container: { flex: 1, alignItems: 'center', justifyContent: 'center', width: '100%' },
 });

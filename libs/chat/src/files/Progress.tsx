@@ -37,11 +37,11 @@ export function Progress({
 }: Props) {
   const { tokens } = useTheme();
   if (hide) return children;
-  const round = { width: size, height: size, borderRadius: size / 2 };
-  const backdrop = { borderWidth: (thickness * size) / 100, borderColor: tokens.PRIMARY.LIGHT };
+  const circleStyle = { width: size, height: size, borderRadius: size / 2 };
+  const backdropStyle = { borderWidth: (thickness * size) / 100, borderColor: tokens.PRIMARY.LIGHT };
   return (
-    <View style={[styles.middle, round]}>
-      {hasBackdrop ? <View style={[styles.middle, round, backdrop]}>{children}</View> : children}
+    <View style={[styles.centered, circleStyle]}>
+      {hasBackdrop ? <View style={[styles.centered, circleStyle, backdropStyle]}>{children}</View> : children}
       <View style={styles.ring}>
         <Arc
           size={size}
@@ -57,6 +57,6 @@ export function Progress({
 }
 
 const styles = StyleSheet.create({
-  middle: { alignItems: 'center', justifyContent: 'center' },
+  centered: { alignItems: 'center', justifyContent: 'center' },
   ring: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

@@ -1,4 +1,4 @@
-const checkIn = (signal?: AbortSignal) => {
+const throwIfAborted = (signal?: AbortSignal) => {
   if (signal?.aborted) throw new Error('Transfer aborted');
 };
 
@@ -10,37 +10,37 @@ export class Semaphore {
 
   /** Who gives up while waiting leaves the queue. */
   async acquire(signal?: AbortSignal): Promise<void> {
-    checkIn(signal);
+    throwIfAborted(signal);
     if (this.available > 0) {
       this.available -= 1;
       return;
     }
     await new Promise<void>((resolve, reject) => {
-      const leave = () => {
-        this.waiters.splice(this.waiters.indexOf(enter), 1);
+      const handleAbort = () => {
+        this.waiters.splice(this.waiters.indexOf(startNext), 1);
         reject(new Error('Transfer aborted'));
       };
-      const enter = () => {
-        signal?.removeEventListener('abort', leave);
+      const startNext = () => {
+        signal?.removeEventListener('abort', handleAbort);
         resolve();
       };
-      this.waiters.push(enter);
-      signal?.addEventListener('abort', leave, { once: true });
+      this.waiters.push(startNext);
+      signal?.addEventListener('abort', handleAbort, { once: true });
     });
   }
 
   release() {
-    const next = this.waiters.shift();
-    if (next) next();
+    const startNextWaiter = this.waiters.shift();
+    if (startNextWaiter) startNextWaiter();
     else this.available += 1;
   }
 
   /** Does a piece of work when its turn has come, and gives its place back however that ends. */
-  async run<Result>(work: () => Promise<Result>, signal?: AbortSignal): Promise<Result> {
+  async run<Result>(task: () => Promise<Result>, signal?: AbortSignal): Promise<Result> {
     await this.acquire(signal);
     try {
-      checkIn(signal);
-      return await work();
+      throwIfAborted(signal);
+      return await task();
     } finally {
       this.release();
     }

@@ -1,16 +1,16 @@
-type Status = 'idle' | 'loading' | 'success' | 'error';
+type TransferStatus = 'idle' | 'loading' | 'success' | 'error';
 
 /** An upload or download, shared by all who show it: its progress, and the means to cancel it. */
 export class Transfer {
-  private status: Status = 'idle';
+  private status: TransferStatus = 'idle';
   private progress = 0;
   private controller = new AbortController();
   private readonly listeners = new Set<() => void>();
 
-  subscribe = (changed: () => void) => {
-    this.listeners.add(changed);
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
     return () => {
-      this.listeners.delete(changed);
+      this.listeners.delete(listener);
     };
   };
 
@@ -20,18 +20,19 @@ export class Transfer {
   getProgress = () => this.progress;
 
   /** Starts, and returns the signal that cancels it. */
-  begin(): AbortSignal {
+  start(): AbortSignal {
     this.controller = new AbortController();
-    this.change('loading', 0);
+    this.update('loading', 0);
     return this.controller.signal;
   }
 
-  updateProgress = (done: number, total?: number) => {
-    if (total) this.change(this.status, Math.min(100, Math.floor((done / total) * 100)));
+  updateProgress = (transferredBytes: number, totalBytes?: number) => {
+    if (totalBytes)
+      this.update(this.status, Math.min(100, Math.floor((transferredBytes / totalBytes) * 100)));
   };
 
-  end(status: 'success' | 'error') {
-    this.change(status, this.progress);
+  finish(status: 'success' | 'error') {
+    this.update(status, this.progress);
   }
 
   /** She has cancelled it herself. */
@@ -41,18 +42,18 @@ export class Transfer {
     this.controller.abort();
   }
 
-  private change(status: Status, progress: number) {
+  private update(status: TransferStatus, progress: number) {
     if (status === this.status && progress === this.progress) return;
     this.status = status;
     this.progress = progress;
-    for (const changed of [...this.listeners]) changed();
+    for (const listener of [...this.listeners]) listener();
   }
 }
 
 const transfers = new Map<string, Transfer>();
 
 /** By a file's id, or a pending file's identifier. A bubble that mounts again finds its transfer as it left it. */
-export function transferOf(id: string): Transfer {
+export function getTransfer(id: string): Transfer {
   const transfer = transfers.get(id) ?? new Transfer();
   transfers.set(id, transfer);
   return transfer;

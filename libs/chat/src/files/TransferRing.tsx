@@ -7,22 +7,22 @@ type Props = {
   transfer: Transfer;
   size: number;
   /** The side of the place that it keeps, with and without a ring. */
-  space: number;
+  containerSize: number;
   thickness?: number;
   hide: boolean;
   children: ReactNode;
 };
 
 /** The progress of a file. It re-renders without its bubble. */
-export function TransferRing({ transfer, space, hide, children, ...ring }: Props) {
+export function TransferRing({ transfer, containerSize, hide, children, ...ringProps }: Props) {
   const value = useSyncExternalStore(transfer.subscribe, transfer.getProgress, transfer.getProgress);
   return (
-    <View style={[styles.room, { width: space, height: space }]}>
+    <View style={[styles.centered, { width: containerSize, height: containerSize }]}>
       {children}
       {/* Laid over the button and not around it: that would make a new one, which doesn't have the keyboard. */}
       {!hide && (
-        <View style={[styles.room, styles.ring]}>
-          <Progress {...ring} max={100} value={value} />
+        <View style={[styles.centered, styles.ring]}>
+          <Progress {...ringProps} max={100} value={value} />
         </View>
       )}
     </View>
@@ -30,6 +30,6 @@ export function TransferRing({ transfer, space, hide, children, ...ring }: Props
 }
 
 const styles = StyleSheet.create({
-  room: { alignItems: 'center', justifyContent: 'center' },
+  centered: { alignItems: 'center', justifyContent: 'center' },
   ring: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
 });

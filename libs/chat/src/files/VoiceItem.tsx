@@ -12,7 +12,7 @@ import { memo, useEffect, useEffectEvent, useRef, useSyncExternalStore } from 'r
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Bubble, type BubbleProps, useBubbleWidth } from '../items/Bubble';
 import { useAudioPlayer } from './AudioPlayersProvider';
-import { keyOf } from './keyOf';
+import { getFileKey } from './getFileKey';
 import { PlaybackPosition } from './PlaybackPosition';
 import { TransferRing } from './TransferRing';
 import { type TransferProps, useFileUploadDownload } from './useFileUploadDownload';
@@ -27,36 +27,36 @@ type Props = BubbleProps &
 function Voice({ onVoicePlay, style, ...props }: Props) {
   const { mode, name, itemType } = props;
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const { t: texts } = useLanguage(Namespace.Audio);
+  const { t: translateAudio } = useLanguage(Namespace.Audio);
   const width = useBubbleWidth();
-  const audio = useAudioPlayer(keyOf(props) ?? '');
+  const audio = useAudioPlayer(getFileKey(props) ?? '');
   const playState = useSyncExternalStore(audio.addPlayListener, () => audio.playback.playState);
   const isUnplayable = useSyncExternalStore(audio.addPlayListener, () => audio.playback.isUnplayable);
 
-  const load = ({ uri }: ReceivedFile, name: string) => {
+  const loadAudio = ({ uri }: ReceivedFile, name: string) => {
     audio.getFileMeta(audio.saveAudio(name, uri));
   };
   const { data, transfer, isLoading, isError, canceled, cancel, refetch, handlePress } =
-    useFileUploadDownload(props, load, load);
-  const fetchItself = useEffectEvent(handlePress);
+    useFileUploadDownload(props, loadAudio, loadAudio);
+  const fetchAudio = useEffectEvent(handlePress);
   useEffect(() => {
-    if (mode === 'download' && !audio.source) fetchItself();
+    if (mode === 'download' && !audio.source) fetchAudio();
   }, [mode, audio]);
 
-  const isMissing = canceled || isError;
+  const needsDownload = canceled || isError;
   const isPlaying = playState === PlayStatus.Playing;
-  const look = (() => {
-    if (isMissing) return { icon: 'Download', label: t('DOWNLOAD') };
+  const button = (() => {
+    if (needsDownload) return { icon: 'Download', label: t('DOWNLOAD') };
     if (isLoading) return { icon: 'Close', label: t('CANCEL_TRANSFER') };
     if (isUnplayable) return { icon: 'Download', label: t('SAVE_FILE', { name }) };
     return isPlaying ? { icon: 'Pause', label: t('PAUSE') } : { icon: 'Play', label: t('PLAY') };
   })();
-  function press() {
+  function handleButtonPress() {
     if (isLoading) return cancel();
     if (mode === 'upload') return;
-    if (isMissing) return void refetch();
+    if (needsDownload) return void refetch();
     if (isUnplayable) return void (data && saveFile(data, name));
     if (playState === PlayStatus.Paused) return audio.resume();
     if (isPlaying) return audio.pause();
@@ -67,35 +67,35 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
 
   // Browsers on iPhones start sound only within the touch itself. The click that follows is no second press; one
   // without a touch comes from a keyboard or a screen reader.
-  const isTouched = useRef(false);
+  const wasTouched = useRef(false);
   const onTouchStart = () => {
     // A file is saved only after it.
     if (isUnplayable) return;
-    isTouched.current = true;
-    press();
+    wasTouched.current = true;
+    handleButtonPress();
   };
   const onPress = () => {
-    if (!isTouched.current) press();
-    isTouched.current = false;
+    if (!wasTouched.current) handleButtonPress();
+    wasTouched.current = false;
   };
 
   return (
     <Bubble {...props} style={[{ width }, style]}>
       <View style={styles.row}>
-        <TransferRing transfer={transfer} size={50} space={50} hide={!isLoading || canceled}>
+        <TransferRing transfer={transfer} size={50} containerSize={50} hide={!isLoading || canceled}>
           <Press
             role="button"
-            aria-label={look.label}
+            aria-label={button.label}
             style={styles.button}
             onPress={onPress}
             {...(isIos && { onTouchStart })}
           >
-            <Icon name={look.icon} size={18} color={tokens.ON_COLOR.REGULAR} />
+            <Icon name={button.icon} size={18} color={tokens.ON_COLOR.REGULAR} />
           </Press>
         </TransferRing>
         {isUnplayable ? (
           <Text role="status" style={styles.unplayable}>
-            {texts('UNPLAYABLE')}
+            {translateAudio('UNPLAYABLE')}
           </Text>
         ) : (
           <PlaybackPosition audio={audio} background={itemType === 'received' ? 'light' : 'white'} />
@@ -107,10 +107,10 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
 
 /** A spoken message. It is fetched by itself, so that a press plays it at once. */
 export const VoiceItem = memo(function VoiceItem(props: Props) {
-  return <Voice key={keyOf(props)} {...props} />;
+  return <Voice key={getFileKey(props)} {...props} />;
 });
 
-const stylesOf = themed(({ PRIMARY }) =>
+const getStyles = themed(({ PRIMARY }) =>
   StyleSheet.create({
     unplayable: { flex: 1, fontSize: 12 },
     row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

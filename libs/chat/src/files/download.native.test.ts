@@ -3,19 +3,19 @@ import { USER_FILE_PREFIXES } from '@mirvela/core/src/device/storageKeys';
 import { CHAT_FILE_CACHE_TTL_MS, download } from './download.native';
 
 /** What lies in the phone's cache: how old it is, by its name. */
-const mockAges = new Map<string, number>();
+const mockFileAges = new Map<string, number>();
 jest.mock('expo-file-system/legacy', () => ({
   cacheDirectory: '/',
-  readDirectoryAsync: async () => [...mockAges.keys()],
+  readDirectoryAsync: async () => [...mockFileAges.keys()],
   getInfoAsync: async (uri: string) => {
-    const age = mockAges.get(uri.slice(1));
+    const age = mockFileAges.get(uri.slice(1));
     const modificationTime = (globalThis.Date.now() - (age ?? 0)) / 1000;
     return { exists: age !== undefined, modificationTime, size: 4 };
   },
-  deleteAsync: async (uri: string) => mockAges.delete(uri.slice(1)),
+  deleteAsync: async (uri: string) => mockFileAges.delete(uri.slice(1)),
   createDownloadResumable: (_address: string, uri: string) => ({
     async downloadAsync() {
-      mockAges.set(uri.slice(1), 0);
+      mockFileAges.set(uri.slice(1), 0);
       return { uri, status: 200 };
     },
   }),
@@ -32,19 +32,19 @@ const fetchFile = (id: string, name: string) =>
 
 test('a voice is kept under the ending that players go by, and leaves the phone like those without one', async () => {
   for (const name of ['mirvela-chat-old', 'mirvela-chat-old.m4a'])
-    mockAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);
-  mockAges.set('mirvela-chat-new', 0);
+    mockFileAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);
+  mockFileAges.set('mirvela-chat-new', 0);
   expect((await fetchFile('1', 'voice-1405.m4a')).uri).toBe('/mirvela-chat-1.m4a');
   expect((await fetchFile('2', 'a.b/../گزارش')).uri).toBe('/mirvela-chat-2');
-  expect([...mockAges.keys()]).toEqual(['mirvela-chat-new', 'mirvela-chat-1.m4a', 'mirvela-chat-2']);
+  expect([...mockFileAges.keys()]).toEqual(['mirvela-chat-new', 'mirvela-chat-1.m4a', 'mirvela-chat-2']);
   await deleteCachedFiles(USER_FILE_PREFIXES);
-  expect(mockAges.size).toBe(0);
+  expect(mockFileAges.size).toBe(0);
 });
 
 test('voices of last week are there when their chat opens, though they have just been swept away', async () => {
   jest.spyOn(globalThis.Date, 'now').mockReturnValue(globalThis.Date.now() + CHAT_FILE_CACHE_TTL_MS);
   const names = ['mirvela-chat-1.m4a', 'mirvela-chat-2.m4a'];
-  for (const name of names) mockAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);
+  for (const name of names) mockFileAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);
   await Promise.all(['1', '2'].map((id) => fetchFile(id, 'voice.m4a')));
-  expect([...mockAges.keys()]).toEqual(names);
+  expect([...mockFileAges.keys()]).toEqual(names);
 });

@@ -1,9 +1,9 @@
 import { blobToDataURL } from '@mirvela/core/src/device/dataUri';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 import { MattermostFetchApi } from '../client';
-import type { Download } from './downloads';
+import type { DownloadRequest } from './useChatFile';
 
-export async function download({ path, info, signal, onProgress }: Download): Promise<ReceivedFile> {
+export async function download({ path, info, signal, onProgress }: DownloadRequest): Promise<ReceivedFile> {
   const { data } = await MattermostFetchApi.instance.get<Blob>(path, {
     responseType: 'blob',
     signal,

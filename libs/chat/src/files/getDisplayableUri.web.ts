@@ -1,19 +1,19 @@
 import { blobToDataURL, dataURItoBlob } from '@mirvela/core/src/device/dataUri';
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 
-const decoded = new Map<string, Promise<string>>();
+const displayableUris = new Map<string, Promise<string>>();
 
-async function isDrawn(uri: string) {
-  const picture = new Image();
-  picture.src = uri;
-  return picture.decode().then(
+async function canBrowserDisplay(uri: string) {
+  const image = new Image();
+  image.src = uri;
+  return image.decode().then(
     () => true,
     () => false,
   );
 }
 
-async function decode(uri: string) {
-  if (await isDrawn(uri)) return uri;
+async function toDisplayableUri(uri: string) {
+  if (await canBrowserDisplay(uri)) return uri;
   const { heicTo } = await import('heic-to/csp');
   return blobToDataURL(await heicTo({ blob: dataURItoBlob(uri), type: 'image/jpeg' }));
 }
@@ -21,9 +21,9 @@ async function decode(uri: string) {
 /** An address that the browser can draw. What iPhones take only Safari knows, since iOS 17: others get a copy, made once. */
 export function getDisplayableUri({ uri, mimeType }: ReceivedFile): string | Promise<string> {
   if (!/\/hei[cf]/i.test(mimeType)) return uri;
-  const copy = decoded.get(uri) ?? decode(uri);
-  decoded.set(uri, copy);
+  const displayableUri = displayableUris.get(uri) ?? toDisplayableUri(uri);
+  displayableUris.set(uri, displayableUri);
   // A failure isn't cached: the next call retries.
-  copy.catch(() => decoded.delete(uri));
-  return copy;
+  displayableUri.catch(() => displayableUris.delete(uri));
+  return displayableUri;
 }

@@ -11,6 +11,6 @@ export type ArcProps = {
 
 /** A ring in a box of 100, of which as much shows as its dash reaches. */
 export const getRingGeometry = (thickness: number) => {
-  const r = 50 - thickness / 2;
-  return { r, circumference: 2 * Math.PI * r };
+  const radius = 50 - thickness / 2;
+  return { radius, circumference: 2 * Math.PI * radius };
 };

@@ -10,7 +10,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { VoiceItem } from '../files/VoiceItem';
-import { useMattermost } from '../session';
+import { useMattermost } from '../MattermostProvider';
 import { DeadlineTracker } from './DeadlineTracker';
 
 type Props = {
@@ -23,27 +23,27 @@ type Props = {
   creationDate?: string;
 };
 
-const logPlay = () => Analytics.logEvent(AnalyticsEvents.TelehealthPlayIntroVoice);
+const logVoicePlay = () => Analytics.logEvent(AnalyticsEvents.TelehealthPlayIntroVoice);
 
 /** Heads a chat until the doctor comes. */
 export const ChatIntro = memo(function ChatIntro({
   rulesVoiceId,
   medicalFileTemplate,
   onCopyPress,
-  ...wait
+  ...deadlineProps
 }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.CHAT.INTRO' });
   const { me } = useMattermost();
   return (
     <View style={styles.intro}>
-      <DeadlineTracker {...wait} />
+      <DeadlineTracker {...deadlineProps} />
       <Text style={styles.title}>{t('DOCTOR_ANSWER_TIME')}</Text>
       {rulesVoiceId && (
         <>
           <Text style={styles.text}>{t('VOICE_TITLE')}</Text>
-          <View style={styles.place}>
+          <View style={styles.voiceContainer}>
             {/* It is fetched by itself, which takes the chat's token. */}
             {me.token && (
               <VoiceItem
@@ -53,7 +53,7 @@ export const ChatIntro = memo(function ChatIntro({
                 itemType="sent"
                 time=""
                 chatStatus={SessionStatus.Chatting}
-                onVoicePlay={logPlay}
+                onVoicePlay={logVoicePlay}
                 style={styles.voice}
               />
             )}
@@ -77,12 +77,12 @@ export const ChatIntro = memo(function ChatIntro({
   );
 });
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY }) =>
   StyleSheet.create({
     intro: { alignItems: 'center', gap: 12, paddingVertical: 16 },
     title: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14, textAlign: 'center' },
     text: { fontSize: 14, lineHeight: 24 },
-    place: { width: '100%', minHeight: 74 },
+    voiceContainer: { width: '100%', minHeight: 74 },
     voice: { width: '100%', maxWidth: '100%', backgroundColor: PRIMARY.LIGHT },
     card: {
       gap: 12,

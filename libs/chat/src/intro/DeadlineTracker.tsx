@@ -18,43 +18,43 @@ type Props = {
 };
 
 /** The ring keeps its size. */
-const MOST_TEXT_SCALE = 1.3;
+const MAX_TEXT_SCALE = 1.3;
 
-const secondsTo = (end?: string) => (end && Math.max(0, Date(end).diffFromNow('seconds', false))) || 0;
+const getSecondsUntil = (end?: string) => (end && Math.max(0, Date(end).diffFromNow('seconds', false))) || 0;
 
 /** How long she may still have to wait: a countdown in a ring that empties. */
 export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
   const { tokens } = useTheme();
   // The clock is read at each tick, so that no sleep of the phone counts.
-  const [left, setLeft] = useState(() => secondsTo(slaDeadline));
-  const isOver = left === 0;
+  const [remainingSeconds, setRemainingSeconds] = useState(() => getSecondsUntil(slaDeadline));
+  const isOver = remainingSeconds === 0;
   useEffect(() => {
-    const tick = () => setLeft(secondsTo(slaDeadline));
-    tick();
+    const updateRemainingSeconds = () => setRemainingSeconds(getSecondsUntil(slaDeadline));
+    updateRemainingSeconds();
     if (isOver) return;
-    const ticking = setInterval(tick, 1000);
-    const unsubscribe = appState.subscribe(tick);
+    const interval = setInterval(updateRemainingSeconds, 1000);
+    const unsubscribe = appState.subscribe(updateRemainingSeconds);
     return () => {
-      clearInterval(ticking);
+      clearInterval(interval);
       unsubscribe();
     };
   }, [slaDeadline, isOver]);
 
-  const total = slaDeadline && creationDate ? Date(slaDeadline).diff(creationDate, 'second') : 0;
+  const totalSeconds = slaDeadline && creationDate ? Date(slaDeadline).diff(creationDate, 'second') : 0;
   return (
     <Progress
       isReverse
       hasBackdrop
       size={95}
       max={100}
-      value={total > 0 ? (100 * left) / total : 0}
+      value={totalSeconds > 0 ? (100 * remainingSeconds) / totalSeconds : 0}
       animationDuration={700}
     >
-      <View style={[styles.middle, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
+      <View style={[styles.content, { backgroundColor: tokens.BACKGROUND.WHITE }]}>
         <Icon name="HourglassFilled" size={24} color={tokens.PRIMARY.REGULAR} />
-        <MaxTextScale value={MOST_TEXT_SCALE}>
+        <MaxTextScale value={MAX_TEXT_SCALE}>
           <Text role="timer" style={styles.time}>
-            {secondsToFullCounter(left)}
+            {secondsToFullCounter(remainingSeconds)}
           </Text>
         </MaxTextScale>
       </View>
@@ -63,6 +63,6 @@ export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
 }
 
 const styles = StyleSheet.create({
-  middle: { alignItems: 'center', justifyContent: 'center', width: 85, height: 85, borderRadius: 42.5 },
+  content: { alignItems: 'center', justifyContent: 'center', width: 85, height: 85, borderRadius: 42.5 },
   time: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, textAlign: 'center' },
 });

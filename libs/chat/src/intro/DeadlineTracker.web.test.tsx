@@ -3,7 +3,7 @@ import { act, render, screen } from '@testing-library/react';
 import { DeadlineTracker } from './DeadlineTracker';
 
 const NOW = new globalThis.Date('2025-12-22T08:30:00Z').getTime();
-const after = (seconds: number) => new globalThis.Date(NOW + seconds * 1000).toISOString();
+const toIsoDate = (seconds: number) => new globalThis.Date(NOW + seconds * 1000).toISOString();
 
 afterEach(() => jest.useRealTimers());
 
@@ -12,19 +12,19 @@ test.each<[left: number, shown: string, next: string]>([
   [367_200, '102:00:00', '101:59:59'],
   [1, '00:00:01', '00:00:00'],
   [-60, '00:00:00', '00:00:00'],
-])('%i seconds are %s', (left, shown, next) => {
+])('%i seconds are %s', (remainingSeconds, expectedText, nextText) => {
   jest.useFakeTimers({ now: NOW });
   render(
     <ThemeProvider>
-      <DeadlineTracker slaDeadline={after(left)} creationDate={after(-60)} />
+      <DeadlineTracker slaDeadline={toIsoDate(remainingSeconds)} creationDate={toIsoDate(-60)} />
     </ThemeProvider>,
   );
   const timer = screen.getByRole('timer');
-  expect(timer.textContent).toBe(shown);
+  expect(timer.textContent).toBe(expectedText);
   act(() => jest.advanceTimersByTime(1000));
-  expect(timer.textContent).toBe(next);
+  expect(timer.textContent).toBe(nextText);
   // The phone has slept.
-  jest.setSystemTime(NOW + left * 1000 + 5000);
+  jest.setSystemTime(NOW + remainingSeconds * 1000 + 5000);
   act(() => jest.advanceTimersByTime(2000));
   expect(timer.textContent).toBe('00:00:00');
 });

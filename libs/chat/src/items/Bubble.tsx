@@ -68,15 +68,15 @@ export function Bubble({
   const styles = getBubbleStyles(tokens);
   const maxWidth = useBubbleWidth();
   const { sheetRef, selected, openMenu, onMenuDismiss } = useChatItemMenu();
-  const removal = itemType === 'sent' && isSessionActive(chatStatus) ? deletePress : undefined;
-  const hasMenu = isText || Boolean(replyPress || removal);
-  const open = () => {
+  const availableDelete = itemType === 'sent' && isSessionActive(chatStatus) ? deletePress : undefined;
+  const hasMenu = isText || Boolean(replyPress || availableDelete);
+  const openMenuWithoutKeyboard = () => {
     Keyboard.dismiss();
     openMenu();
   };
   return (
     <>
-      <WebContextMenu enabled={hasMenu} isOpen={selected} onOpen={open}>
+      <WebContextMenu enabled={hasMenu} isOpen={selected} onOpen={openMenuWithoutKeyboard}>
         <Press
           disableHitSlop
           {...getBubbleAccessibilityProps({
@@ -84,17 +84,20 @@ export function Bubble({
             text: isText ? text : undefined,
             quoted: replyTo?.preview,
             time,
-            menu: { label: t('CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET.OTHER_OPTIONS'), open },
+            menu: {
+              label: t('CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET.OTHER_OPTIONS'),
+              open: openMenuWithoutKeyboard,
+            },
           })}
           onPress={onPress}
-          onLongPress={hasMenu ? open : undefined}
+          onLongPress={hasMenu ? openMenuWithoutKeyboard : undefined}
           style={[
             styles.bubble,
             styles[itemType],
-            isMobileWeb && hasMenu && styles.held,
+            isMobileWeb && hasMenu && styles.withoutTextSelection,
             { maxWidth, marginBottom: hasMoreGap ? 16 : 4 },
-            replyTo && styles.quoting,
-            (selected || highlighted) && styles.marked,
+            replyTo && styles.withQuote,
+            (selected || highlighted) && styles.highlighted,
             style,
           ]}
         >
@@ -108,7 +111,7 @@ export function Bubble({
           )}
           {children}
           <Text style={styles.time}>{time}</Text>
-          {hasMenu && (isWeb || !isText) && <MenuButton onPress={open} />}
+          {hasMenu && (isWeb || !isText) && <MenuButton onPress={openMenuWithoutKeyboard} />}
         </Press>
       </WebContextMenu>
       {selected && (
@@ -116,7 +119,7 @@ export function Bubble({
           ref={sheetRef}
           text={text}
           replyPress={replyPress}
-          deletePress={removal}
+          deletePress={availableDelete}
           onDismiss={onMenuDismiss}
         />
       )}
@@ -135,10 +138,10 @@ export const getBubbleStyles = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
     },
     // White in the light theme. In the dark one it stands out from the page, as white would not.
     received: { alignSelf: 'flex-start', borderBottomLeftRadius: 0, backgroundColor: BACKGROUND.ELEVATED },
-    quoting: { minWidth: 220 },
+    withQuote: { minWidth: 220 },
     // A held finger opens the menu. The browser would mark a word as well.
-    held: { userSelect: 'none' },
-    marked: { backgroundColor: PRIMARY.LIGHT },
+    withoutTextSelection: { userSelect: 'none' },
+    highlighted: { backgroundColor: PRIMARY.LIGHT },
     time: { fontSize: 10, color: TEXT.REGULAR },
   }),
 );

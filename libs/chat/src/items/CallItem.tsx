@@ -8,25 +8,27 @@ import type { CallRecord } from '../types';
 import { type ChatItemCommonProps, getBubbleStyles, useBubbleWidth } from './Bubble';
 
 type Props = ChatItemCommonProps & Omit<CallRecord, 'date'>;
-type Look = { role: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
+type CallAppearance = { role: 'ERROR' | 'WARNING' | 'SUCCESS'; icon: IconProps['name'] };
 
-const LOOKS: Partial<Record<string, Look>> = {
+const APPEARANCE_BY_STATUS: Partial<Record<string, CallAppearance>> = {
   failure: { role: 'ERROR', icon: 'PhoneCallMissCall' },
   unknown: { role: 'WARNING', icon: 'PhoneCallHelp' },
 };
-const ANSWERED: Look = { role: 'SUCCESS', icon: 'CallReceive' };
+const ANSWERED_CALL: CallAppearance = { role: 'SUCCESS', icon: 'CallReceive' };
 
 /** The record of a phone call, told to either side in its own words. */
 export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = false, ...call }: Props) {
   const { tokens } = useTheme();
-  const bubble = getBubbleStyles(tokens);
+  const bubbleStyles = getBubbleStyles(tokens);
   const maxWidth = useBubbleWidth();
-  const { role, icon } = LOOKS[call.status] ?? ANSWERED;
+  const { role, icon } = APPEARANCE_BY_STATUS[call.status] ?? ANSWERED_CALL;
   const { REGULAR, LIGHT } = tokens.SEMANTIC[role];
   const isSent = itemType === 'sent';
   const backgroundColor = isSent ? tokens.BACKGROUND.WHITE : LIGHT;
   return (
-    <View style={[bubble.bubble, bubble[itemType], { maxWidth, marginBottom: hasMoreGap ? 16 : 4 }]}>
+    <View
+      style={[bubbleStyles.bubble, bubbleStyles[itemType], { maxWidth, marginBottom: hasMoreGap ? 16 : 4 }]}
+    >
       <View style={styles.call}>
         <View style={[styles.icon, { backgroundColor }]}>
           <Icon name={icon} size={24} color={REGULAR} />
@@ -38,7 +40,7 @@ export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = fa
           </Text>
         </View>
       </View>
-      <Text style={bubble.time}>{time}</Text>
+      <Text style={bubbleStyles.time}>{time}</Text>
     </View>
   );
 });

@@ -13,16 +13,18 @@ type Props = { visible: boolean; onPress: () => void };
 export function JumpToLatestButton({ visible, onPress }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const shown = useSharedValue(visible ? 1 : 0);
+  const visibility = useSharedValue(visible ? 1 : 0);
   useEffect(() => {
-    shown.set(withTiming(visible ? 1 : 0, { duration: 220 }));
-  }, [shown, visible]);
-  const look = useAnimatedStyle(() => ({
-    opacity: shown.get(),
-    transform: [{ translateY: (1 - shown.get()) * 12 }, { scale: 0.8 + 0.2 * shown.get() }],
+    visibility.set(withTiming(visible ? 1 : 0, { duration: 220 }));
+  }, [visibility, visible]);
+  const animatedStyle = useAnimatedStyle(() => ({
+    opacity: visibility.get(),
+    transform: [{ translateY: (1 - visibility.get()) * 12 }, { scale: 0.8 + 0.2 * visibility.get() }],
   }));
   return (
-    <Animated.View style={[styles.place, { pointerEvents: visible ? 'auto' : 'none' }, look]}>
+    <Animated.View
+      style={[styles.buttonPosition, { pointerEvents: visible ? 'auto' : 'none' }, animatedStyle]}
+    >
       <Press
         fadeOnPress
         role="button"
@@ -43,7 +45,7 @@ export function JumpToLatestButton({ visible, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 16, bottom: 16 },
+  buttonPosition: { position: 'absolute', left: 16, bottom: 16 },
   button: {
     alignItems: 'center',
     justifyContent: 'center',

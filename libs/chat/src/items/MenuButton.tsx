@@ -15,7 +15,10 @@ export function MenuButton({ onPress }: { onPress: () => void }) {
       disableHitSlop
       role="button"
       aria-label={t('MESSAGE_OPTIONS')}
-      style={[styles.button, isFocused ? { backgroundColor: tokens.BACKGROUND.WHITE } : styles.unseen]}
+      style={[
+        styles.button,
+        isFocused ? { backgroundColor: tokens.BACKGROUND.WHITE } : styles.screenReaderOnly,
+      ]}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
       onPress={onPress}
@@ -38,5 +41,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     outlineOffset: 0,
   },
-  unseen: { left: 0, width: 1, height: 1 },
+  screenReaderOnly: { left: 0, width: 1, height: 1 },
 });

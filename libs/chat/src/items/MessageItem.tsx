@@ -9,7 +9,7 @@ import { Bubble, type BubbleProps } from './Bubble';
 type Props = BubbleProps & { message: string; onLinkPress: (url: string) => void };
 
 // A held link opens no menu: the browser would follow it all the same when the finger lifts.
-const link: object = {
+const linkProps: object = {
   dir: 'ltr',
   tabIndex: 0,
   onStartShouldSetResponder: () => true,
@@ -27,7 +27,7 @@ export const MessageItem = memo(function MessageItem({ message, onLinkPress, ...
             <Text
               // biome-ignore lint/suspicious/noArrayIndexKey: pieces of a text have no other name
               key={index}
-              {...link}
+              {...linkProps}
               role="link"
               style={[styles.link, { color: tokens.DOCTOR.DARK }]}
               onPress={() => onLinkPress(text)}

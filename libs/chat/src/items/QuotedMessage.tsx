@@ -26,7 +26,7 @@ export const QuotedMessage = memo(function QuotedMessage({ type, preview, isMine
     file: preview || t('FILE'),
   };
   const icon = ICONS[type];
-  const quote = (
+  const quoteContent = (
     <>
       <View style={[styles.bar, { backgroundColor: tokens.PRIMARY.REGULAR }]} />
       <View style={styles.body}>
@@ -42,10 +42,10 @@ export const QuotedMessage = memo(function QuotedMessage({ type, preview, isMine
       </View>
     </>
   );
-  if (!onPress) return <View style={styles.quote}>{quote}</View>;
+  if (!onPress) return <View style={styles.quote}>{quoteContent}</View>;
   return (
     <Press disableHitSlop fadeOnPress role="button" style={styles.quote} onPress={onPress}>
-      {quote}
+      {quoteContent}
     </Press>
   );
 });

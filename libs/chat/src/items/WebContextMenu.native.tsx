@@ -1,4 +1,4 @@
-import type { WebContextMenuProps } from './menuProps';
+import type { WebContextMenuProps } from './bubbleProps';
 
 /** Phones know a long press alone. */
 export const WebContextMenu = ({ children }: WebContextMenuProps) => children;

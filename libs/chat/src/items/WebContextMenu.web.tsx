@@ -1,11 +1,11 @@
 import type { KeyboardEvent } from 'react';
-import type { WebContextMenuProps } from './menuProps';
+import type { WebContextMenuProps } from './bubbleProps';
 
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent) => key === 'ContextMenu' || (key === 'F10' && shiftKey);
 
 /** Opens a bubble's own menu with a right click and the keyboard's menu key, in place of the browser's. */
 export function WebContextMenu({ onOpen, enabled = true, isOpen = false, children }: WebContextMenuProps) {
-  const open = (event: { preventDefault: () => void }) => {
+  const openMenu = (event: { preventDefault: () => void }) => {
     if (!enabled) return;
     event.preventDefault();
     onOpen();
@@ -14,14 +14,14 @@ export function WebContextMenu({ onOpen, enabled = true, isOpen = false, childre
     // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what reaches it from the bubble
     <div
       style={{ display: 'contents' }}
-      onContextMenu={open}
+      onContextMenu={openMenu}
       // The finger that opened it lifts. A click would follow, beside the menu, and close it.
       onTouchEnd={(event) => {
         if (isOpen) event.preventDefault();
       }}
       // Before the bubble, which keeps the keys that press it to itself.
       onKeyDownCapture={(event) => {
-        if (isMenuKey(event)) open(event);
+        if (isMenuKey(event)) openMenu(event);
       }}
     >
       {children}

@@ -1,4 +1,4 @@
-import type { BubbleDescription } from './menuProps';
+import type { BubbleDescription } from './bubbleProps';
 
 /** A text is one stop for a screen reader, which offers the menu among its actions. What a file holds has its own. */
 export const getBubbleAccessibilityProps = ({ author, text, quoted, time, menu }: BubbleDescription) =>

@@ -1,4 +1,4 @@
-import type { BubbleDescription } from './menuProps';
+import type { BubbleDescription } from './bubbleProps';
 
 /** A group named by its author: what it holds is read and pressed by itself, the menu's button too. */
 export const getBubbleAccessibilityProps = ({ author }: BubbleDescription): object => ({

@@ -12,18 +12,18 @@ import {
   useQueryClient as useLibraryClient,
 } from '@tanstack/react-query';
 import { MattermostFetchApi } from '../client';
-import type { Cache } from '../socket/afterFetch';
+import type { Cache } from '../socket/runAfterFetch';
 import type { CreatePostBody, Post, PostItem, PostList } from '../types';
 import { URLS } from '../urls';
-import { postsKey, removePost, upsertPost, watchPosts } from './cache';
-import { toItems } from './items';
-import { FIRST_PAGE, nextPage, type PostsParam } from './paging';
+import { getPostsKey, removePost, upsertPost, watchLoadedPosts } from './cache';
+import { FIRST_PAGE, getNextPage, type PostsPageParam } from './getNextPage';
 import { postOnce } from './postOnce';
+import { toPostItems } from './toPostItems';
 
-type PostPages = InfiniteData<ApiResponse<PostList>, PostsParam>;
+type PostPages = InfiniteData<ApiResponse<PostList>, PostsPageParam>;
 
 type PostsOptions = FetchOptions<PostPages> & {
-  queryFn: (context: { pageParam: PostsParam; signal: AbortSignal }) => Promise<ApiResponse<PostList>>;
+  queryFn: (context: { pageParam: PostsPageParam; signal: AbortSignal }) => Promise<ApiResponse<PostList>>;
 };
 
 type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchStatus | 'data'> &
@@ -35,13 +35,13 @@ type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchSta
   };
 
 const NO_ITEMS: PostItem[] = [];
-const known = new WeakMap<PostPages, PostItem[]>();
+const cachedItems = new WeakMap<PostPages, PostItem[]>();
 
 /** Memoised: one change gives one list, however many components ask for it. */
-function itemsOf(pages?: PostPages) {
+function getPostItems(pages?: PostPages) {
   if (!pages) return NO_ITEMS;
-  const items = known.get(pages) ?? toItems(pages.pages.map(({ data }) => data));
-  known.set(pages, items);
+  const items = cachedItems.get(pages) ?? toPostItems(pages.pages.map(({ data }) => data));
+  cachedItems.set(pages, items);
   return items;
 }
 
@@ -53,12 +53,12 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
     ...toQueryOptions(options),
     queryFn: options.queryFn,
     initialPageParam: FIRST_PAGE,
-    getNextPageParam: (last: ApiResponse<PostList>, pages: ApiResponse<PostList>[], param: PostsParam) =>
-      nextPage(last, pages, param),
+    getNextPageParam: (last: ApiResponse<PostList>, pages: ApiResponse<PostList>[], param: PostsPageParam) =>
+      getNextPage(last, pages, param),
   });
-  const list = {
+  const dataProperties = {
     get data() {
-      return itemsOf(result.data);
+      return getPostItems(result.data);
     },
     get pagingInfo() {
       return result.data?.pages[0]?.data;
@@ -68,7 +68,7 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
     result,
     getCallStatus(result),
     getFetchStatus(result, client, options.queryKey),
-    list,
+    dataProperties,
     options,
   );
 }
@@ -76,7 +76,7 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
 /** The posts of a visit's channel. New and removed ones come in by themselves while the event stream is open. */
 export const useChannelPosts = (channelId = '', enabled = true) =>
   useMattermostInfiniteQuery({
-    queryKey: postsKey(channelId),
+    queryKey: getPostsKey(channelId),
     queryFn: ({ pageParam, signal }) =>
       MattermostFetchApi.instance.get(URLS.POSTS(channelId), {
         params: pageParam,
@@ -94,95 +94,99 @@ export function useUpdateChannelPosts(channelId: string) {
 export function useDeleteChannelPosts(channelId: string) {
   const cache = useQueryClient();
   return {
-    callback: async (postId: string, queryKey: QueryKey = postsKey(channelId)) =>
+    callback: async (postId: string, queryKey: QueryKey = getPostsKey(channelId)) =>
       removePost(cache, queryKey, postId),
   };
 }
 
 export function useInvalidateChannelPosts(channelId: string) {
   const { queryClient } = useQueryClient();
-  return { invalidate: () => queryClient.invalidateQueries({ queryKey: postsKey(channelId) }) };
+  return { invalidate: () => queryClient.invalidateQueries({ queryKey: getPostsKey(channelId) }) };
 }
 
 /**
  * After a failure a write may have taken effect all the same. Its event tells, or the next connection does; a refetch
  * at once would only fail again, with a second message.
  */
-const LATER = { refetchType: 'none' } as const;
+const WITHOUT_REFETCH = { refetchType: 'none' } as const;
 
-const create = async (body: CreatePostBody) =>
+const requestPostCreation = async (body: CreatePostBody) =>
   requireField(await MattermostFetchApi.instance.post<Post>(URLS.CHAT_POST, body), 'id').data;
 
-async function send(cache: Cache, body: CreatePostBody): Promise<ApiResponse<Post>> {
-  const data = await postOnce(cache, body, () => create(body));
+async function sendPost(cache: Cache, body: CreatePostBody): Promise<ApiResponse<Post>> {
+  const data = await postOnce(cache, body, () => requestPostCreation(body));
   return { data, status: 201, statusText: '', headers: {} };
 }
 
-type Created = (post: Post, body: CreatePostBody) => void;
+type OnPostCreated = (post: Post, body: CreatePostBody) => void;
 
-const creation = (cache: Cache, onSuccess?: Created) => ({
-  mutationFn: (body: CreatePostBody) => send(cache, body),
+const getCreateOptions = (cache: Cache, onSuccess?: OnPostCreated) => ({
+  mutationFn: (body: CreatePostBody) => sendPost(cache, body),
   onSuccess({ data }: ApiResponse<Post>, body: CreatePostBody) {
     upsertPost(cache, data);
     onSuccess?.(data, body);
   },
-  onError: (_failure: unknown, { channelId }: CreatePostBody) => {
-    cache.queryClient.invalidateQueries({ queryKey: postsKey(channelId), ...LATER });
+  onError: (_error: unknown, { channelId }: CreatePostBody) => {
+    cache.queryClient.invalidateQueries({ queryKey: getPostsKey(channelId), ...WITHOUT_REFETCH });
   },
 });
 
-export const useCreatePostMutation = (onSuccess?: Created) =>
-  useFetchApiMutation(creation(useQueryClient(), onSuccess));
+export const useCreatePostMutation = (onSuccess?: OnPostCreated) =>
+  useFetchApiMutation(getCreateOptions(useQueryClient(), onSuccess));
 
 /** Posts without a hook: an upload goes on when its component has unmounted. */
 export function createPost(cache: Cache, body: CreatePostBody) {
   const { queryClient } = cache;
-  return queryClient.getMutationCache().build(queryClient, creation(cache)).execute(body);
+  return queryClient.getMutationCache().build(queryClient, getCreateOptions(cache)).execute(body);
 }
 
-type Deleted = (reply: ApiResponse<unknown>, postId: string) => void;
+type OnPostDeleted = (response: ApiResponse<unknown>, postId: string) => void;
 
-const deletion = (cache: Cache, onSuccess?: Deleted) => ({
+const getDeleteOptions = (cache: Cache, onSuccess?: OnPostDeleted) => ({
   mutationFn: (postId: string): Promise<ApiResponse<unknown>> =>
     MattermostFetchApi.instance.delete(`${URLS.CHAT_POST_DELETE}/${encodeURIComponent(postId)}`),
-  onSuccess(reply: ApiResponse<unknown>, postId: string) {
+  onSuccess(response: ApiResponse<unknown>, postId: string) {
     for (const { queryKey } of cache.queryClient.getQueryCache().findAll({ queryKey: [URLS.CHAT] }))
       removePost(cache, queryKey, postId);
-    onSuccess?.(reply, postId);
+    onSuccess?.(response, postId);
   },
   onError: () => {
-    cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT], ...LATER });
+    cache.queryClient.invalidateQueries({ queryKey: [URLS.CHAT], ...WITHOUT_REFETCH });
   },
 });
 
-export const useDeletePostMutation = (onSuccess?: Deleted) =>
-  useFetchApiMutation(deletion(useQueryClient(), onSuccess));
+export const useDeletePostMutation = (onSuccess?: OnPostDeleted) =>
+  useFetchApiMutation(getDeleteOptions(useQueryClient(), onSuccess));
 
 /**
  * Deletes a post that is still on its way, as soon as its answer, its event or the next reading brings it. She doesn't
  * see it, unless it can't be deleted.
  */
-export function cancelPost(cache: Cache, { channelId, message }: CreatePostBody, sending: Promise<unknown>) {
+export function cancelPost(
+  cache: Cache,
+  { channelId, message }: CreatePostBody,
+  postCreation: Promise<unknown>,
+) {
   const { queryClient } = cache;
   let isDeleting = false;
-  let isOver = false;
+  let isFinished = false;
   async function remove(post: Post) {
     isDeleting = true;
     try {
-      await queryClient.getMutationCache().build(queryClient, deletion(cache)).execute(post.id);
+      await queryClient.getMutationCache().build(queryClient, getDeleteOptions(cache)).execute(post.id);
       // The answer to the post itself may be later than its event, and would bring it once more.
-      await sending.catch(() => undefined);
-      isOver = true;
+      await postCreation.catch(() => undefined);
+      isFinished = true;
     } catch {
-      isOver = true;
+      isFinished = true;
       upsertPost(cache, post);
     }
   }
-  watchPosts(cache, channelId, (posts) => {
-    const post = isOver ? undefined : posts.find((item) => item.message === message);
-    if (!post) return isOver;
+  watchLoadedPosts(cache, channelId, (posts) => {
+    const post = isFinished ? undefined : posts.find((item) => item.message === message);
+    if (!post) return isFinished;
     if (!isDeleting) remove(post);
-    removePost(cache, postsKey(channelId), post.id);
+    removePost(cache, getPostsKey(channelId), post.id);
     return false;
   });
 }

@@ -1,13 +1,13 @@
 import { appState, network } from '@mirvela/core';
 import type { SocketMessage } from './events';
 
-const MIN_BACKOFF = 1000;
+const MIN_RETRY_DELAY_MS = 1000;
 /** So late at most she hears the doctor when a line is back that no browser has missed. */
-const MAX_BACKOFF = 10_000;
+const MAX_RETRY_DELAY_MS = 10_000;
 /** The heartbeat: after so long a silence the server is sent a ping. */
-const PING_AFTER = 30_000;
+const PING_AFTER_SILENCE_MS = 30_000;
 /** For opening and for a ping. In a tunnel a dead connection looks like a quiet one. */
-const TIMEOUT = 10_000;
+const RESPONSE_TIMEOUT_MS = 10_000;
 
 type Handlers = {
   onEvent: (message: SocketMessage) => void;
@@ -20,19 +20,19 @@ type Handlers = {
 /** A stream of events. It reconnects by itself, with exponential backoff, until it is closed. */
 export class Connection {
   private socket?: WebSocket;
-  private stage: 'opening' | 'authenticating' | 'authenticated' = 'opening';
+  private state: 'opening' | 'authenticating' | 'authenticated' = 'opening';
   private timer?: ReturnType<typeof setTimeout>;
-  private backoff = MIN_BACKOFF;
-  private nextEvent = 0;
-  private messages = 0;
-  private readonly stops: (() => void)[];
+  private retryDelayMs = MIN_RETRY_DELAY_MS;
+  private nextEventNumber = 0;
+  private sentMessageCount = 0;
+  private readonly unsubscribers: (() => void)[];
 
   constructor(
-    private readonly address: string,
+    private readonly url: string,
     readonly token: string,
     private readonly handlers: Handlers,
   ) {
-    this.stops = [
+    this.unsubscribers = [
       network.subscribe((isOnline) => (isOnline ? this.reconnectNow() : this.reconnectLater())),
       appState.subscribe((isActive) => isActive && this.reconnectNow()),
     ];
@@ -40,31 +40,31 @@ export class Connection {
   }
 
   close() {
-    for (const stop of this.stops) stop();
+    for (const unsubscribe of this.unsubscribers) unsubscribe();
     clearTimeout(this.timer);
     this.disconnect();
   }
 
   private open() {
-    const socket = new WebSocket(this.address);
+    const socket = new WebSocket(this.url);
     this.socket = socket;
-    this.messages = 0;
+    this.sentMessageCount = 0;
     socket.onopen = () => {
-      this.stage = 'authenticating';
+      this.state = 'authenticating';
       this.send('authentication_challenge', { token: this.token });
     };
     socket.onmessage = ({ data }) => {
-      this.schedule(PING_AFTER, this.ping);
-      this.read(String(data));
+      this.schedule(PING_AFTER_SILENCE_MS, this.ping);
+      this.handleMessage(String(data));
     };
     socket.onclose = () => this.reconnectLater();
-    this.schedule(TIMEOUT, this.reconnectLater);
+    this.schedule(RESPONSE_TIMEOUT_MS, this.reconnectLater);
   }
 
   private disconnect() {
     const { socket } = this;
     this.socket = undefined;
-    this.stage = 'opening';
+    this.state = 'opening';
     if (!socket) return;
     socket.onopen = null;
     socket.onmessage = null;
@@ -73,47 +73,47 @@ export class Connection {
   }
 
   private reconnectLater() {
-    const isRefused = this.stage === 'authenticating';
+    const isTokenRejected = this.state === 'authenticating';
     this.disconnect();
-    this.schedule(this.backoff, this.open);
-    this.backoff = Math.min(2 * this.backoff, MAX_BACKOFF);
-    if (isRefused) this.handlers.onTokenRejected();
+    this.schedule(this.retryDelayMs, this.open);
+    this.retryDelayMs = Math.min(2 * this.retryDelayMs, MAX_RETRY_DELAY_MS);
+    if (isTokenRejected) this.handlers.onTokenRejected();
   }
 
   /** Network or app are back: no reason to wait for the backoff, nor to trust what was open before. */
   private reconnectNow() {
-    if (this.stage === 'authenticated') return this.ping();
+    if (this.state === 'authenticated') return this.ping();
     this.disconnect();
     this.open();
   }
 
   private ping() {
     this.send('ping');
-    this.schedule(TIMEOUT, this.reconnectLater);
+    this.schedule(RESPONSE_TIMEOUT_MS, this.reconnectLater);
   }
 
   private send(action: string, data?: object) {
-    this.messages += 1;
-    this.socket?.send(JSON.stringify({ seq: this.messages, action, data }));
+    this.sentMessageCount += 1;
+    this.socket?.send(JSON.stringify({ seq: this.sentMessageCount, action, data }));
   }
 
-  private schedule(milliseconds: number, step: () => void) {
+  private schedule(milliseconds: number, callback: () => void) {
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => step.call(this), milliseconds);
+    this.timer = setTimeout(() => callback.call(this), milliseconds);
   }
 
-  private read(text: string) {
+  private handleMessage(text: string) {
     let message: SocketMessage | undefined;
     try {
       message = JSON.parse(text);
     } catch {}
     // What has no name only answers a message of our own.
     if (!message?.event) return;
-    const isExpected = message.seq === this.nextEvent;
-    this.nextEvent = message.seq + 1;
+    const isExpected = message.seq === this.nextEventNumber;
+    this.nextEventNumber = message.seq + 1;
     if (message.event === 'hello') {
-      this.stage = 'authenticated';
-      this.backoff = MIN_BACKOFF;
+      this.state = 'authenticated';
+      this.retryDelayMs = MIN_RETRY_DELAY_MS;
       this.handlers.onEventsMissed();
       return;
     }

@@ -6,23 +6,23 @@ import type { SocketMessage, WebsocketEvent } from './events';
 
 type Handler = (message: SocketMessage) => void;
 
-const loadCore = () => import('../core');
+const loadDeferredModules = () => import('../deferredModules');
 
 /** Keeps at most one event stream open, however often it is asked to, and hands out what comes. */
 export class WebsocketManager {
   private readonly handlers = new Map<string, Set<Handler>>();
-  private readonly missedHandlers = new Set<() => void>();
-  private core?: Awaited<ReturnType<typeof loadCore>>;
-  private address = '';
+  private readonly missedEventsHandlers = new Set<() => void>();
+  private deferredModules?: Awaited<ReturnType<typeof loadDeferredModules>>;
+  private url = '';
   private token = '';
-  private isWanted = false;
+  private shouldBeOpen = false;
   private connection?: Connection;
 
   /** Fetches the code. Whoever closes meanwhile means it. */
   async init(environment: string) {
-    this.isWanted = true;
-    this.address = `${FetchApi.getBaseUrl(environment).replace(/^http/, 'ws')}${MATTERMOST}/websocket`;
-    this.core ??= await loadCore();
+    this.shouldBeOpen = true;
+    this.url = `${FetchApi.getBaseUrl(environment).replace(/^http/, 'ws')}${MATTERMOST}/websocket`;
+    this.deferredModules ??= await loadDeferredModules();
   }
 
   createClient(token: string) {
@@ -30,27 +30,27 @@ export class WebsocketManager {
   }
 
   async initializeClient() {
-    if (!this.isWanted || !this.core || this.connection?.token === this.token) return;
-    const { Connection, checkToken } = this.core;
+    if (!this.shouldBeOpen || !this.deferredModules || this.connection?.token === this.token) return;
+    const { Connection, checkToken } = this.deferredModules;
     this.connection?.close();
-    this.connection = new Connection(this.address, this.token, {
+    this.connection = new Connection(this.url, this.token, {
       onEvent: (message) => {
-        for (const handle of [...(this.handlers.get(message.event) ?? [])]) handle(message);
+        for (const handler of [...(this.handlers.get(message.event) ?? [])]) handler(message);
       },
       onEventsMissed: () => {
-        for (const handle of [...this.missedHandlers]) handle();
+        for (const handler of [...this.missedEventsHandlers]) handler();
       },
       onTokenRejected: checkToken,
     });
   }
 
   close() {
-    this.isWanted = false;
+    this.shouldBeOpen = false;
     this.connection?.close();
     this.connection = undefined;
   }
 
-  listen(event: WebsocketEvent, handler: Handler) {
+  subscribe(event: WebsocketEvent, handler: Handler) {
     const handlers = this.handlers.get(event) ?? new Set();
     this.handlers.set(event, handlers.add(handler));
     return () => {
@@ -58,26 +58,26 @@ export class WebsocketManager {
     };
   }
 
-  listenForMissedEvents(handler: () => void) {
-    this.missedHandlers.add(handler);
+  subscribeToMissedEvents(handler: () => void) {
+    this.missedEventsHandlers.add(handler);
     return () => {
-      this.missedHandlers.delete(handler);
+      this.missedEventsHandlers.delete(handler);
     };
   }
 
   /** Makes the hook that hears one kind of event. */
   withMattermostSocketListener() {
     return (event: WebsocketEvent, handler: Handler) => {
-      const latest = useEffectEvent(handler);
-      useEffect(() => this.listen(event, (message) => latest(message)), [event]);
+      const handleEvent = useEffectEvent(handler);
+      useEffect(() => this.subscribe(event, (message) => handleEvent(message)), [event]);
     };
   }
 
   /** Makes the hook that hears when events may have been missed. */
   withMattermostMissedMessageListener() {
     return (handler: () => void) => {
-      const latest = useEffectEvent(handler);
-      useEffect(() => this.listenForMissedEvents(() => latest()), []);
+      const handleMissedEvents = useEffectEvent(handler);
+      useEffect(() => this.subscribeToMissedEvents(() => handleMissedEvents()), []);
     };
   }
 }

@@ -1,7 +1,7 @@
 import { keysToCamel } from '@mirvela/data/src/client/keyCase';
 import { omitNulls } from '@mirvela/data/src/client/omitNulls';
 import type { ValueOf } from '@mirvela/data/src/valueOf';
-import type { Payload, Post } from '../types';
+import type { Post, PostPayload } from '../types';
 
 export const WebsocketEvents = {
   POSTED: 'posted',
@@ -31,15 +31,13 @@ export type SocketMessage = {
 export function parseEventData<Content>(text = ''): Content | undefined {
   try {
     const content = JSON.parse(text);
-    return typeof content === 'object' && content
-      ? (omitNulls(keysToCamel(content)) as Content)
-      : undefined;
+    return typeof content === 'object' && content ? (omitNulls(keysToCamel(content)) as Content) : undefined;
   } catch {
     return undefined;
   }
 }
 
-const payloadOf = ({ message, props }: Partial<Post>): Payload | undefined => {
+const getPayload = ({ message, props }: Partial<Post>): PostPayload | undefined => {
   const payload = props?.payload;
   return !message && typeof payload?.type === 'string' ? payload : undefined;
 };
@@ -49,9 +47,9 @@ const payloadOf = ({ message, props }: Partial<Post>): Payload | undefined => {
  * empty and can't pass for one.
  */
 export function isPayloadPost(post: Partial<Post>): boolean;
-export function isPayloadPost(post: Partial<Post>, parse: true): Payload | undefined;
+export function isPayloadPost(post: Partial<Post>, parse: true): PostPayload | undefined;
 export function isPayloadPost(post: Partial<Post>, parse = false) {
-  const payload = payloadOf(post);
+  const payload = getPayload(post);
   return parse ? payload : Boolean(payload);
 }
 

@@ -6,14 +6,14 @@ import { StyleSheet, View } from 'react-native';
 export function SwipeReplyIcon() {
   const { tokens } = useTheme();
   return (
-    <View style={[styles.mark, { backgroundColor: tokens.PRIMARY.LIGHT }]}>
+    <View style={[styles.iconCircle, { backgroundColor: tokens.PRIMARY.LIGHT }]}>
       <Icon name="Reply" size={16} color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }
 
 export const styles = StyleSheet.create({
-  place: {
+  iconPosition: {
     position: 'absolute',
     top: 0,
     bottom: 0,
@@ -21,5 +21,5 @@ export const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  mark: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
+  iconCircle: { alignItems: 'center', justifyContent: 'center', width: 32, height: 32, borderRadius: 16 },
 });

@@ -5,9 +5,9 @@ import { Text } from 'react-native';
 import { State } from 'react-native-gesture-handler';
 import { fireGestureHandler, getByGestureTestId } from 'react-native-gesture-handler/jest-utils';
 import { SwipeToReply } from './SwipeToReply';
-import { rubberBand } from './swipeProps';
+import { getBubbleOffset } from './swipeProps';
 
-const draw = (distances: number[]) =>
+const swipe = (distances: number[]) =>
   fireGestureHandler(getByGestureTestId('reply'), [
     { state: State.BEGAN, translationX: 0 },
     ...distances.map((translationX) => ({ state: State.ACTIVE, translationX })),
@@ -28,30 +28,30 @@ test.each<[string, distances: number[], replies: number]>([
       </SwipeToReply>
     </ThemeProvider>,
   );
-  draw(distances);
+  swipe(distances);
   await act(async () => {});
   expect(onReply).toHaveBeenCalledTimes(replies);
 });
 
 test('a bubble follows the finger, and beyond the full distance with effort', () => {
-  expect([-20, 60, 72, 100].map(rubberBand)).toEqual([0, 60, 72, expect.closeTo(77.6)]);
+  expect([-20, 60, 72, 100].map(getBubbleOffset)).toEqual([0, 60, 72, expect.closeTo(77.6)]);
 });
 
-function Voice({ onBegin }: { onBegin: () => void }) {
+function VoiceMessage({ onBegin }: { onBegin: () => void }) {
   useEffect(onBegin, [onBegin]);
   return <Text>سلام</Text>;
 }
 
 test('a bubble stays as it is when it can no longer be answered', () => {
   const onBegin = jest.fn();
-  const show = (enabled: boolean) => (
+  const renderBubble = (enabled: boolean) => (
     <ThemeProvider>
       <SwipeToReply enabled={enabled} onReply={jest.fn()}>
-        <Voice onBegin={onBegin} />
+        <VoiceMessage onBegin={onBegin} />
       </SwipeToReply>
     </ThemeProvider>
   );
-  const { rerender } = render(show(true));
-  rerender(show(false));
+  const { rerender } = render(renderBubble(true));
+  rerender(renderBubble(false));
   expect(onBegin).toHaveBeenCalledTimes(1);
 });

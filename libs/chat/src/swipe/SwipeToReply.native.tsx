@@ -3,7 +3,7 @@ import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { SwipeReplyIcon, styles } from './SwipeReplyIcon';
-import { REPLY_DISTANCE, rubberBand, START_DISTANCE, type SwipeProps } from './swipeProps';
+import { getBubbleOffset, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE, type SwipeProps } from './swipeProps';
 
 /** Up or down, the finger scrolls the list. */
 const FAIL_OFFSET_Y = 16;
@@ -14,34 +14,34 @@ export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: 
   const distance = useSharedValue(0);
   useLayoutEffect(() => distance.set(0), [distance, recycleKey]);
 
-  const pan = Gesture.Pan()
+  const panGesture = Gesture.Pan()
     .withTestId('reply')
     .enabled(enabled)
-    .activeOffsetX(START_DISTANCE)
+    .activeOffsetX(SWIPE_START_DISTANCE)
     .failOffsetY([-FAIL_OFFSET_Y, FAIL_OFFSET_Y])
     .onUpdate(({ translationX }) => {
-      distance.set(rubberBand(translationX));
+      distance.set(getBubbleOffset(translationX));
     })
-    .onEnd((_event, wasLifted) => {
-      if (wasLifted && distance.get() >= REPLY_DISTANCE) scheduleOnRN(onReply);
+    .onEnd((_event, hasEndedNormally) => {
+      if (hasEndedNormally && distance.get() >= SWIPE_REPLY_DISTANCE) scheduleOnRN(onReply);
       distance.set(withSpring(0, SPRING));
     });
 
-  const bubble = useAnimatedStyle(() => ({ transform: [{ translateX: distance.get() }] }));
-  const mark = useAnimatedStyle(() => {
-    const share = Math.min(1, Math.abs(distance.get()) / REPLY_DISTANCE);
+  const bubbleStyle = useAnimatedStyle(() => ({ transform: [{ translateX: distance.get() }] }));
+  const iconStyle = useAnimatedStyle(() => {
+    const progress = Math.min(1, Math.abs(distance.get()) / SWIPE_REPLY_DISTANCE);
     return {
-      opacity: share,
-      transform: [{ translateX: 12 * (1 - share) }, { scale: 0.5 + 0.5 * share }],
+      opacity: progress,
+      transform: [{ translateX: 12 * (1 - progress) }, { scale: 0.5 + 0.5 * progress }],
     };
   });
   return (
-    <GestureDetector gesture={pan}>
+    <GestureDetector gesture={panGesture}>
       <Animated.View>
-        <Animated.View style={[styles.place, mark]}>
+        <Animated.View style={[styles.iconPosition, iconStyle]}>
           <SwipeReplyIcon />
         </Animated.View>
-        <Animated.View style={bubble}>{children}</Animated.View>
+        <Animated.View style={bubbleStyle}>{children}</Animated.View>
       </Animated.View>
     </GestureDetector>
   );

@@ -1,46 +1,53 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { listenForSwipe } from './listenForSwipe';
 import { styles as mark, SwipeReplyIcon } from './SwipeReplyIcon';
-import { REPLY_DISTANCE, type SwipeProps } from './swipeProps';
+import { subscribeToSwipe } from './subscribeToSwipe';
+import { SWIPE_REPLY_DISTANCE, type SwipeProps } from './swipeProps';
 
 /**
  * Lets mouse and trackpad draw a bubble to the right to answer it. Fingers have the bubble's menu. It moves the elements
  * themselves, without a re-render.
  */
 export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
-  const place = useRef<View>(null);
-  const icon = useRef<View>(null);
-  const bubble = useRef<View>(null);
-  const still = useReducedMotion();
+  const containerRef = useRef<View>(null);
+  const iconRef = useRef<View>(null);
+  const bubbleRef = useRef<View>(null);
+  const prefersReducedMotion = useReducedMotion();
 
-  const reply = useEffectEvent(onReply);
-  const show = useEffectEvent((distance: number, glides: boolean) => {
-    const [behind, moved] = [icon, bubble].map(({ current }) => (current as HTMLElement | null)?.style);
-    if (!behind || !moved) return;
-    const share = Math.min(1, distance / REPLY_DISTANCE);
-    const isGliding = glides && !still;
-    moved.transition = isGliding ? 'transform 160ms ease-out' : 'none';
-    moved.transform = distance ? `translateX(${distance}px)` : 'none';
-    behind.transition = isGliding ? 'all 160ms ease-out' : 'opacity 60ms linear, transform 60ms linear';
-    behind.opacity = String(share);
-    behind.transform = `scale(${share === 1 ? 1.18 : 0.6 + 0.4 * share})`;
+  const callOnReply = useEffectEvent(onReply);
+  const moveBubble = useEffectEvent((distance: number, isAnimated: boolean) => {
+    const [iconStyle, bubbleStyle] = [iconRef, bubbleRef].map(
+      ({ current }) => (current as HTMLElement | null)?.style,
+    );
+    if (!iconStyle || !bubbleStyle) return;
+    const progress = Math.min(1, distance / SWIPE_REPLY_DISTANCE);
+    const hasTransition = isAnimated && !prefersReducedMotion;
+    bubbleStyle.transition = hasTransition ? 'transform 160ms ease-out' : 'none';
+    bubbleStyle.transform = distance ? `translateX(${distance}px)` : 'none';
+    iconStyle.transition = hasTransition
+      ? 'all 160ms ease-out'
+      : 'opacity 60ms linear, transform 60ms linear';
+    iconStyle.opacity = String(progress);
+    iconStyle.transform = `scale(${progress === 1 ? 1.18 : 0.6 + 0.4 * progress})`;
   });
   useEffect(() => {
     if (!enabled) return;
-    const onMove = (distance: number, glides: boolean) => show(distance, glides);
-    return listenForSwipe(place.current as unknown as HTMLElement, { onMove, onReply: () => reply() });
+    const onMove = (distance: number, isAnimated: boolean) => moveBubble(distance, isAnimated);
+    return subscribeToSwipe(containerRef.current as unknown as HTMLElement, {
+      onMove,
+      onReply: () => callOnReply(),
+    });
   }, [enabled, recycleKey]);
 
   return (
-    <View ref={place}>
-      <View ref={icon} style={[mark.place, styles.unseen]}>
+    <View ref={containerRef}>
+      <View ref={iconRef} style={[mark.iconPosition, styles.hidden]}>
         <SwipeReplyIcon />
       </View>
-      <View ref={bubble}>{children}</View>
+      <View ref={bubbleRef}>{children}</View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ unseen: { opacity: 0 } });
+const styles = StyleSheet.create({ hidden: { opacity: 0 } });

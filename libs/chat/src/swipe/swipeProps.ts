@@ -12,15 +12,18 @@ export type SwipeProps = {
 };
 
 /** The app reads from right to left: an answer is drawn to the right. Distances are in pixels. */
-export const START_DISTANCE = 6;
-export const REPLY_DISTANCE = 44;
-export const FULL_DISTANCE = 72;
+export const SWIPE_START_DISTANCE = 6;
+export const SWIPE_REPLY_DISTANCE = 44;
+export const MAX_SWIPE_DISTANCE = 72;
 
 /** The share of the finger's movement that a bubble still follows beyond the full distance. */
 const ELASTICITY = 0.2;
 
 /** How far a bubble moves with a finger: beyond the full distance like a rubber band. */
-export const rubberBand = (drawn: number) => {
+export const getBubbleOffset = (fingerDistance: number) => {
   'worklet';
-  return Math.max(0, Math.min(drawn, FULL_DISTANCE + (drawn - FULL_DISTANCE) * ELASTICITY));
+  return Math.max(
+    0,
+    Math.min(fingerDistance, MAX_SWIPE_DISTANCE + (fingerDistance - MAX_SWIPE_DISTANCE) * ELASTICITY),
+  );
 };

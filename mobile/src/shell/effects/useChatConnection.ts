@@ -1,5 +1,5 @@
 import { useInvalidateMattermostChannelsAndMembers } from '@mirvela/chat/src/channels/channels';
-import { useMattermost } from '@mirvela/chat/src/session';
+import { useMattermost } from '@mirvela/chat/src/MattermostProvider';
 import { WebsocketEvents } from '@mirvela/chat/src/socket/events';
 import { FeatureFlagType } from '@mirvela/data/src/account/enums';
 import { FeatureFlagState, useFeatureFlag } from '@mirvela/data/src/account/featureFlags';

@@ -5,9 +5,9 @@ import { ChatIntro } from '@mirvela/chat/src/intro/ChatIntro';
 import { isSessionActive } from '@mirvela/chat/src/items/Bubble';
 import { CallItem } from '@mirvela/chat/src/items/CallItem';
 import type { DeletePress } from '@mirvela/chat/src/items/ChatItemOptionsBottomSheet';
+import { toReplySource, toReplyTarget } from '@mirvela/chat/src/items/chatItems';
 import { DateItem } from '@mirvela/chat/src/items/DateItem';
 import { DownloadNoticeItem } from '@mirvela/chat/src/items/DownloadNoticeItem';
-import { toReplySource, toReplyTarget } from '@mirvela/chat/src/items/entries';
 import { MessageItem } from '@mirvela/chat/src/items/MessageItem';
 import { SwipeToReply } from '@mirvela/chat/src/swipe/SwipeToReply';
 import type {

@@ -1,4 +1,4 @@
-import { getChatItemType } from '@mirvela/chat/src/items/entries';
+import { getChatItemType } from '@mirvela/chat/src/items/chatItems';
 import { JumpToLatestButton } from '@mirvela/chat/src/items/JumpToLatestButton';
 import type { useChannelPosts } from '@mirvela/chat/src/posts/posts';
 import type { UploadItem } from '@mirvela/chat/src/types';

@@ -1,4 +1,4 @@
-import { getChatItemKey } from '@mirvela/chat/src/items/entries';
+import { getChatItemKey } from '@mirvela/chat/src/items/chatItems';
 import type { ChatItem, NoticeItem, PostItem, UploadItem } from '@mirvela/chat/src/types';
 import { SessionStatus } from '@mirvela/data/src/telehealth/enums';
 

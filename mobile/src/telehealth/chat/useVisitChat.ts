@@ -2,9 +2,9 @@ import {
   useUpdateMattermostChannelMember,
   useViewChannelMutation,
 } from '@mirvela/chat/src/channels/channels';
-import { getChatItemKey } from '@mirvela/chat/src/items/entries';
+import { getChatItemKey } from '@mirvela/chat/src/items/chatItems';
+import { useMattermost } from '@mirvela/chat/src/MattermostProvider';
 import { useChannelPosts } from '@mirvela/chat/src/posts/posts';
-import { useMattermost } from '@mirvela/chat/src/session';
 import type { PostItem } from '@mirvela/chat/src/types';
 import { appState } from '@mirvela/core';
 import { getErrorText } from '@mirvela/data/src/errors/getErrorText';

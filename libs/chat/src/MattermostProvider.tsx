@@ -12,15 +12,15 @@ import { WebsocketEvents } from './socket/events';
 import { WebsocketManager } from './socket/WebsocketManager';
 
 /** The start needs no more than this file: the rest comes with the first sign-in. */
-const core = () => import('./core');
+const loadDeferredModules = () => import('./deferredModules');
 
-const APPLIED_EVENTS = [
+const EVENTS_THAT_UPDATE_CACHE = [
   WebsocketEvents.POSTED,
   WebsocketEvents.POST_DELETED,
   WebsocketEvents.CHANNEL_MEMBER_UPDATED,
 ];
 
-type ChatSession = ReturnType<typeof useOperations> & {
+type ChatSession = ReturnType<typeof useSessionActions> & {
   /** Who the user is at the chat server. Empty while she isn't signed in there. */
   me: MattermostAuthState;
   isSuccessLogin: boolean;
@@ -32,15 +32,15 @@ export const MattermostContext = createContext<ChatSession | undefined>(undefine
 
 /** Signs in to the chat server through the clinic. */
 export const useMattermostLogin = () =>
-  useFetchApiMutation({ silent: true, mutationFn: async () => (await core()).signIn() });
+  useFetchApiMutation({ silent: true, mutationFn: async () => (await loadDeferredModules()).signIn() });
 
-type Login = Pick<ReturnType<typeof useMattermostLogin>, 'mutateAsync' | 'reset'>;
+type LoginMutation = Pick<ReturnType<typeof useMattermostLogin>, 'mutateAsync' | 'reset'>;
 
-function useOperations({ mutateAsync, reset }: Login) {
+function useSessionActions({ mutateAsync, reset }: LoginMutation) {
   const [wsm] = useState(() => new WebsocketManager());
-  const attempt = useRef<object>(undefined);
+  const currentLogin = useRef<object>(undefined);
   return useMemo(() => {
-    const identity = () => mattermostAuthSelector(store.getState());
+    const getChatAuth = () => mattermostAuthSelector(store.getState());
     return {
       wsm,
       useMattermostSocketListener: wsm.withMattermostSocketListener(),
@@ -48,22 +48,22 @@ function useOperations({ mutateAsync, reset }: Login) {
 
       /** Signs in unless that is done or under way, and returns the chat's token. May be retried after a failure. */
       async initializeFetchApi() {
-        if (attempt.current || identity().token) return undefined;
-        const own = {};
-        attempt.current = own;
+        if (currentLogin.current || getChatAuth().token) return undefined;
+        const thisLogin = {};
+        currentLogin.current = thisLogin;
         try {
           const { data } = await mutateAsync();
           // Who has signed out meanwhile stays signed out.
-          if (attempt.current !== own) return undefined;
+          if (currentLogin.current !== thisLogin) return undefined;
           store.dispatch(updateMattermostAuth(data));
           return data.token;
         } finally {
-          if (attempt.current === own) attempt.current = undefined;
+          if (currentLogin.current === thisLogin) currentLogin.current = undefined;
         }
       },
 
       /** Opens the event stream, unless it is open. */
-      async initializeWSM(token = identity().token) {
+      async initializeWSM(token = getChatAuth().token) {
         if (!token) return;
         await wsm.init(sessionOptions.env);
         wsm.createClient(token);
@@ -72,7 +72,7 @@ function useOperations({ mutateAsync, reset }: Login) {
 
       /** Forgets the sign-in and who the user is there. */
       reset() {
-        attempt.current = undefined;
+        currentLogin.current = undefined;
         reset();
         store.dispatch(resetMattermostAuth());
       },
@@ -83,20 +83,26 @@ function useOperations({ mutateAsync, reset }: Login) {
 /** Holds the session at the chat server and its one event stream. */
 export function MattermostProvider({ children }: { children: ReactNode }) {
   const { mutateAsync, reset, isSuccess, isError, isLoading } = useMattermostLogin();
-  const operations = useOperations({ mutateAsync, reset });
+  const sessionActions = useSessionActions({ mutateAsync, reset });
   const me = useAppSelector(mattermostAuthSelector);
   const cache = useQueryClient();
-  const { wsm } = operations;
+  const { wsm } = sessionActions;
 
   useEffect(() => {
-    const stops = [
-      ...APPLIED_EVENTS.map((event) =>
-        wsm.listen(event, (message) => void core().then(({ applyEvent }) => applyEvent(cache, message))),
+    const unsubscribers = [
+      ...EVENTS_THAT_UPDATE_CACHE.map((event) =>
+        wsm.subscribe(
+          event,
+          (message) => void loadDeferredModules().then(({ applyEvent }) => applyEvent(cache, message)),
+        ),
       ),
-      wsm.listenForMissedEvents(() => void core().then(({ refetchMissed }) => refetchMissed(cache))),
+      wsm.subscribeToMissedEvents(
+        () =>
+          void loadDeferredModules().then(({ refetchAfterMissedEvents }) => refetchAfterMissedEvents(cache)),
+      ),
     ];
     return () => {
-      for (const stop of stops) stop();
+      for (const unsubscribe of unsubscribers) unsubscribe();
       wsm.close();
     };
   }, [wsm, cache]);
@@ -106,13 +112,13 @@ export function MattermostProvider({ children }: { children: ReactNode }) {
 
   const session = useMemo(
     () => ({
-      ...operations,
+      ...sessionActions,
       me,
       isSuccessLogin: isSuccess,
       isErrorLogin: isError,
       isLoadingLogin: isLoading,
     }),
-    [operations, me, isSuccess, isError, isLoading],
+    [sessionActions, me, isSuccess, isError, isLoading],
   );
   return <MattermostContext.Provider value={session}>{children}</MattermostContext.Provider>;
 }

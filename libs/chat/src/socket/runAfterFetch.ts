@@ -7,17 +7,17 @@ export type Cache = ReturnType<typeof useQueryClient>;
  * Against a race: a fetch in flight may bring what was true before an event or a write, and undo its patch. This
  * calls back when the fetch has succeeded, to patch or invalidate once more.
  */
-export function afterFetch({ queryClient }: Cache, queryKey: QueryKey, callback: () => void) {
+export function runAfterFetch({ queryClient }: Cache, queryKey: QueryKey, callback: () => void) {
   const queries = queryClient.getQueryCache();
   const query = queries.find({ queryKey, exact: true });
   if (!query || query.state.fetchStatus === 'idle') return;
-  const stop = queries.subscribe((event) => {
+  const unsubscribe = queries.subscribe((event) => {
     if (event.query !== query) return;
-    if (event.type === 'removed') return stop();
+    if (event.type === 'removed') return unsubscribe();
     if (event.type !== 'updated') return;
     const { action } = event;
-    const isRead = action.type === 'success' && !action.manual;
-    if (isRead || action.type === 'error' || action.type === 'setState') stop();
-    if (isRead) callback();
+    const hasFetched = action.type === 'success' && !action.manual;
+    if (hasFetched || action.type === 'error' || action.type === 'setState') unsubscribe();
+    if (hasFetched) callback();
   });
 }

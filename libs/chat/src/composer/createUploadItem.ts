@@ -8,18 +8,18 @@ let count = 0;
 export const createUploadIdentifier = () =>
   [globalThis.Date.now(), count++, Math.floor(Math.random() * 1_000_000)].join('-');
 
-function kindOf(type: string): UploadItem['type'] {
+function getUploadItemType(type: string): UploadItem['type'] {
   // Pictures that no browser and not every phone can show.
   if (/hei[cf]/i.test(type)) return 'fileUpload';
   if (type.includes('image')) return 'imageUpload';
   return type.includes('audio') ? 'voiceUpload' : 'fileUpload';
 }
 
-type Sent = Pick<PickedFile, 'name' | 'type'> & { data: string | Blob };
+type ChosenFile = Pick<PickedFile, 'name' | 'type'> & { data: string | Blob };
 
 /** What the chat shows of a file until its post is there. */
-export const createUploadItem = ({ data, name, type }: Sent, replyTo?: ReplyTarget): UploadItem => ({
-  type: kindOf(type),
+export const createUploadItem = ({ data, name, type }: ChosenFile, replyTo?: ReplyTarget): UploadItem => ({
+  type: getUploadItemType(type),
   data: {
     data,
     name,

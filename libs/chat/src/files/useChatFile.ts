@@ -5,9 +5,9 @@ import type { FileInfo } from '../types';
 import { URLS } from '../urls';
 import { download } from './download';
 import { chatDownloadLimiter } from './limits';
-import { transferOf } from './Transfer';
+import { getTransfer } from './Transfer';
 
-export type Download = {
+export type DownloadRequest = {
   id: string;
   path: string;
   info: FileInfo;
@@ -16,8 +16,8 @@ export type Download = {
 };
 
 function fetchFile(id: string): Promise<ReceivedFile> {
-  const transfer = transferOf(id);
-  const signal = transfer.begin();
+  const transfer = getTransfer(id);
+  const signal = transfer.start();
   return chatDownloadLimiter.run(async () => {
     const path = `${URLS.CHAT_UPLOAD}/${encodeURIComponent(id)}`;
     const options = { signal, timeout: 0 };
@@ -27,7 +27,7 @@ function fetchFile(id: string): Promise<ReceivedFile> {
   }, signal);
 }
 
-type Handlers = { onSuccess?: () => void; onError?: (failure: unknown) => void };
+type Handlers = { onSuccess?: () => void; onError?: (error: unknown) => void };
 
 /** A file of the chat, fetched when somebody asks for it with `refetch`. All who show it share one download. */
 export const useChatFile = (id = '', { onSuccess, onError }: Handlers = {}) =>

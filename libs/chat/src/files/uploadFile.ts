@@ -4,17 +4,17 @@ import type { FileInfo, PendingUpload } from '../types';
 import { URLS } from '../urls';
 import { createUploadForm } from './createUploadForm';
 
-type Sent = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
-type Answer = { fileInfos?: FileInfo[] };
-type Progress = (written: number, total: number) => void;
+type FileUpload = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
+type UploadResponse = { fileInfos?: FileInfo[] };
+type OnProgress = (written: number, total: number) => void;
 
 const UNAUTHORIZED = 401;
 
 /** The client of the chat turns bodies into JSON, and sets a timeout. */
-function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: Progress) {
+function sendFile({ data, name, channelId }: FileUpload, signal: AbortSignal, onProgress: OnProgress) {
   return new Promise<{ status: number; text: string }>((resolve, reject) => {
-    const abort = () => reject(new Error('File upload aborted'));
-    if (signal.aborted) return abort();
+    const rejectAsAborted = () => reject(new Error('File upload aborted'));
+    if (signal.aborted) return rejectAsAborted();
     const request = new XMLHttpRequest();
     const query = `filename=${encodeURIComponent(name)}&channel_id=${encodeURIComponent(channelId)}`;
     request.open('POST', `${MattermostFetchApi.baseURL}${URLS.CHAT_UPLOAD}?${query}`);
@@ -22,25 +22,29 @@ function send({ data, name, channelId }: Sent, signal: AbortSignal, onProgress: 
     const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
     if (Authorization) request.setRequestHeader('authorization', Authorization);
 
-    const stop = () => request.abort();
-    signal.addEventListener('abort', stop);
+    const abortRequest = () => request.abort();
+    signal.addEventListener('abort', abortRequest);
     request.upload.onprogress = ({ loaded, total }) => onProgress(loaded, total);
     request.onload = () => resolve({ status: request.status, text: request.responseText });
     request.onerror = () => reject(new Error('File upload failed'));
-    request.onabort = abort;
-    request.onloadend = () => signal.removeEventListener('abort', stop);
+    request.onabort = rejectAsAborted;
+    request.onloadend = () => signal.removeEventListener('abort', abortRequest);
     request.send(createUploadForm(data, name));
   });
 }
 
 /** Sends a file to the chat server and returns its id there. */
-export async function uploadFile(file: Sent, signal: AbortSignal, onProgress: Progress): Promise<string> {
-  let { status, text } = await send(file, signal, onProgress);
+export async function uploadFile(
+  file: FileUpload,
+  signal: AbortSignal,
+  onProgress: OnProgress,
+): Promise<string> {
+  let { status, text } = await sendFile(file, signal, onProgress);
   if (status === UNAUTHORIZED) {
     await checkToken();
-    ({ status, text } = await send(file, signal, onProgress));
+    ({ status, text } = await sendFile(file, signal, onProgress));
   }
-  const { fileInfos } = status < 400 ? (keysToCamel(JSON.parse(text)) as Answer) : {};
+  const { fileInfos } = status < 400 ? (keysToCamel(JSON.parse(text)) as UploadResponse) : {};
   if (!fileInfos?.[0]) throw new Error('File upload failed');
   return fileInfos[0].id;
 }

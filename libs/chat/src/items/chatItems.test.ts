@@ -1,6 +1,6 @@
 import { Date } from '@mirvela/date';
 import type { ChatFile, ChatItem, Post, ReplyPreview } from '../types';
-import { getChatItemKey, getChatItemType, toReplySource, toReplyTarget } from './entries';
+import { getChatItemKey, getChatItemType, toReplySource, toReplyTarget } from './chatItems';
 
 const post: Post = {
   id: 'post',

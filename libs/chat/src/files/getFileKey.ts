@@ -1,5 +1,5 @@
 import type { TransferProps } from './useFileUploadDownload';
 
 /** Lists recycle bubbles: with this key a bubble keeps no state of the file that it showed before. */
-export const keyOf = ({ mode, identifier, fileId }: TransferProps) =>
+export const getFileKey = ({ mode, identifier, fileId }: TransferProps) =>
   mode === 'upload' ? identifier : fileId;

@@ -1,0 +1,113 @@
+import type { FileInfo, Post, PostItem, PostList } from '../types';
+import { toPostItems } from './toPostItems';
+
+const getTimestamp = (day: number, hour = 12) => new globalThis.Date(2025, 11, day, hour).getTime();
+
+type PostFields = Partial<Post> & Pick<Post, 'id' | 'createAt'>;
+
+const createPostList = (fields: PostFields[], order = fields.map(({ id }) => id)): PostList => ({
+  order,
+  posts: Object.fromEntries(
+    fields.map((post) => [
+      post.id,
+      { type: '', message: post.id, userId: 'doctor', channelId: 'visit', rootId: '', ...post },
+    ]),
+  ),
+  nextPostId: '',
+  prevPostId: '',
+});
+
+const createFiles = (...mimeTypes: string[]) => ({
+  files: mimeTypes.map((mimeType, index): FileInfo => {
+    const name = `${index}.${mimeType.split('/')[1]}`;
+    return { id: name, postId: 'p', userId: 'doctor', name, mimeType, size: 1, createAt: 1 };
+  }),
+});
+
+function describeItem(item: PostItem) {
+  if (item.type === 'date') return `day ${item.data.date()}`;
+  if (item.type === 'phone') return `call ${item.data.status}`;
+  const content = item.type === 'message' ? item.data.message : `${item.type} ${item.data.name}`;
+  return item.replyTo ? `${content} to ${item.replyTo.type} ${item.replyTo.preview}` : content;
+}
+
+const callPayload = { type: 'phone', payload: { status: 'failure' } };
+const unknownPayload = { type: 'later', payload: {} };
+
+test.each<[string, PostFields[], string[]]>([
+  ['nothing', [], []],
+  [
+    'two posts of one day',
+    [
+      { id: 'b', createAt: getTimestamp(2, 18) },
+      { id: 'a', createAt: getTimestamp(2) },
+    ],
+    ['b', 'a', 'day 2'],
+  ],
+  [
+    'a day of hidden posts only',
+    [
+      { id: 'c', createAt: getTimestamp(3) },
+      { id: 'b', createAt: getTimestamp(2), message: '__CHAT_STARTED__' },
+      { id: 'a', createAt: getTimestamp(2), type: 'system_join' },
+    ],
+    ['c', 'day 3'],
+  ],
+  [
+    'a day whose payload is unknown',
+    [
+      { id: 'b', createAt: getTimestamp(3), message: '', props: { payload: callPayload } },
+      { id: 'a', createAt: getTimestamp(2), message: '', props: { payload: unknownPayload } },
+    ],
+    ['call failure', 'day 3', 'day 2'],
+  ],
+  [
+    'a text beside what looks like a payload',
+    [{ id: 'a', createAt: getTimestamp(2), props: { payload: callPayload } }],
+    ['a', 'day 2'],
+  ],
+  [
+    'a HEIC picture and an answer to it',
+    [
+      { id: 'b', createAt: getTimestamp(2, 18), rootId: 'a' },
+      { id: 'a', createAt: getTimestamp(2), metadata: createFiles('image/heic') },
+    ],
+    ['b to image 0.heic', 'file 0.heic', 'day 2'],
+  ],
+  [
+    'a video',
+    [{ id: 'a', createAt: getTimestamp(2), metadata: createFiles('video/mp4') }],
+    ['voice 0.mp4', 'day 2'],
+  ],
+  [
+    'two files',
+    [{ id: 'a', createAt: getTimestamp(2), metadata: createFiles('image/png', 'application/pdf') }],
+    ['image 0.png', 'day 2'],
+  ],
+  ['an answer to what is not loaded', [{ id: 'b', createAt: getTimestamp(2), rootId: 'a' }], ['b', 'day 2']],
+])('%s', (_name, posts, expected) => {
+  expect(toPostItems([createPostList(posts)]).map(describeItem)).toEqual(expected);
+});
+
+test('a later page may repeat posts, and brings those that were quoted', () => {
+  const firstPage = createPostList(
+    [
+      { id: 'd', createAt: getTimestamp(3), rootId: 'a' },
+      { id: 'c', createAt: getTimestamp(2, 18) },
+    ],
+    ['d', 'c'],
+  );
+  const olderPosts: PostFields[] = [
+    { id: 'c', createAt: getTimestamp(2, 18) },
+    { id: 'a', createAt: getTimestamp(2) },
+  ];
+  const itemsOfFirstPage = toPostItems([firstPage]);
+  expect(itemsOfFirstPage.map(describeItem)).toEqual(['d', 'day 3', 'c', 'day 2']);
+  const itemsOfBothPages = toPostItems([firstPage, createPostList(olderPosts)]);
+  expect(itemsOfBothPages.map(describeItem)).toEqual(['d to message a', 'day 3', 'c', 'a', 'day 2']);
+  // What hasn't changed is the same item, so its bubble doesn't re-render.
+  expect(itemsOfBothPages.slice(1, 3).map((item, index) => item === itemsOfFirstPage[index + 1])).toEqual([
+    true,
+    true,
+  ]);
+});

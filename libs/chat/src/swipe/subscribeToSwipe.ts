@@ -1,0 +1,115 @@
+import { MAX_SWIPE_DISTANCE, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE } from './swipeProps';
+
+/** A trackpad doesn't say when the fingers leave it: a swipe ends after this pause, in milliseconds. */
+const WHEEL_END_DELAY_MS = 120;
+const CLICK_AFTER_DRAG_MS = 350;
+const MAX_VERTICAL_DISTANCE = 10;
+
+type Handlers = {
+  /** How far to the right the bubble stands now, and whether it glides there. */
+  onMove: (distance: number, glides: boolean) => void;
+  onReply: () => void;
+};
+
+const clampDistance = (distance: number) => Math.min(MAX_SWIPE_DISTANCE, Math.max(0, distance));
+
+/** Listens to mouse and trackpad on a bubble. Returns the function that stops it. */
+export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Handlers) {
+  let distance = 0;
+  let dragStart: { x: number; y: number } | undefined;
+  let isDragging = false;
+  let isWheelSwipe = false;
+  let hasReplied = false;
+  let wheelEndTimer: ReturnType<typeof setTimeout> | undefined;
+  let ignoreClicksUntil = 0;
+
+  const moveBubble = (newDistance: number) => {
+    distance = clampDistance(newDistance);
+    onMove(distance, false);
+  };
+  const resetBubble = () => {
+    distance = 0;
+    isWheelSwipe = hasReplied = false;
+    onMove(0, true);
+  };
+  const replyIfFarEnough = () => {
+    if (hasReplied || distance < SWIPE_REPLY_DISTANCE) return;
+    hasReplied = true;
+    onReply();
+  };
+
+  function handleWheel(event: WheelEvent) {
+    const horizontalDistance = Math.abs(event.deltaX);
+    if (
+      !isWheelSwipe &&
+      (horizontalDistance < SWIPE_START_DISTANCE || horizontalDistance <= 1.4 * Math.abs(event.deltaY))
+    )
+      return;
+    isWheelSwipe = true;
+    event.preventDefault();
+    moveBubble(distance - event.deltaX);
+    replyIfFarEnough();
+    clearTimeout(wheelEndTimer);
+    wheelEndTimer = setTimeout(resetBubble, WHEEL_END_DELAY_MS);
+  }
+
+  function handlePointerDown({ pointerType, button, clientX, clientY, target }: PointerEvent) {
+    // The slider of a voice is drawn for itself.
+    if (pointerType !== 'mouse' || button !== 0 || (target as Element).matches('input')) return;
+    dragStart = { x: clientX, y: clientY };
+    isDragging = hasReplied = false;
+  }
+
+  function handlePointerMove(event: PointerEvent) {
+    if (!dragStart) return;
+    const distanceX = event.clientX - dragStart.x;
+    const distanceY = Math.abs(event.clientY - dragStart.y);
+    if (!isDragging) {
+      if (distanceY > MAX_VERTICAL_DISTANCE && distanceY > Math.abs(distanceX)) dragStart = undefined;
+      if (!dragStart || Math.abs(distanceX) < SWIPE_START_DISTANCE || Math.abs(distanceX) <= distanceY)
+        return;
+      isDragging = true;
+      container.setPointerCapture(event.pointerId);
+    }
+    event.preventDefault();
+    // To the left she marks words.
+    if (distanceX > 0) getSelection()?.removeAllRanges();
+    moveBubble(distanceX);
+  }
+
+  function handlePointerUp() {
+    if (dragStart && isDragging) {
+      replyIfFarEnough();
+      ignoreClicksUntil = performance.now() + CLICK_AFTER_DRAG_MS;
+      resetBubble();
+    }
+    dragStart = undefined;
+    isDragging = false;
+  }
+
+  function handleClick(event: MouseEvent) {
+    if (performance.now() < ignoreClicksUntil) {
+      event.preventDefault();
+      event.stopPropagation();
+    }
+    ignoreClicksUntil = 0;
+  }
+
+  // The browser would carry marked words and links away.
+  const preventNativeDrag = (event: DragEvent) => event.preventDefault();
+
+  const abortController = new AbortController();
+  const { signal } = abortController;
+  container.addEventListener('wheel', handleWheel, { signal, passive: false });
+  container.addEventListener('pointerdown', handlePointerDown, { signal });
+  container.addEventListener('pointermove', handlePointerMove, { signal });
+  container.addEventListener('pointerup', handlePointerUp, { signal });
+  container.addEventListener('dragstart', preventNativeDrag, { signal });
+  container.addEventListener('pointercancel', handlePointerUp, { signal });
+  container.addEventListener('click', handleClick, { signal, capture: true });
+  return () => {
+    abortController.abort();
+    clearTimeout(wheelEndTimer);
+    onMove(0, false);
+  };
+}
