@@ -11,9 +11,10 @@ import { createContext, type ReactNode, useContext, useEffect, useMemo, useRef, 
 import { WebsocketEvents } from './socket/events';
 import { WebsocketManager } from './socket/WebsocketManager';
 
-/** The start needs no more than this file: the rest comes with the first sign-in. */
+/** Loaded with the first sign-in to the chat, so that the app starts with less code. */
 const loadDeferredModules = () => import('./deferredModules');
 
+/** The events for which `applyEvent` updates the query cache. */
 const EVENTS_THAT_UPDATE_CACHE = [
   WebsocketEvents.POSTED,
   WebsocketEvents.POST_DELETED,
@@ -21,7 +22,7 @@ const EVENTS_THAT_UPDATE_CACHE = [
 ];
 
 type ChatSession = ReturnType<typeof useSessionActions> & {
-  /** Who the user is at the chat server. Empty while she isn't signed in there. */
+  /** The account of the user on the chat server. Empty until the user is signed in to the chat. */
   me: MattermostAuthState;
   isSuccessLogin: boolean;
   isErrorLogin: boolean;
@@ -30,7 +31,7 @@ type ChatSession = ReturnType<typeof useSessionActions> & {
 
 export const MattermostContext = createContext<ChatSession | undefined>(undefined);
 
-/** Signs in to the chat server through the clinic. */
+/** Requests a chat token from the clinic. The user does not enter a password for the chat. */
 export const useMattermostLogin = () =>
   useFetchApiMutation({ silent: true, mutationFn: async () => (await loadDeferredModules()).signIn() });
 
@@ -46,14 +47,17 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
       useMattermostSocketListener: wsm.withMattermostSocketListener(),
       useMattermostMissedMessageListener: wsm.withMattermostMissedMessageListener(),
 
-      /** Signs in unless that is done or under way, and returns the chat's token. May be retried after a failure. */
+      /**
+       * Signs in to the chat server and returns the token. Returns undefined if the user is already signed in, or if a
+       * login is pending. After an error, call this again to retry.
+       */
       async initializeFetchApi() {
         if (currentLogin.current || getChatAuth().token) return undefined;
         const thisLogin = {};
         currentLogin.current = thisLogin;
         try {
           const { data } = await mutateAsync();
-          // Who has signed out meanwhile stays signed out.
+          // `reset` was called during the login, for example because the user signed out. Discard the token.
           if (currentLogin.current !== thisLogin) return undefined;
           store.dispatch(updateMattermostAuth(data));
           return data.token;
@@ -62,7 +66,7 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
         }
       },
 
-      /** Opens the event stream, unless it is open. */
+      /** Opens the WebSocket connection. Does nothing if it is already open with this token. */
       async initializeWSM(token = getChatAuth().token) {
         if (!token) return;
         await wsm.init(sessionOptions.env);
@@ -70,7 +74,7 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
         await wsm.initializeClient();
       },
 
-      /** Forgets the sign-in and who the user is there. */
+      /** Signs out of the chat and cancels a pending login. */
       reset() {
         currentLogin.current = undefined;
         reset();
@@ -80,7 +84,9 @@ function useSessionActions({ mutateAsync, reset }: LoginMutation) {
   }, [wsm, mutateAsync, reset]);
 }
 
-/** Holds the session at the chat server and its one event stream. */
+/**
+ * Provides the chat session and its WebSocket connection. Render it only once: each provider opens its own connection.
+ */
 export function MattermostProvider({ children }: { children: ReactNode }) {
   const { mutateAsync, reset, isSuccess, isError, isLoading } = useMattermostLogin();
   const sessionActions = useSessionActions({ mutateAsync, reset });

@@ -23,9 +23,9 @@ function respond(config: InternalAxiosRequestConfig, status: number, body: objec
 }
 
 let loginCount = 0;
-/** What the clinic answers to a sign-in: the next token, or a failure. */
+/** The status of the clinic's response to a login request. With 200, the response contains the next token. */
 let loginStatus = 200;
-/** The token that the chat server takes. */
+/** The only token that the chat server accepts. With any other token, it responds with 401. */
 let acceptedToken = 'token-1';
 const sentRequests: { url?: string; token: unknown; body: unknown }[] = [];
 
@@ -51,7 +51,7 @@ beforeEach(async () => {
   sentRequests.length = 0;
 });
 
-test('one new sign-in serves all that were refused, and those that begin meanwhile', async () => {
+test('one token renewal serves all rejected requests, and requests that start during the renewal', async () => {
   acceptedToken = 'token-2';
   const { instance } = MattermostFetchApi;
   const body = { channelId: 'a', message: '"سلام"' };
@@ -64,7 +64,7 @@ test('one new sign-in serves all that were refused, and those that begin meanwhi
   expect(toasts).toEqual([]);
   const postRequests = sentRequests.filter(({ url }) => url === URLS.CHAT_POST);
   expect(postRequests.map(({ token }) => token)).toEqual(['Bearer token-1', 'Bearer token-2']);
-  expect(postRequests.map((post) => post.body)).toEqual(
+  expect(postRequests.map((request) => request.body)).toEqual(
     Array.from({ length: 2 }, () => JSON.stringify({ channel_id: 'a', message: '"سلام"' })),
   );
   const memberRequests = sentRequests.filter(({ url }) => url?.endsWith('/members'));
@@ -73,24 +73,27 @@ test('one new sign-in serves all that were refused, and those that begin meanwhi
   ]);
 });
 
-test('a second refusal ends it and says so once', async () => {
-  acceptedToken = 'nobody';
+test('when the new token is rejected, too, the chat session ends and one message is shown', async () => {
+  acceptedToken = 'unknown-token';
   await expect(MattermostFetchApi.instance.post(URLS.CHAT_POST, {})).rejects.toThrow();
   expect(loginCount).toBe(2);
   expect(toasts).toEqual(['لطفا دوباره وارد شوید']);
   expect(store.getState().mattermostAuth).toEqual({});
 });
 
-test.each([403, 429, 503])('a sign-in that fails with %i takes nothing away', async (status) => {
-  [loginStatus, acceptedToken] = [status, 'token-3'];
-  await expect(MattermostFetchApi.instance.get(URLS.CHANNELS)).rejects.toThrow();
-  loginStatus = 200;
-  await MattermostFetchApi.instance.get(URLS.CHANNELS);
-  expect(loginCount).toBe(3);
-  expect(toasts).toEqual([]);
-});
+test.each([403, 429, 503])(
+  'a token renewal that fails with %i keeps the session, and the next request renews the token',
+  async (status) => {
+    [loginStatus, acceptedToken] = [status, 'token-3'];
+    await expect(MattermostFetchApi.instance.get(URLS.CHANNELS)).rejects.toThrow();
+    loginStatus = 200;
+    await MattermostFetchApi.instance.get(URLS.CHANNELS);
+    expect(loginCount).toBe(3);
+    expect(toasts).toEqual([]);
+  },
+);
 
-test('nothing goes out without a team, and who signs out meanwhile stays signed out', async () => {
+test('signing out during a token renewal discards the new token, and requests without a team id are not sent', async () => {
   acceptedToken = 'token-2';
   const rejectedRequest = MattermostFetchApi.instance.get(URLS.CHAT_POST);
   while (loginCount < 2) await Promise.resolve();

@@ -12,7 +12,7 @@ import { URLS } from './urls';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** The retry with a new token. */
+    /** Set when a request is sent again with a new token. Prevents endless retries. */
     isRetry?: boolean;
   }
 }
@@ -22,15 +22,19 @@ const UNAUTHORIZED = 401;
 
 const getChatAuth = () => store.getState().mattermostAuth;
 
-/** The client of the chat server. Its token can't be renewed: when it has expired, the chat is signed in to again. */
+/**
+ * The HTTP client of the chat server. Its token cannot be refreshed. After a 401 response, the app signs in to the chat
+ * again.
+ */
 class ChatClient extends FetchApiClass {
   override isTokenExpired() {
     return false;
   }
 
-  /** Says nothing yet: mostly a new sign-in helps, and she notices nothing. */
+  /** Shows no message yet, because a new sign-in usually solves the problem without the user noticing it. */
   override handleUnauthorized() {}
 
+  /** Clears the chat session and asks the user to sign in again. Call this when a new token is rejected, too. */
   endChatSession() {
     super.handleUnauthorized();
   }
@@ -38,17 +42,20 @@ class ChatClient extends FetchApiClass {
 
 export const MattermostFetchApi = new ChatClient();
 
-/** The chat server has refused a token, and hasn't taken the one that replaced it. No third one is tried. */
+/**
+ * True after a token renewal, until the chat server accepts the new token. If it rejects that token, too, the chat
+ * session ends: otherwise the app would renew tokens endlessly.
+ */
 let isNewTokenUnconfirmed = false;
 
 async function requestChatLogin() {
   const response = await FetchApi.instance.get<MattermostAuthState>(URLS.LOGIN);
-  // It would look like no sign-in at all, and be asked for without end.
+  // Without a token, the app would seem to be signed out, and would request a new login again and again.
   if (!response.data?.token) throw new Error(getErrorText('SERVER_ERROR'));
   return response;
 }
 
-/** Makes the client ready and asks the clinic who the user is at the chat server. */
+/** Initialises the client and requests a chat token for the current user from the clinic. */
 export async function signIn() {
   isNewTokenUnconfirmed = false;
   await MattermostFetchApi.initialize({
@@ -67,12 +74,12 @@ export async function signIn() {
 }
 
 async function renewToken() {
-  // What was on its way when she signed out is refused, too: she has no session that could have ended.
+  // After signing out, pending requests are rejected with 401. Cancel them: there is no session to renew.
   if (!FetchApi.getAccess?.()) throw new CanceledError();
   const { token } = getChatAuth();
-  // When this fails, nothing is taken away: the next request tries again.
+  // If this request fails, keep the old token, so that the next request can try the renewal again.
   const { data } = await requestChatLogin();
-  // Who has signed out meanwhile stays signed out.
+  // Ignore the new token if the user has signed out in the meantime.
   if (getChatAuth().token !== token || !FetchApi.getAccess?.()) throw new CanceledError();
   MattermostFetchApi.onUpdateAuth?.(data);
   isNewTokenUnconfirmed = true;
@@ -80,7 +87,7 @@ async function renewToken() {
 
 let pendingRenewal: Promise<void> | undefined;
 
-/** One new sign-in serves all requests that were refused. */
+/** Renews the token once for all requests that were rejected at the same time. */
 function renewTokenOnce() {
   pendingRenewal ??= renewToken().finally(() => {
     pendingRenewal = undefined;
@@ -88,6 +95,7 @@ function renewTokenOnce() {
   return pendingRenewal;
 }
 
+/** Delays requests during a token renewal, and inserts the team id into the URL. */
 async function prepareRequest(request: InternalAxiosRequestConfig) {
   await pendingRenewal?.catch(() => {
     throw new CanceledError(undefined, request);
@@ -105,20 +113,21 @@ async function retryWithNewToken(instance: AxiosInstance, error: unknown) {
   const sentAuthorization = config.headers.get('Authorization') ?? undefined;
   const { Authorization } = MattermostFetchApi.getAuthorizationHeader();
   const wasCurrentTokenSent = sentAuthorization === Authorization;
-  // Another request was refused with the new token, too, and has said so.
+  // The session has ended: another request was rejected with the new token and has already shown the message.
   if (sentAuthorization && !Authorization) throw error;
   if (wasCurrentTokenSent && !pendingRenewal && (config.isRetry || isNewTokenUnconfirmed))
     MattermostFetchApi.endChatSession();
   else if (!config.isRetry) {
-    // A late refusal of the last token needs no further sign-in.
+    // If another request has already renewed the token, only send this request again.
     if (wasCurrentTokenSent) await renewTokenOnce();
-    // The body is serialised already.
+    // The body is already a JSON string. The default `transformRequest` would serialise it a second time.
     return instance.request({ ...config, transformRequest: [], isRetry: true });
   }
   throw error;
 }
 
-// Request interceptors run last to first, response interceptors first to last: both of these run before the client's own.
+// Axios runs request interceptors last to first, and response interceptors first to last. So both of these run before
+// the interceptors of `FetchApiClass`.
 MattermostFetchApi.onInitialize((instance) => {
   instance.interceptors.request.use(prepareRequest);
   instance.interceptors.response.use(
@@ -130,7 +139,7 @@ MattermostFetchApi.onInitialize((instance) => {
   );
 });
 
-/** Reads anything, so that an expired token is noticed and replaced. */
+/** Sends any request, so that a rejected token is noticed and renewed. Never rejects. */
 export const checkToken = () =>
   MattermostFetchApi.instance.get(URLS.CHANNEL_MEMBERS).then(
     () => undefined,

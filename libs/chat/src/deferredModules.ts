@@ -1,4 +1,4 @@
-/** What the chat needs once the first screen stands, in one piece. */
+/** The chat code that is not needed for the first screen. One dynamic import loads all of it as one file. */
 export { checkToken, signIn } from './client';
 export { applyEvent, refetchAfterMissedEvents } from './socket/applyEvent';
 export { Connection } from './socket/Connection';

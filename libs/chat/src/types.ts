@@ -11,32 +11,35 @@ export type FileInfo = {
   createAt: number;
 };
 
-/** What a post carries in place of a text, such as the record of a call. */
+/** Structured content of a post without text, such as the record of a phone call. */
 export type PostPayload = { type: string; payload: Record<string, unknown> };
 
 export type Post = {
   id: string;
-  /** Empty for what people write. Anything else is the server's own and never shown. */
+  /**
+   * Empty for messages that people write. The chat hides posts with any other type, because the chat server creates
+   * them.
+   */
   type: string;
-  /** The text; of a file the identifier under which it was uploaded. */
+  /** The text of the message. For a file, the `identifier` of its upload, by which the app finds this post. */
   message: string;
   userId: string;
   channelId: string;
-  /** The post that this one answers; empty for none. */
+  /** The post to which this post replies. Empty if it is not a reply. */
   rootId: string;
   createAt: number;
   metadata?: { files?: FileInfo[] };
   props?: { payload?: PostPayload; [name: string]: unknown };
 };
 
-/** A page of a channel's posts. */
+/** One page of the posts in a channel. */
 export type PostList = {
-  /** Newest first. */
+  /** The ids of the posts on this page, newest first. */
   order: string[];
-  /** By id: the posts of the page, and those that they answer. */
+  /** Posts by id. Contains the posts of the page and also the posts that they quote. */
   posts: Record<string, Post>;
   nextPostId: string;
-  /** Empty when there are no older posts. */
+  /** The id of the next older post. Empty if this page contains the oldest post. */
   prevPostId: string;
 };
 
@@ -55,34 +58,34 @@ export type CreatePostBody = {
 
 export type QuotedType = 'message' | 'image' | 'voice' | 'file';
 
-/** A quoted post as the list of posts gives it. */
+/** A quoted post, as shown above a reply in the list of messages. */
 export type ReplyPreview = {
   id: string;
   rootUserId: string;
   type: QuotedType;
-  /** The text, or the name of the file. */
+  /** The text of a message, or the name of a file. */
   preview: string;
 };
 
-/** The post that a new message answers. */
+/** The post to which the next message will reply. */
 export type ReplyTarget = {
-  /** The post to which the answer is attached: the first one of its thread. */
+  /** The first post of the thread. A reply to a reply belongs to the same thread. */
   id: string;
   type: QuotedType;
   preview: string;
   isMine: boolean;
 };
 
-/** A file that she has chosen and that the server doesn't have yet. */
+/** A file that the user has chosen, and that is not uploaded yet. */
 export type PendingUpload = {
-  /** A local address on phones, a file in browsers and for recordings. */
+  /** A local URI on phones. A `Blob` in browsers. */
   data: string | Blob;
   name: string;
-  /** The MIME type. */
+  /** The MIME type, for example "image/png". */
   type: string;
-  /** When it was chosen, as hours and minutes. */
+  /** The time when the user chose the file, as hours and minutes. */
   date: string;
-  /** Becomes the message of the post, which tells it from all others. */
+  /** Sent as the message of the post. This is how the app recognises the post of this upload. */
   identifier: string;
   rootId?: string;
 };
@@ -110,11 +113,14 @@ export type UploadItem = {
 };
 export type NoticeItem = { type: 'intro' | 'downloadNotice'; data: Record<string, never> };
 
-/** What the posts of a channel become. */
+/** The entries of a chat that are created from posts. */
 export type PostItem = DateItem | MessageItem | FileItem | CallItem;
 
-/** An entry of the chat, whoever adds it. */
+/** Every kind of entry in a chat, including pending uploads and notices, which have no post. */
 export type ChatItem = PostItem | UploadItem | NoticeItem;
 
-/** How far a chat is, in the chat server's own words. The clinic's `SessionStatus` decides what is shown. */
+/**
+ * The status of a chat as the chat server names it. To decide what to show, use `SessionStatus` from the clinic
+ * instead.
+ */
 export const ChatStatusType = { Canceled: 'Canceled', Finished: 'finished', Active: 'Active' } as const;

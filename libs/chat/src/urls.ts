@@ -1,12 +1,12 @@
-/** Where the gateway passes the chat server's own paths through. */
+/** The gateway forwards requests below this path to the chat server. */
 export const MATTERMOST = 'chat/v4';
 
 const CHANNELS = `${MATTERMOST}/users/me/teams/{TEAM_ID}/channels`;
 
-/** Paths relative to the gateway's "/api/". "{TEAM_ID}" is filled in when a request goes out. */
+/** Paths relative to the "/api/" of the gateway. The HTTP client replaces "{TEAM_ID}" when it sends a request. */
 export const URLS = {
   MATTERMOST,
-  /** Answered by the clinic, not by the chat server. */
+  /** Handled by the clinic and not by the chat server: the clinic knows which chat account belongs to the user. */
   LOGIN: 'telehealth/v1/chat/login/',
   CHANNEL_MEMBERS: `${CHANNELS}/members`,
   CHANNELS: `${CHANNELS}?include_deleted=false&last_delete_at=0`,

@@ -4,16 +4,16 @@ import { URLS } from '../urls';
 
 export type Channel = {
   id: string;
-  /** The code of its visit, in small letters. */
+  /** The code of the visit to which the channel belongs, in lower case. */
   name: string;
-  /** "P" is a private one: each visit has its own. */
+  /** "P" for a private channel. Each visit has its own private channel. */
   type: string;
   totalMsgCount: number;
 };
 
 export type ChannelMember = {
   channelId: string;
-  /** How many posts the channel had when the user last saw it. */
+  /** The number of posts in the channel when the user last opened it. The difference to `totalMsgCount` is unread. */
   msgCount: number;
 };
 
@@ -23,11 +23,11 @@ export const MEMBERS_KEY = [URLS.CHANNEL_MEMBERS];
 export const invalidateChannels = ({ queryClient }: Cache) =>
   Promise.all([CHANNELS_KEY, MEMBERS_KEY].map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
-/** Nobody knows whether a fetch in flight has already counted what has just happened. */
+/** A running fetch may or may not include the latest change. Fetch the counts again after it. */
 const invalidateAfterFetch = (cache: Cache, queryKey: QueryKey) =>
   runAfterFetch(cache, queryKey, () => invalidateChannels(cache));
 
-/** Counts a post that has come, or with a negative number one that has gone. */
+/** Adds a new post to the count of its channel. Pass a negative `delta` for deleted posts. */
 export function updatePostCount(cache: Cache, channelId: string, delta = 1) {
   cache.setQueryData<Channel[]>(CHANNELS_KEY, (channels) => {
     const channel = channels.find(({ id }) => id === channelId);
@@ -36,7 +36,7 @@ export function updatePostCount(cache: Cache, channelId: string, delta = 1) {
   invalidateAfterFetch(cache, CHANNELS_KEY);
 }
 
-/** Counts posts as seen: some, or without a number all there are. */
+/** Marks `delta` more posts as read. Without `delta`, marks the whole channel as read. */
 export function markPostsAsSeen(cache: Cache, channelId: string, delta = 0) {
   const channel = cache.getQueryData<Channel[]>(CHANNELS_KEY)?.find(({ id }) => id === channelId);
   cache.setQueryData<ChannelMember[]>(MEMBERS_KEY, (members) => {

@@ -15,7 +15,7 @@ import {
 } from './cache';
 import { countUnread } from './countUnread';
 
-/** The tabs show a count from the start on, the client comes later. */
+/** Imports the client dynamically: the tab bar uses this file at the app start, when the client is not loaded yet. */
 const getChatClient = async () => (await import('../client')).MattermostFetchApi.instance;
 
 export const useMattermostChannels = (enabled = true, silent = true) =>
@@ -48,7 +48,7 @@ export function useUpdateMattermostChannel() {
   };
 }
 
-/** Without a number the channel counts as read. */
+/** Its `callback` marks `delta` more posts as read. Without `delta`, it marks the whole channel as read. */
 export function useUpdateMattermostChannelMember() {
   const cache = useQueryClient();
   return {
@@ -56,23 +56,23 @@ export function useUpdateMattermostChannelMember() {
   };
 }
 
-/** Tells the chat server that she has seen a channel, and counts it as read here. */
+/** Reports to the chat server that the user has opened a channel, and marks its posts as read in the cache. */
 export function useViewChannelMutation(onSuccess?: () => void) {
   const cache = useQueryClient();
   return useFetchApiMutation({
     mutationFn: async (body: { channelId: string }) => (await getChatClient()).post(URLS.VIEW_CHANNEL, body),
-    onSuccess(_reply, { channelId }) {
+    onSuccess(_response, { channelId }) {
       markPostsAsSeen(cache, channelId);
       onSuccess?.();
     },
   });
 }
 
-/** What she hasn't read yet. Asks for nothing before the chat knows her. */
+/** Returns the unread counts of the user's visits. Sends no requests until the user is signed in to the chat. */
 export function useMattermostMentionCounts(enabled = true) {
   const { token } = useAppSelector(mattermostAuthSelector);
-  const isSignedIn = enabled && Boolean(token);
-  const { data: channels } = useMattermostChannels(isSignedIn);
-  const { data: members } = useMattermostChannelMembers(isSignedIn);
+  const canFetch = enabled && Boolean(token);
+  const { data: channels } = useMattermostChannels(canFetch);
+  const { data: members } = useMattermostChannelMembers(canFetch);
   return useMemo(() => countUnread(channels, members), [channels, members]);
 }

@@ -1,9 +1,12 @@
 import type { Channel, ChannelMember } from './cache';
 
-/** An empty answer arrives as a record. The tabs count from the start on, and must stand whatever the chat says. */
+/**
+ * An empty response can be an object instead of an array. Ignore it, because an error here would break the tab bar,
+ * which shows the unread count.
+ */
 const toArray = <Item>(response?: Item[]) => (Array.isArray(response) ? response : undefined);
 
-/** What is unread in her visits. There is no number before both lists are known. */
+/** Counts the unread posts of the user's visits. `unreadMessages` is undefined until both lists are loaded. */
 export function countUnread(channelsResponse?: Channel[], membersResponse?: ChannelMember[]) {
   const channels = toArray(channelsResponse);
   const members = toArray(membersResponse);
@@ -17,7 +20,7 @@ export function countUnread(channelsResponse?: Channel[], membersResponse?: Chan
     ]),
   );
   return {
-    /** How many visits have posts that she hasn't seen. */
+    /** The number of visits with unread posts, not the number of posts. */
     unreadMessages: channels && members && [...unreadCountByChannel.values()].filter(Boolean).length,
     unreadCountInChannel: (channelId = '') => unreadCountByChannel.get(channelId) ?? 0,
   };

@@ -20,10 +20,13 @@ export type AttachmentSource = (typeof ATTACHMENT_OPTIONS)[number]['source'];
 
 type Props = { ref?: Ref<BottomSheetHandle>; onChoose: (source: AttachmentSource) => void };
 
-/** A phone shows no picker while a sheet is still closing. A browser shows one only within the press. */
+/**
+ * Phones can't open a picker while a sheet is closing, so wait this long. Browsers must open it at once: they only
+ * allow it during the press event.
+ */
 const SHEET_CLOSE_DURATION_MS = 250;
 
-/** Where an attachment comes from. */
+/** Lets the user choose between the camera, the gallery and files. */
 export function AttachmentSheet({ ref, onChoose }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, {

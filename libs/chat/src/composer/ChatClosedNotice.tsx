@@ -3,7 +3,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Stands in the field's place when a visit is over. */
+/** Replaces the message field after a visit has ended. */
 export function ChatClosedNotice({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.note}>

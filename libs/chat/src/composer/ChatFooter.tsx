@@ -23,9 +23,9 @@ import { useUploadContext } from './UploadContext';
 import { useReplyTarget } from './useReplyTarget';
 
 export type ChatFooterHandle = {
-  /** Puts a text into the field, below what she has written, and the focus with it. */
+  /** Adds a text below what the user has already typed, and focuses the message field. */
   setText: (text: string) => void;
-  /** The next message answers this. */
+  /** Makes the next message a reply to this post. */
   setReply: (target: ReplyTarget) => void;
 };
 
@@ -34,18 +34,18 @@ type Props = {
   channelId: string;
   status?: SessionStatus;
   isSpecialist?: boolean;
-  /** The code of the visit. */
+  /** The code of the visit, which users see as its order number. */
   orderNumber: string;
-  /** Absent once she has rated the visit. */
+  /** The survey about the visit. Undefined after the user has rated the visit. */
   surveySlug?: string;
   surveyHeaderData: SurveyDoctorHeaderData;
-  /** Her message stands in the chat. */
+  /** Called after the message has been saved and added to the chat. */
   onMessageSent?: () => void;
 };
 
 /**
- * The lower edge of a visit's chat: the field while the visit lasts, then what became of it. It is a footer of its own
- * and stands above the keyboard.
+ * The footer of a chat: the message field during the visit, and a notice or the rating button after it. It moves up
+ * with the keyboard, so don't wrap it in another footer.
  */
 export function ChatFooter({
   ref,
@@ -83,8 +83,12 @@ export function ChatFooter({
     [setReplyTo],
   );
 
-  async function send(message: string, sent: SentMessage) {
-    sent.watchForLateDelivery = createLatePostWatcher(cache, { channelId, message, rootId: replyTo?.id });
+  async function send(message: string, sentMessage: SentMessage) {
+    sentMessage.watchForLateDelivery = createLatePostWatcher(cache, {
+      channelId,
+      message,
+      rootId: replyTo?.id,
+    });
     await createPost({
       channelId,
       message,
@@ -140,7 +144,7 @@ export function ChatFooter({
               onPress={() => startChat(orderNumber)}
             />
           );
-        // The same field while the visit begins: she may be typing.
+        // Keep the same `ChatInput` when the visit starts. A new one would lose the focus while the user is typing.
         return (
           <ChatInput
             ref={input}

@@ -10,23 +10,24 @@ import { useState } from 'react';
 import { ChatClosedText } from './ChatClosedNotice';
 
 type Props = {
-  /** Absent once she has rated the visit. */
+  /** The survey about the visit. Undefined after the user has rated the visit. */
   surveySlug?: string;
   reservationCode: string;
   surveyHeaderData: SurveyDoctorHeaderData;
 };
 
-/** Asks how a visit was. */
+/** Lets the user rate a visit in a survey. */
 export function ChatFooterFeedback({ surveySlug, reservationCode, surveyHeaderData }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.FOOTER' });
   const [isOpen, setOpen] = useState(false);
   const [isDone, setDone] = useState(false);
-  // The visit may be refetched while she is being thanked, and names no survey by then.
-  const [openedSurveySlug, setOpened] = useState('');
+  // Remember the slug while the survey is open. After the rating, a refetch of the visit removes `surveySlug`, although
+  // the modal still shows the thank-you message.
+  const [openedSurveySlug, setOpenedSurveySlug] = useState('');
   const isRated = isDone || !surveySlug;
   const open = () => {
     Analytics.logEvent(AnalyticsEvents.TelehealthPatientRegisterFeedback);
-    setOpened(surveySlug ?? '');
+    setOpenedSurveySlug(surveySlug ?? '');
     setOpen(true);
   };
   return (

@@ -27,16 +27,16 @@ export type ChatInputHandle = GrowingInputHandle;
 type Props = {
   ref?: Ref<ChatInputHandle>;
   channelId: string;
-  /** From `useUnsent`. */
+  /** The store from `useMessageDraft`. It keeps the text when the user leaves the chat. */
   messageDraft?: DraftStore;
-  /** When it fails, the text is in the field again. */
-  onSend: (message: string, sent: SentMessage) => Promise<unknown>;
-  /** Gets one file at least and `MAX_UPLOAD_FILES` at most. */
+  /** If the returned promise rejects, the text is put back into the field. */
+  onSend: (message: string, sentMessage: SentMessage) => Promise<unknown>;
+  /** Called with 1 to `MAX_UPLOAD_FILES` files. */
   onPickFile: (files: PickedFile[]) => void;
-  /** What the message will answer. */
+  /** The post to which the next message will reply. */
   replyTo?: ReplyTarget;
   onCancelReply: () => void;
-  /** May also speak. */
+  /** Specialists can also send voice messages. */
   isSpecialist?: boolean;
   onVoiceSend: (recording: Recording) => void;
 };
@@ -52,7 +52,7 @@ const PICKERS: Record<
   FILE: () => pickFile(['image/*', 'application/pdf'], { multiple: true, sizeLimit: MAX_FILE_SIZE }),
 };
 
-/** Where she writes to the doctor and attaches files. It sends nothing itself. */
+/** The message field of a chat, with buttons for attachments. It sends nothing itself: the callbacks do. */
 export function ChatInput({
   ref,
   channelId,
@@ -84,7 +84,7 @@ export function ChatInput({
       (error) => console.error('[pickers]', error),
     );
   }, [channelId]);
-  // A desktop has no camera at hand, and its chooser shows pictures as well.
+  // On desktops, open the file dialog directly: it also offers pictures, and there is usually no camera.
   const startAttaching = () => (isWeb && !isMobileWeb ? pickFiles('FILE') : sheet.current?.present());
 
   return (

@@ -11,12 +11,12 @@ import type { Ref } from 'react';
 type Props = {
   ref?: Ref<BottomSheetHandle>;
   supportPhone: string;
-  /** The code of the visit. */
+  /** The code of the visit, which users see as its order number. */
   orderNumber: string;
   sessionStatus: SessionStatus;
 };
 
-/** What she can do with a visit beside talking. */
+/** The menu of a visit. Users can always call the support. They can download the chat after the visit has ended. */
 export function ChatOptionsBottomSheet({ ref, supportPhone, orderNumber, sessionStatus }: Props) {
   const { t } = useLanguage(Namespace.Mobile);
   const sheet = useForwardedSheetRef(ref);

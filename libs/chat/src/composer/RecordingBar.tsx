@@ -11,11 +11,14 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   onSend: (recording: Recording) => void;
-  /** The recording has been sent or dropped, or can't be made. */
+  /** Called when the recording was sent or deleted, and when it can't start, for example without a microphone. */
   onEnd: () => void;
 };
 
-/** Stands in the field's place and records as long as it does. */
+/**
+ * Replaces the message field while a voice message is recorded. The recording starts when this component mounts and
+ * stops when it unmounts.
+ */
 export function RecordingBar({ onSend, onEnd }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT' });

@@ -4,7 +4,7 @@ import type { ChatItem, UploadItem } from '../types';
 import { pendingUploads } from './pendingUploads';
 
 type Uploads = {
-  /** Newest first. */
+  /** Uploads whose posts are not in the chat yet, newest first. */
   items: UploadItem[];
   uploadItem: (item: UploadItem) => void;
   uploadItems: (items: UploadItem[]) => void;
@@ -23,23 +23,25 @@ export const UploadContext = createContext<Uploads>({
 export const useUploadContext = () => useContext(UploadContext);
 
 type Props = {
-  /** Where the files go. */
+  /** The channel to which the files are uploaded. */
   channelId: string;
-  /** What the chat shows of its posts. */
+  /** The entries that are created from posts. An upload is hidden as soon as its post is one of them. */
   posts: ChatItem[];
-  /** Told the name of a file that can't be sent, wherever she is by then. */
+  /** Called with the name of a file that couldn't be uploaded, even if the user has left the chat. */
   onError: (name: string) => void;
   children: (items: UploadItem[]) => ReactNode;
 };
 
+/** The post of a file contains the identifier of its upload as its message. */
 const getUploadIdentifier = ({ data }: ChatItem) =>
   'name' in data && 'message' in data ? data.message : undefined;
 
-/** Sends the files that she chooses, and hands out those whose posts aren't there yet. */
+/** Uploads files, and passes the pending uploads to its children, which show them in the chat. */
 export function UploadContextProvider({ channelId, posts, onError, children }: Props) {
   const cache = useQueryClient();
   const pendingItems = useSyncExternalStore(pendingUploads.subscribe, () => pendingUploads.get(channelId));
-  // The event of a post may come before its answer.
+  // The post can arrive through the WebSocket before the upload has finished. Hide the upload then. Otherwise, the file
+  // would be shown twice.
   const postedIdentifiers = new Set(pendingItems.length ? posts.map(getUploadIdentifier) : []);
   const items = pendingItems.filter(({ data }) => !postedIdentifiers.has(data.identifier));
 

@@ -2,14 +2,17 @@ import type { PickedFile } from '@mirvela/core/src/device/photo';
 import { Date, DateFormat } from '@mirvela/date';
 import type { ReplyTarget, UploadItem } from '../types';
 
-let count = 0;
+let uploadCount = 0;
 
-/** Tells the post of a file from all others: it becomes its message. */
+/**
+ * Creates a unique id for an upload. It is sent as the message of the post, so that the app can find the post of this
+ * upload.
+ */
 export const createUploadIdentifier = () =>
-  [globalThis.Date.now(), count++, Math.floor(Math.random() * 1_000_000)].join('-');
+  [globalThis.Date.now(), uploadCount++, Math.floor(Math.random() * 1_000_000)].join('-');
 
 function getUploadItemType(type: string): UploadItem['type'] {
-  // Pictures that no browser and not every phone can show.
+  // Most browsers and some phones can't display HEIC pictures. Show them as files.
   if (/hei[cf]/i.test(type)) return 'fileUpload';
   if (type.includes('image')) return 'imageUpload';
   return type.includes('audio') ? 'voiceUpload' : 'fileUpload';
@@ -17,7 +20,7 @@ function getUploadItemType(type: string): UploadItem['type'] {
 
 type ChosenFile = Pick<PickedFile, 'name' | 'type'> & { data: string | Blob };
 
-/** What the chat shows of a file until its post is there. */
+/** Creates the chat entry that represents a file until its post is in the chat. */
 export const createUploadItem = ({ data, name, type }: ChosenFile, replyTo?: ReplyTarget): UploadItem => ({
   type: getUploadItemType(type),
   data: {

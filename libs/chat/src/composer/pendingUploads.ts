@@ -4,12 +4,15 @@ import type { UploadItem } from '../types';
 
 const NO_ITEMS: UploadItem[] = [];
 
-/** By channel, newest first. They outlive the chat's screen, as their transfers do: she finds them when she is back. */
+/**
+ * The pending uploads of each channel, newest first. They are stored outside of React, because uploads continue after
+ * the user has left the chat.
+ */
 const pendingItems = new Map<string, UploadItem[]>();
 const listeners = new Set<() => void>();
 
-function updateItems(channelId: string, edit: (items: UploadItem[]) => UploadItem[]) {
-  const items = edit(pendingUploads.get(channelId));
+function updateItems(channelId: string, getNewItems: (items: UploadItem[]) => UploadItem[]) {
+  const items = getNewItems(pendingUploads.get(channelId));
   if (items.length) pendingItems.set(channelId, items);
   else pendingItems.delete(channelId);
   for (const listener of [...listeners]) listener();
@@ -17,7 +20,7 @@ function updateItems(channelId: string, edit: (items: UploadItem[]) => UploadIte
 
 type UploadTarget = { cache: Cache; channelId: string; onError: (name: string) => void };
 
-/** The files that she has chosen and whose posts aren't there yet. */
+/** The files that the user has chosen and whose posts are not in the chat yet. */
 export const pendingUploads = {
   get: (channelId: string) => pendingItems.get(channelId) ?? NO_ITEMS,
 
@@ -28,7 +31,10 @@ export const pendingUploads = {
     };
   },
 
-  /** At once: the list draws only what is near, and a file must not wait until she looks at it. */
+  /**
+   * Starts the uploads immediately. They can't start in their message bubbles, because the list only renders the rows
+   * near the screen.
+   */
   send({ cache, channelId, onError }: UploadTarget, newItems: UploadItem[]) {
     updateItems(channelId, (items) => [...newItems, ...items]);
     for (const { data } of newItems) {

@@ -3,14 +3,14 @@ import type { PhotoSource, PickedFile } from '@mirvela/core/src/device/photo';
 import { getPendingPhoto, pickDocuments, pickPhoto } from '@mirvela/core/src/device/pickers';
 import i18n, { Namespace } from '@mirvela/i18n';
 
-/** The largest file that the chat takes, in bytes. */
+/** The largest file that can be sent in a chat, in bytes. */
 export const MAX_FILE_SIZE = 5_000_000;
 
 const SIZE_UNITS = { symbols: ['', 'KB', 'MB', 'GB', 'TB', 'PB', 'EB'] };
 
 export const formatSize = (bytes: number) => abbreviateNumber(bytes, 0, SIZE_UNITS);
 
-/** Not every device tells a size. The server has the last word. */
+/** Accepts files of unknown size, because some devices don't report it. The server checks the size again. */
 const isWithinLimit = ({ size = 0 }: PickedFile, limit: number) => size <= limit;
 
 function showSizeError({ name }: PickedFile, limit: number) {
@@ -18,13 +18,13 @@ function showSizeError({ name }: PickedFile, limit: number) {
   showToast({ text: i18n.t('FILE_EXCEEDED_SIZE_LIMIT', { ns: Namespace.FilePicker, ...values }) });
 }
 
-/** Leaves out what is too large, and tells her of each. */
+/** Removes files that are too large, and shows a toast for each of them. */
 export function filterOversizedFiles(files: PickedFile[], limit: number): PickedFile[] {
   for (const file of files) if (!isWithinLimit(file, limit)) showSizeError(file, limit);
   return files.filter((file) => isWithinLimit(file, limit));
 }
 
-/** Tells her of the first file that is too large, and fails. */
+/** Throws if a file is too large, and shows a toast for the first one. */
 export function checkFileSizes(files: PickedFile[], limit: number) {
   const oversizedFile = files.find((file) => !isWithinLimit(file, limit));
   if (!oversizedFile) return;
@@ -34,7 +34,9 @@ export function checkFileSizes(files: PickedFile[], limit: number) {
 
 type PickOptions = { multiple?: boolean; sizeLimit?: number };
 
-/** Lets her choose a file, or several. Without a choice there is none. */
+/**
+ * Opens the file dialog. If the user cancels it, the result is an empty array with `multiple`, and otherwise undefined.
+ */
 export async function pickFile(
   types: string[],
   options: PickOptions & { multiple: true },
@@ -62,7 +64,7 @@ async function pickPhotoWithinLimit(source: PhotoSource, channelId: string) {
 export const pickImageFromCamera = (channelId: string) => pickPhotoWithinLimit('camera', channelId);
 export const pickImageFromGallery = (channelId: string) => pickPhotoWithinLimit('gallery', channelId);
 
-/** The photo that she was taking for this chat when her phone ended the app. */
+/** Returns the photo that the user was taking for this chat when Android ended the app. */
 export async function recoverCameraPhoto(channelId: string) {
   const photo = await getPendingPhoto(channelId);
   if (photo) checkFileSizes([photo], MAX_FILE_SIZE);

@@ -7,7 +7,7 @@ const toasts: string[] = [];
 GlobalEvent.subscribe('showToast', ({ text }) => toasts.push(text));
 beforeEach(() => toasts.splice(0));
 
-test('of several files each one that is too large is named, and the others stay', () => {
+test('filterOversizedFiles shows a toast for each file that is too large, and keeps the other files', () => {
   const files = [
     createFile('a', LIMIT),
     createFile('b.pdf', LIMIT + 1),
@@ -18,7 +18,7 @@ test('of several files each one that is too large is named, and the others stay'
   expect(toasts).toEqual(['سایز فایل "b.pdf" بزرگ‌تر از 5MB است', 'سایز فایل "d.png" بزرگ‌تر از 5MB است']);
 });
 
-test('a single file that is too large is an error', () => {
+test('checkFileSizes throws and shows a toast if a file is too large', () => {
   checkFileSizes([createFile('a', LIMIT)], LIMIT);
   expect(() => checkFileSizes([createFile('b', LIMIT + 1)], LIMIT)).toThrow('File size limit exceeded');
   expect(toasts).toHaveLength(1);

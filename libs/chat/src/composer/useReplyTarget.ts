@@ -4,7 +4,10 @@ import { useEffect } from 'react';
 import { subscribeToPostDeletion } from '../posts/cache';
 import type { ReplyTarget } from '../types';
 
-/** What she writes in a chat, and what that answers, until it is deleted: the server takes no answer to it by then. */
+/**
+ * Returns the message draft of a chat and the post to which it replies. Clears `replyTo` when that post is deleted,
+ * because the server rejects replies to deleted posts.
+ */
 export function useReplyTarget(channelId: string) {
   const cache = useQueryClient();
   const { messageDraft, quoted: replyTo } = useMessageDraft<ReplyTarget>(channelId);

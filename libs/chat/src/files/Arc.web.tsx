@@ -2,7 +2,7 @@ import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useState } from 'react';
 import { type ArcProps, getRingGeometry } from './progressProps';
 
-/** The browser itself moves the dash. */
+/** Animated with a CSS transition, so that React doesn't render each frame. */
 export function Arc({ size, color, thickness, fraction, isReverse, animationDuration }: ArcProps) {
   const prefersReducedMotion = useReducedMotion();
   const { radius, circumference } = getRingGeometry(thickness);

@@ -14,17 +14,21 @@ export type AttachmentProps = BubbleProps & TransferProps;
 
 type Props = AttachmentProps & {
   icon: IconProps['name'];
-  /** What a press on it does, in words. */
+  /** The action of the button, for screen readers. */
   label: string;
   onOpen: (file: ReceivedFile, name: string) => void;
 };
 
+/** Matches names whose first letter belongs to a right-to-left script. Ignores digits and punctuation before it. */
 const STARTS_WITH_RTL_LETTER = /^[^\p{L}]*[\u0590-\u08ff\ufb1d-\ufefc]/u;
 
-/** A name reads from where it begins, and is cut where it ends. */
+/**
+ * Displays names without Persian or Arabic letters from left to right, so that a long name is cut at its end and not at
+ * its beginning.
+ */
 const leftToRightName = { writingDirection: 'ltr', fontFamily: SYSTEM_FONT } as const;
 
-/** A file that waits for a press, and is fetched with the first one. */
+/** A message bubble with a file. The file is downloaded when the user presses it for the first time. */
 export function Attachment({ icon, label, onOpen, ...props }: Props) {
   const { mode, name, itemType } = props;
   const { tokens } = useTheme();

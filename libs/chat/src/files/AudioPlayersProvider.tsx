@@ -3,7 +3,10 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 
 const PlayersContext = createContext<Map<string, AudioController> | undefined>(undefined);
 
-/** Keeps what she hears while its row is out of sight. It ends with the chat. */
+/**
+ * Stores the audio players of a chat. A voice message continues to play when its row is scrolled out of view and
+ * unmounts. All players stop when the user leaves the chat.
+ */
 export function AudioPlayersProvider({ children }: { children: ReactNode }) {
   const [players] = useState(() => new Map<string, AudioController>());
   useEffect(
@@ -15,7 +18,10 @@ export function AudioPlayersProvider({ children }: { children: ReactNode }) {
   return <PlayersContext value={players}>{children}</PlayersContext>;
 }
 
-/** The player of a file. A row that comes back finds the one that it has left playing, or in the middle. */
+/**
+ * Returns the audio player of a file. If the row was unmounted while its file was playing or paused, it gets the same
+ * player again.
+ */
 export function useAudioPlayer(id: string) {
   const players = useContext(PlayersContext);
   const [audio] = useState(() => players?.get(id) ?? new AudioController());

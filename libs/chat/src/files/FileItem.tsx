@@ -11,7 +11,7 @@ function FileAttachment(props: AttachmentProps) {
   );
 }
 
-/** A file: a press saves it. */
+/** A message with a file. Pressing it saves the file on the device. */
 export const FileItem = memo(function FileItem(props: AttachmentProps) {
   return <FileAttachment key={getFileKey(props)} {...props} />;
 });

@@ -10,7 +10,7 @@ function ImageAttachment(props: AttachmentProps) {
   return <Attachment {...props} icon="Image" label={t('OPEN_FILE', { name: props.name })} onOpen={open} />;
 }
 
-/** A picture: a press shows it over the whole page. */
+/** A message with a picture. Pressing it opens the picture in full-page view. */
 export const ImageItem = memo(function ImageItem(props: AttachmentProps) {
   return <ImageAttachment key={getFileKey(props)} {...props} />;
 });

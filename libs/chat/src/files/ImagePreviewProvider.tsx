@@ -19,7 +19,7 @@ export const ImagePreviewContext = createContext<Preview>({
 
 type Props = { maxContainerWidth: number; children: ReactNode };
 
-/** Shows the pictures of a chat over the whole page. */
+/** Lets the messages of a chat open their pictures in full-page view. */
 export function ImagePreviewProvider({ maxContainerWidth, children }: Props) {
   const [openedImage, setOpenedImage] = useState<{ file: ReceivedFile; name: string }>();
   const { tokens } = useTheme();

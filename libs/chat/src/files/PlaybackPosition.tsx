@@ -9,15 +9,19 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { audio: AudioController; background: 'light' | 'white' };
 
-/** Where a sound stands, and the way to another place in it. It alone re-renders while the sound plays. */
+/**
+ * A slider that shows and changes the playback position. It is a separate component, so that the message bubble doesn't
+ * re-render while the sound plays.
+ */
 export function PlaybackPosition({ audio, background }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { playState, playTime, duration } = useSyncExternalStore(audio.addPlayListener, () => audio.playback);
-  // While she holds the thumb the sound goes on where it was.
+  // The position of the thumb while the user drags it. The sound continues at its old position until the user releases
+  // the thumb.
   const [draggedSeconds, setDraggedSeconds] = useState<number>();
-  const isAtStart = playState === 'stopped' && playTime === 0;
-  const displayedTime = formatSeconds(draggedSeconds ?? (isAtStart ? duration : playTime));
+  const isStoppedAtStart = playState === 'stopped' && playTime === 0;
+  const displayedTime = formatSeconds(draggedSeconds ?? (isStoppedAtStart ? duration : playTime));
   return (
     <View style={styles.position}>
       <Slider
@@ -37,7 +41,7 @@ export function PlaybackPosition({ audio, background }: Props) {
         minimumTrackTintColor={tokens.PRIMARY.REGULAR}
         maximumTrackTintColor={background === 'light' ? tokens.BACKGROUND.LIGHT : tokens.BACKGROUND.WHITE}
       />
-      {/* It has its place before it is known: the slider would shrink. */}
+      {/* The text has a minimum width, because the slider would shrink when the duration becomes known. */}
       <Text style={[styles.time, { color: tokens.TEXT.REGULAR }]}>{duration > 0 && displayedTime}</Text>
     </View>
   );
@@ -47,7 +51,7 @@ const styles = StyleSheet.create({
   position: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   slider: { flex: 1 },
   track: { height: 8 },
-  // White on what may be white.
+  // The border keeps the white thumb visible on a white bubble.
   thumb: { width: 12, height: 12, borderWidth: 2 },
   time: { fontSize: 12, minWidth: 34 },
 });

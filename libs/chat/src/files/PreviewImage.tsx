@@ -6,7 +6,7 @@ import { ImageLoadingType } from '@mirvela/ui/src/media/imageProps';
 import { StyleSheet, View } from 'react-native';
 import { getDisplayableUri } from './getDisplayableUri';
 
-/** A picture as large as its place, whole. */
+/** Shows the whole picture, as large as the available space allows. */
 export function PreviewImage({ file, name }: { file: ReceivedFile; name: string }) {
   const [source, isLoading] = useAsyncMemo(() => getDisplayableUri(file), [file]);
   return (

@@ -7,22 +7,22 @@ type Props = {
   value: number;
   max: number;
   size: number;
-  /** The theme's primary colour unless given. */
+  /** Defaults to the primary colour of the theme. */
   color?: string;
-  /** The line's width, in units of a box of 100. */
+  /** The width of the line, relative to a ring with a diameter of 100. */
   thickness?: number;
-  /** Leaves the children alone, without ring or size. */
+  /** Renders only the children. The ring and its fixed size are omitted. */
   hide?: boolean;
-  /** Puts the children on a ring of its own, light and full. */
+  /** Also draws a full, light ring behind the progress. */
   hasBackdrop?: boolean;
-  /** Starts full and empties the other way round. */
+  /** For countdowns: the ring starts full and empties in the opposite direction. */
   isReverse?: boolean;
-  /** Milliseconds for each change. */
+  /** How long the ring takes to move to a new value, in milliseconds. */
   animationDuration?: number;
   children?: ReactNode;
 };
 
-/** A ring that fills around what stands in its middle. */
+/** A circular progress bar with its children in the centre. */
 export function Progress({
   value,
   max,

@@ -1,27 +1,27 @@
 import { Semaphore } from './Semaphore';
 
-/** Pieces of work that end when they are told to. */
-function createTaskRunner(maxConcurrent: number) {
-  const semaphore = new Semaphore(maxConcurrent);
+/** Creates tasks that run until the test calls `end` with their name. */
+function createTaskRunner(maxConcurrentTasks: number) {
+  const semaphore = new Semaphore(maxConcurrentTasks);
   const startedTasks: string[] = [];
-  const finishTask = new Map<string, (failure?: Error) => void>();
+  const finishCallbacks = new Map<string, (error?: Error) => void>();
   const runTask = (name: string, signal?: AbortSignal) =>
     semaphore
       .run(
         () =>
           new Promise<void>((resolve, reject) => {
             startedTasks.push(name);
-            finishTask.set(name, (error) => (error ? reject(error) : resolve()));
+            finishCallbacks.set(name, (error) => (error ? reject(error) : resolve()));
           }),
         signal,
       )
       .catch(({ message }: Error) => message);
-  return { startedTasks, runTask, end: (name: string, failure?: Error) => finishTask.get(name)?.(failure) };
+  return { startedTasks, runTask, end: (name: string, error?: Error) => finishCallbacks.get(name)?.(error) };
 }
 
 const flushPromises = () => new Promise((resolve) => setTimeout(resolve));
 
-test('so many work at a time, the others in their order, and a failure gives its place back', async () => {
+test('limits how many tasks run at once, keeps their order, and continues after a failed task', async () => {
   const { startedTasks, runTask, end } = createTaskRunner(3);
   const results = ['a', 'b', 'c', 'd', 'e'].map((name) => runTask(name));
   await flushPromises();
@@ -35,7 +35,7 @@ test('so many work at a time, the others in their order, and a failure gives its
   expect(await Promise.all(results)).toEqual([undefined, 'lost', undefined, undefined, undefined]);
 });
 
-test('who gives up while waiting leaves no place taken', async () => {
+test('aborting a waiting task removes it from the queue, and later tasks still run', async () => {
   const { startedTasks, runTask, end } = createTaskRunner(1);
   const abortController = new AbortController();
   const first = runTask('a');

@@ -2,13 +2,13 @@ const throwIfAborted = (signal?: AbortSignal) => {
   if (signal?.aborted) throw new Error('Transfer aborted');
 };
 
-/** Lets at most `available` pass at a time; the others wait in the order in which they came. */
+/** Limits how many tasks run at the same time. Further tasks wait in the order of their calls. */
 export class Semaphore {
   private readonly waiters: (() => void)[] = [];
 
   constructor(private available: number) {}
 
-  /** Who gives up while waiting leaves the queue. */
+  /** Waits until a task may run. Rejects if `signal` is aborted in the meantime. Call `release` after the task. */
   async acquire(signal?: AbortSignal): Promise<void> {
     throwIfAborted(signal);
     if (this.available > 0) {
@@ -35,7 +35,10 @@ export class Semaphore {
     else this.available += 1;
   }
 
-  /** Does a piece of work when its turn has come, and gives its place back however that ends. */
+  /**
+   * Runs a task as soon as the limit allows it. Also calls `release` if the task fails, because otherwise the limit
+   * would shrink.
+   */
   async run<Result>(task: () => Promise<Result>, signal?: AbortSignal): Promise<Result> {
     await this.acquire(signal);
     try {

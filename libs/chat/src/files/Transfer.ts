@@ -1,6 +1,6 @@
 type TransferStatus = 'idle' | 'loading' | 'success' | 'error';
 
-/** An upload or download, shared by all who show it: its progress, and the means to cancel it. */
+/** The state of an upload or download. All components that show the same file share one `Transfer`. */
 export class Transfer {
   private status: TransferStatus = 'idle';
   private progress = 0;
@@ -16,10 +16,10 @@ export class Transfer {
 
   getStatus = () => this.status;
 
-  /** In percent. */
+  /** From 0 to 100. */
   getProgress = () => this.progress;
 
-  /** Starts, and returns the signal that cancels it. */
+  /** Marks the transfer as running. Returns the signal that is aborted when the user cancels it. */
   start(): AbortSignal {
     this.controller = new AbortController();
     this.update('loading', 0);
@@ -35,7 +35,7 @@ export class Transfer {
     this.update(status, this.progress);
   }
 
-  /** She has cancelled it herself. */
+  /** Returns whether `cancel` was called. A cancelled transfer is not an error, so show no error message for it. */
   isCanceled = () => this.controller.signal.aborted;
 
   cancel() {
@@ -52,7 +52,10 @@ export class Transfer {
 
 const transfers = new Map<string, Transfer>();
 
-/** By a file's id, or a pending file's identifier. A bubble that mounts again finds its transfer as it left it. */
+/**
+ * Returns the transfer with this file id or upload identifier, or creates it. It is stored outside of React, so a
+ * message bubble finds its progress again when it mounts again.
+ */
 export function getTransfer(id: string): Transfer {
   const transfer = transfers.get(id) ?? new Transfer();
   transfers.set(id, transfer);

@@ -6,23 +6,29 @@ import type { Transfer } from './Transfer';
 type Props = {
   transfer: Transfer;
   size: number;
-  /** The side of the place that it keeps, with and without a ring. */
+  /** The width and height of this component. They stay the same when the ring is hidden. */
   containerSize: number;
   thickness?: number;
   hide: boolean;
   children: ReactNode;
 };
 
-/** The progress of a file. It re-renders without its bubble. */
+/**
+ * Shows the progress of a transfer as a ring around its children. Only this component re-renders when the progress
+ * changes, not the message bubble.
+ */
 export function TransferRing({ transfer, containerSize, hide, children, ...ringProps }: Props) {
-  const value = useSyncExternalStore(transfer.subscribe, transfer.getProgress, transfer.getProgress);
+  const progress = useSyncExternalStore(transfer.subscribe, transfer.getProgress, transfer.getProgress);
   return (
     <View style={[styles.centered, { width: containerSize, height: containerSize }]}>
       {children}
-      {/* Laid over the button and not around it: that would make a new one, which doesn't have the keyboard. */}
+      {/*
+        Render the ring beside the button, not as its parent. A new parent would remount the button, which would lose
+        the keyboard focus.
+      */}
       {!hide && (
         <View style={[styles.centered, styles.ring]}>
-          <Progress {...ringProps} max={100} value={value} />
+          <Progress {...ringProps} max={100} value={progress} />
         </View>
       )}
     </View>

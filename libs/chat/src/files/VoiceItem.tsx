@@ -19,12 +19,12 @@ import { type TransferProps, useFileUploadDownload } from './useFileUploadDownlo
 
 type Props = BubbleProps &
   TransferProps & {
-    /** Each time that it is played from its beginning. */
+    /** Called when playback starts from the beginning, but not when it is resumed. */
     onVoicePlay?: () => void;
     style?: StyleProp<ViewStyle>;
   };
 
-function Voice({ onVoicePlay, style, ...props }: Props) {
+function VoicePlayer({ onVoicePlay, style, ...props }: Props) {
   const { mode, name, itemType } = props;
   const { tokens } = useTheme();
   const styles = getStyles(tokens);
@@ -65,11 +65,11 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
     onVoicePlay?.();
   }
 
-  // Browsers on iPhones start sound only within the touch itself. The click that follows is no second press; one
-  // without a touch comes from a keyboard or a screen reader.
+  // Browsers on iPhones only allow sound to start during the touch event. So this button reacts to the touch and
+  // ignores the click that follows. A click without a touch comes from a keyboard or a screen reader.
   const wasTouched = useRef(false);
   const onTouchStart = () => {
-    // A file is saved only after it.
+    // An unplayable file is saved instead. Browsers only allow that during the click, not during the touch.
     if (isUnplayable) return;
     wasTouched.current = true;
     handleButtonPress();
@@ -105,9 +105,9 @@ function Voice({ onVoicePlay, style, ...props }: Props) {
   );
 }
 
-/** A spoken message. It is fetched by itself, so that a press plays it at once. */
+/** A voice message. It is downloaded when it mounts, so that it plays immediately when the user presses the button. */
 export const VoiceItem = memo(function VoiceItem(props: Props) {
-  return <Voice key={getFileKey(props)} {...props} />;
+  return <VoicePlayer key={getFileKey(props)} {...props} />;
 });
 
 const getStyles = themed(({ PRIMARY }) =>

@@ -3,12 +3,13 @@ import type { PendingUpload } from '../types';
 type NativeFormData = FormData & { getParts: () => { headers: Record<string, string> }[] };
 
 /**
- * The form with a file, which phones read from its address while they send it. React Native encodes the whole name, and
- * the chat server takes it as it stands: it goes as browsers write it.
+ * Creates the form data for an upload. React Native reads the file from `uri` while it sends it. React Native encodes
+ * the whole file name, but the chat server doesn't decode it. So this sets the header itself and only escapes the
+ * characters that browsers escape.
  */
 export function createUploadForm(uri: PendingUpload['data'], name: string): FormData {
   const form = new FormData() as NativeFormData;
-  // Android sends none without a type.
+  // Android rejects files without a type.
   form.append('files', { uri, name, type: 'application/octet-stream' } as unknown as Blob);
   const parts = form.getParts();
   const filename = name.replace(/["\r\n]/g, encodeURIComponent);

@@ -2,7 +2,7 @@ import { deleteCachedFiles } from '@mirvela/core/src/device/deleteCachedFiles';
 import { USER_FILE_PREFIXES } from '@mirvela/core/src/device/storageKeys';
 import { CHAT_FILE_CACHE_TTL_MS, download } from './download.native';
 
-/** What lies in the phone's cache: how old it is, by its name. */
+/** The files in the cache of the phone: their names and their ages in milliseconds. */
 const mockFileAges = new Map<string, number>();
 jest.mock('expo-file-system/legacy', () => ({
   cacheDirectory: '/',
@@ -30,7 +30,7 @@ const fetchFile = (id: string, name: string) =>
     onProgress: () => undefined,
   });
 
-test('a voice is kept under the ending that players go by, and leaves the phone like those without one', async () => {
+test('cached files keep their extension, and are deleted with and without one', async () => {
   for (const name of ['mirvela-chat-old', 'mirvela-chat-old.m4a'])
     mockFileAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);
   mockFileAges.set('mirvela-chat-new', 0);
@@ -41,7 +41,7 @@ test('a voice is kept under the ending that players go by, and leaves the phone 
   expect(mockFileAges.size).toBe(0);
 });
 
-test('voices of last week are there when their chat opens, though they have just been swept away', async () => {
+test('parallel downloads of expired files wait for the cleanup, which would delete the new files', async () => {
   jest.spyOn(globalThis.Date, 'now').mockReturnValue(globalThis.Date.now() + CHAT_FILE_CACHE_TTL_MS);
   const names = ['mirvela-chat-1.m4a', 'mirvela-chat-2.m4a'];
   for (const name of names) mockFileAges.set(name, 2 * CHAT_FILE_CACHE_TTL_MS);

@@ -14,7 +14,7 @@ export async function download({
   onProgress,
 }: DownloadRequest): Promise<ReceivedFile> {
   await deleteExpiredFiles(CACHE_FILE_PREFIX, CHAT_FILE_CACHE_TTL_MS);
-  // An iPhone plays a voice only if its name says what it is.
+  // Keep the extension, because iPhones only play audio files whose name ends with their format.
   const extension = /\.[a-z\d]{1,9}$/i.exec(info.name)?.[0] ?? '';
   return fetchCachedFile({
     name: `${CACHE_FILE_PREFIX}${id}${extension}`,

@@ -1,4 +1,4 @@
 import type { ReceivedFile } from '@mirvela/core/src/device/receivedFile';
 
-/** Phones draw what their cameras take. */
+/** Phones can display HEIC pictures without conversion. */
 export const getDisplayableUri = ({ uri }: ReceivedFile): string | Promise<string> => uri;

@@ -18,12 +18,15 @@ async function toDisplayableUri(uri: string) {
   return blobToDataURL(await heicTo({ blob: dataURItoBlob(uri), type: 'image/jpeg' }));
 }
 
-/** An address that the browser can draw. What iPhones take only Safari knows, since iOS 17: others get a copy, made once. */
+/**
+ * Returns a URI that the browser can display. iPhones take HEIC pictures, which only Safari 17 and later can display.
+ * For other browsers, this converts the picture to JPEG once and caches the result.
+ */
 export function getDisplayableUri({ uri, mimeType }: ReceivedFile): string | Promise<string> {
   if (!/\/hei[cf]/i.test(mimeType)) return uri;
   const displayableUri = displayableUris.get(uri) ?? toDisplayableUri(uri);
   displayableUris.set(uri, displayableUri);
-  // A failure isn't cached: the next call retries.
+  // Don't cache errors, so that the next call tries again.
   displayableUri.catch(() => displayableUris.delete(uri));
   return displayableUri;
 }

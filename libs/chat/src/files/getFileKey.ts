@@ -1,5 +1,8 @@
 import type { TransferProps } from './useFileUploadDownload';
 
-/** Lists recycle bubbles: with this key a bubble keeps no state of the file that it showed before. */
+/**
+ * Returns a React key for the file. Lists reuse message bubbles for other messages. With this key, a reused bubble
+ * starts without the state of the previous file.
+ */
 export const getFileKey = ({ mode, identifier, fileId }: TransferProps) =>
   mode === 'upload' ? identifier : fileId;

@@ -6,11 +6,14 @@ import { createUploadForm } from './createUploadForm';
 
 type FileUpload = Pick<PendingUpload, 'data' | 'name'> & { channelId: string };
 type UploadResponse = { fileInfos?: FileInfo[] };
-type OnProgress = (written: number, total: number) => void;
+type OnProgress = (sentBytes: number, totalBytes: number) => void;
 
 const UNAUTHORIZED = 401;
 
-/** The client of the chat turns bodies into JSON, and sets a timeout. */
+/**
+ * Uses `XMLHttpRequest`, because the HTTP client of the chat would convert the form to JSON and stop long uploads with
+ * a timeout.
+ */
 function sendFile({ data, name, channelId }: FileUpload, signal: AbortSignal, onProgress: OnProgress) {
   return new Promise<{ status: number; text: string }>((resolve, reject) => {
     const rejectAsAborted = () => reject(new Error('File upload aborted'));
@@ -33,7 +36,7 @@ function sendFile({ data, name, channelId }: FileUpload, signal: AbortSignal, on
   });
 }
 
-/** Sends a file to the chat server and returns its id there. */
+/** Uploads a file to the chat server and returns its id. If the token has expired, renews it and tries again. */
 export async function uploadFile(
   file: FileUpload,
   signal: AbortSignal,

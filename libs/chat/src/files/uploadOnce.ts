@@ -11,14 +11,17 @@ type UploadRequest = Pick<PendingUpload, 'name' | 'identifier' | 'rootId'> & {
   channelId: string;
 };
 type Handlers = {
-  /** The file has arrived; its post is still to come. */
+  /** Called when the file is uploaded. Its post is created after that. */
   onSuccess?: () => void;
   onError?: (error: unknown) => void;
-  /** She has stopped it herself. */
+  /** Called when the user cancels the upload. */
   onCancel?: () => void;
 };
 
-/** Sends a pending file and posts it. Asked a second time for the same one, it does nothing. */
+/**
+ * Uploads a file and creates its post. Does nothing if this upload has already been started, so several components can
+ * call it.
+ */
 export async function uploadOnce(
   cache: Cache,
   pending: UploadRequest,
@@ -32,7 +35,7 @@ export async function uploadOnce(
   try {
     if (!data) throw new Error('"uploadData" Prop should be provided in "upload" mode.');
     const sendFile = () => uploadFile({ ...pending, data }, signal, transfer.updateProgress);
-    // Its post would go out in the next user's name.
+    // Cancel the upload when the user signs out. Otherwise, the next user would send the file.
     const cancelAtSignOut = () => {
       hasSignedOut = true;
       transfer.cancel();

@@ -29,7 +29,10 @@ function fetchFile(id: string): Promise<ReceivedFile> {
 
 type Handlers = { onSuccess?: () => void; onError?: (error: unknown) => void };
 
-/** A file of the chat, fetched when somebody asks for it with `refetch`. All who show it share one download. */
+/**
+ * Returns a file of the chat. The download only starts when `refetch` is called. Components with the same `id` share
+ * one download.
+ */
 export const useChatFile = (id = '', { onSuccess, onError }: Handlers = {}) =>
   useFetchApiQuery<ReceivedFile>({
     queryKey: [URLS.CHAT_UPLOAD, id],

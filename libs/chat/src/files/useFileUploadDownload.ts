@@ -7,26 +7,32 @@ import { uploadOnce } from './uploadOnce';
 import { useChatFile } from './useChatFile';
 
 export type TransferProps = {
-  /** "upload" for what she has just chosen, "download" for what the chat lists. */
+  /** "upload" for a file that the user has just chosen, "download" for a file that is already in the chat. */
   mode: 'upload' | 'download';
   name: string;
-  /** For a download: the id of the listed file. */
+  /** Only for downloads: the id of the file on the chat server. */
   fileId?: string;
-  /** For an upload: where it goes, what tells its post from others, the file itself and the post it answers. */
+  /**
+   * The following fields are only for uploads. `identifier` is the id of the upload, and `rootId` is the post to which
+   * the file replies.
+   */
   channelId?: string;
   identifier?: string;
   uploadData?: PendingUpload['data'];
   rootId?: string;
-  /** Not told of what she has stopped herself. */
+  /** Not called when the user cancels the transfer. */
   onError?: (error: unknown) => void;
-  /** She has stopped the upload: nothing of it remains. */
+  /** Called when the user cancels the upload. The file and its post are discarded. */
   onCancel?: () => void;
   onSuccess?: () => void;
 };
 
 type OnFileReady = (file: ReceivedFile, name: string) => void;
 
-/** What a bubble needs of its file on the way to or from the chat server. One bubble stands for one file all its life. */
+/**
+ * Uploads or downloads the file of a message bubble. The file must not change while the component is mounted: use
+ * `getFileKey` as its React key.
+ */
 export function useFileUploadDownload(
   props: TransferProps,
   onDownloaded: OnFileReady,
@@ -74,7 +80,9 @@ export function useFileUploadDownload(
     isLoading: isUpload ? transferStatus === 'idle' || transferStatus === 'loading' : file.isFetching,
     isError: isUpload ? transferStatus === 'error' : file.isError,
     isSuccess: isUpload ? transferStatus === 'success' : file.isSuccess,
-    /** Only the ring subscribes to it: the bubble doesn't re-render for progress. */
+    /**
+     * Pass this to `TransferRing`, which subscribes to the progress. Subscribing here would re-render the whole bubble.
+     */
     transfer,
     canceled,
     refetch,

@@ -14,9 +14,9 @@ import { useMattermost } from '../MattermostProvider';
 import { DeadlineTracker } from './DeadlineTracker';
 
 type Props = {
-  /** A file of the chat: the rules of a visit, spoken. */
+  /** The id of a voice file that explains the rules of a visit. */
   rulesVoiceId?: string;
-  /** What she is asked to fill in and send, if anything. */
+  /** A text with questions about the user's health. The user can copy it, fill it in and send it as a message. */
   medicalFileTemplate?: string;
   onCopyPress: () => void;
   slaDeadline?: string;
@@ -25,7 +25,7 @@ type Props = {
 
 const logVoicePlay = () => Analytics.logEvent(AnalyticsEvents.TelehealthPlayIntroVoice);
 
-/** Heads a chat until the doctor comes. */
+/** Shown at the top of a chat while the user waits for the doctor. */
 export const ChatIntro = memo(function ChatIntro({
   rulesVoiceId,
   medicalFileTemplate,
@@ -44,7 +44,7 @@ export const ChatIntro = memo(function ChatIntro({
         <>
           <Text style={styles.text}>{t('VOICE_TITLE')}</Text>
           <View style={styles.voiceContainer}>
-            {/* It is fetched by itself, which takes the chat's token. */}
+            {/* The voice file is downloaded as soon as this mounts, which requires the chat token. */}
             {me.token && (
               <VoiceItem
                 mode="download"

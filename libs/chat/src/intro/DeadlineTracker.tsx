@@ -11,21 +11,22 @@ import { Progress } from '../files/Progress';
 import { secondsToFullCounter } from './secondsToFullCounter';
 
 type Props = {
-  /** Until when the doctor should answer. */
+  /** The time by which the doctor should reply. */
   slaDeadline?: string;
-  /** When the visit was booked. */
+  /** When the visit was booked. The ring is full at this time. */
   creationDate?: string;
 };
 
-/** The ring keeps its size. */
+/** Limits the text size, because the ring around the text doesn't grow with it. */
 const MAX_TEXT_SCALE = 1.3;
 
 const getSecondsUntil = (end?: string) => (end && Math.max(0, Date(end).diffFromNow('seconds', false))) || 0;
 
-/** How long she may still have to wait: a countdown in a ring that empties. */
+/** Shows the remaining time until the doctor should reply, as a countdown in a ring that empties. */
 export function DeadlineTracker({ slaDeadline, creationDate }: Props) {
   const { tokens } = useTheme();
-  // The clock is read at each tick, so that no sleep of the phone counts.
+  // Calculate the time from the clock at each tick. Counting ticks would be wrong, because timers stop while the phone
+  // sleeps.
   const [remainingSeconds, setRemainingSeconds] = useState(() => getSecondsUntil(slaDeadline));
   const isOver = remainingSeconds === 0;
   useEffect(() => {

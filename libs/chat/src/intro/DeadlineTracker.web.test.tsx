@@ -12,19 +12,22 @@ test.each<[left: number, shown: string, next: string]>([
   [367_200, '102:00:00', '101:59:59'],
   [1, '00:00:01', '00:00:00'],
   [-60, '00:00:00', '00:00:00'],
-])('%i seconds are %s', (remainingSeconds, expectedText, nextText) => {
-  jest.useFakeTimers({ now: NOW });
-  render(
-    <ThemeProvider>
-      <DeadlineTracker slaDeadline={toIsoDate(remainingSeconds)} creationDate={toIsoDate(-60)} />
-    </ThemeProvider>,
-  );
-  const timer = screen.getByRole('timer');
-  expect(timer.textContent).toBe(expectedText);
-  act(() => jest.advanceTimersByTime(1000));
-  expect(timer.textContent).toBe(nextText);
-  // The phone has slept.
-  jest.setSystemTime(NOW + remainingSeconds * 1000 + 5000);
-  act(() => jest.advanceTimersByTime(2000));
-  expect(timer.textContent).toBe('00:00:00');
-});
+])(
+  'with %i seconds left, the countdown shows %s, and is correct after the phone has slept',
+  (remainingSeconds, expectedText, nextText) => {
+    jest.useFakeTimers({ now: NOW });
+    render(
+      <ThemeProvider>
+        <DeadlineTracker slaDeadline={toIsoDate(remainingSeconds)} creationDate={toIsoDate(-60)} />
+      </ThemeProvider>,
+    );
+    const timer = screen.getByRole('timer');
+    expect(timer.textContent).toBe(expectedText);
+    act(() => jest.advanceTimersByTime(1000));
+    expect(timer.textContent).toBe(nextText);
+    // The clock jumps ahead without timer events, as it does when a phone sleeps.
+    jest.setSystemTime(NOW + remainingSeconds * 1000 + 5000);
+    act(() => jest.advanceTimersByTime(2000));
+    expect(timer.textContent).toBe('00:00:00');
+  },
+);

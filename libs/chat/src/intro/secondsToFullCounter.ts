@@ -1,5 +1,5 @@
-const twoDigits = (number: number) => String(Math.floor(number)).padStart(2, '0');
+const toTwoDigits = (number: number) => String(Math.floor(number)).padStart(2, '0');
 
-/** Seconds as "HH:MM:SS". A wait of days has more digits for its hours. */
+/** Formats seconds as "HH:MM:SS". From 100 hours on, the hours have three digits. */
 export const secondsToFullCounter = (seconds: number) =>
-  [seconds / 3600, (seconds % 3600) / 60, seconds % 60].map(twoDigits).join(':');
+  [seconds / 3600, (seconds % 3600) / 60, seconds % 60].map(toTwoDigits).join(':');

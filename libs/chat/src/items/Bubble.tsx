@@ -18,23 +18,25 @@ import { WebContextMenu } from './WebContextMenu';
 
 export const MAX_BUBBLE_WIDTH = 300;
 
-/** Whose side an entry stands on: hers is the right one. */
+/**
+ * `sent` messages are on the right side, `received` ones on the left. `hasMoreGap` adds more space below the bubble.
+ */
 export type ChatItemCommonProps = { itemType: 'sent' | 'received'; time: string; hasMoreGap?: boolean };
 
-/** What all bubbles are told. */
+/** The props that all kinds of messages share. */
 export type BubbleProps = ChatItemCommonProps &
   ItemOptions & {
-    /** Quoted above the content. */
+    /** The post to which this message replies. It is quoted above the content. */
     replyTo?: ReplyTarget;
     onReplyPress?: (id: string) => void;
     chatStatus?: SessionStatus;
-    /** She has just jumped to it. */
+    /** True for a short time after the user has jumped to this message from a quote. */
     highlighted?: boolean;
   };
 
 type Props = BubbleProps & {
   children: ReactNode;
-  /** Has a menu even when nothing but a text is in it. */
+  /** Text messages always have a menu, because they can be copied. */
   isText?: boolean;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -43,7 +45,7 @@ type Props = BubbleProps & {
 export const isSessionActive = (status?: SessionStatus) =>
   status === SessionStatus.Chatting || status === SessionStatus.WaitingForDoctor;
 
-/** The width that the page leaves to a bubble. */
+/** Returns the largest possible width of a message bubble, which is smaller on narrow screens. */
 export const useBubbleWidth = () =>
   Math.min(MAX_BUBBLE_WIDTH, useWindowDimensions().width - 2 * PAGE.PADDING.HORIZONTAL);
 
@@ -127,7 +129,7 @@ export function Bubble({
   );
 }
 
-/** The ground on which an entry of the chat stands. */
+/** The background and shape of chat messages. `CallItem` uses them without a `Bubble`. */
 export const getBubbleStyles = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
   StyleSheet.create({
     bubble: { gap: 4, padding: 10, paddingBottom: 6, borderRadius: 12 },
@@ -136,10 +138,11 @@ export const getBubbleStyles = themed(({ BACKGROUND, CYCLE, PRIMARY, TEXT }) =>
       borderBottomRightRadius: 0,
       backgroundColor: CYCLE.OVULATION.LIGHT,
     },
-    // White in the light theme. In the dark one it stands out from the page, as white would not.
+    // This colour is white in the light theme. In the dark theme, it differs from the page background, so that the
+    // bubble is visible.
     received: { alignSelf: 'flex-start', borderBottomLeftRadius: 0, backgroundColor: BACKGROUND.ELEVATED },
     withQuote: { minWidth: 220 },
-    // A held finger opens the menu. The browser would mark a word as well.
+    // A long press opens the menu. Without this style, mobile browsers would also select the text.
     withoutTextSelection: { userSelect: 'none' },
     highlighted: { backgroundColor: PRIMARY.LIGHT },
     time: { fontSize: 10, color: TEXT.REGULAR },

@@ -16,7 +16,7 @@ const APPEARANCE_BY_STATUS: Partial<Record<string, CallAppearance>> = {
 };
 const ANSWERED_CALL: CallAppearance = { role: 'SUCCESS', icon: 'CallReceive' };
 
-/** The record of a phone call, told to either side in its own words. */
+/** The record of a phone call. The doctor and the patient see different texts. */
 export const CallItem = memo(function CallItem({ itemType, time, hasMoreGap = false, ...call }: Props) {
   const { tokens } = useTheme();
   const bubbleStyles = getBubbleStyles(tokens);

@@ -8,13 +8,13 @@ import { useForwardedSheetRef } from '@mirvela/ui/src/sheets/useForwardedSheetRe
 import { type Ref, useRef } from 'react';
 
 export type DeletePress = {
-  /** Ends when the server has deleted the post. */
+  /** Deletes the message. Resolves after the server has deleted it, and rejects if that fails. */
   action: () => Promise<unknown>;
   loading: boolean;
 };
 
 export type ItemOptions = {
-  /** Can be copied. */
+  /** The text that the user can copy. Without it, the menu has no copy option. */
   text?: string;
   replyPress?: () => void;
   deletePress?: DeletePress;
@@ -24,7 +24,7 @@ type Props = ItemOptions & { ref?: Ref<BottomSheetHandle>; onDismiss: () => void
 
 const TOAST_DURATION_MS = 2000;
 
-/** What can be done with an entry of the chat. */
+/** The menu of a chat message: reply, copy and delete. */
 export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.CHAT_ITEM_OPTIONS_BOTTOM_SHEET',
@@ -38,7 +38,7 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
     shouldReplyAfterClose.current = true;
     sheet.current?.dismiss();
   };
-  // Before, the field beneath the sheet takes no focus.
+  // Start the reply only after the sheet has closed. The message field can't be focused while the sheet covers it.
   const handleDismiss = () => {
     onDismiss();
     if (shouldReplyAfterClose.current) replyPress?.();
@@ -56,7 +56,7 @@ export function ChatItemOptionsBottomSheet({ ref, text, replyPress, deletePress,
       await deletePress?.action();
       showToast({ text: t('DELETE.TOAST.DELETED'), duration: TOAST_DURATION_MS });
     } catch {
-      // Who sends the request has told her.
+      // The code that sends the request has already shown an error message.
     }
     isDeleting.current = false;
     deleteConfirmation.current?.dismiss();

@@ -2,7 +2,7 @@ import { type Date, DateFormat } from '@mirvela/date';
 import { memo } from 'react';
 import { Pill } from './Pill';
 
-/** Heads the posts of a day. */
+/** The date above the messages of a day. */
 export const DateItem = memo(function DateItem({ date }: { date: Date }) {
   return <Pill>{date.toFormat(DateFormat.MonthWithDay)}</Pill>;
 });

@@ -1,7 +1,7 @@
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Pill } from './Pill';
 
-/** Under a visit that has ended: how long it can be read, and how to keep it. */
+/** Shown below a finished visit. Says how long the chat stays available and how to download it. */
 export function DownloadNoticeItem() {
   const { t } = useLanguage(Namespace.SharedComponents, {
     keyPrefix: 'COMPONENTS.CHAT.DOWNLOAD_NOTICE_ITEM',

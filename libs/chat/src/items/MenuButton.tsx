@@ -5,7 +5,10 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-/** Opens a bubble's menu for those who can't hold it: found by screen readers, and seen while the keyboard is on it. */
+/**
+ * Opens the menu of a message for users who can't press and hold it. Screen readers always find this button. It is only
+ * visible while it has the keyboard focus.
+ */
 export function MenuButton({ onPress }: { onPress: () => void }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
@@ -32,7 +35,7 @@ const styles = StyleSheet.create({
   button: {
     position: 'absolute',
     bottom: 4,
-    // Over the bubble's edge: in a short one the time takes all the room.
+    // Position the button across the edge of the bubble. Inside a short bubble, it would cover the time.
     left: -15,
     alignItems: 'center',
     justifyContent: 'center',

@@ -8,7 +8,8 @@ import { Bubble, type BubbleProps } from './Bubble';
 
 type Props = BubbleProps & { message: string; onLinkPress: (url: string) => void };
 
-// A held link opens no menu: the browser would follow it all the same when the finger lifts.
+// Links handle touches themselves. Otherwise, a long press on a link would open the menu of the message, and lifting
+// the finger would also open the link.
 const linkProps: object = {
   dir: 'ltr',
   tabIndex: 0,
@@ -16,7 +17,7 @@ const linkProps: object = {
   ...keyboardPressProps,
 };
 
-/** What somebody has written. */
+/** A text message. Links in the text can be pressed. */
 export const MessageItem = memo(function MessageItem({ message, onLinkPress, ...bubble }: Props) {
   const { tokens } = useTheme();
   return (
@@ -25,7 +26,7 @@ export const MessageItem = memo(function MessageItem({ message, onLinkPress, ...
         {splitByLinks(message).map(({ text, isLink }, index) =>
           isLink ? (
             <Text
-              // biome-ignore lint/suspicious/noArrayIndexKey: pieces of a text have no other name
+              // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a text have no ids
               key={index}
               {...linkProps}
               role="link"

@@ -2,7 +2,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** What belongs to nobody stands in the middle. */
+/** A centred label for entries without an author, such as dates and notices. */
 export function Pill({ width, children }: { width?: number; children: string }) {
   const { tokens } = useTheme();
   return (

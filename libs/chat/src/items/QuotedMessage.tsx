@@ -16,7 +16,10 @@ const ICONS: Partial<Record<QuotedType, IconProps['name']>> = {
   file: 'Document',
 };
 
-/** The post that an answer quotes: its author and, in a line, what it is. */
+/**
+ * The quote inside a reply: the author and one line of the original message. For pictures and voice messages, it shows
+ * their type instead.
+ */
 export const QuotedMessage = memo(function QuotedMessage({ type, preview, isMine, onPress }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.SharedComponents, { keyPrefix: 'COMPONENTS.TELEHEALTH.CHAT.REPLY' });

@@ -8,7 +8,7 @@ import { QuotedMessage } from './QuotedMessage';
 
 type Props = { target: ReplyTarget; onCancel: () => void };
 
-/** Above the input: what the message that she writes will answer. */
+/** Shown above the message field. Quotes the message to which the user is replying. */
 export const ReplyBanner = memo(function ReplyBanner({ target, onCancel }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });

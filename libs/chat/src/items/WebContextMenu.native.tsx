@@ -1,4 +1,4 @@
 import type { WebContextMenuProps } from './bubbleProps';
 
-/** Phones know a long press alone. */
+/** Phones have no context menu: a long press on the message opens its menu. */
 export const WebContextMenu = ({ children }: WebContextMenuProps) => children;

@@ -3,7 +3,7 @@ import type { WebContextMenuProps } from './bubbleProps';
 
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent) => key === 'ContextMenu' || (key === 'F10' && shiftKey);
 
-/** Opens a bubble's own menu with a right click and the keyboard's menu key, in place of the browser's. */
+/** Opens the menu of a message instead of the browser's context menu, on a right click or with the menu key. */
 export function WebContextMenu({ onOpen, enabled = true, isOpen = false, children }: WebContextMenuProps) {
   const openMenu = (event: { preventDefault: () => void }) => {
     if (!enabled) return;
@@ -11,15 +11,16 @@ export function WebContextMenu({ onOpen, enabled = true, isOpen = false, childre
     onOpen();
   };
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it only hears what reaches it from the bubble
+    // biome-ignore lint/a11y/noStaticElementInteractions: it only handles events that bubble up from the message
     <div
       style={{ display: 'contents' }}
       onContextMenu={openMenu}
-      // The finger that opened it lifts. A click would follow, beside the menu, and close it.
+      // After a long press has opened the menu, lifting the finger would cause a click. That click would be outside the
+      // menu and close it.
       onTouchEnd={(event) => {
         if (isOpen) event.preventDefault();
       }}
-      // Before the bubble, which keeps the keys that press it to itself.
+      // Handle the menu key in the capture phase, before the key handlers of the message.
       onKeyDownCapture={(event) => {
         if (isMenuKey(event)) openMenu(event);
       }}

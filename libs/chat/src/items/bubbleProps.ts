@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 
-/** What a screen reader may tell of a bubble. */
+/** The texts and the menu of a message, for screen readers. */
 export type BubbleDescription = {
   author: string;
-  /** Absent for files. */
+  /** The text of the message. Undefined for files. */
   text?: string;
-  /** What it answers. */
+  /** The text or file name of the quoted message. */
   quoted?: string;
   time: string;
   menu: { label: string; open: () => void };
@@ -14,7 +14,7 @@ export type BubbleDescription = {
 export type WebContextMenuProps = {
   onOpen: () => void;
   enabled?: boolean;
-  /** The menu shows. */
+  /** Whether the menu is open. */
   isOpen?: boolean;
   children: ReactNode;
 };

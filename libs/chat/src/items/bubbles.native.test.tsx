@@ -5,7 +5,7 @@ import { fireEvent, render } from '@testing-library/react-native';
 import { Progress } from '../files/Progress';
 import { MessageItem } from './MessageItem';
 
-test('a phone draws text and ring, opens a link with a tap and the menu with a long press', async () => {
+test('on phones, tapping a link in a message opens it, and the long-press action opens the menu', async () => {
   const onLinkPress = jest.fn();
   const { getByLabelText, getByText, findByText, queryByText } = render(
     <ThemeProvider>
@@ -25,10 +25,10 @@ test('a phone draws text and ring, opens a link with a tap and the menu with a l
   fireEvent.press(getByText('https://example.org/a'));
   expect(onLinkPress).toHaveBeenCalledWith('https://example.org/a');
   expect(queryByText('کپی')).toBeNull();
-  // As a screen reader does, which names the author.
+  // Screen readers trigger the long press as an accessibility action. They read the author as part of the label.
   fireEvent(getByLabelText('شما، ببینید: https://example.org/a.، 12:00'), 'accessibilityAction', {
     nativeEvent: { actionName: 'longpress' },
   });
-  // The sheet is still on its way in.
+  // The options are still hidden from screen readers, because the sheet is still opening.
   for (const option of ['کپی', 'حذف']) await findByText(option, { includeHiddenElements: true });
 });

@@ -38,12 +38,12 @@ test.each<[ChatItem, key: string, type: string]>([
   [{ type: 'phone', data: call }, 'phone-7', 'phone:plain'],
   [{ type: 'date', data: Date('2025-12-22') }, '1404/10/01', 'date:plain'],
   [{ type: 'downloadNotice', data: {} }, 'download-notice', 'downloadNotice:plain'],
-  [{ type: 'later', data: {} } as never, '5', 'later:plain'],
-])('%j has its key and its kind', (item, key, type) => {
+  [{ type: 'unsupported', data: {} } as never, '5', 'unsupported:plain'],
+])('%j has the expected key and type', (item, key, type) => {
   expect([getChatItemKey(item, 5), getChatItemType(item)]).toEqual([key, type]);
 });
 
-test('an answer quotes what it answers, and joins its thread', () => {
+test('a reply quotes the selected message, and belongs to the same thread', () => {
   const message = { type: 'message', data: post } as const;
   const quoted = { type: 'file', data: file, replyTo } as const;
   expect(toReplySource(message, 'me')).toEqual({

@@ -1,9 +1,9 @@
 import type { ChatItem, QuotedType, ReplyTarget } from '../types';
 
-/** What an answer may quote. */
+/** The types of messages to which the user can reply. */
 export const REPLYABLE_TYPES = ['message', 'file', 'image', 'voice'] as const satisfies QuotedType[];
 
-/** What tells an entry from all others of its chat, whatever comes before it. */
+/** Returns a key that is unique in the chat and doesn't change when other entries are added. */
 export function getChatItemKey(item: ChatItem, index: number): string {
   switch (item.type) {
     case 'date':
@@ -29,11 +29,17 @@ export function getChatItemKey(item: ChatItem, index: number): string {
   }
 }
 
-/** Entries of one kind look alike, so that a list may recycle one for another. */
+/**
+ * Returns the type for the list's view recycling. Entries with and without a quote have different types, because their
+ * layouts differ.
+ */
 export const getChatItemType = (item: ChatItem) =>
   `${item.type}:${'replyTo' in item && item.replyTo ? 'reply' : 'plain'}`;
 
-/** What an answer to this entry quotes. An answer to an answer joins the same thread. */
+/**
+ * Returns the quote for a reply to this entry. A reply to a reply belongs to the same thread. Returns undefined if the
+ * user can't reply to this entry.
+ */
 export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (item.type === 'message') {
     const { id, rootId, message, userId: author } = item.data;
@@ -44,7 +50,7 @@ export function toReplySource(item: ChatItem, userId?: string): ReplyTarget | un
   return { id: rootId || postId, type: item.type, preview: name, isMine: author === userId };
 }
 
-/** What this entry itself quotes. */
+/** Returns the quote that this entry itself contains, if it is a reply. */
 export function toReplyTarget(item: ChatItem, userId?: string): ReplyTarget | undefined {
   if (!('replyTo' in item) || !item.replyTo || !('rootUserId' in item.replyTo)) return undefined;
   const { id, type, preview, rootUserId } = item.replyTo;

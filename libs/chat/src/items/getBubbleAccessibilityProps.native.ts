@@ -1,6 +1,9 @@
 import type { BubbleDescription } from './bubbleProps';
 
-/** A text is one stop for a screen reader, which offers the menu among its actions. What a file holds has its own. */
+/**
+ * Screen readers read a text message as one element and offer its menu as an action. Bubbles with files are not one
+ * element, because the buttons inside must be reachable.
+ */
 export const getBubbleAccessibilityProps = ({ author, text, quoted, time, menu }: BubbleDescription) =>
   text === undefined
     ? { accessible: false }

@@ -1,6 +1,9 @@
 import type { BubbleDescription } from './bubbleProps';
 
-/** A group named by its author: what it holds is read and pressed by itself, the menu's button too. */
+/**
+ * Screen readers read the bubble as a group with the name of its author. The text and the buttons inside stay separate
+ * elements.
+ */
 export const getBubbleAccessibilityProps = ({ author }: BubbleDescription): object => ({
   role: 'group',
   'aria-label': author,

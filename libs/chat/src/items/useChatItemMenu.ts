@@ -1,7 +1,10 @@
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { useEffect, useRef, useState } from 'react';
 
-/** The menu of one bubble. Its sheet renders only while `selected`: a long chat has hundreds of bubbles. */
+/**
+ * Opens and closes the menu of a message. Render the sheet only while `selected` is true, because a long chat has
+ * hundreds of messages.
+ */
 export function useChatItemMenu() {
   const sheetRef = useRef<BottomSheetHandle>(null);
   const [selected, setSelected] = useState(false);

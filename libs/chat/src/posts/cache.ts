@@ -11,11 +11,14 @@ export const getPostsKey = (channelId: string) => [URLS.CHAT, channelId];
 const getLoadedPages = ({ queryClient }: Cache, channelId: string) =>
   queryClient.getQueryData<InfiniteData<ApiResponse<PostList>>>(getPostsKey(channelId))?.pages;
 
-/** The loaded posts of a channel, in no order, with those that are only quoted. */
+/** Returns all loaded posts of a channel, unsorted. Includes posts that are only loaded because a reply quotes them. */
 export const getLoadedPosts = (cache: Cache, channelId: string) =>
   getLoadedPages(cache, channelId)?.flatMap(({ data }) => Object.values(data.posts));
 
-/** Shows the loaded posts of a channel now and after each change, until that is enough. Returns how to stop earlier. */
+/**
+ * Calls `shouldStop` with the loaded posts now and after every cache update, until it returns true. Returns a function
+ * that stops earlier.
+ */
 export function watchLoadedPosts(cache: Cache, channelId: string, shouldStop: (posts: Post[]) => boolean) {
   const checkPosts = () => {
     if (shouldStop(getLoadedPosts(cache, channelId) ?? [])) unsubscribe();
@@ -27,27 +30,34 @@ export function watchLoadedPosts(cache: Cache, channelId: string, shouldStop: (p
   return unsubscribe;
 }
 
-/** Calls back once a loaded post has been deleted, by its event or by a reading that doesn't bring it any more. */
+/**
+ * Calls `onDeleted` when a loaded post is deleted. This is noticed through a WebSocket event, or because a refetch no
+ * longer returns the post.
+ */
 export function subscribeToPostDeletion(cache: Cache, channelId: string, id: string, onDeleted: () => void) {
   const post = getLoadedPosts(cache, channelId)?.find((item) => item.id === id);
   if (!post) return () => undefined;
   return watchLoadedPosts(cache, channelId, (posts) => {
     const oldestPage = getLoadedPages(cache, channelId)?.at(-1)?.data;
     if (!oldestPage || posts.some((item) => item.id === id)) return false;
-    // New posts may have pushed it off the loaded pages: it is still there.
+    // A post can also be missing because new posts have moved it beyond the loaded pages. It is only deleted if older
+    // posts are loaded, or if there are no more pages.
     const isDeleted = !oldestPage.prevPostId || posts.some(({ createAt }) => createAt < post.createAt);
     if (isDeleted) onDeleted();
     return isDeleted;
   });
 }
 
+/**
+ * Applies a change to the cached pages. Applies it again after a running fetch, whose response may not include it yet.
+ */
 function editPages(cache: Cache, queryKey: QueryKey, updatePages: UpdatePages) {
   const apply = () => cache.setInfiniteQueryData<PostList>(queryKey, updatePages);
   apply();
   runAfterFetch(cache, queryKey, apply);
 }
 
-/** Adds a post to the loaded ones. One that comes a second time replaces itself. */
+/** Adds a post to the cache, or replaces it if it is already there. */
 export function upsertPost(cache: Cache, post: Post) {
   editPages(cache, getPostsKey(post.channelId), (pages) => {
     const page = pages.find(({ data }) => data.order.includes(post.id)) ?? pages[0];
@@ -55,13 +65,17 @@ export function upsertPost(cache: Cache, post: Post) {
     const { order, posts } = page.data;
     posts[post.id] = post;
     if (order.includes(post.id)) return;
-    // Events and responses may overtake each other.
+    // Insert the post by its time, because events and responses can arrive in a different order than the posts were
+    // written.
     const index = order.findIndex((id) => (posts[id]?.createAt ?? 0) <= post.createAt);
     order.splice(index < 0 ? order.length : index, 0, post.id);
   });
 }
 
-/** Takes a post off every page, also where it is only quoted. Returns whether it stood in the list. */
+/**
+ * Removes a post from all cached pages, and from the replies that quote it. Returns whether the post itself was in the
+ * list.
+ */
 export function removePost(cache: Cache, queryKey: QueryKey, postId: string) {
   let wasListed = false;
   editPages(cache, queryKey, (pages) => {

@@ -9,8 +9,9 @@ export const FIRST_PAGE: PostsPageParam = { page: 0, per_page: PAGE_SIZE };
 const countPosts = (pages: ApiResponse<PostList>[]) => new Set(pages.flatMap(({ data }) => data.order)).size;
 
 /**
- * Pages are counted from the newest post. Since the first one was read, posts may have come and gone: the next page is
- * the one in which the loaded posts end, so that none between them is passed over.
+ * The server counts pages from the newest post. Posts that were added or deleted since the first page was loaded shift
+ * all later pages. So the next page is calculated from the number of loaded posts. Otherwise, some posts could be
+ * skipped.
  */
 export function getNextPage(
   lastPage: ApiResponse<PostList>,
@@ -19,6 +20,7 @@ export function getNextPage(
 ): PostsPageParam | undefined {
   if (!lastPage.data.prevPostId) return undefined;
   const loadedPostCount = countPosts(pages);
+  // If the last page only repeated loaded posts, the calculated page would be the same again. Go on to the next one.
   const hasAddedPosts = loadedPostCount > countPosts(pages.slice(0, -1));
   return { ...FIRST_PAGE, page: hasAddedPosts ? Math.floor(loadedPostCount / PAGE_SIZE) : page + 1 };
 }

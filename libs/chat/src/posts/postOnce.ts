@@ -8,17 +8,21 @@ import { URLS } from '../urls';
 import { getLoadedPosts, watchLoadedPosts } from './cache';
 import { FIRST_PAGE } from './getNextPage';
 
-/** In milliseconds, after a failure. Until then she doesn't hear whether her post is there. */
+/** How long to search for the post after an error. The message stays in the "sending" state during this time. */
 const LOOKUP_TIMEOUT_MS = 4000;
 
 type NewPost = Pick<CreatePostBody, 'channelId' | 'message' | 'rootId'>;
 
-/** Tells a post that is about to be sent from earlier ones with the same text. Without loaded posts it finds none. */
+/**
+ * Returns a function that finds the new post in a list. Call this before sending, because it remembers the existing
+ * posts: they may have the same text. Without loaded posts, it finds nothing.
+ */
 function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: NewPost) {
   const existingPosts = getLoadedPosts(cache, channelId);
   if (!existingPosts) return () => undefined;
   const existingIds = new Set(existingPosts.map(({ id }) => id));
-  // Older pages may be loaded meanwhile.
+  // While the message is being sent, older pages may be loaded. Their posts are not in `existingIds`, but they have an
+  // earlier timestamp.
   const latestTimestamp = Math.max(0, ...existingPosts.map(({ createAt }) => createAt));
   const { userId } = mattermostAuthSelector(store.getState());
   return (posts: Post[] = []) =>
@@ -32,22 +36,23 @@ function createPostFinder(cache: Cache, { channelId, message, rootId = '' }: New
     );
 }
 
+/** `isLoaded` checks the cached posts, `fetchPost` checks the server. */
 type UnconfirmedPost = { isLoaded: () => boolean; fetchPost: () => Promise<Post | undefined> };
 
-/** The posts of which nobody knows whether they were written, and how to find out. */
+/** Posts whose request failed without a clear result: the server may have saved them. Each entry can check that. */
 const unconfirmedPosts = new Map<string, UnconfirmedPost>();
 
 const getPostKey = ({ channelId, message, rootId = '' }: NewPost) =>
   JSON.stringify([channelId, rootId, message]);
 
 /**
- * Sends a post once. One whose answer was lost may have been written all the same: it is found by its event or by
- * reading the newest posts, after the failure or else before she sends the same again. Until that is known it isn't.
+ * Sends a post without creating duplicates. If the response is lost, the server may still have saved the post. So this
+ * searches for the post after an error, and again before the user sends the same text a second time.
  */
 export async function postOnce(cache: Cache, newPost: NewPost, send: () => Promise<Post>): Promise<Post> {
   const key = getPostKey(newPost);
   const unconfirmedPost = unconfirmedPosts.get(key);
-  // Where she sees the earlier one, she means another.
+  // If the earlier post is already visible in the chat, the user wants to send the same text again.
   const savedPost = unconfirmedPost?.isLoaded() ? undefined : await unconfirmedPost?.fetchPost();
   unconfirmedPosts.delete(key);
   if (savedPost) return savedPost;
@@ -77,14 +82,15 @@ export async function postOnce(cache: Cache, newPost: NewPost, send: () => Promi
 }
 
 /**
- * While there is no connection nobody knows, and the post counts as failed. Call this before the post is
- * sent: the function that it returns listens for a post that turns up later, and returns how to stop listening.
+ * Detects posts that were saved although sending them seemed to fail, for example because the connection was lost. Call
+ * this before the post is sent. The returned function starts listening for the post, and returns a function that stops
+ * listening.
  */
 export function createLatePostWatcher(cache: Cache, newPost: NewPost) {
-  const find = createPostFinder(cache, newPost);
+  const findPost = createPostFinder(cache, newPost);
   return (onFound: () => void) =>
     watchLoadedPosts(cache, newPost.channelId, (posts) => {
-      const isFound = Boolean(find(posts));
+      const isFound = Boolean(findPost(posts));
       if (isFound) onFound();
       return isFound;
     });

@@ -9,7 +9,7 @@ import {
   type InfiniteData,
   type UseInfiniteQueryResult,
   useInfiniteQuery,
-  useQueryClient as useLibraryClient,
+  useQueryClient as useTanStackQueryClient,
 } from '@tanstack/react-query';
 import { MattermostFetchApi } from '../client';
 import type { Cache } from '../socket/runAfterFetch';
@@ -30,14 +30,14 @@ type PostsResult = Omit<UseInfiniteQueryResult<unknown, unknown>, keyof FetchSta
   FetchStatus &
   PostsOptions & {
     data: PostItem[];
-    /** The newest page. */
+    /** The newest page of posts. */
     pagingInfo?: PostList;
   };
 
 const NO_ITEMS: PostItem[] = [];
 const cachedItems = new WeakMap<PostPages, PostItem[]>();
 
-/** Memoised: one change gives one list, however many components ask for it. */
+/** Caches the entries for each version of the pages, so that several components share one conversion. */
 function getPostItems(pages?: PostPages) {
   if (!pages) return NO_ITEMS;
   const items = cachedItems.get(pages) ?? toPostItems(pages.pages.map(({ data }) => data));
@@ -45,10 +45,10 @@ function getPostItems(pages?: PostPages) {
   return items;
 }
 
-/** Reads posts page by page. `data` holds what the chat shows of them. */
+/** Loads posts page by page. `data` contains the chat entries, not the posts. */
 export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
   useFetchHandlers(options);
-  const client = useLibraryClient();
+  const queryClient = useTanStackQueryClient();
   const result = useInfiniteQuery({
     ...toQueryOptions(options),
     queryFn: options.queryFn,
@@ -67,13 +67,16 @@ export function useMattermostInfiniteQuery(options: PostsOptions): PostsResult {
   return extendResult(
     result,
     getCallStatus(result),
-    getFetchStatus(result, client, options.queryKey),
+    getFetchStatus(result, queryClient, options.queryKey),
     dataProperties,
     options,
   );
 }
 
-/** The posts of a visit's channel. New and removed ones come in by themselves while the event stream is open. */
+/**
+ * Returns the chat entries of a visit. WebSocket events add and remove posts, so the list stays up to date without
+ * polling.
+ */
 export const useChannelPosts = (channelId = '', enabled = true) =>
   useMattermostInfiniteQuery({
     queryKey: getPostsKey(channelId),
@@ -105,8 +108,8 @@ export function useInvalidateChannelPosts(channelId: string) {
 }
 
 /**
- * After a failure a write may have taken effect all the same. Its event tells, or the next connection does; a refetch
- * at once would only fail again, with a second message.
+ * After an error, only mark the posts as outdated. The server may have saved the change, and a WebSocket event or the
+ * next reconnect will update the list. An immediate refetch would probably fail, too, and show a second error message.
  */
 const WITHOUT_REFETCH = { refetchType: 'none' } as const;
 
@@ -134,7 +137,7 @@ const getCreateOptions = (cache: Cache, onSuccess?: OnPostCreated) => ({
 export const useCreatePostMutation = (onSuccess?: OnPostCreated) =>
   useFetchApiMutation(getCreateOptions(useQueryClient(), onSuccess));
 
-/** Posts without a hook: an upload goes on when its component has unmounted. */
+/** Creates a post outside of React, because an upload continues after its component has unmounted. */
 export function createPost(cache: Cache, body: CreatePostBody) {
   const { queryClient } = cache;
   return queryClient.getMutationCache().build(queryClient, getCreateOptions(cache)).execute(body);
@@ -159,8 +162,8 @@ export const useDeletePostMutation = (onSuccess?: OnPostDeleted) =>
   useFetchApiMutation(getDeleteOptions(useQueryClient(), onSuccess));
 
 /**
- * Deletes a post that is still on its way, as soon as its answer, its event or the next reading brings it. She doesn't
- * see it, unless it can't be deleted.
+ * Cancels a post whose request is still running. As soon as the post appears in the cache, it is hidden and deleted on
+ * the server. If the server can't delete it, the post is shown again.
  */
 export function cancelPost(
   cache: Cache,
@@ -170,11 +173,12 @@ export function cancelPost(
   const { queryClient } = cache;
   let isDeleting = false;
   let isFinished = false;
-  async function remove(post: Post) {
+  async function deletePost(post: Post) {
     isDeleting = true;
     try {
       await queryClient.getMutationCache().build(queryClient, getDeleteOptions(cache)).execute(post.id);
-      // The answer to the post itself may be later than its event, and would bring it once more.
+      // The response to the creation can arrive after the WebSocket event, and would add the post again. Keep hiding
+      // the post until then.
       await postCreation.catch(() => undefined);
       isFinished = true;
     } catch {
@@ -185,7 +189,7 @@ export function cancelPost(
   watchLoadedPosts(cache, channelId, (posts) => {
     const post = isFinished ? undefined : posts.find((item) => item.message === message);
     if (!post) return isFinished;
-    if (!isDeleting) remove(post);
+    if (!isDeleting) deletePost(post);
     removePost(cache, getPostsKey(channelId), post.id);
     return false;
   });

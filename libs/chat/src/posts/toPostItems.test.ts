@@ -32,12 +32,12 @@ function describeItem(item: PostItem) {
 }
 
 const callPayload = { type: 'phone', payload: { status: 'failure' } };
-const unknownPayload = { type: 'later', payload: {} };
+const unknownPayload = { type: 'unsupported', payload: {} };
 
 test.each<[string, PostFields[], string[]]>([
-  ['nothing', [], []],
+  ['no posts', [], []],
   [
-    'two posts of one day',
+    'two posts on one day',
     [
       { id: 'b', createAt: getTimestamp(2, 18) },
       { id: 'a', createAt: getTimestamp(2) },
@@ -45,7 +45,7 @@ test.each<[string, PostFields[], string[]]>([
     ['b', 'a', 'day 2'],
   ],
   [
-    'a day of hidden posts only',
+    'a day with only hidden posts has no date entry',
     [
       { id: 'c', createAt: getTimestamp(3) },
       { id: 'b', createAt: getTimestamp(2), message: '__CHAT_STARTED__' },
@@ -54,7 +54,7 @@ test.each<[string, PostFields[], string[]]>([
     ['c', 'day 3'],
   ],
   [
-    'a day whose payload is unknown',
+    'a post with an unsupported payload is hidden, but its day has a date entry',
     [
       { id: 'b', createAt: getTimestamp(3), message: '', props: { payload: callPayload } },
       { id: 'a', createAt: getTimestamp(2), message: '', props: { payload: unknownPayload } },
@@ -62,12 +62,12 @@ test.each<[string, PostFields[], string[]]>([
     ['call failure', 'day 3', 'day 2'],
   ],
   [
-    'a text beside what looks like a payload',
+    'a post with a text is a message, even if it also has a payload',
     [{ id: 'a', createAt: getTimestamp(2), props: { payload: callPayload } }],
     ['a', 'day 2'],
   ],
   [
-    'a HEIC picture and an answer to it',
+    'a HEIC picture is shown as a file, and quoted as an image',
     [
       { id: 'b', createAt: getTimestamp(2, 18), rootId: 'a' },
       { id: 'a', createAt: getTimestamp(2), metadata: createFiles('image/heic') },
@@ -75,21 +75,25 @@ test.each<[string, PostFields[], string[]]>([
     ['b to image 0.heic', 'file 0.heic', 'day 2'],
   ],
   [
-    'a video',
+    'a video is shown as a voice message',
     [{ id: 'a', createAt: getTimestamp(2), metadata: createFiles('video/mp4') }],
     ['voice 0.mp4', 'day 2'],
   ],
   [
-    'two files',
+    'only the first of two files is shown',
     [{ id: 'a', createAt: getTimestamp(2), metadata: createFiles('image/png', 'application/pdf') }],
     ['image 0.png', 'day 2'],
   ],
-  ['an answer to what is not loaded', [{ id: 'b', createAt: getTimestamp(2), rootId: 'a' }], ['b', 'day 2']],
+  [
+    'a reply to a post that is not loaded has no quote',
+    [{ id: 'b', createAt: getTimestamp(2), rootId: 'a' }],
+    ['b', 'day 2'],
+  ],
 ])('%s', (_name, posts, expected) => {
   expect(toPostItems([createPostList(posts)]).map(describeItem)).toEqual(expected);
 });
 
-test('a later page may repeat posts, and brings those that were quoted', () => {
+test('a second page can repeat posts, and adds missing quotes', () => {
   const firstPage = createPostList(
     [
       { id: 'd', createAt: getTimestamp(3), rootId: 'a' },
@@ -105,7 +109,7 @@ test('a later page may repeat posts, and brings those that were quoted', () => {
   expect(itemsOfFirstPage.map(describeItem)).toEqual(['d', 'day 3', 'c', 'day 2']);
   const itemsOfBothPages = toPostItems([firstPage, createPostList(olderPosts)]);
   expect(itemsOfBothPages.map(describeItem)).toEqual(['d to message a', 'day 3', 'c', 'a', 'day 2']);
-  // What hasn't changed is the same item, so its bubble doesn't re-render.
+  // Unchanged entries are the same objects, so that their message bubbles don't re-render.
   expect(itemsOfBothPages.slice(1, 3).map((item, index) => item === itemsOfFirstPage[index + 1])).toEqual([
     true,
     true,

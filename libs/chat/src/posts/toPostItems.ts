@@ -12,6 +12,7 @@ import type {
   ReplyPreview,
 } from '../types';
 
+/** Hides the posts that the chat server creates itself, and the post that marks the start of a visit. */
 const isVisible = ({ type, message }: Post) => !type && message !== CHAT_STARTED;
 
 const getFileItemType = ({ mimeType = '' }: FileInfo): FileItem['type'] => {
@@ -19,7 +20,7 @@ const getFileItemType = ({ mimeType = '' }: FileInfo): FileItem['type'] => {
   return /audio|video/.test(mimeType) ? 'voice' : 'file';
 };
 
-/** Pictures that no browser and not every phone can show. */
+/** Most browsers and some phones cannot display HEIC pictures. So the chat shows them as files to download. */
 const isHeic = ({ mimeType = '' }: FileInfo) => /hei[cf]/i.test(mimeType);
 
 export function buildReplyPreview(quotedPost: Post): ReplyPreview {
@@ -33,7 +34,7 @@ export function buildReplyPreview(quotedPost: Post): ReplyPreview {
   };
 }
 
-/** What a post shows, if anything. */
+/** Creates the chat entry for a post. Returns undefined for payloads that this version of the app doesn't support. */
 function buildItem(post: Post, quotedPost?: Post): PostItem | undefined {
   const { message, rootId, createAt } = post;
   const replyTo = quotedPost && buildReplyPreview(quotedPost);
@@ -54,7 +55,7 @@ type CachedItem = { quotedPost?: Post; item?: PostItem };
 const cachedItems = new WeakMap<Post, CachedItem>();
 const cachedDateItems = new WeakMap<Post, DateItem>();
 
-/** A post that hasn't changed keeps its item, so that its bubble doesn't re-render. */
+/** Returns the same object for an unchanged post. Otherwise, every new post would re-render all message bubbles. */
 function getPostItem(post: Post, quotedPost?: Post) {
   let cachedItem = cachedItems.get(post);
   if (!cachedItem || cachedItem.quotedPost !== quotedPost) {
@@ -72,13 +73,16 @@ function getDateItem(post: Post) {
 
 const getStartOfDay = ({ createAt }: Post) => new globalThis.Date(createAt).setHours(0, 0, 0, 0);
 
-/** Turns loaded pages into what the chat shows, newest first, each day under its oldest post. */
+/**
+ * Converts the loaded pages to chat entries, newest first. In this order, the date of a day follows the oldest post of
+ * that day.
+ */
 export function toPostItems(pages: PostList[]): PostItem[] {
   const posts = new Map<string, Post>();
   for (const page of pages)
     for (const id in page.posts) if (!posts.has(id)) posts.set(id, page.posts[id] as Post);
 
-  // Pages are counted from the newest post, so a later one may repeat what has been pushed down since.
+  // New posts shift older posts to later pages, so a later page can repeat posts. The `Set` removes the duplicates.
   const ids = new Set(pages.flatMap(({ order }) => order));
   const visiblePosts = [...ids].flatMap((id) => posts.get(id) ?? []).filter(isVisible);
 

@@ -2,22 +2,31 @@ import { appState, network } from '@mirvela/core';
 import type { SocketMessage } from './events';
 
 const MIN_RETRY_DELAY_MS = 1000;
-/** So late at most she hears the doctor when a line is back that no browser has missed. */
+/**
+ * The longest delay between two connection attempts. Keep it short: some browsers don't report that the device is
+ * online again, and new messages only arrive after the next attempt.
+ */
 const MAX_RETRY_DELAY_MS = 10_000;
-/** The heartbeat: after so long a silence the server is sent a ping. */
+/**
+ * Send a ping if the server has sent nothing for this time. This detects a connection that is lost without a `close`
+ * event.
+ */
 const PING_AFTER_SILENCE_MS = 30_000;
-/** For opening and for a ping. In a tunnel a dead connection looks like a quiet one. */
+/** How long to wait for the connection to open, or for the response to a ping. Then the connection counts as lost. */
 const RESPONSE_TIMEOUT_MS = 10_000;
 
 type Handlers = {
   onEvent: (message: SocketMessage) => void;
-  /** There may have been events that didn't come. */
+  /** Called after every (re)connect, and when an event number is skipped. Events may be lost, so refetch the data. */
   onEventsMissed: () => void;
-  /** The server hung up on the token. */
+  /** Called when the server closes the connection instead of accepting the token. */
   onTokenRejected: () => void;
 };
 
-/** A stream of events. It reconnects by itself, with exponential backoff, until it is closed. */
+/**
+ * A WebSocket connection that receives events of the chat server. After a connection loss, it reconnects with
+ * exponential backoff until `close` is called.
+ */
 export class Connection {
   private socket?: WebSocket;
   private state: 'opening' | 'authenticating' | 'authenticated' = 'opening';
@@ -80,7 +89,10 @@ export class Connection {
     if (isTokenRejected) this.handlers.onTokenRejected();
   }
 
-  /** Network or app are back: no reason to wait for the backoff, nor to trust what was open before. */
+  /**
+   * Called when the device comes back online or the app becomes active. Don't wait for the retry delay, and check that
+   * an open connection still works.
+   */
   private reconnectNow() {
     if (this.state === 'authenticated') return this.ping();
     this.disconnect();
@@ -107,7 +119,7 @@ export class Connection {
     try {
       message = JSON.parse(text);
     } catch {}
-    // What has no name only answers a message of our own.
+    // Messages without an event name are responses to our own messages, such as a ping.
     if (!message?.event) return;
     const isExpected = message.seq === this.nextEventNumber;
     this.nextEventNumber = message.seq + 1;

@@ -8,7 +8,7 @@ type Handler = (message: SocketMessage) => void;
 
 const loadDeferredModules = () => import('../deferredModules');
 
-/** Keeps at most one event stream open, however often it is asked to, and hands out what comes. */
+/** Keeps a single WebSocket connection open and passes its events to all subscribers. */
 export class WebsocketManager {
   private readonly handlers = new Map<string, Set<Handler>>();
   private readonly missedEventsHandlers = new Set<() => void>();
@@ -18,7 +18,7 @@ export class WebsocketManager {
   private shouldBeOpen = false;
   private connection?: Connection;
 
-  /** Fetches the code. Whoever closes meanwhile means it. */
+  /** Loads the code for the connection. If `close` is called while it loads, `initializeClient` doesn't connect. */
   async init(environment: string) {
     this.shouldBeOpen = true;
     this.url = `${FetchApi.getBaseUrl(environment).replace(/^http/, 'ws')}${MATTERMOST}/websocket`;
@@ -65,7 +65,7 @@ export class WebsocketManager {
     };
   }
 
-  /** Makes the hook that hears one kind of event. */
+  /** Creates a hook that subscribes a component to one type of event. */
   withMattermostSocketListener() {
     return (event: WebsocketEvent, handler: Handler) => {
       const handleEvent = useEffectEvent(handler);
@@ -73,7 +73,7 @@ export class WebsocketManager {
     };
   }
 
-  /** Makes the hook that hears when events may have been missed. */
+  /** Creates a hook that calls its handler when events may be lost, for example after a reconnect. */
   withMattermostMissedMessageListener() {
     return (handler: () => void) => {
       const handleMissedEvents = useEffectEvent(handler);

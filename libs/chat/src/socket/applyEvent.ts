@@ -19,7 +19,8 @@ import { type Cache, runAfterFetch } from './runAfterFetch';
 function refetchQueries(cache: Cache, keys: QueryKey[]) {
   const { queryClient } = cache;
   for (const queryKey of keys) {
-    // A first fetch is waited for, not cancelled. What it brings may be stale by then.
+    // `invalidateQueries` doesn't restart the first fetch of a query. Its response may be outdated, so fetch again
+    // after it.
     for (const { queryKey: pendingQueryKey, state } of queryClient.getQueryCache().findAll({ queryKey }))
       if (!state.data)
         runAfterFetch(cache, pendingQueryKey, () =>
@@ -29,7 +30,7 @@ function refetchQueries(cache: Cache, keys: QueryKey[]) {
   }
 }
 
-/** Whether it is known that nothing in a channel waits for her. */
+/** Returns true only if the counts are loaded and the channel has no unread posts. */
 function isChannelRead(cache: Cache, channelId: string) {
   const { unreadMessages, unreadCountInChannel } = countUnread(
     cache.getQueryData<Channel[]>(CHANNELS_KEY),
@@ -38,30 +39,31 @@ function isChannelRead(cache: Cache, channelId: string) {
   return unreadMessages !== undefined && !unreadCountInChannel(channelId);
 }
 
-function applyPosted(cache: Cache, post: Post) {
+function applyNewPost(cache: Cache, post: Post) {
   const { channelId, rootId } = post;
   upsertPost(cache, post);
-  // An event brings the answer alone. The list also has what it quotes, however old that is.
+  // The event contains the reply without the post that it quotes. Refetch the list, which contains both.
   if (rootId && getLoadedPosts(cache, channelId)?.every(({ id }) => id !== rootId))
     cache.queryClient.invalidateQueries({ queryKey: getPostsKey(channelId) });
   if (post.message === CHAT_STARTED) refetchQueries(cache, VISIT_RELATED_KEYS);
   if (post.type || post.userId === mattermostAuthSelector(store.getState()).userId) return;
   if (post.message !== CHAT_STARTED && !isPayloadPost(post)) updatePostCount(cache, channelId);
-  // Nobody has to read these. The server would take all that came before for read, too. She hasn't asked for it, so she
-  // isn't told when it fails.
+  // Call records and the start of a visit don't count as unread, so mark them as read on the server. Only do this if
+  // the channel has no other unread posts, because the server marks all earlier posts as read, too. Ignore errors: the
+  // user didn't start this request.
   else if (isChannelRead(cache, channelId))
     MattermostFetchApi.instance.post(URLS.VIEW_CHANNEL, { channelId }).catch(() => undefined);
 }
 
-/** Brings the cache up to date with an event: the posts that are loaded, how many are unread, how far a visit is. */
+/** Updates the query cache after a WebSocket event: the loaded posts, the unread counts and the visits. */
 export function applyEvent(cache: Cache, { event, data }: SocketMessage) {
   if (event === WebsocketEvents.CHANNEL_MEMBER_UPDATED) return refetchQueries(cache, [VISIT_KEY_PREFIX]);
   const post = parseEventData<Post>(data.post);
   if (!post) return;
-  if (event === WebsocketEvents.POSTED) applyPosted(cache, post);
+  if (event === WebsocketEvents.POSTED) applyNewPost(cache, post);
   else removePost(cache, getPostsKey(post.channelId), post.id);
 }
 
-/** Refetches all that missed events may have changed. */
+/** Refetches everything that lost events may have changed. */
 export const refetchAfterMissedEvents = (cache: Cache) =>
   refetchQueries(cache, [CHANNELS_KEY, MEMBERS_KEY, [URLS.CHAT], VISIT_KEY_PREFIX]);

@@ -15,19 +15,19 @@ export type WebsocketEvent = ValueOf<typeof WebsocketEvents>;
 export type SocketMessage = {
   event: string;
   data: {
-    /** JSON texts, with the chat server's own keys. */
+    /** The post as a JSON string with snake_case keys. Read it with `parseEventData`. */
     post?: string;
     channelMember?: string;
-    /** Set when the post has files. */
+    /** Set if the post contains files. */
     otherFile?: string;
     user_id?: string;
   };
   broadcast?: { channel_id?: string };
-  /** Counts the events of a connection. */
+  /** The number of the event on this connection. A gap means that events were lost. */
   seq: number;
 };
 
-/** What a JSON text of an event holds, with camelCase keys. Nothing when it can't be read. */
+/** Parses a JSON string of an event and converts its keys to camelCase. Returns undefined for invalid JSON. */
 export function parseEventData<Content>(text = ''): Content | undefined {
   try {
     const content = JSON.parse(text);
@@ -43,8 +43,8 @@ const getPayload = ({ message, props }: Partial<Post>): PostPayload | undefined 
 };
 
 /**
- * Whether a post carries a payload in place of a text, or that payload when it is asked for. What people type is never
- * empty and can't pass for one.
+ * Returns whether a post has a payload instead of a text. With `parse`, returns the payload itself. Messages of users
+ * always have a text, so they can't imitate a payload such as a call record.
  */
 export function isPayloadPost(post: Partial<Post>): boolean;
 export function isPayloadPost(post: Partial<Post>, parse: true): PostPayload | undefined;
@@ -53,5 +53,5 @@ export function isPayloadPost(post: Partial<Post>, parse = false) {
   return parse ? payload : Boolean(payload);
 }
 
-/** The server posts it in the doctor's name when a visit begins. Never shown. */
+/** The server sends this message in the name of the doctor when a visit starts. The chat never shows it. */
 export const CHAT_STARTED = '__CHAT_STARTED__';

@@ -4,8 +4,8 @@ import type { useQueryClient } from '@mirvela/data/src/query/useQueryClient';
 export type Cache = ReturnType<typeof useQueryClient>;
 
 /**
- * Against a race: a fetch in flight may bring what was true before an event or a write, and undo its patch. This
- * calls back when the fetch has succeeded, to patch or invalidate once more.
+ * Calls `callback` after the running fetch of a query succeeds. Does nothing if no fetch is running. Use it after
+ * updating the cache: the fetch may return older data and overwrite the update.
  */
 export function runAfterFetch({ queryClient }: Cache, queryKey: QueryKey, callback: () => void) {
   const queries = queryClient.getQueryCache();

@@ -2,7 +2,7 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** What a bubble uncovers while it is drawn aside. */
+/** The reply icon that becomes visible behind a message bubble while the user swipes it. */
 export function SwipeReplyIcon() {
   const { tokens } = useTheme();
   return (

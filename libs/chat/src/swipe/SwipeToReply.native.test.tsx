@@ -15,11 +15,11 @@ const swipe = (distances: number[]) =>
   ]);
 
 test.each<[string, distances: number[], replies: number]>([
-  ['far and back', [20, 60, 30], 0],
+  ['far enough and back again', [20, 60, 30], 0],
   ['just far enough', [20, 44], 1],
   ['beyond the full distance', [50, 100], 1],
-  ['back beyond the start', [60, -20], 0],
-])('a bubble that is drawn %s is answered so many times', async (_name, distances, replies) => {
+  ['back beyond the starting point', [60, -20], 0],
+])('swiping a bubble %s calls onReply the expected number of times', async (_name, distances, replies) => {
   const onReply = jest.fn();
   render(
     <ThemeProvider>
@@ -33,25 +33,25 @@ test.each<[string, distances: number[], replies: number]>([
   expect(onReply).toHaveBeenCalledTimes(replies);
 });
 
-test('a bubble follows the finger, and beyond the full distance with effort', () => {
+test('a bubble follows the finger, and moves more slowly beyond the full distance', () => {
   expect([-20, 60, 72, 100].map(getBubbleOffset)).toEqual([0, 60, 72, expect.closeTo(77.6)]);
 });
 
-function VoiceMessage({ onBegin }: { onBegin: () => void }) {
-  useEffect(onBegin, [onBegin]);
+function VoiceMessage({ onMount }: { onMount: () => void }) {
+  useEffect(onMount, [onMount]);
   return <Text>سلام</Text>;
 }
 
-test('a bubble stays as it is when it can no longer be answered', () => {
-  const onBegin = jest.fn();
+test('disabling the swipe does not remount the content of the bubble', () => {
+  const onMount = jest.fn();
   const renderBubble = (enabled: boolean) => (
     <ThemeProvider>
       <SwipeToReply enabled={enabled} onReply={jest.fn()}>
-        <VoiceMessage onBegin={onBegin} />
+        <VoiceMessage onMount={onMount} />
       </SwipeToReply>
     </ThemeProvider>
   );
   const { rerender } = render(renderBubble(true));
   rerender(renderBubble(false));
-  expect(onBegin).toHaveBeenCalledTimes(1);
+  expect(onMount).toHaveBeenCalledTimes(1);
 });

@@ -5,11 +5,11 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { SwipeReplyIcon, styles } from './SwipeReplyIcon';
 import { getBubbleOffset, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE, type SwipeProps } from './swipeProps';
 
-/** Up or down, the finger scrolls the list. */
+/** If the finger moves this far up or down, in pixels, the swipe is cancelled and the list scrolls instead. */
 const FAIL_OFFSET_Y = 16;
 const SPRING = { damping: 18, stiffness: 220 };
 
-/** Lets a finger draw a bubble to the right to answer it. */
+/** Lets the user reply to a message by swiping its bubble to the right. */
 export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
   const distance = useSharedValue(0);
   useLayoutEffect(() => distance.set(0), [distance, recycleKey]);

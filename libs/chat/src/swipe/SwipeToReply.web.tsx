@@ -1,13 +1,14 @@
 import { useReducedMotion } from '@mirvela/core';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { styles as mark, SwipeReplyIcon } from './SwipeReplyIcon';
+import { SwipeReplyIcon, styles as swipeStyles } from './SwipeReplyIcon';
 import { subscribeToSwipe } from './subscribeToSwipe';
 import { SWIPE_REPLY_DISTANCE, type SwipeProps } from './swipeProps';
 
 /**
- * Lets mouse and trackpad draw a bubble to the right to answer it. Fingers have the bubble's menu. It moves the elements
- * themselves, without a re-render.
+ * Lets the user reply to a message by swiping its bubble to the right with a mouse or trackpad. On touch screens, use
+ * the menu of the bubble. The position is set directly on the elements, because a re-render for each movement would be
+ * slow.
  */
 export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: SwipeProps) {
   const containerRef = useRef<View>(null);
@@ -42,7 +43,7 @@ export function SwipeToReply({ children, onReply, enabled = true, recycleKey }: 
 
   return (
     <View ref={containerRef}>
-      <View ref={iconRef} style={[mark.iconPosition, styles.hidden]}>
+      <View ref={iconRef} style={[swipeStyles.iconPosition, styles.hidden]}>
         <SwipeReplyIcon />
       </View>
       <View ref={bubbleRef}>{children}</View>

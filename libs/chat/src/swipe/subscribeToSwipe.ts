@@ -1,19 +1,29 @@
-import { MAX_SWIPE_DISTANCE, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE } from './swipeProps';
+import { FULL_SWIPE_DISTANCE, SWIPE_REPLY_DISTANCE, SWIPE_START_DISTANCE } from './swipeProps';
 
-/** A trackpad doesn't say when the fingers leave it: a swipe ends after this pause, in milliseconds. */
+/**
+ * Browsers don't report when the fingers leave the trackpad. A swipe ends when no `wheel` event arrives for this time.
+ */
 const WHEEL_END_DELAY_MS = 120;
+/**
+ * Releasing the mouse after a drag also causes a click. Ignore clicks during this time, so that they don't open a link
+ * or file.
+ */
 const CLICK_AFTER_DRAG_MS = 350;
+/** If the mouse moves this far up or down first, in pixels, the movement is not a swipe. */
 const MAX_VERTICAL_DISTANCE = 10;
 
 type Handlers = {
-  /** How far to the right the bubble stands now, and whether it glides there. */
-  onMove: (distance: number, glides: boolean) => void;
+  /**
+   * Called with the new distance of the bubble from its normal position, in pixels. `isAnimated` is true when the
+   * bubble moves back.
+   */
+  onMove: (distance: number, isAnimated: boolean) => void;
   onReply: () => void;
 };
 
-const clampDistance = (distance: number) => Math.min(MAX_SWIPE_DISTANCE, Math.max(0, distance));
+const clampDistance = (distance: number) => Math.min(FULL_SWIPE_DISTANCE, Math.max(0, distance));
 
-/** Listens to mouse and trackpad on a bubble. Returns the function that stops it. */
+/** Detects swipes with a mouse or trackpad on a message bubble. Returns a function that removes the listeners. */
 export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Handlers) {
   let distance = 0;
   let dragStart: { x: number; y: number } | undefined;
@@ -54,7 +64,7 @@ export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Ha
   }
 
   function handlePointerDown({ pointerType, button, clientX, clientY, target }: PointerEvent) {
-    // The slider of a voice is drawn for itself.
+    // Dragging the slider of a voice message must not move the bubble.
     if (pointerType !== 'mouse' || button !== 0 || (target as Element).matches('input')) return;
     dragStart = { x: clientX, y: clientY };
     isDragging = hasReplied = false;
@@ -72,7 +82,8 @@ export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Ha
       container.setPointerCapture(event.pointerId);
     }
     event.preventDefault();
-    // To the left she marks words.
+    // Dragging to the right is a swipe, so remove the text selection that the browser creates. Dragging to the left can
+    // still select text.
     if (distanceX > 0) getSelection()?.removeAllRanges();
     moveBubble(distanceX);
   }
@@ -95,7 +106,7 @@ export function subscribeToSwipe(container: HTMLElement, { onMove, onReply }: Ha
     ignoreClicksUntil = 0;
   }
 
-  // The browser would carry marked words and links away.
+  // By default, browsers drag links and selected text, which would interrupt the swipe.
   const preventNativeDrag = (event: DragEvent) => event.preventDefault();
 
   const abortController = new AbortController();

@@ -1,29 +1,37 @@
 import type { ReactElement } from 'react';
 
 export type SwipeProps = {
-  /** The bubble. */
+  /** The message bubble. */
   children: ReactElement;
-  /** She has drawn the bubble far enough to answer it. Called once a swipe. */
+  /** Called once per swipe, when the bubble was moved at least `SWIPE_REPLY_DISTANCE`. */
   onReply: () => void;
-  /** Changes while the bubble stands, which keeps what it is doing: a voice plays on when the visit ends. */
+  /**
+   * Use this instead of removing the component. Otherwise, the bubble would remount, and a voice message would stop
+   * playing.
+   */
   enabled?: boolean;
-  /** What tells the entry that is shown from others: lists recycle bubbles. */
+  /** The id of the message. The list reuses bubbles for other messages: when this changes, the swipe is reset. */
   recycleKey?: string;
 };
 
-/** The app reads from right to left: an answer is drawn to the right. Distances are in pixels. */
+/** A swipe starts after this movement. Shorter movements are taps or clicks. In pixels. */
 export const SWIPE_START_DISTANCE = 6;
+/** A swipe must reach this distance to start a reply. In pixels. */
 export const SWIPE_REPLY_DISTANCE = 44;
-export const MAX_SWIPE_DISTANCE = 72;
+/** Up to this distance, the bubble follows the finger or mouse exactly. In pixels. */
+export const FULL_SWIPE_DISTANCE = 72;
 
-/** The share of the finger's movement that a bubble still follows beyond the full distance. */
+/** Beyond `FULL_SWIPE_DISTANCE`, the bubble only moves by this fraction of the finger's movement. */
 const ELASTICITY = 0.2;
 
-/** How far a bubble moves with a finger: beyond the full distance like a rubber band. */
+/**
+ * Returns how far a bubble moves when the finger has moved by `fingerDistance`. Beyond the full distance, it resists
+ * like a rubber band.
+ */
 export const getBubbleOffset = (fingerDistance: number) => {
   'worklet';
   return Math.max(
     0,
-    Math.min(fingerDistance, MAX_SWIPE_DISTANCE + (fingerDistance - MAX_SWIPE_DISTANCE) * ELASTICITY),
+    Math.min(fingerDistance, FULL_SWIPE_DISTANCE + (fingerDistance - FULL_SWIPE_DISTANCE) * ELASTICITY),
   );
 };
