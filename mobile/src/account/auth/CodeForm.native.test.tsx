@@ -20,7 +20,7 @@ const confirmation: Confirmation = {
   clearError: jest.fn(),
 };
 
-const show = (state: Partial<Confirmation> = {}) => (
+const createCodeForm = (state: Partial<Confirmation> = {}) => (
   <ThemeProvider>
     <BottomSheetProvider>
       <NavigationContainer>
@@ -30,24 +30,24 @@ const show = (state: Partial<Confirmation> = {}) => (
   </ThemeProvider>
 );
 
-test('a code that the phone reads goes out by itself, and none after the right one', async () => {
-  let bring = (_code: string) => {};
+test('a code from a text message is sent by itself, but not after another code was accepted', async () => {
+  let receiveCode = (_code: string) => {};
   jest.spyOn(smsCode, 'subscribe').mockImplementation((handler) => {
-    bring = handler;
+    receiveCode = handler;
     return () => {};
   });
-  render(show());
-  await act(async () => bring('4821'));
+  render(createCodeForm());
+  await act(async () => receiveCode('4821'));
   expect(confirm.mock.calls).toEqual([['4821']]);
   const field = screen.getByLabelText('کد تایید');
   expect(field.props.value).toBe('4821');
-  // The same digits again are no change.
+  // The field ignores a fifth digit, so the code stays the same and must not be sent again.
   await act(async () => fireEvent.changeText(field, '48215'));
   expect(confirm).toHaveBeenCalledTimes(1);
   await act(async () => fireEvent.changeText(field, '۴۸۲۲'));
   expect(confirm.mock.calls.at(-1)).toEqual(['۴۸۲۲']);
 
-  screen.rerender(show({ isAccepted: true }));
-  await act(async () => bring('1111'));
+  screen.rerender(createCodeForm({ isAccepted: true }));
+  await act(async () => receiveCode('1111'));
   expect(confirm).toHaveBeenCalledTimes(2);
 });

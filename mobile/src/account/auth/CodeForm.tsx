@@ -18,47 +18,46 @@ import { AuthActionType, AuthField } from '../../common/contact/contact';
 import { CodeInput } from './CodeInput';
 import type { Confirmation, VerificationSubject } from './confirmation';
 
-/** Seconds until another code may be asked for. */
-const WAIT = 120;
-const FOCUS_DELAY = 100;
+const RESEND_DELAY_SECONDS = 120;
+const FOCUS_DELAY_MS = 100;
 
 type Props = { subject: VerificationSubject; confirmation: Confirmation };
 
 export function CodeForm({ subject: { field, contact, action }, confirmation }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
-  const lines = useScaledLineCount(2);
+  const maxLines = useScaledLineCount(2);
   const navigation = useNavigation();
-  const input = useRef<TextInput>(null);
-  const timer = useRef<TimerHandle>(null);
+  const inputRef = useRef<TextInput>(null);
+  const timerRef = useRef<TimerHandle>(null);
   const [code, setCode] = useState('');
   const [canResend, setCanResend] = useState(false);
   const isKeyboardOpen = useKeyboardHeight() > 0;
   const isEmail = field === AuthField.Email;
   const { confirm, isAccepted, isConfirming, isResending, error } = confirmation;
 
-  const change = (typed: string) => {
+  const changeCode = (newCode: string) => {
     if (isAccepted || isConfirming) return;
-    setCode(typed);
+    setCode(newCode);
     confirmation.clearError();
-    if (!Validator.otp(typed).isValid) return;
-    input.current?.blur();
-    confirm(typed);
+    if (!Validator.otp(newCode).isValid) return;
+    inputRef.current?.blur();
+    confirm(newCode);
   };
-  const read = useEffectEvent(change);
+  const submitReceivedCode = useEffectEvent(changeCode);
 
   const startCountdown = () => {
     setCanResend(false);
-    timer.current?.start(Date().add(WAIT, 'seconds'));
+    timerRef.current?.start(Date().add(RESEND_DELAY_SECONDS, 'seconds'));
   };
 
   async function resend() {
-    // A refused code would only stand in the way of the new one.
-    if (error) change('');
+    // Remove the rejected code, otherwise the user would have to delete it before entering the new one.
+    if (error) changeCode('');
     try {
       await confirmation.resend();
     } catch {
-      // Its message has been shown.
+      // The mutation has already shown the error.
       return;
     }
     Keyboard.dismiss();
@@ -66,17 +65,17 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
     startCountdown();
   }
 
-  useEffect(() => timer.current?.start(Date().add(WAIT, 'seconds')), []);
-  useEffect(() => smsCode.subscribe((found) => read(found)), []);
-  // A wrong code is there to be typed over.
+  useEffect(() => timerRef.current?.start(Date().add(RESEND_DELAY_SECONDS, 'seconds')), []);
+  useEffect(() => smsCode.subscribe((receivedCode) => submitReceivedCode(receivedCode)), []);
+  // After an error, focus the field again. This selects the wrong code, so that typing replaces it.
   useEffect(() => {
-    if (error) input.current?.focus();
+    if (error) inputRef.current?.focus();
   }, [error]);
   useEffect(() => {
     if (!contact) return;
     Keyboard.dismiss();
-    const focusing = setTimeout(() => input.current?.focus(), FOCUS_DELAY);
-    return () => clearTimeout(focusing);
+    const focusTimer = setTimeout(() => inputRef.current?.focus(), FOCUS_DELAY_MS);
+    return () => clearTimeout(focusTimer);
   }, [contact]);
 
   return (
@@ -102,7 +101,7 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
           <Text style={styles.sent}>{t('SENT')}</Text>
         </View>
       ) : (
-        <Text numberOfLines={lines} style={styles.sent}>
+        <Text numberOfLines={maxLines} style={styles.sent}>
           {t('THE_OTP_SENT_TO_PHONE', { inputType: contact })}
         </Text>
       )}
@@ -115,10 +114,10 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
       )}
       <View style={styles.code}>
         <CodeInput
-          ref={input}
+          ref={inputRef}
           aria-label={t('OTP')}
           value={code}
-          onChange={change}
+          onChange={changeCode}
           errorMessage={error}
           editable={!isAccepted && !isConfirming}
           isKeyboardOpen={isKeyboardOpen}
@@ -133,7 +132,7 @@ export function CodeForm({ subject: { field, contact, action }, confirmation }: 
           onPress={resend}
         />
         <Timer
-          ref={timer}
+          ref={timerRef}
           style={{ color: tokens.PRIMARY.REGULAR }}
           onTimerFinished={() => setCanResend(true)}
         />

@@ -5,9 +5,9 @@ import { Validator } from '@mirvela/ui/src/validator/Validator';
 import { type Ref, useId, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 
-const LENGTH = Validator.lengths.otp;
-const PLACES = Array.from({ length: LENGTH }, (_, place) => place);
-const NO_DIGITS = /[^0-9۰-۹٠-٩]/g;
+const CODE_LENGTH = Validator.lengths.otp;
+const DIGIT_INDEXES = Array.from({ length: CODE_LENGTH }, (_, index) => index);
+const NON_DIGITS = /[^0-9۰-۹٠-٩]/g;
 
 type Props = {
   ref?: Ref<TextInput>;
@@ -15,12 +15,15 @@ type Props = {
   onChange: (code: string) => void;
   errorMessage: string;
   editable: boolean;
-  /** Colours the cells while the keyboard stands, with or without focus. */
+  /** The cells stay highlighted while the keyboard is open, even if the field has lost the focus. */
   isKeyboardOpen: boolean;
   'aria-label': string;
 };
 
-/** A cell for each digit. Under them lies one field, which phones fill from the message by themselves. */
+/**
+ * Shows each digit in its own cell. One invisible text field covers all cells, so that phones can fill in the whole
+ * code from a text message.
+ */
 export function CodeInput({
   ref,
   value,
@@ -28,49 +31,53 @@ export function CodeInput({
   errorMessage,
   editable,
   isKeyboardOpen,
-  ...spoken
+  ...accessibilityProps
 }: Props) {
   const { tokens } = useTheme();
-  const message = useId();
+  const errorMessageId = useId();
   const [isFocused, setFocused] = useState(true);
-  const isWrong = value !== '' && errorMessage !== '';
-  const error = tokens.SEMANTIC.ERROR.REGULAR;
-  const active = isFocused || isKeyboardOpen ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR;
+  const hasError = value !== '' && errorMessage !== '';
+  const errorColor = tokens.SEMANTIC.ERROR.REGULAR;
+  const activeColor = isFocused || isKeyboardOpen ? tokens.PRIMARY.REGULAR : tokens.DEACTIVE.REGULAR;
 
   return (
     <View style={styles.input}>
       <View style={styles.cells}>
-        {PLACES.map((place) => (
-          <View key={place} aria-hidden style={[styles.cell, { borderColor: isWrong ? error : active }]}>
-            {isFocused && place === value.length ? (
-              <View style={[styles.caret, { backgroundColor: active }]} />
+        {DIGIT_INDEXES.map((index) => (
+          <View
+            key={index}
+            aria-hidden
+            style={[styles.cell, { borderColor: hasError ? errorColor : activeColor }]}
+          >
+            {isFocused && index === value.length ? (
+              <View style={[styles.caret, { backgroundColor: activeColor }]} />
             ) : (
-              <Text style={styles.digit}>{value[place]}</Text>
+              <Text style={styles.digit}>{value[index]}</Text>
             )}
           </View>
         ))}
         <TextInput
-          {...spoken}
-          {...{ 'aria-invalid': isWrong, 'aria-describedby': message }}
+          {...accessibilityProps}
+          {...{ 'aria-invalid': hasError, 'aria-describedby': errorMessageId }}
           ref={ref}
           value={value}
           editable={editable}
           inputMode="numeric"
           autoComplete="one-time-code"
           textContentType="oneTimeCode"
-          // A wrong code is typed over at once.
+          // Selects a wrong code, so that typing replaces it.
           selectTextOnFocus
           caretHidden
           onFocus={() => setFocused(true)}
           onBlur={() => setFocused(false)}
           onChangeText={(text) => {
-            const code = text.replace(NO_DIGITS, '').slice(0, LENGTH);
+            const code = text.replace(NON_DIGITS, '').slice(0, CODE_LENGTH);
             if (code !== value) onChange(code);
           }}
-          style={styles.field}
+          style={styles.hiddenField}
         />
       </View>
-      <Text id={message} aria-live="polite" style={[styles.message, { color: error }]}>
+      <Text id={errorMessageId} aria-live="polite" style={[styles.message, { color: errorColor }]}>
         {errorMessage || ' '}
       </Text>
     </View>
@@ -90,7 +97,7 @@ const styles = StyleSheet.create({
   },
   digit: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 20, textAlign: 'center' },
   caret: { width: 1.5, height: 20 },
-  // Into a smaller text an iPhone's browser would zoom.
-  field: { ...StyleSheet.absoluteFill, opacity: 0, fontSize: 16 },
+  // Safari on iPhones zooms into the page if the font of a text field is smaller than 16 pixels.
+  hiddenField: { ...StyleSheet.absoluteFill, opacity: 0, fontSize: 16 },
   message: { fontFamily: FONTS.PERSIAN.BOLD, textAlign: 'center' },
 });

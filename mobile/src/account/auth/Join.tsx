@@ -30,8 +30,8 @@ import {
 } from '../../common/contact/contact';
 import { useLatest } from '../../common/form/useLatest';
 
-/** Nothing that the last user saw may show up for the next one. */
-function useEmptyCache() {
+/** Clears the query cache. Otherwise the next user could see the previous user's data. */
+function useClearCacheOnFocus() {
   const { queryClient } = useQueryClient();
   useFocusEffect(
     useCallback(() => {
@@ -41,36 +41,36 @@ function useEmptyCache() {
   );
 }
 
-/** Signs up and in: whoever gives a phone number or an e-mail address is sent a code. */
+/** Sends a code to a phone number or an e-mail address. New users sign up with the same form. */
 export function Join() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.JOIN' });
   const [field, setField] = useState<AuthField>(AuthField.PhoneNumber);
-  const [texts, setTexts] = useState({ phone: '', email: '' });
+  const [contacts, setContacts] = useState({ phone: '', email: '' });
   const [error, setError] = useState('');
   const { mutateAsync: sendCode, isLoading } = useAuthenticateMutation();
-  useEmptyCache();
+  useClearCacheOnFocus();
 
   const isEmail = field === AuthField.Email;
-  const text = texts[field];
-  const now = useLatest(text);
+  const contact = contacts[field];
+  const getLatestContact = useLatest(contact);
 
   async function submit() {
     if (isLoading) return;
-    const message = getContactError(field, text);
-    setError(message);
-    if (message) return;
+    const validationError = getContactError(field, contact);
+    setError(validationError);
+    if (validationError) return;
     try {
-      const request = await createCodeRequest(field, text);
+      const request = await createCodeRequest(field, contact);
       const { data } = await sendCode({ ...request, deviceType: DEVICE_TYPE, deviceToken: '' });
-      // The code went to what she has corrected since.
-      if (now() !== text) return;
+      // The user has edited the field since the press, so the code was sent to the old phone number or address.
+      if (getLatestContact() !== contact) return;
       Keyboard.dismiss();
-      pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: text, actionType: AuthActionType.Login });
+      pushTo(PAGES.VERIFY.COMPONENT, { inputType: field, data: contact, actionType: AuthActionType.Login });
       Analytics.logEvent(isEmail ? AnalyticsEvents.AddEmail : AnalyticsEvents.AddPhoneNumber, {
         signup: String(data.signUp),
       });
-    } catch (failure) {
-      setError(getErrorMessage(failure));
+    } catch (requestError) {
+      setError(getErrorMessage(requestError));
     }
   }
 
@@ -86,7 +86,7 @@ export function Join() {
             fullWidth
             label={t('LOGIN_OR_SIGN_UP')}
             loading={isLoading}
-            disabled={!isComplete(field, text)}
+            disabled={!isComplete(field, contact)}
             onPress={submit}
           />
         </>
@@ -113,13 +113,13 @@ export function Join() {
         key={field}
         field={field}
         aria-label={t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER').trim()}
-        value={text}
+        value={contact}
         placeholder={t(isEmail ? 'DEFAULT_EMAIL' : 'DEFAULT_PHONE_NUMBER')}
         errorMessage={error}
         returnKeyType="go"
         onSubmitEditing={submit}
-        onChangeText={(typed) => {
-          setTexts({ ...texts, [field]: typed });
+        onChangeText={(newContact) => {
+          setContacts({ ...contacts, [field]: newContact });
           setError('');
         }}
       />
@@ -142,11 +142,11 @@ function Policy() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.JOIN' });
   return (
     <View style={styles.policy}>
-      <Text style={styles.small}>{t('POLICY_POSTFIX')}</Text>
+      <Text style={styles.policyText}>{t('POLICY_POSTFIX')}</Text>
       <Press role="link" onPress={() => openUrl(URLS.TERMS_CONDITION)}>
-        <Text style={[styles.small, styles.link, { color: tokens.PRIMARY.REGULAR }]}>{t('POLICY')}</Text>
+        <Text style={[styles.policyText, styles.link, { color: tokens.PRIMARY.REGULAR }]}>{t('POLICY')}</Text>
       </Press>
-      <Text style={styles.small}>{t('POLICY_PREFIX').trim()}</Text>
+      <Text style={styles.policyText}>{t('POLICY_PREFIX').trim()}</Text>
     </View>
   );
 }
@@ -154,10 +154,10 @@ function Policy() {
 const styles = StyleSheet.create({
   form: { paddingTop: 48, paddingBottom: PAGE.PADDING.VERTICAL },
   brand: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: 10 },
-  // On a small phone its words need the room.
+  // `minWidth` leaves enough space for the labels on small phones.
   switch: { width: '60%', minWidth: 210, alignSelf: 'center', marginTop: 40 },
   prompt: { marginTop: 32, marginBottom: 16, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 26 },
   policy: { flexDirection: 'row-reverse', flexWrap: 'wrap', justifyContent: 'center', columnGap: 4 },
-  small: { fontSize: 12, lineHeight: 22 },
+  policyText: { fontSize: 12, lineHeight: 22 },
   link: { textDecorationLine: 'underline' },
 });

@@ -6,17 +6,17 @@ import type { VerificationSubject } from './confirmation';
 import { useContactChange } from './useContactChange';
 import { useSignIn } from './useSignIn';
 
-/** Takes the code that was sent: to sign in, or to add or remove a way to reach the account. */
+/** Asks for a code: to sign in, or to add or remove a phone number or an e-mail address. */
 export function Verify() {
-  const { data, inputType, actionType = AuthActionType.Login, ...pending } = useParams('Verify');
+  const { data, inputType, actionType = AuthActionType.Login, ...pendingAction } = useParams('Verify');
   const field = inputType === AuthField.Email ? AuthField.Email : AuthField.PhoneNumber;
-  // An address in the browser's bar holds it encoded.
+  // In the web app, the e-mail address comes from the URL, where "@" may be encoded as "%40".
   const contact = field === AuthField.Email ? decodeSafely(data) : data;
   const subject = { field, contact, action: actionType };
   return actionType === AuthActionType.Login ? (
     <SignIn {...subject} />
   ) : (
-    <ContactChange subject={subject} pending={pending} />
+    <ContactChange subject={subject} pendingAction={pendingAction} />
   );
 }
 
@@ -24,6 +24,12 @@ function SignIn(subject: VerificationSubject) {
   return <CodeForm subject={subject} confirmation={useSignIn(subject)} />;
 }
 
-function ContactChange({ subject, pending }: { subject: VerificationSubject; pending: PendingAction }) {
-  return <CodeForm subject={subject} confirmation={useContactChange(subject, pending)} />;
+function ContactChange({
+  subject,
+  pendingAction,
+}: {
+  subject: VerificationSubject;
+  pendingAction: PendingAction;
+}) {
+  return <CodeForm subject={subject} confirmation={useContactChange(subject, pendingAction)} />;
 }

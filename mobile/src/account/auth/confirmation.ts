@@ -1,24 +1,24 @@
 import type { AuthActionType, AuthField } from '../../common/contact/contact';
 
-/** Whose code is asked for, and what for. */
+/** Where the code was sent, and what it is for. */
 export type VerificationSubject = {
   field: AuthField;
-  /** As it goes to the server, but for its digits. */
+  /** A phone number or an e-mail address. It may still contain Persian digits. */
   contact: string;
   action: AuthActionType;
 };
 
-/** What happens to a code. */
+/** The state and the functions that `CodeForm` needs. They differ between signing in and changing a contact. */
 export type Confirmation = {
-  /** Hands the code in. Once it has been accepted, what failed after it is tried again instead. */
+  /** Sends the code to the server. If it was accepted before, retries the step that failed afterwards. */
   confirm: (code: string) => void;
-  /** Fails when no code could be sent. */
+  /** Sends a new code. Rejects if that fails. */
   resend: () => Promise<unknown>;
-  /** The code counted and is spent. */
+  /** The server has accepted the code. Each code works only once, so it can't be sent again. */
   isAccepted: boolean;
   isConfirming: boolean;
   isResending: boolean;
-  /** What was wrong with the code, or with sending one. */
+  /** The error message for a wrong code or a failed request. Empty if there is no error. */
   error: string;
   clearError: () => void;
 };

@@ -8,46 +8,60 @@ import type { PendingAction } from '../../common/contact/pendingActions';
 import type { Confirmation, VerificationSubject } from './confirmation';
 import { usePendingAction } from './usePendingAction';
 
-/** Adds or removes a phone number or an address with a code, then does what waited for it. */
+/**
+ * Adds or removes a phone number or an e-mail address. Afterwards, it runs the action that the user started before, for
+ * example a booking that requires a phone number.
+ */
 export function useContactChange(
   { field, contact, action }: VerificationSubject,
-  pending: PendingAction,
+  pendingAction: PendingAction,
 ): Confirmation {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.VERIFY' });
-  const next = usePendingAction(pending);
+  const pendingActionMutation = usePendingAction(pendingAction);
   const isEmail = field === AuthField.Email;
-  const removes = action === AuthActionType.Delete;
-  const removal = removes ? ({ delete: true } as const) : {};
+  const isRemoval = action === AuthActionType.Delete;
+  const removalField = isRemoval ? ({ delete: true } as const) : {};
 
-  const answered = () => {
-    if (pending.categoryId && pending.doctorVisitType) Analytics.logEvent(AnalyticsEvents.TelehealthEnterOtp);
+  const handleSuccess = () => {
+    if (pendingAction.categoryId && pendingAction.doctorVisitType)
+      Analytics.logEvent(AnalyticsEvents.TelehealthEnterOtp);
     Keyboard.dismiss();
     Analytics.logEvent(
       isEmail ? AnalyticsEvents.VerifyEmailProfile : AnalyticsEvents.VerifyPhoneNumberProfile,
     );
   };
-  const request = useAuthenticateFieldMutation(answered);
-  const change = useAuthenticateFieldMutation(() => {
-    answered();
+  const sendCodeMutation = useAuthenticateFieldMutation(handleSuccess);
+  const changeContactMutation = useAuthenticateFieldMutation(() => {
+    handleSuccess();
     const inputName = t(isEmail ? 'EMAIL_ADDRESS' : 'PHONE_NUMBER');
-    showToast({ text: t(removes ? 'DELETE_FIELD_SUCCESS' : 'ADD_FIELD_SUCCESS', { inputName }) });
+    showToast({ text: t(isRemoval ? 'DELETE_FIELD_SUCCESS' : 'ADD_FIELD_SUCCESS', { inputName }) });
     GlobalEvent.emit(GlobalEvents.CloseInputModal);
-    next.mutate();
+    pendingActionMutation.mutate();
   });
 
   return {
     confirm(otpCode) {
-      if (change.isSuccess) next.mutate();
-      else change.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact), ...removal });
+      if (changeContactMutation.isSuccess) pendingActionMutation.mutate();
+      else
+        changeContactMutation.mutate({
+          otpCode: digitsToEn(otpCode),
+          ...recipientOf(field, contact),
+          ...removalField,
+        });
     },
     resend: async () =>
-      request.mutateAsync({ ...(await createCodeRequest(field, contact)), deviceToken: '', ...removal }),
-    isAccepted: change.isSuccess,
-    isConfirming: change.isLoading || next.isLoading,
-    isResending: request.isLoading,
-    error: change.error.message || request.error.message,
+      sendCodeMutation.mutateAsync({
+        ...(await createCodeRequest(field, contact)),
+        deviceToken: '',
+        ...removalField,
+      }),
+    isAccepted: changeContactMutation.isSuccess,
+    isConfirming: changeContactMutation.isLoading || pendingActionMutation.isLoading,
+    isResending: sendCodeMutation.isLoading,
+    error: changeContactMutation.error.message || sendCodeMutation.error.message,
     clearError() {
-      for (const call of [change, request]) if (call.isError) call.reset();
+      for (const mutation of [changeContactMutation, sendCodeMutation])
+        if (mutation.isError) mutation.reset();
     },
   };
 }

@@ -12,8 +12,7 @@ import {
   runPendingAction,
 } from '../../common/contact/pendingActions';
 
-/** The shop's code comes only when something waits for it. */
-function usePendingServices(): PendingActionHandlers {
+function usePendingActionHandlers(): PendingActionHandlers {
   const { queryClient } = useQueryClient();
   const { mutateAsync: createReservation } = useCreateReservationMutation(
     undefined,
@@ -25,6 +24,7 @@ function usePendingServices(): PendingActionHandlers {
     createReservation,
     requestDoctorNotice,
     async addToWaitList({ productId }) {
+      // Load the shop's code only now, because most users don't need it on this screen.
       const { addToWaitList } = await loadWithRetry(
         () => import('@mirvela/shop/src/savedLists/addToWaitList'),
       );
@@ -33,24 +33,27 @@ function usePendingServices(): PendingActionHandlers {
   };
 }
 
-/** Does what waits for the confirmed number, and leaves. After a failure it can be tried again. */
-export function usePendingAction(pending: PendingAction) {
-  const replace = useReplaceScreen();
-  const leaveFor = useLeaveScreen();
-  const services = usePendingServices();
+/**
+ * Runs the action that was waiting for a confirmed phone number, then closes the screen. If the action fails, the
+ * screen stays open, so that the user can try again.
+ */
+export function usePendingAction(pendingAction: PendingAction) {
+  const replaceScreen = useReplaceScreen();
+  const leaveScreen = useLeaveScreen();
+  const handlers = usePendingActionHandlers();
 
-  function leave(onward: NextStep) {
-    // In the place of this screen: its code is spent, so there is nothing to come back to.
-    if (onward.to === 'clinicCheckout')
-      replace(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: onward.reservationId });
-    else if (onward.to === 'shopCheckout') replace(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
-    else leaveFor(PAGES.EDIT_PROFILE.COMPONENT);
+  function openNextScreen(nextStep: NextStep) {
+    // Replace this screen instead of covering it: the code was used, so the user must not return here.
+    if (nextStep.to === 'clinicCheckout')
+      replaceScreen(PAGES.CLINIC_CHECKOUT.COMPONENT, { reservationId: nextStep.reservationId });
+    else if (nextStep.to === 'shopCheckout') replaceScreen(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
+    else leaveScreen(PAGES.EDIT_PROFILE.COMPONENT);
   }
 
-  // Silent: each service shows its own failure.
+  // `silent`, because the handlers show their own error messages.
   return useFetchApiMutation({
-    mutationFn: () => runPendingAction(pending, services),
+    mutationFn: () => runPendingAction(pendingAction, handlers),
     silent: true,
-    onSuccess: leave,
+    onSuccess: openNextScreen,
   });
 }

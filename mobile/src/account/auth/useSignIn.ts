@@ -16,20 +16,25 @@ import { useStartupData } from '../../common/useStartupData';
 import { useWaitForOptionalData } from '../../common/useWaitForOptionalData';
 import type { Confirmation, VerificationSubject } from './confirmation';
 
-const HOME: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
+const HOME_TAB: string = PAGES.MAIN_TAB.STACK.HOME.COMPONENT;
 
-/** A screen of her own wish comes before the first questions. The first tab is no such wish. */
-const wantsScreen = () => {
+/**
+ * Whether another screen than the home tab should open after the sign-in, for example because the user opened a link.
+ */
+const hasRequestedScreen = () => {
   const { callbackUrl } = store.getState().router;
-  return callbackUrl !== undefined && callbackUrl.component !== HOME;
+  return callbackUrl !== undefined && callbackUrl.component !== HOME_TAB;
 };
 
-/** Signs in with a code, loads what the first screen needs, and opens it. */
+/**
+ * Signs in with a code and loads the data for the first screen. Then it opens the onboarding questions, the screen that
+ * the user requested, or the home tab.
+ */
 export function useSignIn({ field, contact }: VerificationSubject): Confirmation {
   const { access } = useAppSelector(authSelector);
-  const [skipsQuestions] = useState(wantsScreen);
-  const request = useAuthenticateMutation();
-  const verify = useVerifyMutation((session) => {
+  const [skipsOnboarding] = useState(hasRequestedScreen);
+  const sendCodeMutation = useAuthenticateMutation();
+  const signInMutation = useVerifyMutation((session) => {
     Keyboard.dismiss();
     if (field === AuthField.Email) Analytics.logEvent(AnalyticsEvents.VerifyEmail);
     else {
@@ -39,41 +44,45 @@ export function useSignIn({ field, contact }: VerificationSubject): Confirmation
     store.dispatch(startSession(session));
   });
 
-  // A server that refuses the new session has emptied it again: the next code counts anew.
-  const isAccepted = verify.isSuccess && Boolean(access);
+  // If the server rejects the new session, its tokens are removed from the store. The user then needs another code.
+  const isAccepted = signInMutation.isSuccess && Boolean(access);
   const experiments = useUserExperiments(isAccepted, true);
   const profile = useProfileQuery(isAccepted);
-  const isKnown = Boolean(profile.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
-  const isNew = isAccepted && profile.isSuccess && !isKnown && !skipsQuestions;
-  const goesOn = isAccepted && profile.isSuccess && !isNew;
-  const { queries, isLoaded } = useStartupData(goesOn);
-  const banners = [useAdBannerQuery(goesOn, true), useHeaderBannerQuery(goesOn, true)];
-  const isReady = useWaitForOptionalData(isLoaded, [experiments, ...banners]);
+  const hasAnsweredOnboarding = Boolean(profile.data?.onboardingQuestions?.onboardFirstDayLastPeriod);
+  const needsOnboarding = isAccepted && profile.isSuccess && !hasAnsweredOnboarding && !skipsOnboarding;
+  const canLoadApp = isAccepted && profile.isSuccess && !needsOnboarding;
+  const { queries: startupQueries, isLoaded } = useStartupData(canLoadApp);
+  const banners = [useAdBannerQuery(canLoadApp, true), useHeaderBannerQuery(canLoadApp, true)];
+  const isAppReady = useWaitForOptionalData(isLoaded, [experiments, ...banners]);
 
   useEffect(() => {
-    if (isNew) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
-  }, [isNew]);
+    if (needsOnboarding) resetPath(PAGES.ONBOARDING.COMPONENT, { isFirst: true });
+  }, [needsOnboarding]);
   useEffect(() => {
-    if (isReady) continueAfterSignIn();
-  }, [isReady]);
+    if (isAppReady) continueAfterSignIn();
+  }, [isAppReady]);
 
   return {
     confirm(otpCode) {
-      if (!isAccepted) verify.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact) });
-      else for (const load of queries) if (load.isError) load.refetch();
+      if (!isAccepted)
+        signInMutation.mutate({ otpCode: digitsToEn(otpCode), ...recipientOf(field, contact) });
+      else for (const query of startupQueries) if (query.isError) query.refetch();
     },
     resend: async () =>
-      request.mutateAsync({
+      sendCodeMutation.mutateAsync({
         ...(await createCodeRequest(field, contact)),
         deviceType: DEVICE_TYPE,
         deviceToken: '',
       }),
     isAccepted,
-    // What may be missing holds nobody up who has to ask again for the rest.
+    // Wait for optional data only after all required data is loaded. If a required request fails, the button must stop
+    // spinning, so that the user can retry it.
     isConfirming:
-      verify.isLoading || (isAccepted && queries.some((load) => load.isFetching)) || (isLoaded && !isReady),
-    isResending: request.isLoading,
-    error: verify.isError ? verify.error.message : '',
-    clearError: verify.reset,
+      signInMutation.isLoading ||
+      (isAccepted && startupQueries.some((query) => query.isFetching)) ||
+      (isLoaded && !isAppReady),
+    isResending: sendCodeMutation.isLoading,
+    error: signInMutation.isError ? signInMutation.error.message : '',
+    clearError: signInMutation.reset,
   };
 }

@@ -10,23 +10,22 @@ import { StyleSheet, useWindowDimensions } from 'react-native';
 type Props = {
   title: string;
   visible: boolean;
-  /** What she confirmed is under way. */
+  /** True while the confirmed action is running. */
   loading?: boolean;
   onConfirm: () => void;
   onDismiss: () => void;
 };
 
-/** Asks before something is done. */
 export function ConfirmModal({ title, visible, loading = false, onConfirm, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CONFIRM' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  // While it goes it can still be pressed.
+  // The buttons can still be pressed during the closing animation. That must not run the action again.
   const isOpen = useRef(visible);
   useLayoutEffect(() => {
     isOpen.current = visible;
   }, [visible]);
-  const once = (answer: () => void) => () => {
-    if (isOpen.current) answer();
+  const ignoreWhileClosing = (onPress: () => void) => () => {
+    if (isOpen.current) onPress();
   };
   return (
     <Modal
@@ -37,8 +36,14 @@ export function ConfirmModal({ title, visible, loading = false, onConfirm, onDis
       onBackButtonPress={onDismiss}
       footer={
         <>
-          <Button type="text" size="large" label={t('CONFIRM')} loading={loading} onPress={once(onConfirm)} />
-          <Button type="text" size="large" label={t('DISMISS')} onPress={once(onDismiss)} />
+          <Button
+            type="text"
+            size="large"
+            label={t('CONFIRM')}
+            loading={loading}
+            onPress={ignoreWhileClosing(onConfirm)}
+          />
+          <Button type="text" size="large" label={t('DISMISS')} onPress={ignoreWhileClosing(onDismiss)} />
         </>
       }
     >

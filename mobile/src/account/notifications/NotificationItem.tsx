@@ -12,40 +12,39 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { useNotificationIcon } from './useNotificationIcon';
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value !== '';
+const isNonEmptyText = (value: unknown): value is string => typeof value === 'string' && value !== '';
 
-/** A notification. One press opens what it is about. */
 export function NotificationItem({ item }: { item?: NotificationRecord }) {
   const { title = '', body = '', registrationDate = '', payload, notificationDetails } = item ?? {};
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NOTIFICATIONS.SPOKEN' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { iconType } = useNotificationIcon();
-  const look = iconType[item?.notificationType as keyof typeof iconType] ?? iconType.OTHER;
+  const typeIcon = iconType[item?.notificationType as keyof typeof iconType] ?? iconType.OTHER;
   const isSeen = notificationDetails?.[0]?.seen === true;
 
   const { deepLink } = useDeepLink();
-  const { mutate: tellClick, isLoading, variables } = useNotificationClickMutation();
+  const { mutate: reportClick, isLoading, variables } = useNotificationClickMutation();
   const open = () => {
     const notificationId = payload?.clickInfo?.inAppClickId;
-    // The list uses this row again for other notifications.
-    const isTelling = isLoading && variables?.notificationId === notificationId;
-    if (isText(notificationId) && !isTelling) tellClick({ notificationId });
-    if (isText(payload?.url)) deepLink({ url: payload.url, type: payload.type });
+    // The list reuses this component for other notifications, so the running request may belong to another one.
+    const isReporting = isLoading && variables?.notificationId === notificationId;
+    if (isNonEmptyText(notificationId) && !isReporting) reportClick({ notificationId });
+    if (isNonEmptyText(payload?.url)) deepLink({ url: payload.url, type: payload.type });
   };
 
   const content = (
     <>
-      <View style={[styles.icon, !isSeen && { backgroundColor: look.color }]}>
+      <View style={[styles.icon, !isSeen && { backgroundColor: typeIcon.color }]}>
         <Icon
-          name={look.icon}
+          name={typeIcon.icon}
           size={20}
           color={isSeen ? tokens.TEXT.REGULAR : tokens.BACKGROUND.WHITE}
           aria-label={isSeen ? undefined : t('NEW')}
         />
       </View>
       <View style={styles.texts}>
-        <View style={styles.head}>
+        <View style={styles.titleRow}>
           <Text style={styles.title}>{title}</Text>
           <Text style={styles.time}>{Date(registrationDate).getTimeAgo()}</Text>
         </View>
@@ -56,13 +55,13 @@ export function NotificationItem({ item }: { item?: NotificationRecord }) {
   const card = [styles.card, !isSeen && styles.unseen];
   if (!payload) return <View style={card}>{content}</View>;
   return (
-    <Press role="button" style={card} pressedStyle={styles.held} onPress={open}>
+    <Press role="button" style={card} pressedStyle={styles.pressed} onPress={open}>
       {content}
     </Press>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, DIVIDER, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, DIVIDER, TEXT }) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row-reverse',
@@ -73,7 +72,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DIVIDER, TEXT }) =>
       borderColor: DIVIDER,
     },
     unseen: { backgroundColor: BACKGROUND.SURFACE, borderColor: BORDER.LIGHTER },
-    held: { backgroundColor: BACKGROUND.LIGHTER },
+    pressed: { backgroundColor: BACKGROUND.LIGHTER },
     icon: {
       width: 40,
       height: 40,
@@ -83,7 +82,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, DIVIDER, TEXT }) =>
       backgroundColor: DIVIDER,
     },
     texts: { flex: 1, gap: 4 },
-    head: { flexDirection: 'row-reverse', alignItems: 'baseline', gap: 8 },
+    titleRow: { flexDirection: 'row-reverse', alignItems: 'baseline', gap: 8 },
     title: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     time: { color: TEXT.REGULAR, fontSize: 12 },
     body: { color: TEXT.REGULAR, fontSize: 13, lineHeight: 22 },

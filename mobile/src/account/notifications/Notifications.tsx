@@ -10,17 +10,15 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
 import { NotificationItem } from './NotificationItem';
 
-/** Milliseconds after which the list comes into sight. */
-const DELAY = 500;
+const FADE_IN_DELAY_MS = 500;
 
-/** What the app has told her, the newest first. */
 export function Notifications() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.NOTIFICATIONS' });
   const notifications = useNotifications();
 
   const opacity = useSharedValue(0);
-  useEffect(() => opacity.set(withDelay(DELAY, withTiming(1))), [opacity]);
-  const appearing = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  useEffect(() => opacity.set(withDelay(FADE_IN_DELAY_MS, withTiming(1))), [opacity]);
+  const fadeInStyle = useAnimatedStyle(() => ({ opacity: opacity.get() }));
 
   return (
     <Page
@@ -29,7 +27,7 @@ export function Notifications() {
       centered={false}
       header={<Header title={t('TITLE')} />}
     >
-      <Animated.View style={[styles.list, appearing]}>
+      <Animated.View style={[styles.list, fadeInStyle]}>
         <PagedList
           query={notifications}
           emptyState={t('NO_NOTIFICATION')}

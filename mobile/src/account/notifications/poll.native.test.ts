@@ -4,7 +4,7 @@ import { storage } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 import axios from 'axios';
 import { scheduleNotificationAsync } from 'expo-notifications';
-// biome-ignore lint/correctness/useReactNativePlatformComponents: it speaks of Androids
+// biome-ignore lint/correctness/useReactNativePlatformComponents: only Android has this permission
 import { AppState, PermissionsAndroid } from 'react-native';
 import BackgroundFetch from 'react-native-background-fetch';
 import { pollPushNotificationHeadlessTask } from './poll';
@@ -18,12 +18,12 @@ jest.mock('expo-device', () => ({
 }));
 const network = { isConnected: true, isInternetReachable: true };
 jest.mock('expo-network', () => ({ getNetworkStateAsync: async () => network }));
-// The phones' own client needs a phone.
+// In this test, `axios` would resolve to its React Native build, which only works on a phone.
 jest.mock('axios', () => jest.requireActual('axios/dist/node/axios.cjs'));
 jest.mock('react-native-background-fetch', () => ({ __esModule: true, default: { finish: jest.fn() } }));
 
-const PATH = '/api/v1/notification/not-sent-notifications/';
-const KEY = 'persist:root';
+const POLLING_PATH = '/api/v1/notification/not-sent-notifications/';
+const STORAGE_KEY = 'persist:root';
 
 let gateway: ChildProcess;
 beforeAll(async () => {
@@ -37,66 +37,77 @@ beforeAll(async () => {
 }, 30_000);
 afterAll(() => gateway.kill());
 
-const control = async (method: string, name: string, body?: object) => {
-  const address = `${SETTINGS.gatewayProduction}/_control/${name}`;
-  const { data } = await axios.request({ method, url: address, data: body });
+const controlGateway = async (method: string, name: string, body?: object) => {
+  const url = `${SETTINGS.gatewayProduction}/_control/${name}`;
+  const { data } = await axios.request({ method, url, data: body });
   return data;
 };
-const asked = async () =>
-  (await control('GET', 'requests')).filter(({ path }: { path: string }) => path === PATH).length;
+const countPollingRequests = async () =>
+  (await controlGateway('GET', 'requests')).filter(({ path }: { path: string }) => path === POLLING_PATH)
+    .length;
 
-const sign = (auth: object) =>
-  storage.setItem(KEY, JSON.stringify({ auth: JSON.stringify(auth), partner: '{"selectedPartnerId":4}' }));
-const stored = async () => {
-  const { auth, partner } = JSON.parse((await storage.getItem(KEY)) ?? '{}');
+const storeSession = (auth: object) =>
+  storage.setItem(
+    STORAGE_KEY,
+    JSON.stringify({ auth: JSON.stringify(auth), partner: '{"selectedPartnerId":4}' }),
+  );
+const readStoredAuth = async () => {
+  const { auth, partner } = JSON.parse((await storage.getItem(STORAGE_KEY)) ?? '{}');
   expect(partner).toBe('{"selectedPartnerId":4}');
   return auth;
 };
 
-const shown = jest.mocked(scheduleNotificationAsync);
-const finished = jest.mocked(BackgroundFetch.finish);
-const mayShow = jest.spyOn(PermissionsAndroid, 'check');
+const showNotificationMock = jest.mocked(scheduleNotificationAsync);
+const finishTaskMock = jest.mocked(BackgroundFetch.finish);
+const checkPermissionMock = jest.spyOn(PermissionsAndroid, 'check');
 let tokens: { access: string; refresh: string };
 
 beforeEach(async () => {
-  tokens = await control('POST', 'reset', {});
-  await sign(tokens);
+  tokens = await controlGateway('POST', 'reset', {});
+  await storeSession(tokens);
   device.osVersion = '13';
   Object.assign(network, { isConnected: true, isInternetReachable: true });
   AppState.currentState = 'background';
-  mayShow.mockResolvedValue(true);
+  checkPermissionMock.mockResolvedValue(true);
   jest.clearAllMocks();
 });
 
 test.each<[string, () => unknown, number]>([
-  ['the app in front', () => Object.assign(AppState, { currentState: 'active' }), 0],
-  ['no way to the internet', () => Object.assign(network, { isInternetReachable: false }), 0],
-  ['nobody signed in', () => sign({}), 0],
-  ['no permission', () => mayShow.mockResolvedValue(false), 0],
-  ['Android 12', () => mayShow.mockResolvedValue(false) && Object.assign(device, { osVersion: '12' }), 1],
+  ['the app is in the foreground', () => Object.assign(AppState, { currentState: 'active' }), 0],
+  ['the device is offline', () => Object.assign(network, { isInternetReachable: false }), 0],
+  ['nobody is signed in', () => storeSession({}), 0],
+  ['notifications are not permitted', () => checkPermissionMock.mockResolvedValue(false), 0],
   [
-    'Android 8.1.0',
-    () => mayShow.mockResolvedValue(false) && Object.assign(device, { osVersion: '8.1.0' }),
+    'Android 12 needs no permission',
+    () => checkPermissionMock.mockResolvedValue(false) && Object.assign(device, { osVersion: '12' }),
     1,
   ],
-])('with %s', async (_what, prepare, requests) => {
-  await prepare();
-  await pollPushNotificationHeadlessTask({ taskId: 'a' });
-  expect(await asked()).toBe(requests);
-  expect(finished.mock.calls).toEqual([['a']]);
-});
+  [
+    'Android 8.1.0 needs no permission',
+    () => checkPermissionMock.mockResolvedValue(false) && Object.assign(device, { osVersion: '8.1.0' }),
+    1,
+  ],
+])(
+  'requests are sent only if a notification could be shown: %s',
+  async (_description, arrange, expectedCount) => {
+    await arrange();
+    await pollPushNotificationHeadlessTask({ taskId: 'a' });
+    expect(await countPollingRequests()).toBe(expectedCount);
+    expect(finishTaskMock.mock.calls).toEqual([['a']]);
+  },
+);
 
-test('what push did not bring is shown in order before the run ends', async () => {
-  const order: unknown[] = [];
-  shown.mockImplementation(async ({ content }) => {
+test('notifications that push did not deliver are shown in order before the task finishes', async () => {
+  const events: unknown[] = [];
+  showNotificationMock.mockImplementation(async ({ content }) => {
     await new Promise((resolve) => setTimeout(resolve, 20));
-    order.push(content.title);
+    events.push(content.title);
     return '';
   });
-  finished.mockImplementation((taskId) => void order.push(taskId));
+  finishTaskMock.mockImplementation((taskId) => void events.push(taskId));
   await pollPushNotificationHeadlessTask({ taskId: 'a' });
-  expect(order).toEqual(['وقت قرص آهن است', 'دکتر رستمی پاسخ داد', 'پریود شما نزدیک است', 'a']);
-  expect(shown.mock.calls[0]?.[0]).toMatchObject({
+  expect(events).toEqual(['وقت قرص آهن است', 'دکتر رستمی پاسخ داد', 'پریود شما نزدیک است', 'a']);
+  expect(showNotificationMock.mock.calls[0]?.[0]).toMatchObject({
     content: {
       data: {
         payload: '{"type":"in-app","url":"/reminders"}',
@@ -107,38 +118,41 @@ test('what push did not bring is shown in order before the run ends', async () =
   });
 });
 
-test('the app finds a renewed session, and none after a refusal', async () => {
-  let atEnd: Promise<string> | undefined;
-  finished.mockImplementation(() => {
-    atEnd = stored();
+test('refreshed tokens are stored before the task finishes, and removed if the server rejects them', async () => {
+  let authWhenFinished: Promise<string> | undefined;
+  finishTaskMock.mockImplementation(() => {
+    authWhenFinished = readStoredAuth();
   });
-  await sign({ ...tokens, access: 'expired', userId: 7 });
+  await storeSession({ ...tokens, access: 'expired', userId: 7 });
   await pollPushNotificationHeadlessTask({ taskId: 'a' });
-  expect(shown).toHaveBeenCalledTimes(3);
-  const renewed = JSON.parse((await atEnd) ?? '');
-  expect(renewed).toEqual({
+  expect(showNotificationMock).toHaveBeenCalledTimes(3);
+  const refreshedAuth = JSON.parse((await authWhenFinished) ?? '');
+  expect(refreshedAuth).toEqual({
     access: expect.stringMatching(/\..*\./),
     refresh: expect.any(String),
     userId: 7,
   });
-  expect(renewed.refresh).not.toBe(tokens.refresh);
+  expect(refreshedAuth.refresh).not.toBe(tokens.refresh);
 
-  await control('POST', 'answers', { path: PATH, status: 401, body: {} });
+  await controlGateway('POST', 'answers', { path: POLLING_PATH, status: 401, body: {} });
   await pollPushNotificationHeadlessTask({ taskId: 'b' });
-  expect(await atEnd).toBe('{}');
-  expect(finished).toHaveBeenLastCalledWith('b');
+  expect(await authWhenFinished).toBe('{}');
+  expect(finishTaskMock).toHaveBeenLastCalledWith('b');
 });
 
 test.each([
-  ['renewed', '/api/v1/accounts/login/refresh/'],
-  ['used', PATH],
-])('who signs out while her session is %s stays so, and is told nothing', async (_what, path) => {
-  await sign({ ...tokens, access: 'expired' });
-  await control('POST', 'answers', { path, delay: 300 });
-  const run = pollPushNotificationHeadlessTask({ taskId: 'a' });
-  await new Promise((resolve) => setTimeout(resolve, 150));
-  await sign({});
-  await run;
-  expect(await stored()).toBe('{}');
-  expect(shown).not.toHaveBeenCalled();
-});
+  ['refreshed', '/api/v1/accounts/login/refresh/'],
+  ['used', POLLING_PATH],
+])(
+  'a user who signs out while the session is being %s stays signed out and gets no notifications',
+  async (_description, path) => {
+    await storeSession({ ...tokens, access: 'expired' });
+    await controlGateway('POST', 'answers', { path, delay: 300 });
+    const polling = pollPushNotificationHeadlessTask({ taskId: 'a' });
+    await new Promise((resolve) => setTimeout(resolve, 150));
+    await storeSession({});
+    await polling;
+    expect(await readStoredAuth()).toBe('{}');
+    expect(showNotificationMock).not.toHaveBeenCalled();
+  },
+);

@@ -13,7 +13,7 @@ import {
 } from '@mirvela/data/src/store/storedState';
 
 export const backgroundServiceConfig = {
-  /** Minutes. The system may wait longer. */
+  /** In minutes. The system may wait longer. */
   minimumFetchInterval: 30,
   enableHeadless: true,
   startOnBoot: true,
@@ -21,10 +21,10 @@ export const backgroundServiceConfig = {
   requiresBatteryNotLow: true,
 };
 
-type Answer = { results: UndeliveredNotification[] };
+type UndeliveredResponse = { results: UndeliveredNotification[] };
 
-/** Asks with the stored session: the app's own store may not have been filled. */
-async function undelivered(auth: AuthState): Promise<UndeliveredNotification[]> {
+/** Uses the session from the device's storage, because the app's store may still be empty in the background. */
+async function fetchUndeliveredNotifications(auth: AuthState): Promise<UndeliveredNotification[]> {
   let session = auth;
 
   const client = new FetchApiClass();
@@ -33,16 +33,21 @@ async function undelivered(auth: AuthState): Promise<UndeliveredNotification[]> 
     getAccess: () => session.access,
     getRefresh: () => session.refresh,
     onUpdateAuth({ access, refresh }) {
-      const before = session;
-      session = { ...before, access: access || before.access, refresh: refresh || before.refresh };
-      replaceStoredAuth(before, session);
+      const previousSession = session;
+      session = {
+        ...previousSession,
+        access: access || previousSession.access,
+        refresh: refresh || previousSession.refresh,
+      };
+      replaceStoredAuth(previousSession, session);
     },
     onUnauthorized: () => replaceStoredAuth(session, {}),
   });
   try {
-    const { data } = await client.instance.get<Answer>(URLS.NOTIFICATION_NOT_SENT_LIST);
+    const { data } = await client.instance.get<UndeliveredResponse>(URLS.NOTIFICATION_NOT_SENT_LIST);
     return data.results;
   } finally {
+    // The system may stop the app when the task finishes. Refreshed tokens must be stored before that.
     await waitForStorageWrites();
   }
 }
@@ -51,23 +56,25 @@ async function poll() {
   if (isDev || isWeb || appState.isActive() || !(await network.isInternetReachable())) return;
   const { auth } = await readStoredState();
   if (!auth?.access || !(await PushNotification.checkPermission())) return;
-  const messages = await undelivered(auth);
-  // Whoever has signed out meanwhile leaves nothing for others to read.
+  const notifications = await fetchUndeliveredNotifications(auth);
+  // Show nothing if the user has signed out in the meantime, because another person could read the notifications.
   if (!(await readStoredState()).auth?.access) return;
   const channelId = await createNotificationChannel();
-  for (const { notification, data } of messages)
+  for (const { notification, data } of notifications)
     await showNotification(channelId, {
       ...notification,
       data: { ...data, payload: JSON.stringify(data?.payload ?? {}) },
     });
 }
 
-/** Shows what push did not bring. It runs while the app is behind others or closed. */
+/**
+ * Shows notifications that push did not deliver. The system calls this while the app is in the background or closed.
+ */
 export async function pollPushNotificationHeadlessTask({ taskId }: { taskId: string }): Promise<void> {
   try {
     await poll();
   } catch {
-    // The next run asks again.
+    // Ignore the error, because the next run polls again.
   } finally {
     backgroundTask.finish(taskId);
   }

@@ -1,7 +1,7 @@
 import { backgroundTask } from '@mirvela/core/src/device/backgroundTask';
 import { backgroundServiceConfig, pollPushNotificationHeadlessTask } from './poll';
 
-/** Has the system look for messages that push did not bring. */
+/** Push is not reliable on all phones, so the app also polls for undelivered notifications in the background. */
 export function scheduleBackgroundPolling() {
   backgroundTask.configure(backgroundServiceConfig, pollPushNotificationHeadlessTask);
   backgroundTask.registerHeadlessTask(pollPushNotificationHeadlessTask);

@@ -1,2 +1,2 @@
-/** Browsers begin nothing by themselves. */
+/** Does nothing, because a web app can't poll regularly while it is closed. */
 export function scheduleBackgroundPolling() {}

@@ -9,7 +9,7 @@ import { toApiDate } from './answers';
 export type Month = { year: number; monthIndex: number };
 
 type Props = {
-  /** What counts as her answer until she gives one. */
+  /** Saved as the answer when the question opens. The user can confirm it or select another day. */
   defaultAnswer?: string;
   markedDays: Date[];
   month: Month;
@@ -17,16 +17,16 @@ type Props = {
   onAnswer: (day: string) => void;
 };
 
-const always = () => true;
+// Future days can be pressed, too. A toast then explains why they can't be selected.
+const allowAllDays = () => true;
 
-/** Asks for a day of the past year. */
 export function DayQuestion({ defaultAnswer, markedDays, month, onMonthChange, onAnswer }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
-  const [range] = useState(() => [Date().subtract(1, 'year'), Date()] as const);
-  const propose = useEffectEvent(() => {
+  const [selectableRange] = useState(() => [Date().subtract(1, 'year'), Date()] as const);
+  const saveDefaultAnswer = useEffectEvent(() => {
     if (defaultAnswer) onAnswer(toApiDate(Date(defaultAnswer)));
   });
-  useLayoutEffect(() => propose(), []);
+  useLayoutEffect(() => saveDefaultAnswer(), []);
 
   return (
     <View style={styles.month}>
@@ -34,11 +34,11 @@ export function DayQuestion({ defaultAnswer, markedDays, month, onMonthChange, o
         {...month}
         mode="period-select"
         fillMode="adjacent"
-        range={range}
+        range={selectableRange}
         selectedDays={markedDays}
         onChange={(year, monthIndex) => onMonthChange({ year, monthIndex })}
         dayProps={{
-          selectableCheck: always,
+          selectableCheck: allowAllDays,
           onPress(date) {
             if (date.isAfter(Date(), 'day')) showToast({ text: t('FUTURE_IS_NOT_SELECTABLE') });
             else onAnswer(toApiDate(date));
@@ -49,5 +49,5 @@ export function DayQuestion({ defaultAnswer, markedDays, month, onMonthChange, o
   );
 }
 
-// Its head stays in place, however many weeks a month has.
+// `marginBottom` keeps the calendar at the top. If it was centred, its header would move when a month has more weeks.
 const styles = StyleSheet.create({ month: { width: '100%', marginBottom: 'auto' } });

@@ -6,26 +6,24 @@ import { useWindowDimensions } from 'react-native';
 type Props = {
   question: OnboardingQuestion;
   answer?: number | string;
-  /** Also told of the number on which the wheel starts: leaving it there is an answer. */
+  /** Also called with the wheel's first number, so that the user can confirm it without scrolling. */
   onAnswer: (value: number) => void;
 };
 
-/** How many rows a window has room for. */
-const rowsIn = (height: number) => (height > 690 ? 5 : height > 590 ? 3 : 2.5);
+const getVisibleRowCount = (windowHeight: number) => (windowHeight > 690 ? 5 : windowHeight > 590 ? 3 : 2.5);
 
-/** Asks for a number on a wheel. */
 export function NumberQuestion({ question, answer, onAnswer }: Props) {
   const { minValue = 0, maxValue = 0, initialValue = minValue, unit = '', faQuestionText } = question;
-  const [start] = useState(() => Number(answer ?? question.answer ?? initialValue));
+  const [firstValue] = useState(() => Number(answer ?? question.answer ?? initialValue));
   const value = answer === undefined ? undefined : Number(answer);
   return (
     <Picker
       aria-label={faQuestionText}
       minValue={minValue}
       maxValue={maxValue}
-      initialValue={start}
+      initialValue={firstValue}
       labelSuffix={unit}
-      padding={rowsIn(useWindowDimensions().height)}
+      padding={getVisibleRowCount(useWindowDimensions().height)}
       selectedItem={value === undefined ? undefined : { label: String(value), value }}
       onChange={(item) => onAnswer(item.value)}
     />

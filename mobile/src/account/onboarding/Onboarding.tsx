@@ -1,4 +1,4 @@
-import { type Month, monthOf } from '@mirvela/calendar/src/months';
+import { getMonthOfDate, type Month } from '@mirvela/calendar/src/months';
 import { useReducedMotion } from '@mirvela/core';
 import { InputType } from '@mirvela/data/src/account/enums';
 import { useOnboardingQuestions } from '@mirvela/data/src/account/onboarding';
@@ -23,22 +23,27 @@ import { useBackToPreviousStep } from './useBackToPreviousStep';
 import { useSaveAnswers } from './useSaveAnswers';
 
 const { Q1Answer, Q2Answer, Q3Answer, Q4Answer, Q1Skip, Q2Skip, Q3Skip, Q4Skip } = AnalyticsEvents;
-/** By step. Further questions are not counted. */
-const ANSWERED = [[Q1Answer], [Q2Answer], [AnalyticsEvents.Q3AnswerU, Q3Answer], [Q4Answer]];
-const SKIPPED = [[Q1Skip], [Q2Skip], [Q3Skip], [Q4Skip]];
-const log = (events: (typeof ANSWERED)[number] = []) => {
+/** Analytics events by step. The server may return more than four questions, but only the first four have events. */
+const ANSWER_EVENTS = [[Q1Answer], [Q2Answer], [AnalyticsEvents.Q3AnswerU, Q3Answer], [Q4Answer]];
+const SKIP_EVENTS = [[Q1Skip], [Q2Skip], [Q3Skip], [Q4Skip]];
+const logEvents = (events: (typeof ANSWER_EVENTS)[number] = []) => {
   for (const event of events) Analytics.logEvent(event);
 };
 
-const FADE = 300;
+const FADE_MS = 300;
 
-/** The month in which a day lies, today's without one. */
-const monthWith = (day = '') => {
-  const date = Date(day || undefined);
-  return monthOf(date.isValid() ? date : Date(), false);
+type Transition = {
+  targetStep: number;
+  /** Whether to delete the answer to the current question. True after "skip" and "back". */
+  removesAnswer: boolean;
 };
 
-/** Asks a new user about her cycle, one question at a time. */
+/** Returns the current month if `day` is missing or invalid. */
+const getMonthOfDay = (day = '') => {
+  const date = Date(day || undefined);
+  return getMonthOfDate(date.isValid() ? date : Date(), false);
+};
+
 export function Onboarding() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ONBOARDING' });
   const { isFirst } = useParams('Onboarding');
@@ -46,64 +51,68 @@ export function Onboarding() {
   const [step, setStep] = useState(-1);
   const [answers, setAnswers] = useState<Answers>({});
   const { save, isSaving } = useSaveAnswers(answers);
-  const [firstDay, setFirstDay] = useState<string>();
+  const [firstPeriodDay, setFirstPeriodDay] = useState<string>();
   const [month, setMonth] = useState<Month>();
 
   const question = questions.data[step];
-  const proposed = String(firstDay ?? question?.answer ?? question?.initialValue ?? '');
+  const defaultAnswer = String(firstPeriodDay ?? question?.answer ?? question?.initialValue ?? '');
   const isLast = step >= questions.data.length - 1;
 
-  /** On the way to another question. The old one fades out first; another press replaces the way. */
-  const [way, setWay] = useState<{ to: number; drops: boolean } | undefined>({ to: 0, drops: false });
-  const duration = useReducedMotion() ? 0 : FADE;
-  const arrive = useEffectEvent(({ to, drops }: { to: number; drops: boolean }) => {
-    if (question && drops) setAnswers(removeAnswer(answers, question.id));
-    // A day that she would not name is not marked for her either.
-    if (question?.modelKey === FIRST_DAY_KEY && drops && to > step) setFirstDay(undefined);
-    setStep(to);
-    setWay(undefined);
+  /** Set while the current question fades out. Pressing another button during that time starts a new transition. */
+  const [transition, setTransition] = useState<Transition | undefined>({
+    targetStep: 0,
+    removesAnswer: false,
   });
-  // Once they are there, a refresh that fails takes nothing away.
+  const duration = useReducedMotion() ? 0 : FADE_MS;
+  const finishTransition = useEffectEvent(({ targetStep, removesAnswer }: Transition) => {
+    if (question && removesAnswer) setAnswers(removeAnswer(answers, question.id));
+    // If the user skips the question about the first day, the calendar must not mark the suggested day either.
+    if (question?.modelKey === FIRST_DAY_KEY && removesAnswer && targetStep > step)
+      setFirstPeriodDay(undefined);
+    setStep(targetStep);
+    setTransition(undefined);
+  });
+  // Don't use `isSuccess` here: it becomes false if a refetch fails, although the questions are still available.
   const isLoaded = questions.data.length > 0;
   useEffect(() => {
-    if (!way || !isLoaded) return;
-    const fading = setTimeout(() => arrive(way), duration);
-    return () => clearTimeout(fading);
-  }, [way, isLoaded, duration]);
+    if (!transition || !isLoaded) return;
+    const fadeTimer = setTimeout(() => finishTransition(transition), duration);
+    return () => clearTimeout(fadeTimer);
+  }, [transition, isLoaded, duration]);
 
-  function answer(value: number | string) {
+  function saveAnswer(value: number | string) {
     if (!question) return;
     const { id, modelKey } = question;
     setAnswers({ ...answers, [id]: { answer: value, modelKey } });
-    if (modelKey === FIRST_DAY_KEY) setFirstDay(String(value));
+    if (modelKey === FIRST_DAY_KEY) setFirstPeriodDay(String(value));
   }
 
   function confirm() {
     if (isSaving) return;
-    log(ANSWERED[step]);
+    logEvents(ANSWER_EVENTS[step]);
     if (isLast) save(Object.values(answers));
-    else setWay({ to: step + 1, drops: false });
+    else setTransition({ targetStep: step + 1, removesAnswer: false });
   }
   function skip() {
     if (isSaving) return;
-    log(SKIPPED[step]);
+    logEvents(SKIP_EVENTS[step]);
     if (isLast) save(Object.values(question ? removeAnswer(answers, question.id) : answers));
-    else setWay({ to: step + 1, drops: true });
+    else setTransition({ targetStep: step + 1, removesAnswer: true });
   }
-  function back(to: number) {
-    if (!isSaving) setWay({ to, drops: true });
+  function goBackToStep(targetStep: number) {
+    if (!isSaving) setTransition({ targetStep, removesAnswer: true });
   }
-  useBackToPreviousStep(step, back);
+  useBackToPreviousStep(step, goBackToStep);
 
   const header = (
     <>
       <Header
         hasBanner={false}
         shadow={false}
-        title={<View style={styles.space} />}
+        title={<View style={styles.spacer} />}
         hasBack={step > 0}
         preventDefaultBack
-        onBack={() => back(step - 1)}
+        onBack={() => goBackToStep(step - 1)}
         leftActions={[<Button key="skip" type="text" label={t('SKIP')} onPress={skip} />]}
         onClose={toBoolean(isFirst) ? undefined : () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT)}
       />
@@ -134,22 +143,26 @@ export function Onboarding() {
       <Animated.View
         style={[
           styles.content,
-          { opacity: way ? 0 : 1 },
+          { opacity: transition ? 0 : 1 },
           { transitionProperty: 'opacity', transitionDuration: duration },
         ]}
       >
         {question && (
           <Question key={question.id} question={question}>
             {question.inputType === InputType.Picker && (
-              <NumberQuestion question={question} answer={answers[question.id]?.answer} onAnswer={answer} />
+              <NumberQuestion
+                question={question}
+                answer={answers[question.id]?.answer}
+                onAnswer={saveAnswer}
+              />
             )}
             {question.inputType === InputType.DateCalendar && (
               <DayQuestion
-                defaultAnswer={proposed}
-                markedDays={firstDay ? getPeriodDays(firstDay, answers) : []}
-                month={month ?? monthWith(proposed)}
+                defaultAnswer={defaultAnswer}
+                markedDays={firstPeriodDay ? getPeriodDays(firstPeriodDay, answers) : []}
+                month={month ?? getMonthOfDay(defaultAnswer)}
                 onMonthChange={setMonth}
-                onAnswer={answer}
+                onAnswer={saveAnswer}
               />
             )}
           </Question>
@@ -160,7 +173,7 @@ export function Onboarding() {
 }
 
 const styles = StyleSheet.create({
-  space: { flex: 1 },
+  spacer: { flex: 1 },
   progress: { paddingHorizontal: 20 },
   form: { paddingVertical: PAGE.PADDING.VERTICAL },
   content: { flexGrow: 1 },

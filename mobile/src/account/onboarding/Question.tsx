@@ -11,10 +11,9 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { question: OnboardingQuestion; children: ReactNode };
 
-/** A question with its hint, above the way to answer it. */
 export function Question({ question: { icon, faQuestionText, tooltip }, children }: Props) {
   const { tokens } = useTheme();
-  const lines = useScaledLineCount(2);
+  const maxLines = useScaledLineCount(2);
   return (
     <View style={styles.question}>
       {icon ? (
@@ -22,11 +21,11 @@ export function Question({ question: { icon, faQuestionText, tooltip }, children
           <Icon name={fixLegacyIconName(icon)} size={40} color={tokens.PRIMARY.REGULAR} />
         </View>
       ) : null}
-      <Text role="heading" aria-live="polite" numberOfLines={lines} style={styles.text}>
+      <Text role="heading" aria-live="polite" numberOfLines={maxLines} style={styles.text}>
         {faQuestionText}
       </Text>
       {tooltip ? (
-        <Text numberOfLines={lines} style={[styles.hint, { color: tokens.TEXT.REGULAR }]}>
+        <Text numberOfLines={maxLines} style={[styles.hint, { color: tokens.TEXT.REGULAR }]}>
           {tooltip}
         </Text>
       ) : null}

@@ -1,17 +1,17 @@
 import { updateBackTargets, useIsScreenFocused } from '@mirvela/navigation';
 import { useEffect, useEffectEvent } from 'react';
 
-/** Lets the browser's Back go a step back, and only from the first one off the screen. */
-export function useBackToPreviousStep(step: number, back: (to: number) => void) {
-  const isInFront = useIsScreenFocused();
-  const steps = useEffectEvent(() =>
-    Array.from({ length: isInFront() ? step : 0 }, (_, to) => ({
-      onBack: () => back(to),
+/** The browser's back button returns to the previous question. On the first question, it closes the screen as usual. */
+export function useBackToPreviousStep(step: number, goBackToStep: (targetStep: number) => void) {
+  const isScreenFocused = useIsScreenFocused();
+  const getBackTargets = useEffectEvent(() =>
+    Array.from({ length: isScreenFocused() ? step : 0 }, (_, previousStep) => ({
+      onBack: () => goBackToStep(previousStep),
       staysOpenBelowNextScreen: () => true,
     })),
   );
   useEffect(() => {
-    updateBackTargets({ steps: () => steps() });
+    updateBackTargets({ steps: () => getBackTargets() });
     return () => updateBackTargets({ steps: () => [] });
   }, [step]);
 }

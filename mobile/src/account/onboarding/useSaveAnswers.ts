@@ -12,39 +12,42 @@ import { continueAfterSignIn } from '../../common/session';
 import { useStartupData } from '../../common/useStartupData';
 import type { Answers } from './answers';
 
-const CHANGED: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
+const CHANGED_PATHS: unknown[] = [URLS.HOME, URLS.PROFILE, URLS.METADATA];
 
 /**
- * Saves the answers and opens the app with what the server makes of them. Those that she changes meanwhile keep her
- * with the questions.
+ * Saves the answers and opens the app. Before that, it loads the startup data again, because the server calculates the
+ * predictions from the answers. If the user changes an answer in the meantime, the questions stay open.
  */
 export function useSaveAnswers(answers: Answers) {
   const { queryClient } = useQueryClient();
-  const [isSaved, setSaved] = useState(false);
+  const [isSaveFinished, setSaveFinished] = useState(false);
   const [isDone, setDone] = useState(false);
-  const { queries } = useStartupData(isSaved);
+  const { queries: startupQueries } = useStartupData(isSaveFinished);
 
-  const now = useLatest(answers);
-  const saved = useRef(answers);
-  const isUnchanged = () => now() === saved.current;
+  const getLatestAnswers = useLatest(answers);
+  const savedAnswers = useRef(answers);
+  const isUnchanged = () => getLatestAnswers() === savedAnswers.current;
 
-  // Silent: each load shows its own failure.
-  const open = useFetchApiMutation({
+  // `silent`, because each query shows its own error.
+  const loadStartupData = useFetchApiMutation({
     mutationFn: async () => {
-      // A fetch in flight knows nothing of hers.
-      await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => CHANGED.includes(path) });
-      setSaved(true);
-      await Promise.all(queries.map((load) => load.refetch({ throwOnError: true })));
+      // Cancel running requests, because their responses wouldn't contain the new answers.
+      await queryClient.cancelQueries({ predicate: ({ queryKey: [path] }) => CHANGED_PATHS.includes(path) });
+      setSaveFinished(true);
+      await Promise.all(startupQueries.map((query) => query.refetch({ throwOnError: true })));
     },
     silent: true,
     onSuccess: () => setDone(isUnchanged()),
   });
-  // Not from under what she has opened since, and never when she has closed the questions.
+  // If another screen or sheet covers the questions, wait until it is closed. Otherwise it would suddenly disappear.
   useWhenScreenUncovered(isDone, continueAfterSignIn);
-  const send = useJoinAnswerOnboardingQuestions(() => isUnchanged() && open.mutate(), true);
-  const save = (given: OnboardingAnswer[]) => {
-    saved.current = answers;
-    send.mutate(given);
+  const saveMutation = useJoinAnswerOnboardingQuestions(
+    () => isUnchanged() && loadStartupData.mutate(),
+    true,
+  );
+  const save = (answersToSave: OnboardingAnswer[]) => {
+    savedAnswers.current = answers;
+    saveMutation.mutate(answersToSave);
   };
-  return { save, isSaving: send.isLoading || open.isLoading || isDone };
+  return { save, isSaving: saveMutation.isLoading || loadStartupData.isLoading || isDone };
 }

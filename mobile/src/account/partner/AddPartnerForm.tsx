@@ -12,27 +12,31 @@ import { Message, PartnerPage } from './PartnerPage';
 
 type Props = {
   invitation?: NewInvitation;
-  /** Codes that nobody can accept any more. */
-  endedInvitations: NewInvitation[];
+  /** Invitations that have expired or were already accepted. */
+  invalidInvitations: NewInvitation[];
 };
 
-/** Makes a code for her partner. It takes an invitation only when it first shows: nothing changes while she types. */
-export function AddPartnerForm({ invitation, endedInvitations }: Props) {
+/**
+ * Creates an invitation code. The form only uses the first value of `invitation`. Otherwise it could disappear while
+ * the user is typing.
+ */
+export function AddPartnerForm({ invitation, invalidInvitations }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
-  const [offered, setOffered] = useState(invitation);
-  // Left open until the next day, it would go on offering a dead code.
-  if (offered && endedInvitations.some(({ code }) => code === offered.code)) setOffered(undefined);
+  const [currentInvitation, setCurrentInvitation] = useState(invitation);
+  // The code can become invalid while the screen is open. Then show the form again, so the user can create a new one.
+  if (currentInvitation && invalidInvitations.some(({ code }) => code === currentInvitation.code))
+    setCurrentInvitation(undefined);
   const [name, setName] = useState('');
-  const givenName = name.trim();
-  const { isLoading, mutate } = useCreatePartnerInvitationMutation((created) => {
+  const partnerName = name.trim();
+  const { isLoading, mutate } = useCreatePartnerInvitationMutation((newInvitation) => {
     Analytics.logEvent(AnalyticsEvents.PartnerSendRequest);
-    setOffered(created);
+    setCurrentInvitation(newInvitation);
   });
-  const create = () => {
-    if (givenName && !isLoading) mutate({ mirvelaGivenName: givenName });
+  const createInvitation = () => {
+    if (partnerName && !isLoading) mutate({ mirvelaGivenName: partnerName });
   };
 
-  const { code, link = '', expiresAt = '' } = offered ?? {};
+  const { code, link = '', expiresAt = '' } = currentInvitation ?? {};
   if (code) return <InvitationCode code={code} link={link} expiresAt={expiresAt} />;
   return (
     <PartnerPage
@@ -40,9 +44,9 @@ export function AddPartnerForm({ invitation, endedInvitations }: Props) {
         <Button
           fullWidth
           label={t('CREATE_INVITATION')}
-          disabled={!givenName}
+          disabled={!partnerName}
           loading={isLoading}
-          onPress={create}
+          onPress={createInvitation}
         />
       }
     >
@@ -50,13 +54,13 @@ export function AddPartnerForm({ invitation, endedInvitations }: Props) {
       <Message title={t('CODE_INTRO_TITLE')} text={t('CODE_INTRO_INFO')} />
       <Input
         required
-        // The code is made for this name.
+        // The request already contains the name, so a change wouldn't be saved.
         editable={!isLoading}
         label={t('PARTNER_NAME')}
         placeholder={t('PLACEHOLDER_NAME')}
         value={name}
         onChangeText={setName}
-        onSubmitEditing={create}
+        onSubmitEditing={createInvitation}
         inputStyle={styles.name}
         inputContainerStyle={styles.field}
       />

@@ -2,7 +2,6 @@ import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Says at a glance how far the invitation is. */
 export function Badge({ icon }: { icon: 'Partner' | 'Checked' }) {
   const { tokens } = useTheme();
   return (

@@ -7,7 +7,6 @@ import { Message, PartnerPage } from './PartnerPage';
 
 type Props = { connection: PartnerConnection; onDelete: () => void };
 
-/** Says who follows her cycle, with the way to end it. */
 export function ConnectedPartner({ connection: { givenName, avatar }, onDelete }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
   const partnerName = givenName?.trim() || t('HEADER');

@@ -10,24 +10,23 @@ import type { Ref } from 'react';
 
 type Props = {
   ref?: Ref<BottomSheetHandle>;
-  /** Without it the older pairing ends. */
+  /** Without an id, the connection from the old pairing system is deleted. */
   connectionId?: Id;
-  /** Whether her partner has agreed already. */
+  /** Whether the partner has already accepted the invitation. */
   isConfirmed?: boolean;
 };
 
-/** Asks before she takes her cycle back. */
 export function DeletePartnerBottomSheet({ ref, connectionId, isConfirmed = false }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.DELETE_PARTNER_BOTTOM_SHEET' });
-  const sheet = useForwardedSheetRef(ref);
+  const sheetRef = useForwardedSheetRef(ref);
   const { isLoading, mutate } = useDeletePartnerMutation(() => {
     Toast.show({ text: t(isConfirmed ? 'DELETE_TOAST_CONFIRM' : 'DELETE_AWAITING_TOAST') });
     Analytics.logEvent(AnalyticsEvents[isConfirmed ? 'PartnerRemove' : 'PartnerCancelRequest']);
-    sheet.current?.dismiss();
+    sheetRef.current?.dismiss();
   }, connectionId);
   return (
     <ConfirmBottomSheet
-      ref={sheet}
+      ref={sheetRef}
       title={t(isConfirmed ? 'DELETE_PARTNER' : 'DELETE_REQUEST')}
       titleSize={16}
       description={t(isConfirmed ? 'DELETE_TEXT_CONFIRMED' : 'DELETE_TEXT_AWAITING')}

@@ -22,9 +22,9 @@ const InvitationQr = lazy(async () => {
 
 type Props = { code: string; link: string; expiresAt: string };
 
-/** The code in every form in which her partner may take it: to scan, to type and to be sent. */
+/** Shows the invitation as a QR code and as text. The partner can scan it, type it, or open the shared link. */
 export function InvitationCode({ code, link, expiresAt }: Props) {
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PARTNER.ADD_PARTNER_FORM' });
   const expiry = useMemo(() => expiresAt && getExpiryTextKey(expiresAt), [expiresAt]);
   const expirationText = expiry ? t(expiry.key, { count: expiry.count }) : '';
@@ -34,7 +34,7 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
   };
   const shareInvitation = () =>
     share({ title: t('SHARE_TITLE'), text: t('SHARE_DESCRIPTION'), url: link }).catch(({ name }: Error) =>
-      // No more than that: its message may repeat the link.
+      // Don't log the complete error: its message may contain the invitation link.
       console.warn('[Partner] not shared:', name),
     );
 
@@ -55,13 +55,13 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
       <Badge icon="Checked" />
       <Message title={t('CODE_READY_TITLE')} text={t('CODE_READY_INFO', { expirationText })} />
       {link !== '' && (
-        <View style={styles.frame}>
+        <View style={styles.qrFrame}>
           <Suspense>
             <InvitationQr link={link} />
           </Suspense>
         </View>
       )}
-      <Press fadeOnPress role="button" onPress={copyCode} style={styles.box}>
+      <Press fadeOnPress role="button" onPress={copyCode} style={styles.codeBox}>
         <Icon name="Copy" size={22} color={styles.code.color} />
         <FitText style={styles.code}>{code}</FitText>
       </Press>
@@ -69,10 +69,10 @@ export function InvitationCode({ code, link, expiresAt }: Props) {
   );
 }
 
-const stylesOf = themed(({ PRIMARY }) =>
+const getStyles = themed(({ PRIMARY }) =>
   StyleSheet.create({
-    // As large as what comes into it.
-    frame: {
+    // The size of the QR code with padding and border. Without it, the layout would move when the code has loaded.
+    qrFrame: {
       width: 206,
       height: 206,
       marginTop: 24,
@@ -82,7 +82,7 @@ const stylesOf = themed(({ PRIMARY }) =>
       borderRadius: 20,
       backgroundColor: 'white',
     },
-    box: {
+    codeBox: {
       flexDirection: 'row',
       alignItems: 'center',
       justifyContent: 'center',

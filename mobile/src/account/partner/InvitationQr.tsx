@@ -4,26 +4,26 @@ import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { StyleSheet, View } from 'react-native';
 import QRCode from 'react-native-qrcode-svg';
 
-/** Dark on white in both themes: weak cameras miss anything paler. */
-const INK = TOKENS[Theme.Light].PRIMARY.REGULAR;
+/** The colour of the light theme, also in dark mode: weak cameras can't read a code with low contrast. */
+const QR_COLOR = TOKENS[Theme.Light].PRIMARY.REGULAR;
 
 export const QR_SIZE = 188;
 
-/** The link for a camera. The code corrects errors (`ecl`): the mark in its middle does no harm. */
+/** `ecl="H"` is the highest error correction level. Cameras can read the code although the logo covers its centre. */
 export const InvitationQr = ({ link }: { link: string }) => (
   <View aria-hidden>
-    <QRCode value={link} size={QR_SIZE} color={INK} backgroundColor="white" quietZone={4} ecl="H" />
-    <View style={[StyleSheet.absoluteFill, styles.middle]}>
-      <View style={styles.mark}>
-        <Logo width={20} color={INK} />
+    <QRCode value={link} size={QR_SIZE} color={QR_COLOR} backgroundColor="white" quietZone={4} ecl="H" />
+    <View style={[StyleSheet.absoluteFill, styles.centered]}>
+      <View style={styles.logoBackground}>
+        <Logo width={20} color={QR_COLOR} />
       </View>
     </View>
   </View>
 );
 
 const styles = StyleSheet.create({
-  middle: { alignItems: 'center', justifyContent: 'center' },
-  mark: {
+  centered: { alignItems: 'center', justifyContent: 'center' },
+  logoBackground: {
     alignItems: 'center',
     justifyContent: 'center',
     width: 32,

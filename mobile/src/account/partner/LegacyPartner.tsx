@@ -5,7 +5,7 @@ import { Message, PartnerPage } from './PartnerPage';
 
 type Props = { isUpgrading: boolean; onUpgrade: () => void };
 
-/** A partner of the older kind, who gets a code in place of that pairing. */
+/** Shown for a partner from the old pairing system. The upgrade replaces that connection with an invitation code. */
 export function LegacyPartner({ isUpgrading, onUpgrade }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
   return (

@@ -11,49 +11,58 @@ import { LegacyPartner } from './LegacyPartner';
 import { PartnerPage } from './PartnerPage';
 import { useLegacyPartnerUpgrade } from './useLegacyPartnerUpgrade';
 
-/** Who follows her cycle, with the way to let somebody and the way to end it. */
 export function Partner() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
-  const legacy = usePartner();
+  const legacyPartner = usePartner();
   const connections = usePartnerConnections();
   const invitations = usePartnerInvitations();
-  const upgrade = useLegacyPartnerUpgrade();
-  const sheet = useRef<BottomSheetHandle>(null);
-  // Whom the sheet speaks of, also while it goes.
-  const [leaving, setLeaving] = useState<PartnerConnection>();
+  const legacyUpgrade = useLegacyPartnerUpgrade();
+  const deleteSheetRef = useRef<BottomSheetHandle>(null);
+  // The sheet needs the connection until it has closed. The `connection` below may already be undefined before that.
+  const [connectionToDelete, setConnectionToDelete] = useState<PartnerConnection>();
 
   const connection = connections.data?.connections?.[0];
   const isConnected = connection !== undefined;
-  // Her partner may leave, too, and an end whose answer was lost is an end all the same.
+  // Close the sheet when the connection no longer exists. The partner may have ended it, or the user's own request may
+  // have succeeded although its response was lost.
   useEffect(() => {
-    if (!isConnected) sheet.current?.dismiss();
+    if (!isConnected) deleteSheetRef.current?.dismiss();
   }, [isConnected]);
 
   const renderConfirmationStages = () => {
-    // A read that failed has answered: its toast has told her.
-    if (![legacy, connections, invitations].every(({ isFetched }) => isFetched))
+    // `isFetched` is also true after an error, which has already shown a toast.
+    if (![legacyPartner, connections, invitations].every(({ isFetched }) => isFetched))
       return <PartnerPage isLoading />;
     if (connection) {
       const askToDelete = () => {
-        setLeaving(connection);
-        sheet.current?.present();
+        setConnectionToDelete(connection);
+        deleteSheetRef.current?.present();
       };
       return <ConnectedPartner connection={connection} onDelete={askToDelete} />;
     }
-    if (upgrade.isRunning || (legacy.data?.status === StatusType.Confirmed && !upgrade.isDone)) {
-      const name = legacy.data?.name?.trim() || t('HEADER');
+    if (
+      legacyUpgrade.isRunning ||
+      (legacyPartner.data?.status === StatusType.Confirmed && !legacyUpgrade.isDone)
+    ) {
+      const name = legacyPartner.data?.name?.trim() || t('HEADER');
       return (
-        <LegacyPartner isUpgrading={upgrade.isRunning} onUpgrade={() => upgrade.upgradeLegacyPartner(name)} />
+        <LegacyPartner
+          isUpgrading={legacyUpgrade.isRunning}
+          onUpgrade={() => legacyUpgrade.upgradeLegacyPartner(name)}
+        />
       );
     }
-    const known = invitations.isError ? [] : (invitations.data?.invitations ?? []);
-    const isReading = connections.isFetching || invitations.isFetching;
+    const loadedInvitations = invitations.isError ? [] : (invitations.data?.invitations ?? []);
+    const isRefetching = connections.isFetching || invitations.isFetching;
     return (
-      <Invitation
-        invitation={upgrade.invitation ?? known.find(({ isValid }) => isValid)}
-        isReading={isReading}
-        // A code may be over because her partner has used it: who follows her must be known first.
-        endedInvitations={isReading || connections.isError ? [] : known.filter(({ isValid }) => !isValid)}
+      <InvitationForm
+        invitation={legacyUpgrade.invitation ?? loadedInvitations.find(({ isValid }) => isValid)}
+        isRefetching={isRefetching}
+        // A code also becomes invalid when the partner accepts it. Wait for the latest connections, otherwise the form
+        // would ask for a new partner although one has just connected.
+        invalidInvitations={
+          isRefetching || connections.isError ? [] : loadedInvitations.filter(({ isValid }) => !isValid)
+        }
       />
     );
   };
@@ -61,19 +70,23 @@ export function Partner() {
   return (
     <>
       {renderConfirmationStages()}
-      <DeletePartnerBottomSheet ref={sheet} isConfirmed connectionId={leaving?.id} />
+      <DeletePartnerBottomSheet ref={deleteSheetRef} isConfirmed connectionId={connectionToDelete?.id} />
     </>
   );
 }
 
-type InvitationProps = { invitation?: NewInvitation; isReading: boolean; endedInvitations: NewInvitation[] };
+type InvitationFormProps = {
+  invitation?: NewInvitation;
+  isRefetching: boolean;
+  invalidInvitations: NewInvitation[];
+};
 
-/** What is remembered of a code may have lapsed: the form opens with the newest, and keeps it until that is over. */
-function Invitation({ invitation, isReading, endedInvitations }: InvitationProps) {
-  const [isOpen, setOpen] = useState(false);
-  if (!isOpen && !isReading) setOpen(true);
-  return isOpen ? (
-    <AddPartnerForm invitation={invitation} endedInvitations={endedInvitations} />
+/** Cached invitations may have expired, so the form opens only after the refetch. Later refetches don't close it. */
+function InvitationForm({ invitation, isRefetching, invalidInvitations }: InvitationFormProps) {
+  const [isFormOpen, setFormOpen] = useState(false);
+  if (!isFormOpen && !isRefetching) setFormOpen(true);
+  return isFormOpen ? (
+    <AddPartnerForm invitation={invitation} invalidInvitations={invalidInvitations} />
   ) : (
     <PartnerPage isLoading />
   );

@@ -5,13 +5,11 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { StyleSheet } from 'react-native';
 
-/** What the screen's views stand on. */
 export function PartnerPage(props: PageProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER' });
   return <Page isScrollable header={<Header title={t('HEADER')} />} style={styles.page} {...props} />;
 }
 
-/** What a view has to say. */
 export const Message = ({ title, text }: { title: string; text: string }) => (
   <>
     <Text role="heading" aria-level={2} style={styles.title}>

@@ -15,14 +15,13 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getQuizPictureUrl } from './getQuizPictureUrl';
 import { useShareResult } from './useShareResult';
 
-/** How well she knows her partner, to be shown around. */
 export function PartnerQuizResult() {
   const { tokens } = useTheme();
-  const { t: title } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER_QUIZ_RESULT' });
+  const { t: getScreenText } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PARTNER_QUIZ_RESULT' });
   const { t } = useLanguage(Namespace.Partner, { keyPrefix: 'QUIZ_RESULT' });
   const { score } = useParams('PartnerQuizResult');
-  const picture = getQuizPictureUrl(score);
-  const { isSharing, shareResult } = useShareResult(picture);
+  const pictureUrl = getQuizPictureUrl(score);
+  const { isSharing, shareResult } = useShareResult(pictureUrl);
   const width = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
 
   return (
@@ -30,14 +29,14 @@ export function PartnerQuizResult() {
       isScrollable
       tabIndex={0}
       hasHorizontalPadding={false}
-      header={<Header title={title('TITLE')} />}
+      header={<Header title={getScreenText('TITLE')} />}
       footer={<Button fullWidth label={t('SHARE')} loading={isSharing} onPress={shareResult} />}
       style={styles.page}
     >
-      {picture !== undefined && (
+      {pictureUrl !== undefined && (
         <Image
-          source={resizeImage(picture, { width: 500 })}
-          alt={title('TITLE')}
+          source={resizeImage(pictureUrl, { width: 500 })}
+          alt={getScreenText('TITLE')}
           width={width}
           height={(width * 16) / 9}
           resizeMode="cover"

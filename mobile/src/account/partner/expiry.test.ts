@@ -9,7 +9,7 @@ test.each([
   [60, 'EXPIRES_IN_HOURS', 1],
   [61, 'EXPIRES_IN_HOURS', 2],
   [24 * 60, 'EXPIRES_IN_HOURS', 24],
-])('a code with %p minutes left', (minutes, key, count) => {
+])('the text for a code that expires in %p minutes', (minutes, key, count) => {
   const now = Date('2025-12-22');
   jest.spyOn(FetchApi, 'getServerTime').mockReturnValue(now.valueOf());
   const expiresAt = now.add(minutes * 60, 'second').toISOString();

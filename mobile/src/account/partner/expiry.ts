@@ -1,11 +1,11 @@
 import { FetchApi } from '@mirvela/data/src/client/FetchApi';
 import { Date } from '@mirvela/date';
 
-/** The whole minutes for which a code still holds, by the server's clock. One that has just lapsed counts as one more. */
+/** Returns at least 1. Compares with the server's time, because the device's clock may be wrong. */
 export const getRemainingInvitationMinutes = (expiresAt: string) =>
   Math.max(1, Date(expiresAt).diff(Date(FetchApi.getServerTime()), 'minute'));
 
-/** How long a code still holds, as a text's key and its number. */
+/** Returns the translation key and the number for a text such as "expires in 3 hours". */
 export function getExpiryTextKey(expiresAt: string) {
   const minutes = getRemainingInvitationMinutes(expiresAt);
   return minutes < 60

@@ -1,8 +1,8 @@
-import { ENV, gatewayOrigin } from '@mirvela/core';
+import { ENV, getGatewayOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 
-/** The scores that a picture stands for, both ends counted in. */
-const BANDS = [
+/** Each picture belongs to a range of scores. `min` and `max` are part of the range. */
+const SCORE_RANGES = [
   { min: 46, max: 60, picture: '01.jpg' },
   { min: 42, max: 45, picture: '02.jpg' },
   { min: 39, max: 41, picture: '03.jpg' },
@@ -15,10 +15,10 @@ const BANDS = [
   { min: 15, max: 24, picture: '10.jpg' },
 ];
 
-const FOLDER = '/mirvelapartnerquiz/partner-quiz/';
+const PICTURE_FOLDER = '/mirvelapartnerquiz/partner-quiz/';
 
-/** The address of the picture for a score. There is none for what is no score of the quiz. */
+/** Returns undefined if the quiz can't have this score. The score comes from the URL, so it can be any text. */
 export function getQuizPictureUrl(score: string | number): string | undefined {
-  const band = BANDS.find(({ min, max }) => min <= Number(score) && Number(score) <= max);
-  return band && (SETTINGS.imageHost ?? gatewayOrigin(ENV)) + FOLDER + band.picture;
+  const scoreRange = SCORE_RANGES.find(({ min, max }) => min <= Number(score) && Number(score) <= max);
+  return scoreRange && (SETTINGS.imageHost ?? getGatewayOrigin(ENV)) + PICTURE_FOLDER + scoreRange.picture;
 }

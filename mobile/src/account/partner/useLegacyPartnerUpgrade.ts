@@ -7,30 +7,31 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 import { useState } from 'react';
 
 /**
- * Ends the older pairing and makes a code in its place. It is over with the first step: if only the second one fails,
- * she makes the code by hand.
+ * Deletes the connection from the old pairing system, then creates an invitation code. If only the second request
+ * fails, `isDone` is still true, because the old connection no longer exists. The user can then create the code in the
+ * form.
  */
 export function useLegacyPartnerUpgrade() {
-  const [stage, setStage] = useState<'before' | 'running' | 'over'>('before');
+  const [stage, setStage] = useState<'notStarted' | 'running' | 'done'>('notStarted');
   const [invitation, setInvitation] = useState<NewInvitation>();
-  const { mutateAsync: remove } = useDeletePartnerMutation();
-  const { mutateAsync: create } = useCreatePartnerInvitationMutation();
+  const { mutateAsync: deleteLegacyPartner } = useDeletePartnerMutation();
+  const { mutateAsync: createInvitation } = useCreatePartnerInvitationMutation();
 
   const upgradeLegacyPartner = async (mirvelaGivenName: string) => {
-    let next: typeof stage = 'before';
+    let nextStage: typeof stage = 'notStarted';
     setStage('running');
     try {
-      await remove();
-      next = 'over';
-      const { data } = await create({ mirvelaGivenName });
+      await deleteLegacyPartner();
+      nextStage = 'done';
+      const { data } = await createInvitation({ mirvelaGivenName });
       setInvitation(data);
       Analytics.logEvent(AnalyticsEvents.PartnerSendRequest);
-    } catch (failure) {
-      // The whole of it holds her token.
-      console.warn('[Partner]', (failure as Error).message);
+    } catch (error) {
+      // Don't log the complete error: it contains the user's access token.
+      console.warn('[Partner]', (error as Error).message);
     }
-    setStage(next);
+    setStage(nextStage);
   };
 
-  return { isRunning: stage === 'running', isDone: stage === 'over', invitation, upgradeLegacyPartner };
+  return { isRunning: stage === 'running', isDone: stage === 'done', invitation, upgradeLegacyPartner };
 }

@@ -3,31 +3,31 @@ import { shareFile } from '@mirvela/core/src/device/share';
 import { Namespace, useLanguage } from '@mirvela/i18n';
 import { useRef, useState } from 'react';
 
-async function load(address: string) {
-  const answer = await fetch(address);
-  if (!answer.ok) throw new Error('Failed to fetch the image');
-  return new File([await answer.blob()], 'partner-quiz-result.jpg', { type: 'image/jpeg' });
+async function downloadPicture(url: string) {
+  const response = await fetch(url);
+  if (!response.ok) throw new Error('Failed to fetch the image');
+  return new File([await response.blob()], 'partner-quiz-result.jpg', { type: 'image/jpeg' });
 }
 
-/** Shares a picture in its full size, in browsers alone. */
-export function useShareResult(picture: string | undefined) {
+/** Shares the picture in its full size. This works only in browsers: phones can't share a downloaded `File`. */
+export function useShareResult(pictureUrl: string | undefined) {
   const { t } = useLanguage(Namespace.Partner, { keyPrefix: 'QUIZ_RESULT' });
   const [isSharing, setSharing] = useState(false);
-  // A browser lets a page share only shortly after a press. What came too late for one is there for the next.
-  const loaded = useRef<{ address: string; file: File }>(undefined);
+  // Browsers only allow sharing shortly after a press. If the download takes too long, the next press uses this file.
+  const downloadRef = useRef<{ url: string; file: File }>(undefined);
 
   const shareResult = async () => {
-    if (!isWeb || !picture) return showToast({ text: t('SHARE_IMPOSSIBLE') });
+    if (!isWeb || !pictureUrl) return showToast({ text: t('SHARE_IMPOSSIBLE') });
     setSharing(true);
     try {
-      const kept = loaded.current?.address === picture ? loaded.current.file : undefined;
-      const file = kept ?? (await load(picture));
-      loaded.current = { address: picture, file };
+      const downloadedFile = downloadRef.current?.url === pictureUrl ? downloadRef.current.file : undefined;
+      const file = downloadedFile ?? (await downloadPicture(pictureUrl));
+      downloadRef.current = { url: pictureUrl, file };
       if (!(await shareFile(file))) showToast({ text: t('SHARE_IMPOSSIBLE') });
-    } catch (failure) {
-      // She has thought better of it.
-      if ((failure as Error).name !== 'AbortError') {
-        console.error('Error sharing the image:', failure);
+    } catch (error) {
+      // `AbortError` means that the user has closed the share dialog.
+      if ((error as Error).name !== 'AbortError') {
+        console.error('Error sharing the image:', error);
         showToast({ text: t('SHARE_FAILED') });
       }
     }

@@ -10,10 +10,13 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { answers?: AccountProfile['onboardingQuestions'] };
 
-/** The lengths that her predictions start from. Who has never named a day of a period begins with the questions. */
+/**
+ * Shows the cycle length and the period length that the predictions are based on. The button edits them. If the user
+ * hasn't answered the onboarding questions yet, it opens these instead.
+ */
 export function CycleSummary({ answers = {} }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   const { onboardAverageCycleLength, onboardLastPeriodLength, onboardFirstDayLastPeriod } = answers;
   const lengths = [
     { title: t('CYCLE_LENGTH'), days: onboardAverageCycleLength },
@@ -43,9 +46,9 @@ export function CycleSummary({ answers = {} }: Props) {
   );
 }
 
-const stylesOf = themed(({ TEXT }) =>
+const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
-    // On a narrow phone a long label goes beneath the lengths.
+    // `flexWrap` moves the button below the text if a narrow phone has no space for both.
     summary: { flexDirection: 'row-reverse', flexWrap: 'wrap', alignItems: 'center', gap: 8, padding: 16 },
     lengths: { flexGrow: 1, gap: 8 },
     title: { color: TEXT.REGULAR, lineHeight: 22 },

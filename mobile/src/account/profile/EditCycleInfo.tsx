@@ -20,10 +20,10 @@ import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useForm } from '../../common/form/useForm';
 import {
+  CYCLE_FIELDS,
+  type CycleFieldValues,
   createPickerRow,
-  FIELDS,
   getSavedValues,
-  type PickedValues,
   type PickerDialog,
   toAnswers,
   withPickedValue,
@@ -31,37 +31,40 @@ import {
 import { EditInfoRow } from './EditInfoRow';
 import { PickerModal } from './PickerModal';
 
-/** Puts right what she once guessed: her year of birth and her usual lengths. */
+/** Edits the answers to the onboarding questions: year of birth, cycle length and period length. */
 export function EditCycleInfo() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_CYCLE_INFO' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const profile = useProfileQuery();
   const questions = useOnboardingQuestions();
   const answers = profile.data?.onboardingQuestions ?? {};
   const savedValues = getSavedValues(answers);
-  const form = useForm<PickedValues>({
+  const form = useForm<CycleFieldValues>({
     draftKey: 'cycle',
     savedValues,
     close: () => goBackOrOpen(PAGES.PROFILE.COMPONENT),
-    // A number that she has picked comes back as a text.
+    // The server returns numbers as text, so compare all values as text.
     isAlreadySaved: (values) =>
-      FIELDS.every((_, index) => String(values[index]) === String(savedValues[index])),
+      CYCLE_FIELDS.every((_, index) => String(values[index]) === String(savedValues[index])),
   });
-  const { mutateAsync: answer } = useJoinAnswerOnboardingQuestions(() =>
+  const { mutateAsync: saveAnswers } = useJoinAnswerOnboardingQuestions(() =>
     Toast.show({ text: t('EDIT_SUCCESS') }),
   );
   const [dialog, setDialog] = useState<PickerDialog>({ isOpen: false });
-  const { row, isOpen, value } = dialog;
-  const values = { ...form.values, ...(row && value !== undefined && { [row.index]: value }) };
+  const { row: selectedRow, isOpen: isPickerOpen, pickedValue } = dialog;
+  const values = {
+    ...form.values,
+    ...(selectedRow && pickedValue !== undefined && { [selectedRow.index]: pickedValue }),
+  };
 
-  const open = (index: number, question?: OnboardingQuestion) => {
-    const field = FIELDS[index];
+  const createOpenHandler = (index: number, question?: OnboardingQuestion) => {
+    const field = CYCLE_FIELDS[index];
     if (!question || !field) return undefined;
     return () =>
       setDialog({
         isOpen: true,
-        row: createPickerRow(index, question, values[index], answers[field.answer]),
+        row: createPickerRow(index, question, values[index], answers[field.profileKey]),
       });
   };
   return (
@@ -76,18 +79,18 @@ export function EditCycleInfo() {
           label={t('SUBMIT')}
           loading={form.isSaving}
           disabled={!form.isChanged}
-          onPress={() => form.save((picked) => answer(toAnswers(picked)))}
+          onPress={() => form.save((changedValues) => saveAnswers(toAnswers(changedValues)))}
         />
       }
     >
       <View>
-        {FIELDS.map(({ title, modelKey }, index) => (
+        {CYCLE_FIELDS.map(({ titleKey, modelKey }, index) => (
           <Fragment key={modelKey}>
             {index > 0 && <Divider />}
             <EditInfoRow
-              title={t(title)}
+              title={t(titleKey)}
               value={values[index] || '-'}
-              onPress={open(
+              onPress={createOpenHandler(
                 index,
                 questions.data.find((question) => question.modelKey === modelKey),
               )}
@@ -100,24 +103,26 @@ export function EditCycleInfo() {
         <Text style={styles.advice}>{t('ONBOARDING_HINT')}</Text>
       </View>
       <PickerModal
-        selectedRow={row}
-        visible={isOpen}
-        onPickerChange={({ value }) => setDialog((latest) => withPickedValue(latest, value))}
+        selectedRow={selectedRow}
+        visible={isPickerOpen}
+        onPickerChange={({ value: newValue }) =>
+          setDialog((currentDialog) => withPickedValue(currentDialog, newValue))
+        }
         close={() => {
-          if (row && value !== undefined) form.change({ [row.index]: value });
-          setDialog({ row, isOpen: false });
+          if (selectedRow && pickedValue !== undefined) form.change({ [selectedRow.index]: pickedValue });
+          setDialog({ row: selectedRow, isOpen: false });
         }}
-        // She gives up all that she has picked on this visit.
+        // Cancelling resets all three values, not only the selected row.
         onDismiss={() => {
           form.change(savedValues);
-          setDialog({ row, isOpen: false });
+          setDialog({ row: selectedRow, isOpen: false });
         }}
       />
     </Page>
   );
 }
 
-const stylesOf = themed(({ PRIMARY }) =>
+const getStyles = themed(({ PRIMARY }) =>
   StyleSheet.create({
     page: { gap: 24, paddingVertical: 8 },
     hint: {

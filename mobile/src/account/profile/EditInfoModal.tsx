@@ -12,15 +12,19 @@ import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 
 type Props = { visible: boolean; onClose: () => void; data: string; setData: (name: string) => void };
 
-/** Edits her name in place. Only the close icon takes the edit back. */
+/**
+ * Edits the full name, which is passed as `data`. `setData` receives each change at once. The close icon restores the
+ * previous name, and all other ways to close the modal keep the new one.
+ */
 export function EditInfoModal({ visible, onClose, data, setData }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.EDIT_INFO' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  const [before, setBefore] = useState({ visible, data });
-  if (before.visible !== visible) setBefore({ visible, data });
+  // Remember the name when the modal opens, so that the close icon can restore it.
+  const [previous, setPrevious] = useState({ visible, data });
+  if (previous.visible !== visible) setPrevious({ visible, data });
 
-  const undo = () => {
-    setData(before.data);
+  const restoreAndClose = () => {
+    setData(previous.data);
     onClose();
   };
   return (
@@ -29,7 +33,7 @@ export function EditInfoModal({ visible, onClose, data, setData }: Props) {
       type="fullPage"
       deviceWidth={deviceWidth}
       aria-label={t('FULL_NAME')}
-      header={<Header hasBack={false} hasBanner={false} title={t('FULL_NAME')} onClose={undo} />}
+      header={<Header hasBack={false} hasBanner={false} title={t('FULL_NAME')} onClose={restoreAndClose} />}
       onDismiss={onClose}
       onBackButtonPress={onClose}
     >

@@ -9,22 +9,22 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = {
   title: string;
-  value: number | string /** Without it there is nothing to edit. */;
+  value: number | string;
+  /** Without this function, the value can't be edited. */
   onPress?: () => void;
 };
 
-/** A value with the call to edit it. */
 export function EditInfoRow({ title, value, onPress }: Props) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.PROFILE.EDIT_INFO_ROW' });
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <Press
       role={onPress ? 'button' : undefined}
       disabled={!onPress}
       onPress={onPress}
       style={styles.row}
-      pressedStyle={styles.held}
+      pressedStyle={styles.pressed}
     >
       <Text style={styles.title}>
         {`${title}: `}
@@ -32,7 +32,7 @@ export function EditInfoRow({ title, value, onPress }: Props) {
       </Text>
       {onPress && (
         <View style={styles.edit}>
-          <Text style={styles.call}>{t('EDIT')}</Text>
+          <Text style={styles.editLabel}>{t('EDIT')}</Text>
           <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
         </View>
       )}
@@ -40,7 +40,7 @@ export function EditInfoRow({ title, value, onPress }: Props) {
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row-reverse',
@@ -50,10 +50,10 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       borderRadius: 4,
       outlineOffset: -2,
     },
-    held: { backgroundColor: PRIMARY.LIGHT },
+    pressed: { backgroundColor: PRIMARY.LIGHT },
     title: { flex: 1, color: TEXT.REGULAR },
     value: { color: TEXT.DARK, fontFamily: FONTS.PERSIAN.MEDIUM },
     edit: { flexDirection: 'row-reverse', alignItems: 'center' },
-    call: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM },
+    editLabel: { color: PRIMARY.REGULAR, fontFamily: FONTS.PERSIAN.MEDIUM },
   }),
 );

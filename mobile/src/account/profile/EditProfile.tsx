@@ -16,48 +16,50 @@ import { AuthField, AuthInputActionType } from '../../common/contact/contact';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { useForm } from '../../common/form/useForm';
 import { EditInfoModal } from './EditInfoModal';
+import { getFullName, splitFullName } from './fullName';
 import { InfoRow } from './InfoRow';
-import { fullNameOf, splitFullName } from './names';
 
 const { PhoneNumber, Email } = AuthField;
-type Contact = ComponentProps<typeof InputFieldModal>['params'];
+type ContactModalParams = ComponentProps<typeof InputFieldModal>['params'];
 
-/** The last way to reach her can be changed by nobody: it can only be seen. */
-function contactOf(inputType: AuthField, profile: AccountProfile): Contact {
+/**
+ * A phone number or e-mail address can be removed only if the account has both. Otherwise the user could no longer sign
+ * in.
+ */
+function getContactModalParams(inputType: AuthField, profile: AccountProfile): ContactModalParams {
   const value = profile[inputType] || '';
-  const other = profile[inputType === Email ? PhoneNumber : Email];
+  const otherContact = profile[inputType === Email ? PhoneNumber : Email];
   const { Add, View, Delete } = AuthInputActionType;
-  return { inputType, value, actionType: value ? (other ? Delete : View) : Add };
+  return { inputType, value, actionType: value ? (otherContact ? Delete : View) : Add };
 }
 
-/** Her name, her picture, and how she can be reached. */
 export function EditProfile() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.EDIT_PROFILE' });
   const query = useProfileQuery();
   const { data: profile } = query;
-  const { mutateAsync: update } = useUpdateProfileMutation();
+  const { mutateAsync: updateProfile } = useUpdateProfileMutation();
   const savedValues = {
-    name: fullNameOf(profile ?? {}),
+    name: getFullName(profile ?? {}),
     avatar: profile?.avatars?.find(({ fullUrl }) => fullUrl === profile.avatar)?.avatarId,
   };
   const form = useForm<{ name: string; avatar?: number }>({
     draftKey: 'profile',
     savedValues,
     close: () => goBackOrOpen(PAGES.PROFILE.COMPONENT),
-    // Keyboards leave a space behind her name, and it is saved without.
+    // Some keyboards add a space after the last word. The name is saved without it.
     isAlreadySaved: ({ name, avatar }) => name.trim() === savedValues.name && avatar === savedValues.avatar,
   });
   const { name, avatar } = form.values;
 
-  const [isNaming, setNaming] = useState(false);
-  const [contact, setContact] = useState<Contact>();
-  const [isContactOpen, setContactOpen] = useState(false);
-  const closeContact = () => setContactOpen(false);
-  useGlobalEvent(GlobalEvents.CloseInputModal, closeContact);
-  const openContact = (field: AuthField) => {
+  const [isNameModalOpen, setNameModalOpen] = useState(false);
+  const [contactModalParams, setContactModalParams] = useState<ContactModalParams>();
+  const [isContactModalOpen, setContactModalOpen] = useState(false);
+  const closeContactModal = () => setContactModalOpen(false);
+  useGlobalEvent(GlobalEvents.CloseInputModal, closeContactModal);
+  const openContactModal = (field: AuthField) => {
     if (!profile) return;
-    setContact(contactOf(field, profile));
-    setContactOpen(true);
+    setContactModalParams(getContactModalParams(field, profile));
+    setContactModalOpen(true);
   };
 
   return (
@@ -74,8 +76,8 @@ export function EditProfile() {
             loading={form.isSaving}
             disabled={!form.isChanged}
             onPress={() =>
-              form.save(({ name, ...others }) =>
-                update({ ...(name !== undefined && splitFullName(name, profile)), ...others }),
+              form.save(({ name, ...otherChanges }) =>
+                updateProfile({ ...(name !== undefined && splitFullName(name, profile)), ...otherChanges }),
               )
             }
           />
@@ -83,25 +85,29 @@ export function EditProfile() {
       }
     >
       <View>
-        <InfoRow title={t('FULL_NAME')} value={name} onPress={() => setNaming(true)} />
-        <InfoRow title={t('PHONE')} value={profile?.phone ?? ''} onPress={() => openContact(PhoneNumber)} />
-        <InfoRow title={t('EMAIL')} value={profile?.email ?? ''} onPress={() => openContact(Email)} />
+        <InfoRow title={t('FULL_NAME')} value={name} onPress={() => setNameModalOpen(true)} />
+        <InfoRow
+          title={t('PHONE')}
+          value={profile?.phone ?? ''}
+          onPress={() => openContactModal(PhoneNumber)}
+        />
+        <InfoRow title={t('EMAIL')} value={profile?.email ?? ''} onPress={() => openContactModal(Email)} />
       </View>
       <View style={styles.avatars}>
         <Text style={styles.label}>{t('CHOOSE_AVATAR')}</Text>
         <AvatarSelector
           avatars={profile?.avatars ?? []}
           avatar={profile?.avatars?.find(({ avatarId }) => avatarId === avatar)?.fullUrl}
-          setAvatar={(chosen) => form.change({ avatar: chosen })}
+          setAvatar={(newAvatar) => form.change({ avatar: newAvatar })}
         />
       </View>
       <EditInfoModal
-        visible={isNaming}
+        visible={isNameModalOpen}
         data={name}
         setData={(text) => form.change({ name: text })}
-        onClose={() => setNaming(false)}
+        onClose={() => setNameModalOpen(false)}
       />
-      <InputFieldModal visible={isContactOpen} params={contact} onClose={closeContact} />
+      <InputFieldModal visible={isContactModalOpen} params={contactModalParams} onClose={closeContactModal} />
     </Page>
   );
 }

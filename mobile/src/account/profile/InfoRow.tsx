@@ -14,20 +14,25 @@ type Props = { title: string; value: string; onPress?: (() => void) | null };
 
 const ARABIC_LETTER = /\p{Script=Arabic}/u;
 
-/** Browsers cut what lies at the far end of a line. Told that it runs the other way, they cut a text's beginning. */
-const lineOf = (value: string) => ({
+/**
+ * Cuts off the start of a long value instead of its end. Browsers always cut off the end of a line, so in browsers the
+ * line gets the opposite writing direction. The start of the text is then at the end of the line.
+ */
+const getLineStyle = (value: string) => ({
   writingDirection: ARABIC_LETTER.test(value) === isWeb ? ('ltr' as const) : ('rtl' as const),
 });
 
-/** The value itself runs as its letters do: an address that begins with digits would be turned round. */
-const OWN_WAY = isWeb && ({ dir: 'auto' } as object);
+/**
+ * Inside that line, the browser detects the direction of the text. Otherwise it would show an e-mail address that
+ * starts with digits in the wrong order.
+ */
+const AUTO_DIRECTION = isWeb && ({ dir: 'auto' } as object);
 
-/** What is known of her. With `onPress` she can change it. */
 export function InfoRow({ title, value, onPress = null }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  // An enlarged one may shrink to its usual size.
-  const leastScale = 1 / useTextScale();
+  const styles = getStyles(tokens);
+  // If the user has enlarged the system's font, a long value can shrink to its normal size, but not below.
+  const minFontScale = 1 / useTextScale();
   return (
     <>
       <Press
@@ -35,11 +40,15 @@ export function InfoRow({ title, value, onPress = null }: Props) {
         disabled={!onPress}
         onPress={onPress}
         style={styles.row}
-        pressedStyle={styles.held}
+        pressedStyle={styles.pressed}
       >
         <Text style={styles.title}>{title}:</Text>
-        <FitText ellipsizeMode="head" minimumFontScale={leastScale} style={[styles.value, lineOf(value)]}>
-          <Text {...OWN_WAY}>{value}</Text>
+        <FitText
+          ellipsizeMode="head"
+          minimumFontScale={minFontScale}
+          style={[styles.value, getLineStyle(value)]}
+        >
+          <Text {...AUTO_DIRECTION}>{value}</Text>
         </FitText>
         {onPress && <Icon name="ChevronLeft" color={tokens.PRIMARY.REGULAR} />}
       </Press>
@@ -48,7 +57,7 @@ export function InfoRow({ title, value, onPress = null }: Props) {
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row-reverse',
@@ -58,7 +67,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       borderRadius: 4,
       outlineOffset: -2,
     },
-    held: { backgroundColor: PRIMARY.LIGHT },
+    pressed: { backgroundColor: PRIMARY.LIGHT },
     title: { flexShrink: 0, color: TEXT.REGULAR },
     value: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM },
   }),

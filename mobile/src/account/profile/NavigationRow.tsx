@@ -11,18 +11,16 @@ type Props = {
   name: string;
   icon: string;
   onPress?: () => void;
-  /** It leads somewhere. */
   hasArrow?: boolean;
   badgeNumber?: number;
   value?: string;
 };
 
-/** A row of the account, with the way to what it names. */
 export function NavigationRow({ name, icon, onPress, hasArrow = true, badgeNumber = 0, value }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
-    <Press role="button" onPress={onPress} style={styles.row} pressedStyle={styles.held}>
+    <Press role="button" onPress={onPress} style={styles.row} pressedStyle={styles.pressed}>
       <View>
         <Icon name={icon} />
         {badgeNumber > 0 && <Badge isCircle size={15} text={badgeNumber} containerStyle={styles.badge} />}
@@ -34,7 +32,7 @@ export function NavigationRow({ name, icon, onPress, hasArrow = true, badgeNumbe
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row-reverse',
@@ -44,7 +42,7 @@ const stylesOf = themed(({ PRIMARY, TEXT }) =>
       paddingHorizontal: 16,
       outlineOffset: -2,
     },
-    held: { backgroundColor: PRIMARY.LIGHT },
+    pressed: { backgroundColor: PRIMARY.LIGHT },
     badge: { position: 'absolute', top: -4, right: -4 },
     name: { flex: 1, fontFamily: FONTS.PERSIAN.MEDIUM },
     value: { color: TEXT.REGULAR, fontSize: 12 },

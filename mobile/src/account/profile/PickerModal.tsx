@@ -5,53 +5,53 @@ import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Picker } from '@mirvela/ui/src/wheels/Picker';
-import type { WheelItem } from '@mirvela/ui/src/wheels/rows';
+import type { WheelItem } from '@mirvela/ui/src/wheels/wheelItems';
 import { useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { FIELDS, type SelectedRow } from './cycleInfo';
+import { CYCLE_FIELDS, type SelectedRow } from './cycleInfo';
 
-type Report = (item: WheelItem<number>) => void;
+type PickerChangeHandler = (wheelItem: WheelItem<number>) => void;
 type Props = {
   selectedRow?: SelectedRow;
-  /** Receives each number that the wheel reports, the first one too. */
-  onPickerChange: Report;
+  /** Called with each number that the wheel selects, also with the first one when the modal opens. */
+  onPickerChange: PickerChangeHandler;
   visible: boolean;
-  /** She keeps the number. */
+  /** Called when the user saves the number. The caller must then hide the modal. */
   close: () => void;
-  /** She gives up. */
+  /** Called when the user cancels. The caller must then hide the modal. */
   onDismiss: () => void;
 };
 
-/** Asks for a number on a wheel. */
 export function PickerModal({ selectedRow, onPickerChange, visible, close, onDismiss }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.PICKER' });
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  // Each opening has a wheel of its own: the last one may not have gone yet.
-  const [opening, setOpening] = useState({ visible, count: 0 });
-  if (opening.visible !== visible) setOpening({ visible, count: opening.count + 1 });
+  // Count the openings, because the count is the wheel's `key`. The old wheel may still be mounted from the closing
+  // animation. Without a new `key`, it would be reused and show the previous number.
+  const [wheelState, setWheelState] = useState({ visible, count: 0 });
+  if (wheelState.visible !== visible) setWheelState({ visible, count: wheelState.count + 1 });
 
-  // Once she has saved a number, a tap beside the dialog saves too, until she cancels.
-  const saves = useRef(false);
+  // A tap outside the modal repeats the last choice: it saves if the user has saved before, and cancels otherwise.
+  const savesOnDismiss = useRef(false);
   const save = () => {
-    saves.current = true;
+    savesOnDismiss.current = true;
     close();
   };
   const cancel = () => {
-    saves.current = false;
+    savesOnDismiss.current = false;
     onDismiss();
   };
-  const leave = () => (saves.current ? save() : cancel());
+  const handleDismiss = () => (savesOnDismiss.current ? save() : cancel());
 
-  const field = selectedRow && FIELDS[selectedRow.index];
-  const name = field ? t(field.title) : '';
-  const title = t('ENTER_INFO', { data: name });
+  const field = selectedRow && CYCLE_FIELDS[selectedRow.index];
+  const fieldName = field ? t(field.titleKey) : '';
+  const title = t('ENTER_INFO', { data: fieldName });
   return (
     <Modal
       visible={visible}
       deviceWidth={deviceWidth}
       aria-label={title}
-      onDismiss={leave}
-      onBackButtonPress={leave}
+      onDismiss={handleDismiss}
+      onBackButtonPress={handleDismiss}
       footer={
         <>
           <Button type="text" size="large" label={t('CANCEL')} onPress={cancel} />
@@ -60,27 +60,37 @@ export function PickerModal({ selectedRow, onPickerChange, visible, close, onDis
       }
     >
       <Text style={styles.title}>{title}</Text>
-      {selectedRow && <Wheel key={opening.count} name={name} row={selectedRow} onChange={onPickerChange} />}
+      {selectedRow && (
+        <NumberWheel key={wheelState.count} name={fieldName} row={selectedRow} onChange={onPickerChange} />
+      )}
     </Modal>
   );
 }
 
-function Wheel({ name, row, onChange }: { name: string; row: SelectedRow; onChange: Report }) {
+function NumberWheel({
+  name,
+  row,
+  onChange,
+}: {
+  name: string;
+  row: SelectedRow;
+  onChange: PickerChangeHandler;
+}) {
   const { tokens } = useTheme();
-  const { min, max, init } = row;
-  const [item, setItem] = useState({ label: String(init), value: init });
+  const { min, max, init: initialValue } = row;
+  const [selectedItem, setSelectedItem] = useState({ label: String(initialValue), value: initialValue });
   return (
     <Picker
       aria-label={name}
       minValue={min}
       maxValue={max}
-      initialValue={init}
-      selectedItem={item}
+      initialValue={initialValue}
+      selectedItem={selectedItem}
       backgroundColor={tokens.BACKGROUND.ELEVATED}
       containerStyle={styles.wheel}
-      onChange={(next) => {
-        setItem(next);
-        onChange(next);
+      onChange={(newItem) => {
+        setSelectedItem(newItem);
+        onChange(newItem);
       }}
     />
   );

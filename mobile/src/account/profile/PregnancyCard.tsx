@@ -8,11 +8,11 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** Stands in the place of her lengths while she is pregnant, with the way back to them. */
+/** Replaces `CycleSummary` during a pregnancy. The button opens the calendar, where the user can enter a new period. */
 export function PregnancyCard() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE.PREGNANCY_CARD' });
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={styles.card}>
       <Icon name="Pregnant" color={tokens.PRIMARY.REGULAR} />
@@ -31,7 +31,7 @@ export function PregnancyCard() {
   );
 }
 
-const stylesOf = themed(({ PRIMARY, TEXT }) =>
+const getStyles = themed(({ PRIMARY, TEXT }) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row-reverse',

@@ -9,7 +9,7 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES } from '@mirvela/navigation';
 import { Divider } from '@mirvela/ui/src/basics/Divider';
 import { Header } from '@mirvela/ui/src/header/Header';
-import { fetchIcons } from '@mirvela/ui/src/icons/loading';
+import { preloadIcons } from '@mirvela/ui/src/icons/iconLoading';
 import type { BottomSheetHandle } from '@mirvela/ui/src/overlay/BottomSheet';
 import { Page } from '@mirvela/ui/src/page/Page';
 import { themed } from '@mirvela/ui/src/theme/themed';
@@ -19,40 +19,39 @@ import { StyleSheet, View } from 'react-native';
 import { useSignOut } from '../../common/session';
 import { ConfirmModal } from '../modals/ConfirmModal';
 import { CycleSummary } from './CycleSummary';
-import { type Destination, HELP_LINKS, PERSONAL_LINKS, PURCHASE_LINKS } from './destinations';
 import { NavigationRow } from './NavigationRow';
 import { PregnancyCard } from './PregnancyCard';
+import { HELP_LINKS, PERSONAL_LINKS, type ProfileLink, PURCHASE_LINKS } from './profileLinks';
 import { getThemeOption, ThemeSheet } from './ThemeSheet';
 import { UpdateNotice } from './UpdateNotice';
 import { UserCard } from './UserCard';
 import { VersionBlock } from './VersionBlock';
 
-// They come with the page, and not after its first drawing.
-const destinations: Destination[] = [...PERSONAL_LINKS, ...PURCHASE_LINKS, ...HELP_LINKS];
-fetchIcons(['Notifications', 'Capsule2', 'Logout', ...destinations.map(({ icon }) => icon)]);
+// Start loading the icons as soon as this file is loaded. Otherwise they would only appear after the first render.
+const allLinks: ProfileLink[] = [...PERSONAL_LINKS, ...PURCHASE_LINKS, ...HELP_LINKS];
+preloadIcons(['Notifications', 'Capsule2', 'Logout', ...allLinks.map(({ icon }) => icon)]);
 
-/** Her account: who she is, what her predictions start from, and the way to all that is hers. */
 export function Profile() {
   const { tokens, preference } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
   const { featureStates } = useFeatureFlag();
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
   const { data: profile } = useProfileQuery(!isFlagged(FeatureFlagType.HideProfile));
   const { data: home } = useHomeQuery();
   const { data: unread } = useUnreadNotifications(true, true);
-  // The start asks for it on phones. Here only its answer counts.
-  const { data: update } = useVersionUpdateQuery(false);
+  // `false` prevents a request: on phones, the app has already checked for a new version when it started.
+  const { data: versionUpdate } = useVersionUpdateQuery(false);
   const themeSheet = useRef<BottomSheetHandle>(null);
-  const [isLeaving, setLeaving] = useState(false);
+  const [isSignOutModalOpen, setSignOutModalOpen] = useState(false);
   const { signOut, isSigningOut } = useSignOut();
-  const theme = getThemeOption(preference);
+  const themeOption = getThemeOption(preference);
 
-  const isShown = (row: Destination) => !('hiddenBy' in row && isFlagged(row.hiddenBy));
-  const rowOf = ({ name, icon, open }: Destination) => (
+  const isVisible = (link: ProfileLink) => !('hiddenBy' in link && isFlagged(link.hiddenBy));
+  const renderRow = ({ name, icon, open }: ProfileLink) => (
     <NavigationRow key={name} name={t(name)} icon={icon} onPress={open} />
   );
-  const purchases = PURCHASE_LINKS.filter(isShown);
+  const visiblePurchaseLinks = PURCHASE_LINKS.filter(isVisible);
 
   return (
     <Page
@@ -61,7 +60,9 @@ export function Profile() {
       isUnderConstruction={isFlagged(FeatureFlagType.ProfileUnderConstruction)}
       style={styles.page}
     >
-      {!isWeb && update?.url ? <UpdateNotice url={update.url} releaseNote={update.releaseNote} /> : null}
+      {!isWeb && versionUpdate?.url ? (
+        <UpdateNotice url={versionUpdate.url} releaseNote={versionUpdate.releaseNote} />
+      ) : null}
       <View style={styles.card}>
         <UserCard profile={profile} />
         {home?.homepage.pregnant ? (
@@ -73,11 +74,11 @@ export function Profile() {
           </>
         )}
         <Divider style={styles.divider} />
-        {PERSONAL_LINKS.filter(isShown).map(rowOf)}
+        {PERSONAL_LINKS.filter(isVisible).map(renderRow)}
       </View>
       <View style={styles.card}>
-        {purchases.map(rowOf)}
-        {purchases.length > 0 && <Divider style={styles.divider} />}
+        {visiblePurchaseLinks.map(renderRow)}
+        {visiblePurchaseLinks.length > 0 && <Divider style={styles.divider} />}
         <NavigationRow
           name={t('NOTIFICATIONS')}
           icon="Notifications"
@@ -91,29 +92,34 @@ export function Profile() {
         />
         <NavigationRow
           name={t('THEME.TITLE')}
-          icon={theme.icon}
-          value={t(`THEME.${theme.label}`)}
+          icon={themeOption.icon}
+          value={t(`THEME.${themeOption.label}`)}
           onPress={() => themeSheet.current?.present()}
         />
         <Divider style={styles.divider} />
-        {HELP_LINKS.map(rowOf)}
+        {HELP_LINKS.map(renderRow)}
         <Divider style={styles.divider} />
-        <NavigationRow name={t('EXIT')} icon="Logout" hasArrow={false} onPress={() => setLeaving(true)} />
+        <NavigationRow
+          name={t('EXIT')}
+          icon="Logout"
+          hasArrow={false}
+          onPress={() => setSignOutModalOpen(true)}
+        />
       </View>
       <VersionBlock />
       <ThemeSheet ref={themeSheet} />
       <ConfirmModal
         title={t('LOGOUT')}
-        visible={isLeaving}
+        visible={isSignOutModalOpen}
         loading={isSigningOut}
         onConfirm={signOut}
-        onDismiss={() => setLeaving(false)}
+        onDismiss={() => setSignOutModalOpen(false)}
       />
     </Page>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER }) =>
+const getStyles = themed(({ BACKGROUND, BORDER }) =>
   StyleSheet.create({
     page: { gap: 16, paddingTop: 16, paddingBottom: 32 },
     card: {

@@ -16,22 +16,27 @@ import { StyleSheet, View } from 'react-native';
 
 const { System, Light, Dark } = ThemePreference;
 
-const SYSTEM = { value: System, label: 'SYSTEM', description: 'SYSTEM_DESCRIPTION', icon: 'Auto' } as const;
+const SYSTEM_OPTION = {
+  value: System,
+  label: 'SYSTEM',
+  description: 'SYSTEM_DESCRIPTION',
+  icon: 'Auto',
+} as const;
 const OPTIONS = [
-  SYSTEM,
+  SYSTEM_OPTION,
   { value: Light, label: 'LIGHT', description: undefined, icon: 'Light' },
   { value: Dark, label: 'DARK', description: undefined, icon: 'Dark' },
 ] as const;
 
-/** The choice that is in force. */
+/** Returns the system option if the stored preference is unknown. */
 export const getThemeOption = (preference: ThemePreference) =>
-  OPTIONS.find(({ value }) => value === preference) ?? SYSTEM;
+  OPTIONS.find(({ value }) => value === preference) ?? SYSTEM_OPTION;
 
-/** Light, dark, or as the device has it. It stays open, so that she sees what she chose. */
+/** The sheet stays open after a selection, so that the user can see the new theme and change it again. */
 export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE.THEME' });
   const { tokens, preference, setTheme } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const current = getThemeOption(preference);
   return (
     <BottomSheet ref={ref} closeable header={<SheetTitle size={16}>{t('TITLE')}</SheetTitle>}>
@@ -39,7 +44,7 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
         {OPTIONS.map((option) => {
           const { value, label, description, icon } = option;
           const isCurrent = option === current;
-          const look = value === System ? tokens : TOKENS[value];
+          const previewTokens = value === System ? tokens : TOKENS[value];
           return (
             <Press
               key={value}
@@ -52,17 +57,20 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
               style={[styles.option, isCurrent && styles.current]}
             >
               <Radio selected={isCurrent} />
-              <View style={styles.words}>
+              <View style={styles.texts}>
                 <Text style={styles.label}>{t(label)}</Text>
                 {description && <Text style={styles.description}>{t(description)}</Text>}
               </View>
               <View
                 style={[
                   styles.preview,
-                  { backgroundColor: look.BACKGROUND.CANVAS, borderColor: look.BORDER.LIGHTER },
+                  {
+                    backgroundColor: previewTokens.BACKGROUND.CANVAS,
+                    borderColor: previewTokens.BORDER.LIGHTER,
+                  },
                 ]}
               >
-                <Icon name={icon} size={20} color={look.TEXT.DARK} />
+                <Icon name={icon} size={20} color={previewTokens.TEXT.DARK} />
               </View>
             </Press>
           );
@@ -72,7 +80,7 @@ export function ThemeSheet({ ref }: { ref: Ref<BottomSheetHandle> }) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     options: {
       gap: 12,
@@ -94,7 +102,7 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       backgroundColor: BACKGROUND.SURFACE,
     },
     current: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
-    words: { flex: 1, gap: 4 },
+    texts: { flex: 1, gap: 4 },
     label: { fontFamily: FONTS.PERSIAN.MEDIUM },
     description: { color: TEXT.REGULAR, fontSize: 12, lineHeight: 20 },
     preview: {

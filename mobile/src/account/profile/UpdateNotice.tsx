@@ -18,36 +18,36 @@ import { Image, StyleSheet, View } from 'react-native';
 
 type Props = { url: string; releaseNote?: string[] | null };
 
-/** Tells that a newer version is out, and in a sheet what is new in it. */
+/** Announces a new version of the app. Pressing it opens a sheet with the release notes. */
 export function UpdateNotice({ url, releaseNote }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
-  const sheet = useRef<BottomSheetHandle>(null);
+  const sheetRef = useRef<BottomSheetHandle>(null);
 
-  function open() {
+  function openReleaseNotes() {
     Analytics.logEvent(AnalyticsEvents.UpdateAnnouncementClick);
-    sheet.current?.present();
+    sheetRef.current?.present();
   }
-  function update() {
+  function openUpdatePage() {
     Analytics.logEvent(AnalyticsEvents.UpdateApp);
     openUrl(url);
   }
 
   return (
     <>
-      <Press fadeOnPress role="button" style={styles.notice} onPress={open}>
+      <Press fadeOnPress role="button" style={styles.notice} onPress={openReleaseNotes}>
         <Text style={styles.message}>{t('UPDATE_TO_LATEST_VERSION')}</Text>
         <Badge isCircle size={15} text={1} />
         <Icon name="ChevronLeft" size={20} color={tokens.PRIMARY.REGULAR} />
       </Press>
       <BottomSheet
-        ref={sheet}
+        ref={sheetRef}
         closeable
         header={<SheetTitle size={16}>{t('RELEASE_NOTE_TITLE')}</SheetTitle>}
         footer={
-          <View style={styles.foot}>
-            <Button type="outlined" size="large" fullWidth label={t('UPDATE_NOW')} onPress={update} />
+          <View style={styles.sheetFooter}>
+            <Button type="outlined" size="large" fullWidth label={t('UPDATE_NOW')} onPress={openUpdatePage} />
           </View>
         }
         onDismiss={() => Analytics.logEvent(AnalyticsEvents.UpdateDismiss)}
@@ -57,7 +57,7 @@ export function UpdateNotice({ url, releaseNote }: Props) {
           {releaseNote?.map((note) => (
             <View key={note} style={styles.note}>
               <Icon name="FilledcheckCircle" size={20} color={tokens.SEMANTIC.SUCCESS.REGULAR} />
-              <Text style={styles.words}>{note}</Text>
+              <Text style={styles.noteText}>{note}</Text>
             </View>
           ))}
         </View>
@@ -66,7 +66,7 @@ export function UpdateNotice({ url, releaseNote }: Props) {
   );
 }
 
-const stylesOf = themed(({ PRIMARY }) =>
+const getStyles = themed(({ PRIMARY }) =>
   StyleSheet.create({
     notice: {
       flexDirection: 'row-reverse',
@@ -82,7 +82,7 @@ const stylesOf = themed(({ PRIMARY }) =>
     picture: { width: 100, height: 100 },
     notes: { gap: 12, width: '100%', padding: PAGE.PADDING.HORIZONTAL },
     note: { flexDirection: 'row-reverse', gap: 8 },
-    words: { flex: 1, lineHeight: 22 },
-    foot: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
+    noteText: { flex: 1, lineHeight: 22 },
+    sheetFooter: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: PAGE.PADDING.VERTICAL },
   }),
 );

@@ -8,9 +8,8 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Avatar } from '@mirvela/ui/src/values/Avatar';
 import { StyleSheet, View } from 'react-native';
-import { fullNameOf } from './names';
+import { getFullName } from './fullName';
 
-/** Who she is. */
 export function UserCard({ profile = {} }: { profile?: Partial<AccountProfile> }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
@@ -18,12 +17,12 @@ export function UserCard({ profile = {} }: { profile?: Partial<AccountProfile> }
   return (
     <View style={styles.card}>
       <Avatar size={74} source={avatar && resizeImage(avatar, { width: 200 })} />
-      <View style={styles.words}>
+      <View style={styles.texts}>
         <Text
           numberOfLines={2}
           style={[styles.name, { color: firstName ? tokens.TEXT.DARK : tokens.TEXT.REGULAR }]}
         >
-          {firstName ? fullNameOf(profile) : t('DEFAULT_NAME')}
+          {firstName ? getFullName(profile) : t('DEFAULT_NAME')}
         </Text>
         <Button
           type="text"
@@ -38,7 +37,7 @@ export function UserCard({ profile = {} }: { profile?: Partial<AccountProfile> }
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row-reverse', alignItems: 'center', gap: 16, padding: 16 },
-  words: { flex: 1 },
+  texts: { flex: 1 },
   name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 16, lineHeight: 26 },
   edit: { alignSelf: 'flex-end', paddingHorizontal: 0 },
 });

@@ -6,19 +6,18 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-const isTrial = GIT_BRANCH && GIT_BRANCH !== 'main';
-const LINES = [
-  ...(isTrial ? [`environment ${APP.env}`, `branch ${GIT_BRANCH}`] : []),
+const isBranchBuild = GIT_BRANCH && GIT_BRANCH !== 'main';
+const VERSION_LINES = [
+  ...(isBranchBuild ? [`environment ${APP.env}`, `branch ${GIT_BRANCH}`] : []),
   `version ${APP.version}`,
 ];
 
-/** What runs here, and under which terms. */
 export function VersionBlock() {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PROFILE' });
   return (
     <View style={styles.block}>
-      {LINES.map((line) => (
+      {VERSION_LINES.map((line) => (
         <Text key={line} style={[styles.line, { color: tokens.TEXT.REGULAR }]}>
           {line}
         </Text>

@@ -1,55 +1,66 @@
 import type { OnboardingAnswer, OnboardingQuestion } from '@mirvela/data/src/account/onboarding';
 import type { AccountProfile } from '@mirvela/data/src/account/types';
 
-/** What can be changed here: a row each, by the question and by the answer in her profile. */
-export const FIELDS = [
-  { title: 'BIRTH_DATE', modelKey: 'onboard_birthdate', answer: 'onboardBirthdate' },
-  { title: 'CYCLE_LENGTH', modelKey: 'onboard_average_cycle_length', answer: 'onboardAverageCycleLength' },
-  { title: 'PERIOD_LENGTH', modelKey: 'onboard_last_period_length', answer: 'onboardLastPeriodLength' },
+/**
+ * The rows of the screen. `modelKey` identifies the onboarding question, and `profileKey` the saved answer in the
+ * user's profile.
+ */
+export const CYCLE_FIELDS = [
+  { titleKey: 'BIRTH_DATE', modelKey: 'onboard_birthdate', profileKey: 'onboardBirthdate' },
+  {
+    titleKey: 'CYCLE_LENGTH',
+    modelKey: 'onboard_average_cycle_length',
+    profileKey: 'onboardAverageCycleLength',
+  },
+  {
+    titleKey: 'PERIOD_LENGTH',
+    modelKey: 'onboard_last_period_length',
+    profileKey: 'onboardLastPeriodLength',
+  },
 ] as const;
 
-type Answers = NonNullable<AccountProfile['onboardingQuestions']>;
-type Value = number | string | undefined;
+type OnboardingAnswers = NonNullable<AccountProfile['onboardingQuestions']>;
+type FieldValue = number | string | undefined;
 
-/** A row whose wheel is open, or was. */
+/** The row whose wheel is open, or was open last. `init` is the first number that the wheel selects. */
 export type SelectedRow = { index: number; min: number; max: number; init: number };
 
-/** Her answers by row. */
-export type PickedValues = Partial<Record<number, Value>>;
+/** The values by row. The keys are indexes of `CYCLE_FIELDS`. */
+export type CycleFieldValues = Partial<Record<number, FieldValue>>;
 
 export type PickerDialog = {
   row?: SelectedRow;
   isOpen: boolean;
-  /** What its wheel says. */
-  value?: number;
+  /** The number on the wheel. Undefined until the wheel has reported its first number. */
+  pickedValue?: number;
 };
 
-export const getSavedValues = (answers: Answers): PickedValues => ({
-  ...FIELDS.map(({ answer }) => answers[answer]),
+export const getSavedValues = (answers: OnboardingAnswers): CycleFieldValues => ({
+  ...CYCLE_FIELDS.map(({ profileKey }) => answers[profileKey]),
 });
 
 /**
- * The wheel of a row. It starts on what she has answered, else on what the question proposes. An answer that the
- * question no longer allows gives way to the nearest number on the wheel.
+ * Creates the settings for the wheel of a row. It starts at the current value, or at the question's initial value if
+ * the user has never answered. A value outside the allowed range is replaced by the nearest allowed number.
  */
 export function createPickerRow(
   index: number,
   question: OnboardingQuestion,
-  value: Value,
-  answer: Value,
+  currentValue: FieldValue,
+  savedAnswer: FieldValue,
 ): SelectedRow {
   const { minValue: min = 0, maxValue: max = min, initialValue = min } = question;
-  const init = Number((answer && value) || initialValue);
+  const init = Number((savedAnswer && currentValue) || initialValue);
   return { index, min, max, init: Math.min(max, Math.max(min, init)) };
 }
 
-/** A wheel may still turn while its dialog goes. Whatever it says then, she has left it. */
-export const withPickedValue = (dialog: PickerDialog, value: number): PickerDialog =>
-  dialog.isOpen ? { ...dialog, value } : dialog;
+/** Ignores the wheel's values after the dialog has closed: the wheel may still be spinning during the animation. */
+export const withPickedValue = (dialog: PickerDialog, pickedValue: number): PickerDialog =>
+  dialog.isOpen ? { ...dialog, pickedValue } : dialog;
 
-/** What is sent: all that has a value, in the order of the rows. */
-export const toAnswers = (picked: PickedValues): OnboardingAnswer[] =>
-  FIELDS.flatMap(({ modelKey }, index) => {
-    const answer = picked[index];
+/** Creates the request body. Rows without a number above 0 are left out, because they have no valid answer. */
+export const toAnswers = (values: CycleFieldValues): OnboardingAnswer[] =>
+  CYCLE_FIELDS.flatMap(({ modelKey }, index) => {
+    const answer = values[index];
     return answer !== undefined && Number(answer) > 0 ? [{ modelKey, answer }] : [];
   });

@@ -6,25 +6,29 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 import { getFieldLabelStyle } from './getFieldLabelStyle';
-import { MAX_INTAKES } from './reminderForm';
+import { MAX_DAILY_INTAKES } from './reminderForm';
 
 type Props = { label: string; count: number; onChange: (count: number) => void };
 
-/** How many times a day she takes it. */
 export function ReminderCounter({ label, count, onChange }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_COUNTER' });
-  const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const { t: getSpokenText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
 
-  const step = (icon: string, name: string, to: number, disabled: boolean) => (
+  const renderStepButton = (
+    icon: string,
+    accessibilityLabel: string,
+    newCount: number,
+    disabled: boolean,
+  ) => (
     <Button
       size="large"
-      aria-label={name}
+      aria-label={accessibilityLabel}
       disabled={disabled}
       label={<Icon name={icon} size={18} color={disabled ? tokens.TEXT.REGULAR : tokens.BACKGROUND.WHITE} />}
-      style={styles.step}
-      onPress={() => onChange(to)}
+      style={styles.stepButton}
+      onPress={() => onChange(newCount)}
     />
   );
 
@@ -32,21 +36,21 @@ export function ReminderCounter({ label, count, onChange }: Props) {
     <View role="group" aria-label={label}>
       <Text style={getFieldLabelStyle(tokens)}>{label}</Text>
       <View style={styles.row}>
-        {step('Add', spoken('ADD_ONE'), count + 1, count >= MAX_INTAKES)}
-        <View style={styles.box}>
+        {renderStepButton('Add', getSpokenText('ADD_ONE'), count + 1, count >= MAX_DAILY_INTAKES)}
+        <View style={styles.countBox}>
           <Text aria-live="polite">{`${count}${t('NUMBER')}`}</Text>
         </View>
-        {step('Minus', spoken('REMOVE_ONE'), count - 1, count <= 1)}
+        {renderStepButton('Minus', getSpokenText('REMOVE_ONE'), count - 1, count <= 1)}
       </View>
     </View>
   );
 }
 
-const stylesOf = themed(({ DIVIDER }) =>
+const getStyles = themed(({ DIVIDER }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    step: { width: 69, height: 40, borderRadius: 7 },
-    box: {
+    stepButton: { width: 69, height: 40, borderRadius: 7 },
+    countBox: {
       flex: 1,
       height: 40,
       alignItems: 'center',

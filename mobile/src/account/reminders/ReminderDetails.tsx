@@ -7,23 +7,29 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useState } from 'react';
 import { ReminderEditor } from './ReminderEditor';
 
-/** Where she says what she takes and when: for a new reminder, or for the one that the address names. */
 export function ReminderDetails() {
   const { reminderId = '' } = useParams('ReminderDetails');
-  const id = Number(reminderId) > 0 ? String(reminderId) : undefined;
-  // A link may lead to another one while the screen is open.
-  return id ? <Stored key={id} id={id} /> : <ReminderEditor key="new" />;
+  const storedId = Number(reminderId) > 0 ? String(reminderId) : undefined;
+  // A link can open another reminder while this screen is open. The `key` then replaces the form.
+  return storedId ? <StoredReminderEditor key={storedId} id={storedId} /> : <ReminderEditor key="new" />;
 }
 
-function Stored({ id }: { id: string }) {
+function StoredReminderEditor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
   const reminder = useReminderDetails(true, id);
   const { data, isFetching, isError } = reminder;
-  // What is cached may be older than her last save. Once the form is open it stays, whatever becomes of later readings.
-  const state = getPageState({ ...reminder, isLoadingError: isError }, { notFoundMessage: t('GONE') });
-  const [isOpen, open] = useState(false);
-  if (!isOpen && data && !isFetching && !isError) open(true);
+  // The cached reminder may be older than the user's last changes, so the form only opens after a successful refetch.
+  // Later refetches don't close it, even if they fail.
+  const pageState = getPageState({ ...reminder, isLoadingError: isError }, { notFoundMessage: t('GONE') });
+  const [isEditorOpen, setEditorOpen] = useState(false);
+  if (!isEditorOpen && data && !isFetching && !isError) setEditorOpen(true);
 
-  if (isOpen && data) return <ReminderEditor reminder={data} />;
-  return <Page {...state} isLoading={isFetching || !state.isError} header={<Header title={t('TITLE')} />} />;
+  if (isEditorOpen && data) return <ReminderEditor reminder={data} />;
+  return (
+    <Page
+      {...pageState}
+      isLoading={isFetching || !pageState.isError}
+      header={<Header title={t('TITLE')} />}
+    />
+  );
 }

@@ -38,43 +38,44 @@ import {
 } from './reminderForm';
 import { SelectItem } from './SelectItem';
 
-const NEW = createEmptyForm();
+const EMPTY_FORM = createEmptyForm();
 
-/** The form for a stored reminder, or for a new one. */
+/** Edits `reminder`. Without this prop, the form creates a new reminder. */
 export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDER_DETAILS' });
-  const { t: spoken } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
-  const label = getFieldLabelStyle(useTheme().tokens);
+  const { t: getSpokenText } = useLanguage(Namespace.UI, { keyPrefix: 'SPOKEN' });
+  const labelStyle = getFieldLabelStyle(useTheme().tokens);
   const { data: reminders = [] } = useReminder(false);
   const form = useForm<ReminderForm, SaveAttempts>({
     draftKey: `reminder ${reminder?.id ?? ''}`,
-    savedValues: reminder ? toReminderForm(reminder) : NEW,
+    savedValues: reminder ? toReminderForm(reminder) : EMPTY_FORM,
     close: () => popTo(PAGES.REMINDERS.COMPONENT),
-    isAlreadySaved(written, tries) {
-      const made = findCreatedReminder(reminder ? [reminder] : reminders, {
-        ...tries,
-        sentBodies: [toRequestBody(written)],
+    // An earlier request may have saved these values although its response was lost.
+    isAlreadySaved(formValues, attempts) {
+      const savedReminder = findCreatedReminder(reminder ? [reminder] : reminders, {
+        ...attempts,
+        sentBodies: [toRequestBody(formValues)],
       });
-      return made !== undefined && toReminderForm(made).icon === written.icon;
+      return savedReminder !== undefined && toReminderForm(savedReminder).icon === formValues.icon;
     },
   });
   const { values, change } = form;
   const { pillName, text, days, icon, times, endDate } = values;
 
-  const { mutateAsync: add } = useAddReminderMutation();
-  const { mutateAsync: edit } = useEditReminderMutation();
-  const { mutate: remove, isLoading: isRemoving } = useDeleteReminderMutation(form.discardAndClose);
+  const { mutateAsync: addReminder } = useAddReminderMutation();
+  const { mutateAsync: editReminder } = useEditReminderMutation();
+  const { mutate: deleteReminder, isLoading: isRemoving } = useDeleteReminderMutation(form.discardAndClose);
   const isBusy = form.isSaving || isRemoving;
   const save = () =>
     form.save((changes, attempts) =>
       reminder
-        ? edit({
+        ? editReminder({
             id: reminder.id,
             edit: (latest) => toRequestBody({ ...toReminderForm(latest), ...changes }),
           })
-        : add({ ...toRequestBody(values), attempts }),
+        : addReminder({ ...toRequestBody(values), attempts }),
     );
-  const [isAsked, ask] = useState(false);
+  const [isDeleteModalOpen, setDeleteModalOpen] = useState(false);
 
   return (
     <Page
@@ -89,9 +90,9 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
               <Icon
                 key="delete"
                 name="Delete"
-                aria-label={spoken('REMOVE')}
+                aria-label={getSpokenText('REMOVE')}
                 disabled={isBusy}
-                onPress={() => ask(true)}
+                onPress={() => setDeleteModalOpen(true)}
               />,
             ]
           }
@@ -111,14 +112,14 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
           onChangeText={(value) => change({ pillName: value })}
         />
       </View>
-      <View role="group" aria-label={t('WEEKS_DAYS')} style={styles.days}>
-        <Text style={[label, styles.padded]}>{t('WEEKS_DAYS')}</Text>
+      <View role="group" aria-label={t('WEEKS_DAYS')} style={styles.weekDays}>
+        <Text style={[labelStyle, styles.padded]}>{t('WEEKS_DAYS')}</Text>
         <TagSelector
           hasHorizontalPadding
           items={WeekDays}
           selectedItems={days.map((value) => ({ value, label: '' }))}
           onSelect={(selection) => change({ days: selection.map(({ value }) => value) })}
-          itemStyle={styles.day}
+          itemStyle={styles.weekDay}
         />
       </View>
       <View style={[styles.padded, styles.times]}>
@@ -129,12 +130,14 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
         />
         {times.map((time, index) => (
           <ReminderTime
-            // biome-ignore lint/suspicious/noArrayIndexKey: a time is known by its place
+            // biome-ignore lint/suspicious/noArrayIndexKey: the times have no ids, only a position
             key={index}
             id={index}
             item={time}
-            setModalTime={(chosen, id) =>
-              change({ times: times.map((old, place) => (place === id ? chosen : old)) })
+            setModalTime={(newTime, changedIndex) =>
+              change({
+                times: times.map((oldTime, timeIndex) => (timeIndex === changedIndex ? newTime : oldTime)),
+              })
             }
           />
         ))}
@@ -151,7 +154,7 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
         />
       </View>
       <View>
-        <Text style={[label, styles.padded]}>{t('PILL_PICTURES')}</Text>
+        <Text style={[labelStyle, styles.padded]}>{t('PILL_PICTURES')}</Text>
         <HorizontalScroll
           role="radiogroup"
           aria-label={t('PILL_PICTURES')}
@@ -162,21 +165,21 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
               key={item.icon}
               item={item}
               selected={item.icon === icon}
-              onItemSelect={(chosen) => change({ icon: chosen })}
+              onItemSelect={(newIcon) => change({ icon: newIcon })}
             />
           ))}
         </HorizontalScroll>
       </View>
       <View style={styles.padded}>
-        <ReminderEndDate endDate={endDate} setEndDate={(day) => change({ endDate: day })} />
+        <ReminderEndDate endDate={endDate} setEndDate={(newEndDate) => change({ endDate: newEndDate })} />
       </View>
       <ConfirmModal
         title={t('DELETE_MESSAGE', { reminderName: pillName })}
-        visible={isAsked}
-        onDismiss={() => ask(false)}
+        visible={isDeleteModalOpen}
+        onDismiss={() => setDeleteModalOpen(false)}
         onConfirm={() => {
-          ask(false);
-          if (reminder) remove({ id: reminder.id });
+          setDeleteModalOpen(false);
+          if (reminder) deleteReminder({ id: reminder.id });
         }}
       />
     </Page>
@@ -186,9 +189,9 @@ export function ReminderEditor({ reminder }: { reminder?: PillReminder }) {
 const styles = StyleSheet.create({
   page: { gap: 24, paddingVertical: 16 },
   padded: { paddingHorizontal: PAGE.PADDING.HORIZONTAL },
-  // The chips bring room of their own.
-  days: { marginBottom: -16 },
-  day: { minWidth: 68 },
+  // `TagSelector` already has a bottom margin. Without this, the space below it would be too large.
+  weekDays: { marginBottom: -16 },
+  weekDay: { minWidth: 68 },
   times: { gap: 12 },
   rightToLeft: { writingDirection: 'rtl' },
   pictures: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 4 },

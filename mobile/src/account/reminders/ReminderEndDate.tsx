@@ -14,36 +14,36 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 type Props = {
-  /** "2026-01-30". */
+  /** Format: "2026-01-30". Null if the reminder never ends. */
   endDate: string | null;
-  setEndDate: (day: string | null) => void;
+  setEndDate: (endDate: string | null) => void;
 };
 
-const YEARS_AHEAD = 10;
+const MAX_YEARS_AHEAD = 10;
 
-/** The last day of the medicine. The switch is on when there is one, or when she is about to choose it. */
 export function ReminderEndDate({ endDate, setEndDate }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_END_DATE' });
-  const styles = stylesOf(useTheme().tokens);
-  const [isAwaited, setAwaited] = useState(false);
-  const isOn = endDate !== null || isAwaited;
-  // Where "decline" leads: to the first day that ever stood here.
-  const [first, setFirst] = useState(endDate);
-  if (first === null && endDate !== null) setFirst(endDate);
+  const styles = getStyles(useTheme().tokens);
+  /** The user has turned on the switch, but hasn't selected a date yet. */
+  const [isOnWithoutDate, setOnWithoutDate] = useState(false);
+  const isOn = endDate !== null || isOnWithoutDate;
+  // The first date that this field has ever had. The picker's decline button restores it.
+  const [firstEndDate, setFirstEndDate] = useState(endDate);
+  if (firstEndDate === null && endDate !== null) setFirstEndDate(endDate);
 
-  const change = (day: string | null) => {
-    setAwaited(false);
-    setEndDate(day);
+  const changeEndDate = (newEndDate: string | null) => {
+    setOnWithoutDate(false);
+    setEndDate(newEndDate);
   };
 
-  const [range, setRange] = useState<DateRange>();
-  const [isOpen, setOpen] = useState(false);
-  const open = () => {
+  const [selectableRange, setSelectableRange] = useState<DateRange>();
+  const [isPickerOpen, setPickerOpen] = useState(false);
+  const openPicker = () => {
     const today = Date().startOf('day');
-    setRange([today, today.add(YEARS_AHEAD, 'year')]);
-    setOpen(true);
+    setSelectableRange([today, today.add(MAX_YEARS_AHEAD, 'year')]);
+    setPickerOpen(true);
   };
-  const close = () => setOpen(false);
+  const closePicker = () => setPickerOpen(false);
 
   return (
     <View>
@@ -52,32 +52,37 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
         aria-checked={isOn}
         aria-label={t('END_DATE')}
         style={styles.switch}
-        onPress={() => (isOn ? change(null) : setAwaited(true))}
+        onPress={() => (isOn ? changeEndDate(null) : setOnWithoutDate(true))}
       >
-        <Text style={styles.name}>{t('END_DATE')}</Text>
+        <Text style={styles.title}>{t('END_DATE')}</Text>
         <Toggle isOn={isOn} />
       </Press>
-      <Press fadeOnPress role="button" style={[styles.box, isOn && styles.boxOn]} onPress={open}>
-        <Text style={[styles.day, !endDate && styles.placeholder]}>
+      <Press
+        fadeOnPress
+        role="button"
+        style={[styles.dateBox, isOn && styles.activeDateBox]}
+        onPress={openPicker}
+      >
+        <Text style={[styles.date, !endDate && styles.placeholder]}>
           {endDate ? Date(endDate).toFormat(DateFormat.MonthWithDay) : t('END_DATE_INPUT')}
         </Text>
         <Icon name="ChevronLeft" />
       </Press>
       <Text style={styles.hint}>{t('END_DATE_HINT')}</Text>
-      {range && (
+      {selectableRange && (
         <DatePickerModal
-          visible={isOpen}
+          visible={isPickerOpen}
           title={t('END_DATE_INPUT')}
           maxContainerWidth={MAX_CONTAINER_WIDTH}
-          date={endDate ? Date(endDate) : range[0]}
-          isChosen={Boolean(endDate)}
-          setDate={(day) => change(day.toFormat(DateFormat.Standard, true))}
-          dateRange={range}
-          selectableCheck={(day) => !day.isBefore(range[0], 'day')}
-          closeModal={close}
+          date={endDate ? Date(endDate) : selectableRange[0]}
+          isDateSelected={Boolean(endDate)}
+          setDate={(day) => changeEndDate(day.toFormat(DateFormat.Standard, true))}
+          dateRange={selectableRange}
+          selectableCheck={(day) => !day.isBefore(selectableRange[0], 'day')}
+          closeModal={closePicker}
           onDismiss={() => {
-            change(first);
-            close();
+            changeEndDate(firstEndDate);
+            closePicker();
           }}
         />
       )}
@@ -85,7 +90,7 @@ export function ReminderEndDate({ endDate, setEndDate }: Props) {
   );
 }
 
-const stylesOf = themed(({ DEACTIVE, PRIMARY, TEXT }) =>
+const getStyles = themed(({ DEACTIVE, PRIMARY, TEXT }) =>
   StyleSheet.create({
     switch: {
       flexDirection: 'row-reverse',
@@ -93,8 +98,8 @@ const stylesOf = themed(({ DEACTIVE, PRIMARY, TEXT }) =>
       justifyContent: 'space-between',
       marginBottom: 12,
     },
-    name: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
-    box: {
+    title: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    dateBox: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
       gap: 8,
@@ -104,8 +109,8 @@ const stylesOf = themed(({ DEACTIVE, PRIMARY, TEXT }) =>
       borderRadius: 7,
       borderColor: DEACTIVE.REGULAR,
     },
-    boxOn: { borderColor: PRIMARY.REGULAR },
-    day: { flex: 1, fontSize: 14 },
+    activeDateBox: { borderColor: PRIMARY.REGULAR },
+    date: { flex: 1, fontSize: 14 },
     placeholder: { color: TEXT.REGULAR },
     hint: { marginTop: 8, color: TEXT.REGULAR, fontSize: 12, lineHeight: 20 },
   }),

@@ -13,18 +13,17 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { reminder: PillReminder; onEdit: () => void; onDelete: () => void };
 
-const clockTime = (time: string) =>
+const formatTime = (time: string) =>
   Date.utc(time.slice(0, 8), DateFormat.HourMinuteSecond).toFormat(DateFormat.HourMinutes);
 
-/** A medicine with the times at which she takes it. */
 export function ReminderRow({ reminder: { pillName, addedTimes = [] }, onEdit, onDelete }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDERS.SPOKEN' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
   return (
     <View style={styles.row}>
       <Press fadeOnPress role="button" style={styles.medicine} onPress={onEdit}>
         <Text style={styles.name}>{pillName}</Text>
-        <Text style={styles.times}>{addedTimes.map(clockTime).join('/')}</Text>
+        <Text style={styles.times}>{addedTimes.map(formatTime).join('/')}</Text>
       </Press>
       <Icon name="Delete" aria-label={t('DELETE', { reminderName: pillName })} onPress={onDelete} />
       <Icon name="Edit" aria-label={t('EDIT', { reminderName: pillName })} onPress={onEdit} />
@@ -32,11 +31,11 @@ export function ReminderRow({ reminder: { pillName, addedTimes = [] }, onEdit, o
   );
 }
 
-/** One that is still being saved. */
-export function NewReminderRow({ reminder: { pillName, times } }: { reminder: PillReminderBody }) {
+/** Shows a new reminder while it is being saved. It has no buttons, because it doesn't have an id yet. */
+export function PendingReminderRow({ reminder: { pillName, times } }: { reminder: PillReminderBody }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDERS' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <View style={styles.row}>
       <View style={styles.medicine}>
@@ -49,7 +48,7 @@ export function NewReminderRow({ reminder: { pillName, times } }: { reminder: Pi
   );
 }
 
-const stylesOf = themed(({ TEXT }) =>
+const getStyles = themed(({ TEXT }) =>
   StyleSheet.create({
     row: {
       flexDirection: 'row-reverse',

@@ -13,71 +13,79 @@ import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 type Props = {
-  /** "21:15", seconds may follow. */
+  /** Format: "21:15" or "21:15:00". */
   item: string;
-  /** Its place among the times of a day, from 0. */
+  /** The index of this time in the reminder's list of times. */
   id: number;
   setModalTime: (time: string, id: number) => void;
 };
 
-const twoDigits = (number: number) => String(number).padStart(2, '0');
-const partsOf = (time: string) => {
+const padToTwoDigits = (number: number) => String(number).padStart(2, '0');
+const parseTime = (time: string) => {
   const [hour = 0, minute = 0] = time.split(':').map(Number);
   return { hour, minute };
 };
 
-/** One time of the day. What the wheels show counts only when she accepts it. */
+/** Selects one time of the day. The wheels only change a pending time, until the user accepts it. */
 export function ReminderTime({ item, id, setModalTime }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.REMINDER_IN_DAY' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const deviceWidth = Math.min(MAX_CONTAINER_WIDTH, useWindowDimensions().width);
-  const [{ isOpen, ...pending }, setDialog] = useState(() => ({ isOpen: false, ...partsOf(item) }));
-  const change = (part: Partial<typeof pending> & { isOpen?: boolean }) =>
-    setDialog((latest) => ({ ...latest, ...part }));
-  const [pendingFor, pendFor] = useState(item);
-  if (item !== pendingFor) {
-    pendFor(item);
-    change(partsOf(item));
+  const [{ isOpen, ...pendingTime }, setDialogState] = useState(() => ({
+    isOpen: false,
+    ...parseTime(item),
+  }));
+  const updateDialog = (changes: Partial<typeof pendingTime> & { isOpen?: boolean }) =>
+    setDialogState((dialogState) => ({ ...dialogState, ...changes }));
+  const [previousItem, setPreviousItem] = useState(item);
+  if (item !== previousItem) {
+    setPreviousItem(item);
+    updateDialog(parseTime(item));
   }
-  const close = () => change({ isOpen: false });
-  const name = `${t('REMINDER_TIME')} ${id + 1}`;
-  const question = `${name} ${t('DECLARE')}`;
+  const close = () => updateDialog({ isOpen: false });
+  const title = `${t('REMINDER_TIME')} ${id + 1}`;
+  const dialogTitle = `${title} ${t('DECLARE')}`;
 
-  const wheel = (part: keyof typeof pending, maxValue: number, spoken: string) => (
+  const renderWheel = (unit: keyof typeof pendingTime, maxValue: number, accessibilityLabel: string) => (
     <Picker
-      aria-label={spoken}
+      aria-label={accessibilityLabel}
       minValue={0}
       maxValue={maxValue}
-      initialValue={pending[part]}
-      selectedItem={{ label: twoDigits(pending[part]), value: pending[part] }}
-      labelGenerator={twoDigits}
+      initialValue={pendingTime[unit]}
+      selectedItem={{ label: padToTwoDigits(pendingTime[unit]), value: pendingTime[unit] }}
+      labelGenerator={padToTwoDigits}
       padding={3}
       backgroundColor={tokens.BACKGROUND.ELEVATED}
       containerStyle={styles.wheel}
-      // It may still turn while its dialog goes: then it says nothing more.
-      onChange={({ value }) => setDialog((latest) => (latest.isOpen ? { ...latest, [part]: value } : latest))}
+      // The wheel may still be spinning while the dialog closes. Ignore its values then, because the user has already
+      // accepted or declined the time.
+      onChange={({ value }) =>
+        setDialogState((dialogState) =>
+          dialogState.isOpen ? { ...dialogState, [unit]: value } : dialogState,
+        )
+      }
     />
   );
 
   return (
     <View style={styles.row}>
-      <Text style={styles.name}>{name}</Text>
+      <Text style={styles.title}>{title}</Text>
       <Press
         fadeOnPress
         role="button"
         aria-expanded={isOpen}
-        aria-label={`${name}، ${t('HOUR')}${item.slice(0, 5)}`}
+        aria-label={`${title}، ${t('HOUR')}${item.slice(0, 5)}`}
         style={styles.time}
-        onPress={() => change({ isOpen: true })}
+        onPress={() => updateDialog({ isOpen: true })}
       >
-        <Text style={styles.clock}>{`${t('HOUR')}${item.slice(0, 5)}`}</Text>
+        <Text style={styles.timeText}>{`${t('HOUR')}${item.slice(0, 5)}`}</Text>
         <Icon name={isOpen ? 'ExpandLess' : 'ExpandMore'} size={20} />
       </Press>
       <Modal
         visible={isOpen}
         deviceWidth={deviceWidth}
-        aria-label={question}
+        aria-label={dialogTitle}
         onDismiss={close}
         onBackButtonPress={close}
         footer={
@@ -86,35 +94,35 @@ export function ReminderTime({ item, id, setModalTime }: Props) {
               type="text"
               size="large"
               label={t('DECLINE')}
-              onPress={() => change({ isOpen: false, ...partsOf(item) })}
+              onPress={() => updateDialog({ isOpen: false, ...parseTime(item) })}
             />
             <Button
               type="text"
               size="large"
               label={t('ACCEPT')}
               onPress={() => {
-                setModalTime(`${twoDigits(pending.hour)}:${twoDigits(pending.minute)}`, id);
+                setModalTime(`${padToTwoDigits(pendingTime.hour)}:${padToTwoDigits(pendingTime.minute)}`, id);
                 close();
               }}
             />
           </>
         }
       >
-        <Text style={styles.question}>{question}</Text>
+        <Text style={styles.dialogTitle}>{dialogTitle}</Text>
         <View style={styles.wheels}>
-          {wheel('hour', 23, t('SPOKEN.HOUR'))}
+          {renderWheel('hour', 23, t('SPOKEN.HOUR'))}
           <Text style={styles.colon}>:</Text>
-          {wheel('minute', 59, t('SPOKEN.MINUTE'))}
+          {renderWheel('minute', 59, t('SPOKEN.MINUTE'))}
         </View>
       </Modal>
     </View>
   );
 }
 
-const stylesOf = themed(({ DIVIDER }) =>
+const getStyles = themed(({ DIVIDER }) =>
   StyleSheet.create({
     row: { flexDirection: 'row-reverse', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-    name: { flexShrink: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    title: { flexShrink: 1, fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
     time: {
       flexDirection: 'row-reverse',
       alignItems: 'center',
@@ -127,9 +135,9 @@ const stylesOf = themed(({ DIVIDER }) =>
       borderRadius: 7,
       borderColor: DIVIDER,
     },
-    clock: { fontSize: 14 },
-    question: { padding: 16, textAlign: 'center' },
-    // Hours stand at the left, as in the time itself.
+    timeText: { fontSize: 14 },
+    dialogTitle: { padding: 16, textAlign: 'center' },
+    // Not `row-reverse` like the other rows: times are written from left to right in Persian, too.
     wheels: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
     wheel: { flex: 1, width: undefined },
     colon: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 20 },

@@ -19,11 +19,10 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ConfirmModal } from '../modals/ConfirmModal';
-import { NewReminderRow, ReminderRow } from './ReminderRow';
+import { PendingReminderRow, ReminderRow } from './ReminderRow';
 
-const EDITOR = PAGES.REMINDER_DETAILS.COMPONENT;
+const EDITOR_PAGE = PAGES.REMINDER_DETAILS.COMPONENT;
 
-/** The medicines of which she is reminded. */
 export function Reminders() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.REMINDERS' });
   const { tokens } = useTheme();
@@ -31,14 +30,16 @@ export function Reminders() {
   const isFlagged = (flag: FeatureFlagType) => featureStates[flag] === FeatureFlagState.Flagged;
   const query = useReminder(!isFlagged(FeatureFlagType.HideReminders));
   const { data: reminders } = query;
-  const onTheirWay = usePendingReminders();
-  // The list may be faster than the answer.
-  const missing = onTheirWay.filter(({ attempts = {} }) => !findCreatedReminder(reminders ?? [], attempts));
+  const pendingReminders = usePendingReminders();
+  // The list may already contain a reminder whose own request is still running. Don't show that reminder twice.
+  const unlistedReminders = pendingReminders.filter(
+    ({ attempts = {} }) => !findCreatedReminder(reminders ?? [], attempts),
+  );
 
-  // The question goes with the reminder that it is about.
-  const [askedId, ask] = useState<number>();
-  const asked = reminders?.find(({ id }) => id === askedId);
-  const { deleting, remove } = useDeletions();
+  const [reminderIdToDelete, setReminderIdToDelete] = useState<number>();
+  // Becomes undefined when the reminder is removed from the list. This closes the dialog.
+  const reminderToDelete = reminders?.find(({ id }) => id === reminderIdToDelete);
+  const { idsBeingDeleted, deleteReminder } = useDeleteReminders();
 
   return (
     <Page
@@ -57,57 +58,57 @@ export function Reminders() {
             {index > 0 && <Divider />}
             <ReminderRow
               reminder={item}
-              onEdit={() => goTo(EDITOR, { reminderId: item.id })}
-              onDelete={() => ask(item.id)}
+              onEdit={() => goTo(EDITOR_PAGE, { reminderId: item.id })}
+              onDelete={() => setReminderIdToDelete(item.id)}
             />
           </>
         )}
         ListFooterComponent={
           <>
-            {missing.map((item) => (
+            {unlistedReminders.map((item) => (
               <Fragment key={item.pillName}>
                 {reminders?.length ? <Divider /> : null}
-                <NewReminderRow reminder={item} />
+                <PendingReminderRow reminder={item} />
               </Fragment>
             ))}
             <Button
               type="text"
               label={t('ADD_PILL')}
               rightIcon={{ name: 'Add', size: 18, color: tokens.PRIMARY.REGULAR }}
-              style={styles.add}
-              // Its form still holds the last one.
-              disabled={onTheirWay.length > 0}
-              onPress={() => goTo(EDITOR)}
+              style={styles.addButton}
+              // The form still contains the reminder that is being saved, so the user can't add another one yet.
+              disabled={pendingReminders.length > 0}
+              onPress={() => goTo(EDITOR_PAGE)}
             />
           </>
         }
       />
       <ConfirmModal
-        title={t('DELETE_MESSAGE', { reminderName: asked?.pillName ?? '' })}
-        visible={asked !== undefined}
-        loading={asked !== undefined && deleting.includes(asked.id)}
-        onConfirm={() => asked && remove(asked.id)}
-        onDismiss={() => ask(undefined)}
+        title={t('DELETE_MESSAGE', { reminderName: reminderToDelete?.pillName ?? '' })}
+        visible={reminderToDelete !== undefined}
+        loading={reminderToDelete !== undefined && idsBeingDeleted.includes(reminderToDelete.id)}
+        onConfirm={() => reminderToDelete && deleteReminder(reminderToDelete.id)}
+        onDismiss={() => setReminderIdToDelete(undefined)}
       />
     </Page>
   );
 }
 
-/** Several may be under way at a time. */
-function useDeletions() {
-  const [deleting, setDeleting] = useState<number[]>([]);
+/** Deletes reminders. The user can delete another one while the first request is still running. */
+function useDeleteReminders() {
+  const [idsBeingDeleted, setIdsBeingDeleted] = useState<number[]>([]);
   const { mutateAsync } = useDeleteReminderMutation();
-  const remove = async (id: number) => {
-    setDeleting((latest) => [...latest, id]);
-    // She has been told of a failure, and the question still stands.
+  const deleteReminder = async (id: number) => {
+    setIdsBeingDeleted((currentIds) => [...currentIds, id]);
+    // The mutation has already shown a toast. The dialog stays open, so the user can try again.
     await mutateAsync({ id }).catch(() => undefined);
-    setDeleting((latest) => latest.filter((other) => other !== id));
+    setIdsBeingDeleted((currentIds) => currentIds.filter((currentId) => currentId !== id));
   };
-  return { deleting, remove };
+  return { idsBeingDeleted, deleteReminder };
 }
 
 const styles = StyleSheet.create({
-  add: {
+  addButton: {
     alignSelf: 'flex-end',
     marginVertical: 12,
     marginHorizontal: PAGE.PADDING.HORIZONTAL,

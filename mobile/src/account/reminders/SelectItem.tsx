@@ -9,11 +9,10 @@ import type { PillType } from './reminderForm';
 
 type Props = { item: PillType; selected: boolean; onItemSelect: (icon: PillType['icon']) => void };
 
-/** A picture for the medicine. */
 export function SelectItem({ item: { icon, name }, selected, onItemSelect }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.REMINDERS.PILLS' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   return (
     <Press
       fadeOnPress
@@ -36,7 +35,7 @@ export function SelectItem({ item: { icon, name }, selected, onItemSelect }: Pro
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, PRIMARY, TEXT }) =>
   StyleSheet.create({
     item: { alignItems: 'center', gap: 8, borderRadius: 8 },
     circle: {

@@ -1,7 +1,7 @@
 import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { themed } from '@mirvela/ui/src/theme/themed';
 
-/** The name above a part of the form, as above its text fields. */
+/** The same label style as in `Input`, for form fields that have no label of their own. */
 export const getFieldLabelStyle = themed(({ TEXT }) => ({
   marginBottom: 8,
   color: TEXT.REGULAR,

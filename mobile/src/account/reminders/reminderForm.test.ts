@@ -1,7 +1,7 @@
 import type { PillReminder } from '@mirvela/data/src/reminders/types';
 import { createEmptyForm, resizeTimes, toReminderForm, toRequestBody } from './reminderForm';
 
-const stored: PillReminder = {
+const storedReminder: PillReminder = {
   id: 7,
   pillName: 'شربت',
   text: null,
@@ -11,8 +11,8 @@ const stored: PillReminder = {
   endDate: '2026-01-19',
 };
 
-test('a reminder that is left alone goes back as it came', () => {
-  expect(toRequestBody(toReminderForm(stored))).toEqual({
+test('an unchanged reminder is sent with its storedReminder values', () => {
+  expect(toRequestBody(toReminderForm(storedReminder))).toEqual({
     endDate: '2026-01-19',
     pillName: 'شربت',
     text: null,
@@ -23,7 +23,7 @@ test('a reminder that is left alone goes back as it came', () => {
   });
 });
 
-test('a new one asks for a name alone', () => {
+test('a new reminder has defaults for everything except its name', () => {
   expect(toRequestBody({ ...createEmptyForm(), pillName: ' ' })).toEqual({
     endDate: null,
     pillName: ' ',
@@ -36,17 +36,17 @@ test('a new one asks for a name alone', () => {
 });
 
 test.each<[string, Partial<PillReminder>, object]>([
-  ['an old picture name', { icon: 'icon_pill_1' }, { icon: 'Pill1' }],
-  ['no picture', { icon: undefined }, { icon: 'Pill1' }],
-  ['a picture of another version', { icon: 'Spray' }, { icon: undefined }],
-  ['no times', { addedTimes: [] }, { times: ['00:00'] }],
+  ['a legacy icon name', { icon: 'icon_pill_1' }, { icon: 'Pill1' }],
+  ['a missing icon', { icon: undefined }, { icon: 'Pill1' }],
+  ['an unknown icon', { icon: 'Spray' }, { icon: undefined }],
+  ['a reminder without times', { addedTimes: [] }, { times: ['00:00'] }],
   ['an empty time', { addedTimes: ['', '09:00:00'] }, { times: ['00:00', '09:00:00'] }],
-  ['an empty last day', { endDate: '' }, { endDate: null }],
-])('%s', (_, record, form) => {
-  expect(toReminderForm({ ...stored, ...record })).toMatchObject(form);
+  ['an empty end date', { endDate: '' }, { endDate: null }],
+])('the form accepts %s', (_description, storedFields, expectedForm) => {
+  expect(toReminderForm({ ...storedReminder, ...storedFields })).toMatchObject(expectedForm);
 });
 
-test('fewer times keep the first, more begin at midnight', () => {
+test('a lower count keeps the first times, and a higher count adds times at midnight', () => {
   expect(resizeTimes(['08:00', '12:00', '20:00'], 1)).toEqual(['08:00']);
   expect(resizeTimes(['08:00'], 3)).toEqual(['08:00', '00:00', '00:00']);
 });

@@ -2,7 +2,7 @@ import type { PillReminder, PillReminderBody } from '@mirvela/data/src/reminders
 import { WeekDays } from '@mirvela/date';
 import { fixLegacyIconName } from '@mirvela/ui/src/icons/fixLegacyIconName';
 
-/** The forms of a medicine, by the icon that the server keeps. */
+/** The pictures for a medicine. The server stores `icon`. `name` is a translation key. */
 export const PillsTypes = [
   { icon: 'Pill1', name: 'PILL' },
   { icon: 'Capsule1', name: 'CAPSULE' },
@@ -13,16 +13,16 @@ export const PillsTypes = [
 
 export type PillType = (typeof PillsTypes)[number];
 
-export const MAX_INTAKES = 4;
+export const MAX_DAILY_INTAKES = 4;
 const MIDNIGHT = '00:00';
 
 export type ReminderForm = {
   pillName: string;
   text: string;
   days: number[];
-  /** Missing when the stored picture isn't one of ours. */
+  /** Undefined if the server has an icon that this version of the app doesn't know. */
   icon?: PillType['icon'];
-  /** "21:15", or as the server wrote it, "21:15:00". */
+  /** New times have the format "21:15", times from the server "21:15:00". */
   times: string[];
   endDate: string | null;
 };
@@ -44,13 +44,13 @@ export function toReminderForm({
   addedTimes = [],
   endDate,
 }: PillReminder): ReminderForm {
-  const picture = fixLegacyIconName(icon ?? 'Pill1');
+  const iconName = fixLegacyIconName(icon ?? 'Pill1');
   const times = addedTimes.map((time) => time.slice(0, 8) || MIDNIGHT);
   return {
     pillName,
     text: text ?? '',
     days,
-    icon: PillsTypes.find((type) => type.icon === picture)?.icon,
+    icon: PillsTypes.find((pillType) => pillType.icon === iconName)?.icon,
     times: times.length ? times : [MIDNIGHT],
     endDate: endDate || null,
   };
@@ -73,6 +73,6 @@ export const toRequestBody = ({
   days,
 });
 
-/** As many times as she takes it a day. New ones begin at midnight. */
+/** Shortens or extends the list to `count` times. Added times start at midnight. */
 export const resizeTimes = (times: string[], count: number) =>
   Array.from({ length: count }, (_, index) => times[index] ?? MIDNIGHT);

@@ -4,15 +4,15 @@ import { Analytics, AnalyticsEvents } from '@mirvela/telemetry';
 
 const { HideECommerce, HideTelehealth, HideWallet } = FeatureFlagType;
 
-type Row = {
-  /** The key of its text. */
+type LinkOptions = {
+  /** A translation key in `SCREENS.PROFILE`. */
   name: string;
   icon: string;
   open: () => void;
+  /** The link is hidden while this feature flag is set. */
   hiddenBy?: FeatureFlagType;
 };
 
-/** What belongs to her and her cycle. */
 export const PERSONAL_LINKS = [
   { name: 'ANALYSIS', icon: 'AnalysisBorder', open: () => goTo(PAGES.ANALYSIS.COMPONENT) },
   {
@@ -36,9 +36,8 @@ export const PERSONAL_LINKS = [
     hiddenBy: HideECommerce,
   },
   { name: 'PREGNANCY', icon: 'Pregnant', open: () => goTo(PAGES.PREGNANCY.COMPONENT) },
-] as const satisfies Row[];
+] as const satisfies LinkOptions[];
 
-/** What she has bought and booked. */
 export const PURCHASE_LINKS = [
   {
     name: 'MY_ORDERS',
@@ -67,11 +66,11 @@ export const PURCHASE_LINKS = [
     open: () => goTo(PAGES.MY_ADDRESSES.COMPONENT),
     hiddenBy: HideECommerce,
   },
-] as const satisfies Row[];
+] as const satisfies LinkOptions[];
 
 export const HELP_LINKS = [
   { name: 'FAQ', icon: 'Feedback', open: () => goTo(PAGES.FAQ.COMPONENT) },
   { name: 'ABOUT_MIRVELA', icon: 'About', open: () => goTo(PAGES.ABOUT_US.COMPONENT) },
-] as const satisfies Row[];
+] as const satisfies LinkOptions[];
 
-export type Destination = (typeof PERSONAL_LINKS | typeof PURCHASE_LINKS | typeof HELP_LINKS)[number];
+export type ProfileLink = (typeof PERSONAL_LINKS | typeof PURCHASE_LINKS | typeof HELP_LINKS)[number];
