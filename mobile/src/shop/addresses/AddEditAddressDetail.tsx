@@ -30,18 +30,18 @@ import {
   validateAddress,
 } from './addressForm';
 
-/** Where she says where her door is and who opens it: for a new address, or for the one that the address names. */
+/** The form for a delivery address. Without an `id` in the route, it creates a new address. */
 export function AddEditAddressDetail() {
   const { id = '' } = useParams('AddEditAddressDetail');
-  // A link may lead to another one while the screen is open.
-  return <Editor key={id} id={String(id)} />;
+  // A link can change `id` while the screen is open. Because of `key`, the form then starts again with that address.
+  return <AddressEditor key={id} id={String(id)} />;
 }
 
-function Editor({ id }: { id: string }) {
+function AddressEditor({ id }: { id: string }) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADDRESS_DETAIL' });
   const isNew = id === '';
-  const address = useAddressDetailQuery(id, !isNew);
-  const { data: stored } = address;
+  const addressQuery = useAddressDetailQuery(id, !isNew);
+  const { data: savedAddress } = addressQuery;
 
   const { data: addresses = [] } = useAddressListQuery(false);
   const {
@@ -50,59 +50,62 @@ function Editor({ id }: { id: string }) {
     ...draft
   } = useForm<AddressForm, SaveAttempts>({
     draftKey: `address ${id}`,
-    savedValues: toAddressForm(stored),
+    savedValues: toAddressForm(savedAddress),
     close: () => goBackOrOpen(PAGES.MAIN_TAB.COMPONENT),
-    isAlreadySaved: (written) =>
-      findCreatedAddress(stored ? [stored] : addresses, { sentAddresses: [toRequestBody(written)] }) !== undefined,
+    isAlreadySaved: (values) =>
+      findCreatedAddress(savedAddress ? [savedAddress] : addresses, {
+        sentAddresses: [toRequestBody(values)],
+      }) !== undefined,
   });
-  const [isTyped, setTyped] = useState(false);
-  const [isTried, setTried] = useState(false);
+  const [hasTyped, setHasTyped] = useState(false);
+  const [hasSubmitted, setHasSubmitted] = useState(false);
   const { latitude, longitude } = form;
-  const findErrors = () => validateAddress(form, t('TEHRAN_CITY'));
-  const errors = isTried || (isTyped && !isNew) ? findErrors() : {};
+  const getErrors = () => validateAddress(form, t('TEHRAN_CITY'));
+  const errors = hasSubmitted || (hasTyped && !isNew) ? getErrors() : {};
 
-  // A new address becomes that of the open basket.
+  // A new address is also selected for the delivery of the current basket.
   const { data: checkout, isInitialLoading } = useCheckout();
-  const { mutateAsync: create } = useCreateAddressMutation();
-  const { mutateAsync: update } = useUpdateAddressMutation();
+  const { mutateAsync: createAddress } = useCreateAddressMutation();
+  const { mutateAsync: updateAddress } = useUpdateAddressMutation();
   const save = () =>
     draft.save((changes, attempts) =>
       isNew
-        ? create({ address: toRequestBody(form), checkoutId: checkout?.id, attempts })
-        : update({
+        ? createAddress({ address: toRequestBody(form), checkoutId: checkout?.id, attempts })
+        : updateAddress({
             id,
             edit: (latest) => toRequestBody({ ...latest, ...toAddressForm(latest), ...changes }),
           }),
     );
 
-  const type = (field: keyof AddressForm, text: string) => {
-    setTyped(true);
+  const handleTextChange = (field: keyof AddressForm, text: string) => {
+    setHasTyped(true);
     change({ [field]: digitsToEn(text) });
   };
-  const inputs = useRef<Partial<Record<string, TextInput | null>>>({});
+  const inputRefs = useRef<Partial<Record<string, TextInput | null>>>({});
   const submit = () => {
-    setTried(true);
-    const [wrong] = Object.keys(findErrors());
-    // It may lie out of sight, and the button is closed from now on.
-    if (wrong) inputs.current[wrong]?.focus();
+    setHasSubmitted(true);
+    const [firstInvalidField] = Object.keys(getErrors());
+    // The invalid field may be scrolled out of view. Without the focus, the user wouldn't see why nothing was saved.
+    if (firstInvalidField) inputRefs.current[firstInvalidField]?.focus();
     else save();
   };
 
-  const map = useRef<ChooseAddressHandle>(null);
-  const openMap = () => map.current?.open((picked) => change(toAddressFields(picked)));
-  // A new address begins with its point, also where the form has just forgotten one that the shop turned out to have.
-  const isWithoutPoint = isNew && latitude === '';
-  const openFirst = useEffectEvent(openMap);
+  const mapModal = useRef<ChooseAddressHandle>(null);
+  const openMap = () => mapModal.current?.open((location) => change(toAddressFields(location)));
+  // A new address needs a location first, so open the map automatically. This also happens when the form is emptied
+  // because the shop has already saved the previous address.
+  const isLocationMissing = isNew && latitude === '';
+  const openMapAutomatically = useEffectEvent(openMap);
   useEffect(() => {
-    if (isWithoutPoint) openFirst();
-  }, [isWithoutPoint]);
-  const leaveWithoutPoint = () => {
-    if (isWithoutPoint && navigationRef.canGoBack()) navigationRef.goBack();
+    if (isLocationMissing) openMapAutomatically();
+  }, [isLocationMissing]);
+  const leaveIfLocationMissing = () => {
+    if (isLocationMissing && navigationRef.canGoBack()) navigationRef.goBack();
   };
 
   return (
     <Page
-      {...getPageState(!isNew && address, { notFoundMessage: t('GONE') })}
+      {...getPageState(!isNew && addressQuery, { notFoundMessage: t('GONE') })}
       isScrollable
       header={<Header title={t('TITLE')} />}
       footer={
@@ -118,18 +121,18 @@ function Editor({ id }: { id: string }) {
       <AddressFields
         form={form}
         errors={errors}
-        onFieldChange={type}
+        onFieldChange={handleTextChange}
         onMapPress={openMap}
         registerInput={(field, input) => {
-          inputs.current[field] = input;
+          inputRefs.current[field] = input;
         }}
       />
       <ChooseAddressModal
-        ref={map}
+        ref={mapModal}
         {...(latitude && longitude
           ? { defaultCords: { lat: latitude, lng: longitude }, initialZoom: ADDRESS_ZOOM }
           : { initialZoom: START_ZOOM })}
-        onClose={leaveWithoutPoint}
+        onClose={leaveIfLocationMissing}
       />
     </Page>
   );

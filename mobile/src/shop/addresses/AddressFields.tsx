@@ -17,36 +17,39 @@ type Props = {
   errors: Partial<Record<keyof AddressForm, string>>;
   onFieldChange: (field: keyof AddressForm, text: string) => void;
   onMapPress: () => void;
-  /** Hands over each field, so that it can be focused. */
+  /** Receives the text input of each field, so that the form can focus the first invalid one. */
   registerInput: (field: keyof AddressForm, input: TextInput | null) => void;
 };
 
-/** What the map says of an address, and what only she knows. */
+/** The province and the city come from the map and can't be edited as text. The user fills in the other fields. */
 export function AddressFields({ form, errors, onFieldChange, onMapPress, registerInput }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.ADDRESS_DETAIL' });
-  const styles = stylesOf(useTheme().tokens);
+  const styles = getStyles(useTheme().tokens);
 
-  const field = (name: keyof AddressForm): InputProps => ({
-    ref: (input) => registerInput(name, input),
-    value: form[name],
-    errorMessage: errors[name],
-    onChangeText: (text) => onFieldChange(name, text),
+  const getInputProps = (field: keyof AddressForm): InputProps => ({
+    ref: (input) => registerInput(field, input),
+    value: form[field],
+    errorMessage: errors[field],
+    onChangeText: (text) => onFieldChange(field, text),
   });
 
   return (
     <View style={styles.column}>
-      <View style={styles.top}>
+      <View style={styles.location}>
         <View style={styles.row}>
-          <Place label={t('PROVINCE')} name={form.province.replace(t('PROVINCE_REPLACE_STRING'), '')} />
-          <Place label={t('CITY')} name={form.city} />
+          <LabeledValue
+            label={t('PROVINCE')}
+            value={form.province.replace(t('PROVINCE_REPLACE_STRING'), '')}
+          />
+          <LabeledValue label={t('CITY')} value={form.city} />
         </View>
         <Notice type="warning" message={t('CITY_WARNING')} />
         <Button
           type="outlined"
           label={t('EDIT_ON_MAP')}
-          labelStyle={styles.mapLabel}
+          labelStyle={styles.mapButtonLabel}
           rightIcon={{ name: 'Edit' }}
-          style={styles.map}
+          style={styles.mapButton}
           onPress={onMapPress}
         />
         <View>
@@ -56,63 +59,63 @@ export function AddressFields({ form, errors, onFieldChange, onMapPress, registe
             label={t('FULL_ADDRESS')}
             inputStyle={styles.fullAddress}
             hasError={Boolean(errors.fullAddress)}
-            {...field('fullAddress')}
+            {...getInputProps('fullAddress')}
           />
           {!errors.fullAddress && <Text style={styles.hint}>{t('FULL_ADDRESS_NOTICE')}</Text>}
         </View>
       </View>
       <View style={styles.row}>
-        <Half>
-          <Input required label={t('PLAQUE')} {...field('plaque')} />
-        </Half>
-        <Half>
-          <Input required label={t('UNIT')} {...field('unit')} />
-        </Half>
+        <HalfWidth>
+          <Input required label={t('PLAQUE')} {...getInputProps('plaque')} />
+        </HalfWidth>
+        <HalfWidth>
+          <Input required label={t('UNIT')} {...getInputProps('unit')} />
+        </HalfWidth>
       </View>
       <Input
         label={t('POSTAL_CODE')}
         required={form.city !== t('TEHRAN_CITY')}
         inputMode="numeric"
         maxLength={Validator.lengths.postalCode}
-        {...field('postalCode')}
+        {...getInputProps('postalCode')}
       />
       <Divider style={styles.divider} />
-      <Input required label={t('FIRST_NAME')} {...field('firstName')} />
-      <Input required label={t('LAST_NAME')} {...field('lastName')} />
+      <Input required label={t('FIRST_NAME')} {...getInputProps('firstName')} />
+      <Input required label={t('LAST_NAME')} {...getInputProps('lastName')} />
       <Input
         required
         label={t('PHONE')}
         inputMode="tel"
         maxLength={Validator.lengths.phone}
-        {...field('phone')}
+        {...getInputProps('phone')}
       />
     </View>
   );
 }
 
-const Half = ({ children }: { children: ReactNode }) => <View style={half}>{children}</View>;
-const half = { flex: 1 };
+const HalfWidth = ({ children }: { children: ReactNode }) => <View style={halfWidth}>{children}</View>;
+const halfWidth = { flex: 1 };
 
-function Place({ label, name }: { label: string; name: string }) {
-  const styles = stylesOf(useTheme().tokens);
+function LabeledValue({ label, value }: { label: string; value: string }) {
+  const styles = getStyles(useTheme().tokens);
   return (
-    <View style={styles.place}>
+    <View style={styles.labeledValue}>
       <Text style={styles.label}>{label}</Text>
-      <Text style={styles.name}>{name}</Text>
+      <Text style={styles.value}>{value}</Text>
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, TEXT }) =>
   StyleSheet.create({
     column: { gap: 8, paddingVertical: 16 },
-    top: { gap: 12, marginBottom: 8 },
+    location: { gap: 12, marginBottom: 8 },
     row: { flexDirection: 'row-reverse', gap: 12 },
-    place: { flex: 1, gap: 4, padding: 12, borderRadius: 8, backgroundColor: BACKGROUND.SUBTLE },
+    labeledValue: { flex: 1, gap: 4, padding: 12, borderRadius: 8, backgroundColor: BACKGROUND.SUBTLE },
     label: { color: TEXT.REGULAR, fontSize: 12 },
-    name: { minHeight: 22, fontFamily: FONTS.PERSIAN.MEDIUM },
-    map: { height: 32 },
-    mapLabel: { fontSize: 12 },
+    value: { minHeight: 22, fontFamily: FONTS.PERSIAN.MEDIUM },
+    mapButton: { height: 32 },
+    mapButtonLabel: { fontSize: 12 },
     fullAddress: { height: 80 },
     divider: { marginBottom: 12 },
     hint: { marginTop: 8, color: TEXT.REGULAR, fontSize: 12 },

@@ -15,8 +15,8 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** The sheet has gone by then, and what lay beneath it, too. */
-const FORM_FOLLOWS = 500;
+/** The address form opens after this delay, so that the options sheet and the address list can close first. */
+const FORM_DELAY_MS = 500;
 
 export type AddressItemHandle = { close: () => void };
 
@@ -28,7 +28,7 @@ type Props = ShopAddress & {
   onEditPressed?: () => void;
 };
 
-/** An address as a card, with what can be done to it. */
+/** An address card with a menu to edit or delete the address. With `selectable`, the card is also a radio button. */
 export function AddressItem({
   ref,
   selectable = false,
@@ -39,42 +39,42 @@ export function AddressItem({
 }: Props) {
   const { id, fullAddress, city, postalCode, firstName, lastName, phone } = address;
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.ADDRESS.ADDRESS_ITEM' });
-  const styles = stylesOf(useTheme().tokens);
-  const isInFront = useIsScreenFocused();
-  const options = useRef<BottomSheetHandle>(null);
-  const question = useRef<BottomSheetHandle>(null);
-  useImperativeHandle(ref, () => ({ close: () => options.current?.dismiss() }), []);
+  const styles = getStyles(useTheme().tokens);
+  const isScreenFocused = useIsScreenFocused();
+  const optionsSheet = useRef<BottomSheetHandle>(null);
+  const confirmSheet = useRef<BottomSheetHandle>(null);
+  useImperativeHandle(ref, () => ({ close: () => optionsSheet.current?.dismiss() }), []);
 
-  const deletion = useDeleteAddressMutation(() =>
+  const deleteMutation = useDeleteAddressMutation(() =>
     showToast({ text: t('CONFIRM_BOTTOM_SHEET.TOAST.DELETED'), duration: 2000 }),
   );
-  const remove = () =>
-    deletion.mutate(
+  const deleteAddress = () =>
+    deleteMutation.mutate(
       { id },
       {
         onSettled() {
-          question.current?.dismiss();
-          options.current?.dismiss();
+          confirmSheet.current?.dismiss();
+          optionsSheet.current?.dismiss();
         },
       },
     );
-  const edit = () => {
+  const openAddressForm = () => {
     onEditPressed?.();
-    options.current?.dismiss();
+    optionsSheet.current?.dismiss();
     setTimeout(() => {
-      if (isInFront()) goTo(PAGES.ADDRESS_DETAIL.COMPONENT, { id: String(id) });
-    }, FORM_FOLLOWS);
+      if (isScreenFocused()) goTo(PAGES.ADDRESS_DETAIL.COMPONENT, { id: String(id) });
+    }, FORM_DELAY_MS);
   };
 
   const content = (
     <>
-      <View style={styles.first}>
+      <View style={styles.firstLine}>
         {selectable && <Radio selected={selected} />}
         <Text style={styles.fullAddress}>{fullAddress}</Text>
       </View>
-      {city !== t('TEHRAN_CITY') && <Row icon="Message" name={t('POSTAL_CODE')} text={postalCode} />}
-      <Row icon="Profile" name={t('NAME')} text={joinTexts(firstName, lastName)} />
-      <Row icon="SmartPhone" name={t('PHONE')} text={phone} />
+      {city !== t('TEHRAN_CITY') && <Row icon="Message" label={t('POSTAL_CODE')} value={postalCode} />}
+      <Row icon="Profile" label={t('NAME')} value={joinTexts(firstName, lastName)} />
+      <Row icon="SmartPhone" label={t('PHONE')} value={phone} />
     </>
   );
 
@@ -96,45 +96,45 @@ export function AddressItem({
         name="MoreVert"
         size={20}
         aria-label={t('BOTTOM_SHEET.TITLE')}
-        containerStyle={styles.more}
-        onPress={() => options.current?.present()}
+        containerStyle={styles.moreButton}
+        onPress={() => optionsSheet.current?.present()}
       />
       <OptionsBottomSheet
-        ref={options}
+        ref={optionsSheet}
         title={t('BOTTOM_SHEET.TITLE')}
         options={[
-          { text: t('BOTTOM_SHEET.OPTIONS.EDIT'), icon: 'EditNote', onPress: edit },
+          { text: t('BOTTOM_SHEET.OPTIONS.EDIT'), icon: 'EditNote', onPress: openAddressForm },
           {
             text: t('BOTTOM_SHEET.OPTIONS.DELETE'),
             icon: 'Delete',
             danger: true,
-            onPress: () => question.current?.present(),
+            onPress: () => confirmSheet.current?.present(),
           },
         ]}
       />
       <ConfirmBottomSheet
-        ref={question}
+        ref={confirmSheet}
         title={t('CONFIRM_BOTTOM_SHEET.TITLE')}
         description={t('CONFIRM_BOTTOM_SHEET.DESCRIPTION')}
-        confirm={{ action: remove, loading: deletion.isLoading }}
+        confirm={{ action: deleteAddress, loading: deleteMutation.isLoading }}
       />
     </View>
   );
 }
 
-function Row({ icon, name, text }: { icon: IconProps['name']; name: string; text?: string }) {
+function Row({ icon, label, value }: { icon: IconProps['name']; label: string; value?: string }) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
-  if (!text) return null;
+  const styles = getStyles(tokens);
+  if (!value) return null;
   return (
     <View style={styles.row}>
       <Icon noFill name={icon} size={16} color={tokens.TEXT.REGULAR} />
-      <Text style={styles.text}>{`${name}: ${text}`}</Text>
+      <Text style={styles.rowText}>{`${label}: ${value}`}</Text>
     </View>
   );
 }
 
-const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row-reverse',
@@ -145,10 +145,10 @@ const stylesOf = themed(({ BORDER, PRIMARY, TEXT }) =>
     },
     selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
     content: { flex: 1, gap: 8, padding: 12, borderRadius: 8 },
-    first: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, marginBottom: 4 },
+    firstLine: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8, marginBottom: 4 },
     fullAddress: { flex: 1, minWidth: 0, fontFamily: FONTS.PERSIAN.MEDIUM, lineHeight: 24 },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 6 },
-    text: { flexShrink: 1, minWidth: 0, color: TEXT.REGULAR, fontSize: 12 },
-    more: { marginTop: 14, marginLeft: 10 },
+    rowText: { flexShrink: 1, minWidth: 0, color: TEXT.REGULAR, fontSize: 12 },
+    moreButton: { marginTop: 14, marginLeft: 10 },
   }),
 );

@@ -12,11 +12,10 @@ type Props = {
   onAdd: () => void;
   emptyText: string;
   renderItem: (address: ShopAddress) => ReactNode;
-  /** Stands in place of the cards. */
+  /** While this is set, it replaces the address cards. */
   loadingIndicator?: ReactNode;
 };
 
-/** The cards of her addresses, below the way to a new one. */
 export function AddressList({ addresses, addText, onAdd, emptyText, renderItem, loadingIndicator }: Props) {
   const { tokens } = useTheme();
   return (

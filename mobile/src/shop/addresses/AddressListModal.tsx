@@ -19,14 +19,14 @@ export type AddressListModalHandle = { open: () => void };
 
 type Props = {
   ref?: Ref<AddressListModalHandle>;
-  /** The basket that is sent to the chosen address. */
+  /** The basket whose delivery address the user selects. */
   checkoutId?: string;
   selectedAddressId?: Id;
   selectable?: boolean;
   onClose?: () => void;
 };
 
-/** Lets her choose where a basket goes. */
+/** Lets the user select a delivery address. Without `selectable`, the user can only add, edit and delete addresses. */
 export function AddressListModal({
   ref,
   checkoutId = '',
@@ -36,21 +36,21 @@ export function AddressListModal({
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.ADDRESS_LIST' });
   const { width } = useWindowDimensions();
-  const [isShown, setShown] = useState(false);
-  useImperativeHandle(ref, () => ({ open: () => setShown(true) }), []);
-  const hide = () => setShown(false);
+  const [isVisible, setVisible] = useState(false);
+  useImperativeHandle(ref, () => ({ open: () => setVisible(true) }), []);
+  const hide = () => setVisible(false);
   const close = () => {
     hide();
     onClose?.();
   };
 
-  const list = useAddressListQuery(isShown);
-  const { data: addresses } = list;
-  const { isChoosing, choose } = useChoice(checkoutId, hide);
+  const addressListQuery = useAddressListQuery(isVisible);
+  const { data: addresses } = addressListQuery;
+  const { isSelecting, selectAddress } = useAddressSelection(checkoutId, hide);
 
   return (
     <Modal
-      visible={isShown}
+      visible={isVisible}
       type="fullPage"
       coverScreen={false}
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
@@ -59,7 +59,7 @@ export function AddressListModal({
       onBackButtonPress={close}
     >
       <Page
-        {...getPageState(list)}
+        {...getPageState(addressListQuery)}
         isScrollable
         header={<Header title={t('TITLE')} hasBack={false} hasBanner={false} onClose={close} />}
       >
@@ -71,14 +71,14 @@ export function AddressListModal({
             hide();
             goTo(PAGES.ADDRESS_DETAIL.COMPONENT);
           }}
-          loadingIndicator={isChoosing && <Waiting />}
+          loadingIndicator={isSelecting && <LoadingIndicator />}
           renderItem={(address) => (
             <AddressItem
               key={address.id}
               {...address}
               selectable={selectable}
               selected={address.id === selectedAddressId}
-              onChange={({ id }) => choose(id)}
+              onChange={({ id }) => selectAddress(id)}
               onEditPressed={hide}
             />
           )}
@@ -88,34 +88,34 @@ export function AddressListModal({
   );
 }
 
-/** Sends the basket to an address, and ends when all that shows the basket knows. */
-function useChoice(checkoutId: string, done: () => void) {
+/** Selects the delivery address of a basket. Then refetches the basket, so that no screen shows its old data. */
+function useAddressSelection(checkoutId: string, onSelected: () => void) {
   const { mutate, isLoading } = useSetAddressMutation();
   const { invalidate } = useCheckout(false);
   return {
-    isChoosing: isLoading,
-    choose: (addressId: Id) =>
+    isSelecting: isLoading,
+    selectAddress: (addressId: Id) =>
       mutate(
         { addressId, checkoutId },
         {
           onSuccess() {
             invalidate();
-            done();
+            onSelected();
           },
         },
       ),
   };
 }
 
-function Waiting() {
+function LoadingIndicator() {
   const { tokens } = useTheme();
   return (
-    <View style={styles.waiting}>
+    <View style={styles.loadingIndicator}>
       <Spinner size={56} color={tokens.PRIMARY.REGULAR} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  waiting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
+  loadingIndicator: { flexGrow: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -7,13 +7,12 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { AddressItem } from './AddressItem';
 import { AddressList } from './AddressList';
 
-/** Her address book. */
 export function MyAddresses() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.MY_ADDRESSES' });
-  const list = useAddressListQuery();
-  const { data: addresses } = list;
+  const addressListQuery = useAddressListQuery();
+  const { data: addresses } = addressListQuery;
   return (
-    <Page {...getPageState(list)} isScrollable header={<Header title={t('TITLE')} />}>
+    <Page {...getPageState(addressListQuery)} isScrollable header={<Header title={t('TITLE')} />}>
       <AddressList
         addresses={addresses ?? []}
         addText={t('ADD')}

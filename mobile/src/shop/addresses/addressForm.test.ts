@@ -1,13 +1,13 @@
-import type { PickedLocation } from '../map/Picker';
+import type { PickedLocation } from '../map/LocationPicker';
 import { EMPTY_FORM, toAddressFields, toAddressForm, toRequestBody, validateAddress } from './addressForm';
 
 const REQUIRED = 'این فیلد الزامی است';
-const HAS_NUMBER = 'در این فیلد فقط حروف قابل قبول است.';
-const PHONE = 'شماره موبایل باید با ۰۹ شروع شود.';
+const CONTAINS_NUMBER = 'در این فیلد فقط حروف قابل قبول است.';
+const INVALID_PHONE = 'شماره موبایل باید با ۰۹ شروع شود.';
 const PHONE_LENGTH = 'شماره موبایل باید ۱۱ رقم باشد و با ۰۹ شروع شود.';
-const CODE_LENGTH = 'کد پستی باید ۱۰ رقم باشد';
+const POSTAL_CODE_LENGTH = 'کد پستی باید ۱۰ رقم باشد';
 
-const sound = {
+const validForm = {
   ...EMPTY_FORM,
   firstName: 'سارا',
   lastName: 'احمدی',
@@ -20,27 +20,27 @@ const sound = {
 
 test.each([
   [{}, {}],
-  [{ phone: '' }, { phone: PHONE }],
+  [{ phone: '' }, { phone: INVALID_PHONE }],
   [{ phone: '0912' }, { phone: PHONE_LENGTH }],
-  [{ phone: '+9891234' }, { phone: PHONE }],
-  [{ firstName: 'سارا2' }, { firstName: HAS_NUMBER }],
+  [{ phone: '+9891234' }, { phone: INVALID_PHONE }],
+  [{ firstName: 'سارا2' }, { firstName: CONTAINS_NUMBER }],
   [{ lastName: '' }, { lastName: REQUIRED }],
   [
     { plaque: '', unit: '', fullAddress: '' },
     { plaque: REQUIRED, unit: REQUIRED, fullAddress: REQUIRED },
   ],
-  [{ postalCode: '123' }, { postalCode: CODE_LENGTH }],
+  [{ postalCode: '123' }, { postalCode: POSTAL_CODE_LENGTH }],
   [{ postalCode: '12345abcde' }, { postalCode: 'این فیلد فقط باید رقم باشد' }],
   [{ city: 'تهران ' }, { postalCode: REQUIRED }],
   [{ city: 'کرج' }, { postalCode: REQUIRED }],
   [{ city: 'کرج', postalCode: '3146985214' }, {}],
-])('what is wrong with %j', (changes, errors) => {
-  expect(validateAddress({ ...sound, ...changes }, 'تهران')).toEqual(errors);
+])('a valid form with the changes %j has the expected errors', (changes, errors) => {
+  expect(validateAddress({ ...validForm, ...changes }, 'تهران')).toEqual(errors);
 });
 
-test('a point names the city, or the county where there is none, and its coordinates are cut as text', () => {
-  const picked = { state: 'استان البرز', city: '', county: 'کرج', formattedAddress: 'کرج، خیابان یاس' };
-  const changes = toAddressFields({ ...picked, lat: 35.72190189, lng: 50.9 });
+test('a location outside a city uses its county as the city, and the request shortens its coordinates', () => {
+  const location = { state: 'استان البرز', city: '', county: 'کرج', formattedAddress: 'کرج، خیابان یاس' };
+  const changes = toAddressFields({ ...location, lat: 35.72190189, lng: 50.9 });
   expect(changes).toEqual({
     province: 'استان البرز',
     city: 'کرج',
@@ -48,16 +48,16 @@ test('a point names the city, or the county where there is none, and its coordin
     longitude: '50.9',
     fullAddress: 'کرج، خیابان یاس',
   });
-  const body = toRequestBody({ ...sound, ...changes, landmark: 'کنار پارک' });
+  const body = toRequestBody({ ...validForm, ...changes, landmark: 'کنار پارک' });
   expect(body).toMatchObject({ latitude: '35.721901', longitude: '50.9', landmark: 'کنار پارک' });
 });
 
-test('a point of which the map says nothing leaves texts, which the form draws and checks', () => {
+test('a location without an address becomes empty strings, which the form can show and validate', () => {
   const changes = toAddressFields({ lat: 35.7, lng: 50.9 } as PickedLocation);
   expect(changes).toMatchObject({ province: '', city: '', fullAddress: '' });
 });
 
-test('a form has the fields of a record alone, and an empty one is a text', () => {
-  const stored = { id: 1, unit: 3 as never, postalCode: null as never, landmark: null };
-  expect(toAddressForm(stored)).toEqual({ ...EMPTY_FORM, unit: '3' });
+test('a form takes only its own fields from a saved address and converts them to strings', () => {
+  const savedAddress = { id: 1, unit: 3 as never, postalCode: null as never, landmark: null };
+  expect(toAddressForm(savedAddress)).toEqual({ ...EMPTY_FORM, unit: '3' });
 });

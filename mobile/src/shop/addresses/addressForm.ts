@@ -1,9 +1,9 @@
 import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
 import { Validator } from '@mirvela/ui/src/validator/Validator';
-import type { PickedLocation } from '../map/Picker';
+import type { PickedLocation } from '../map/LocationPicker';
 
 export type AddressForm = Omit<ShopAddress, 'id'>;
-type Field = keyof AddressForm;
+type FieldName = keyof AddressForm;
 
 export const EMPTY_FORM: AddressForm = {
   firstName: '',
@@ -19,34 +19,39 @@ export const EMPTY_FORM: AddressForm = {
   longitude: '',
 };
 
-const FIELDS = Object.keys(EMPTY_FORM) as Field[];
+const FIELDS = Object.keys(EMPTY_FORM) as FieldName[];
 
-/** The fields of a record. One that is empty is a text. */
-export const toAddressForm = (stored?: Partial<ShopAddress>) =>
-  Object.fromEntries(FIELDS.map((field) => [field, String(stored?.[field] ?? '')])) as AddressForm;
+/** Copies the fields of the form from a saved address. Missing values become empty strings for the text inputs. */
+export const toAddressForm = (savedAddress?: Partial<ShopAddress>) =>
+  Object.fromEntries(FIELDS.map((field) => [field, String(savedAddress?.[field] ?? '')])) as AddressForm;
 
-/** Characters of a coordinate that the shop keeps. */
-const DEGREES = 9;
+/** The shop stores only this many characters of a latitude or longitude. */
+const MAX_COORDINATE_LENGTH = 9;
 
-/** What is wrong, by field, from top to bottom. `tehran` is the name of the city whose addresses need no postal code. */
-export function validateAddress(form: AddressForm, tehran: string): Partial<Record<Field, string>> {
+/**
+ * Returns the error messages by field. Their order is that of the form, because the first invalid field gets the focus.
+ * `tehranName` is the name of Tehran, where an address needs no postal code.
+ */
+export function validateAddress(form: AddressForm, tehranName: string): Partial<Record<FieldName, string>> {
   const { firstName, lastName, fullAddress, plaque, unit, postalCode, phone, city } = form;
-  const isWithoutCode = city === tehran && postalCode === '';
-  const verdicts = {
+  const canOmitPostalCode = city === tehranName && postalCode === '';
+  const validationResults = {
     fullAddress: Validator.required(fullAddress),
     plaque: Validator.required(plaque),
     unit: Validator.required(unit),
-    ...(!isWithoutCode && { postalCode: Validator.postalCode(postalCode) }),
+    ...(!canOmitPostalCode && { postalCode: Validator.postalCode(postalCode) }),
     firstName: Validator.stringWithoutNumber(firstName),
     lastName: Validator.stringWithoutNumber(lastName),
     phone: Validator.phone(phone),
   };
   return Object.fromEntries(
-    Object.entries(verdicts).flatMap(([field, { error }]) => (error.message ? [[field, error.message]] : [])),
+    Object.entries(validationResults).flatMap(([field, { error }]) =>
+      error.message ? [[field, error.message]] : [],
+    ),
   );
 }
 
-/** What a point on the map says of an address. It replaces the street that she typed. */
+/** Converts a location from the map into form fields. They replace the street address that the user has typed. */
 export const toAddressFields = ({
   state = '',
   city = '',
@@ -62,9 +67,9 @@ export const toAddressFields = ({
   fullAddress: formattedAddress,
 });
 
-/** Coordinates are cut, not rounded. */
+/** Shortens the coordinates by cutting off digits, without rounding. */
 export const toRequestBody = <Form extends AddressForm>(form: Form): Form => ({
   ...form,
-  latitude: form.latitude.slice(0, DEGREES),
-  longitude: form.longitude.slice(0, DEGREES),
+  latitude: form.latitude.slice(0, MAX_COORDINATE_LENGTH),
+  longitude: form.longitude.slice(0, MAX_COORDINATE_LENGTH),
 });

@@ -5,13 +5,13 @@ import { Page } from '@mirvela/ui/src/page/Page';
 import { useRoute } from '@react-navigation/native';
 import { clearGuestBasket } from './clearGuestBasket';
 
-/** Where links to a basket lead: it becomes hers, and she says where it goes. */
+/** Opened by links to a basket. It assigns the basket to the user and then opens the delivery page. */
 export function AssignBasket() {
   const checkoutId = String(useParams('AssignBasket').checkoutId);
-  const replace = useReplaceScreen();
+  const replaceScreen = useReplaceScreen();
   const { isLoading, isError, error, onRetry } = useAssignCheckoutOnMount(useRoute().key, checkoutId, () => {
     clearGuestBasket();
-    replace(PAGES.BASKET_SHIPMENT.COMPONENT, { type: 'assigned' });
+    replaceScreen(PAGES.BASKET_SHIPMENT.COMPONENT, { type: 'assigned' });
   });
   return <Page header={<Header />} {...{ isLoading, isError, onRetry }} errorMessage={error.message} />;
 }

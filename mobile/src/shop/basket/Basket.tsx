@@ -24,10 +24,10 @@ import { useLineChanges } from './useLineChanges';
 
 preloadBlocks(['bannerCollection', 'productCollection']);
 
-/** What the blocks of this page are asked with: each visit reads them again. */
-const FRESH = { staleTime: 0 };
+/** Query options for the blocks of this page. Cached data is never fresh, so each visit loads it again. */
+const ALWAYS_REFETCH = { staleTime: 0 };
 
-/** The first step of a purchase: what she is about to buy, and what it costs. */
+/** The first of three steps of a purchase: the products and their price. */
 export function Basket() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
   const { data: checkout, isError, error, isFetching, refetch, add, remove, purge } = useCheckout();
@@ -35,17 +35,17 @@ export function Basket() {
   const lines = checkout?.lines ?? [];
   const layout = useLayoutQuery(LayoutType.BASKET, id, id !== '', false, false, 0);
   const { invalidate } = useInvalidateLayoutQuery(LayoutType.BASKET, id);
-  const { change, isBusy, isAnyBusy } = useLineChanges();
-  const { check, isChecking } = useLinesCheck();
+  const { changeLine, isBusy, isAnyBusy } = useLineChanges();
+  const { checkLines, isChecking } = useLinesCheck();
   useLogScreenVisit(AnalyticsEvents.ECommerceBasketPageVisit);
 
-  const hasFailed = isError && !checkout;
-  const isLoading = !hasFailed && (!checkout || layout.isLoading);
-  const hasLines = !hasFailed && lines.length > 0;
-  const showsLines = hasLines && !isLoading;
+  const hasError = isError && !checkout;
+  const isLoading = !hasError && (!checkout || layout.isLoading);
+  const hasLines = !hasError && lines.length > 0;
+  const areLinesVisible = hasLines && !isLoading;
 
   async function confirm() {
-    if (!(await check())) return;
+    if (!(await checkLines())) return;
     Analytics.logEvent(AnalyticsEvents.ECommerceBasketConfirm);
     goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
   }
@@ -56,18 +56,18 @@ export function Basket() {
       hasHorizontalPadding={false}
       useAnimatedScroll
       isLoading={isLoading}
-      isError={hasFailed}
+      isError={hasError}
       errorMessage={error.message}
       onRetry={() => refetch()}
       header={
         <>
-          <Header title={t('TITLE')} shadow={!showsLines} />
-          {showsLines && <ShopHeaderStepper step={1} />}
+          <Header title={t('TITLE')} shadow={!areLinesVisible} />
+          {areLinesVisible && <ShopHeaderStepper step={1} />}
         </>
       }
-      // Together with the rows of the invoice, so that one reading serves both.
+      // Mount the footer at the same time as `BasketPricing`. Both need the invoice and then share one request.
       footer={
-        showsLines && (
+        areLinesVisible && (
           <ECommerceFooter
             summaryType={CheckoutSummaryType.Cart}
             label={t('ACCEPT_AND_NEXT')}
@@ -88,8 +88,8 @@ export function Basket() {
                 isCheckout
                 loading={isBusy(line.id)}
                 onPress={() => openProduct(line.variant.product.id)}
-                onChange={(step) => change(line.id, step > 0 ? add : remove)}
-                onRemovePress={() => change(line.id, purge)}
+                onChange={(step) => changeLine(line.id, step > 0 ? add : remove)}
+                onRemovePress={() => changeLine(line.id, purge)}
               />
             </Fragment>
           ))}
@@ -100,8 +100,8 @@ export function Basket() {
               layoutType={LayoutType.BASKET}
               index={index}
               invalidateLayout={invalidate}
-              defaultBlockProps={BLOCKS}
-              queryProps={FRESH}
+              defaultBlockProps={BLOCK_PROPS}
+              queryProps={ALWAYS_REFETCH}
             />
           ))}
           <BasketShippingMethods />
@@ -119,4 +119,4 @@ const styles = StyleSheet.create({
   blockTitle: { fontSize: 18 },
 });
 
-const BLOCKS = { titleStyle: styles.blockTitle };
+const BLOCK_PROPS = { titleStyle: styles.blockTitle };

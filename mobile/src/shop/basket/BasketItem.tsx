@@ -13,70 +13,70 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Price } from '@mirvela/ui/src/values/Price';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { BasketItemVariant } from '../product/BasketItemVariant';
-import { getMaxQuantity, getVariantValue, variantTypeOf } from '../product/model';
+import { getMaxQuantity, getVariantType, getVariantValue } from '../product/model';
 
-type OrderedLine = Pick<
+type OrderLine = Pick<
   OrderLineFragment,
   'quantity' | 'productName' | 'thumbnail' | 'unitPrice' | 'undiscountedUnitPrice' | 'variant'
 >;
 
-type Props = ((Line & { isCheckout: true }) | (OrderedLine & { isCheckout: false })) & {
-  /** Its quantity is being changed. */
+type Props = ((Line & { isCheckout: true }) | (OrderLine & { isCheckout: false })) & {
+  /** True while the quantity is being changed. */
   loading?: boolean;
   onPress?: () => void;
   onChange?: (step: 1 | -1) => void;
-  /** Takes away what is sold out. */
+  /** Called when the user removes a product that is sold out. */
   onRemovePress?: () => void;
   style?: StyleProp<ViewStyle>;
 };
 
-/** What a line of a basket and one of an order have in common. */
-const contentOf = (line: Props) =>
+/** Lines of a basket and of an order have different fields. This returns the same content for both. */
+const getContent = (line: Props) =>
   line.isCheckout
     ? {
         name: line.variant.product.name,
         picture: line.variant.product.thumbnail?.url,
         price: line.variant.pricing?.price?.net.amount,
         fullPrice: line.variant.pricing?.priceUndiscounted?.net.amount,
-        isGone: isSoldOut(line),
-        most: getMaxQuantity(line.variant, line.quantity),
+        isUnavailable: isSoldOut(line),
+        maxQuantity: getMaxQuantity(line.variant, line.quantity),
       }
     : {
         name: line.productName,
         picture: line.thumbnail?.url,
         price: line.unitPrice.net.amount,
         fullPrice: line.undiscountedUnitPrice.net.amount,
-        isGone: false,
-        most: undefined,
+        isUnavailable: false,
+        maxQuantity: undefined,
       };
 
-/** A line of the basket, with its quantity to change, or one of an order. */
+/** A product in the basket or in an order. Only in the basket can the user change its quantity. */
 export function BasketItem(props: Props) {
   const { isCheckout, variant, quantity, loading = false, onPress, onChange, onRemovePress, style } = props;
-  const { name, picture, price, fullPrice, isGone, most } = contentOf(props);
+  const { name, picture, price, fullPrice, isUnavailable, maxQuantity } = getContent(props);
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_ITEM' });
-  const type = variantTypeOf(variant);
-  const mark = getVariantValue(variant);
+  const variantType = getVariantType(variant);
+  const variantValue = getVariantValue(variant);
 
   return (
     <View role="group" aria-label={name} style={[styles.item, style]}>
-      {/* Beneath the rest, so that what is pressed there never opens the product too. */}
+      {/* This link lies behind the buttons. Otherwise a tap on a button would also open the product. */}
       {onPress && (
-        <Press role="link" disableHitSlop aria-label={name} style={styles.cover} onPress={onPress} />
+        <Press role="link" disableHitSlop aria-label={name} style={styles.productLink} onPress={onPress} />
       )}
-      {isGone && <Text style={styles.gone}>{t('NOT_AVAILABLE')}</Text>}
+      {isUnavailable && <Text style={styles.unavailable}>{t('NOT_AVAILABLE')}</Text>}
       <View style={styles.row}>
-        <View style={styles.front}>
+        <View style={styles.pictureBox}>
           <Image alt="" source={picture} backgroundColor="transparent" style={styles.picture} />
-          {type !== ProductVariantType.NoVariant && (
-            <View style={styles.mark}>
+          {variantType !== ProductVariantType.NoVariant && (
+            <View style={styles.variantBadge}>
               <BasketItemVariant
-                type={type}
-                {...(type === ProductVariantType.Color
-                  ? { color: mark, name: variant?.name }
-                  : { value: mark })}
+                type={variantType}
+                {...(variantType === ProductVariantType.Color
+                  ? { color: variantValue, name: variant?.name }
+                  : { value: variantValue })}
               />
             </View>
           )}
@@ -85,16 +85,16 @@ export function BasketItem(props: Props) {
           <Text numberOfLines={2} style={styles.name}>
             {name}
           </Text>
-          <View style={styles.end}>
-            {!isGone && <Price alignment="left" value={fullPrice} discountedValue={price} />}
-            <View style={styles.control}>
-              {isGone ? (
+          <View style={styles.priceAndQuantity}>
+            {!isUnavailable && <Price alignment="left" value={fullPrice} discountedValue={price} />}
+            <View style={styles.quantity}>
+              {isUnavailable ? (
                 <Button
                   type="outlined"
                   label={t('REMOVE')}
                   leftIcon={{ name: 'Delete' }}
                   loading={loading}
-                  style={styles.remove}
+                  style={styles.removeButton}
                   onPress={onRemovePress}
                 />
               ) : (
@@ -103,9 +103,9 @@ export function BasketItem(props: Props) {
                   size="large"
                   value={quantity}
                   canChange={isCheckout}
-                  max={most}
+                  max={maxQuantity}
                   loading={loading}
-                  style={styles.stepper}
+                  style={styles.quantitySelector}
                   onChange={onChange}
                   onRemove={() => onChange?.(-1)}
                 />
@@ -118,16 +118,16 @@ export function BasketItem(props: Props) {
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, SEMANTIC }) =>
+const getStyles = themed(({ BACKGROUND, SEMANTIC }) =>
   StyleSheet.create({
     item: { gap: 8, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 16 },
-    cover: { ...StyleSheet.absoluteFill, outlineOffset: -2 },
-    gone: { color: SEMANTIC.ERROR.REGULAR, fontSize: 12, pointerEvents: 'none' },
+    productLink: { ...StyleSheet.absoluteFill, outlineOffset: -2 },
+    unavailable: { color: SEMANTIC.ERROR.REGULAR, fontSize: 12, pointerEvents: 'none' },
     row: { flexDirection: 'row-reverse', gap: 16, pointerEvents: 'box-none' },
-    front: { alignSelf: 'flex-start', pointerEvents: 'none' },
+    pictureBox: { alignSelf: 'flex-start', pointerEvents: 'none' },
     picture: { width: 128, height: 128, borderRadius: 8 },
-    // Pictures have any colour.
-    mark: {
+    // The background keeps the text readable on pictures of any color.
+    variantBadge: {
       position: 'absolute',
       right: 4,
       bottom: 4,
@@ -138,9 +138,9 @@ const stylesOf = themed(({ BACKGROUND, SEMANTIC }) =>
     },
     texts: { flex: 1, justifyContent: 'space-between', gap: 8, pointerEvents: 'box-none' },
     name: { fontSize: 14, lineHeight: 24, pointerEvents: 'none' },
-    end: { alignItems: 'flex-start', gap: 8, pointerEvents: 'box-none' },
-    control: { minWidth: 110, alignItems: 'flex-start' },
-    stepper: { width: 110 },
-    remove: { alignSelf: 'flex-start' },
+    priceAndQuantity: { alignItems: 'flex-start', gap: 8, pointerEvents: 'box-none' },
+    quantity: { minWidth: 110, alignItems: 'flex-start' },
+    quantitySelector: { width: 110 },
+    removeButton: { alignSelf: 'flex-start' },
   }),
 );

@@ -9,37 +9,37 @@ import { themed } from '@mirvela/ui/src/theme/themed';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/** How the shop delivers, and how soon. */
+/** Only informs about the shipping methods. The user selects one on the delivery page. */
 export function BasketShippingMethods() {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { data: methods, isLoading } = useShippingMethodMetadataQuery();
   if (isLoading)
     return (
-      <SkeletonContainer style={[styles.row, styles.waiting]}>
+      <SkeletonContainer style={[styles.row, styles.loading]}>
         <Skeleton style={styles.placeholder} />
         <Skeleton style={styles.placeholder} />
       </SkeletonContainer>
     );
   if (!methods?.length) return null;
   return (
-    <HorizontalScroll showsIndicator={false} style={styles.strip} contentContainerStyle={styles.row}>
+    <HorizontalScroll showsIndicator={false} style={styles.scrollView} contentContainerStyle={styles.row}>
       {methods.map(({ id, icon, title, sla }) => (
         <View key={id} style={styles.method}>
           <Image alt="" source={icon} width={20} height={20} />
           <Text style={styles.title}>{title}</Text>
-          <Text style={styles.promise}>{sla}</Text>
+          <Text style={styles.deliveryTime}>{sla}</Text>
         </View>
       ))}
     </HorizontalScroll>
   );
 }
 
-const stylesOf = themed(({ BORDER, TEXT }) =>
+const getStyles = themed(({ BORDER, TEXT }) =>
   StyleSheet.create({
-    strip: { flexGrow: 0 },
+    scrollView: { flexGrow: 0 },
     row: { gap: 12, paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingVertical: 8 },
-    waiting: { flexDirection: 'row-reverse', overflow: 'hidden' },
+    loading: { flexDirection: 'row-reverse', overflow: 'hidden' },
     placeholder: { width: 160, height: 100, borderRadius: 8 },
     method: {
       minWidth: 160,
@@ -51,6 +51,6 @@ const stylesOf = themed(({ BORDER, TEXT }) =>
       borderRadius: 8,
     },
     title: { color: TEXT.REGULAR, fontSize: 12 },
-    promise: { color: TEXT.DARK, fontSize: 12 },
+    deliveryTime: { color: TEXT.DARK, fontSize: 12 },
   }),
 );

@@ -5,19 +5,19 @@ import { useEffect, useEffectEvent } from 'react';
 
 type Props = {
   checkoutId: string;
-  /** It is neither being read nor being changed. */
+  /** False while the basket is being fetched or changed. It may not stay empty then. */
   isSettled: boolean;
 };
 
-/** A basket without lines. Nothing comes at the time that she may have chosen for it: that goes back to the shop. */
+/** Also releases the time slot that the user may have selected, because an empty basket needs no delivery. */
 export function EmptyBasket({ checkoutId, isSettled }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
-  const { mutate, isIdle } = useUnsetShipmentTimeMutation();
-  const unset = useEffectEvent(() => {
-    if (isIdle) mutate({ checkoutId });
+  const { mutate: unsetShipmentTime, isIdle } = useUnsetShipmentTimeMutation();
+  const releaseTimeSlot = useEffectEvent(() => {
+    if (isIdle) unsetShipmentTime({ checkoutId });
   });
   useEffect(() => {
-    if (isSettled) unset();
+    if (isSettled) releaseTimeSlot();
   }, [isSettled]);
   return <EmptyState size="large" text={t('EMPTY_STATE')} />;
 }

@@ -1,2 +1,2 @@
-/** Only browsers keep one. */
+/** Does nothing, because only browsers have a guest basket. */
 export function clearGuestBasket() {}

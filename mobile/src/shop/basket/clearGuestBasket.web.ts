@@ -1,5 +1,5 @@
-/** Forgets the basket that the shop's public pages had begun for this browser. */
+/** Deletes the cookie of the basket that the shop's public website has created for this browser. */
 export function clearGuestBasket() {
-  // biome-ignore lint/suspicious/noDocumentCookie: not every browser has the store for cookies
+  // biome-ignore lint/suspicious/noDocumentCookie: not every browser supports the Cookie Store API
   document.cookie = 'checkoutId=; Max-Age=0; path=/;';
 }

@@ -1,19 +1,23 @@
 import { useState } from 'react';
 
-/** Which lines are being changed. Several may be, each by itself. */
+/** Tracks which lines of the basket are being changed. Several can be changed at the same time. */
 export function useLineChanges() {
-  const [busy, setBusy] = useState<string[]>([]);
+  const [busyLineIds, setBusyLineIds] = useState<string[]>([]);
 
-  async function change(lineId: string, write: (lineId: string) => Promise<void>) {
-    setBusy((ids) => [...ids, lineId]);
+  async function changeLine(lineId: string, mutateLine: (lineId: string) => Promise<void>) {
+    setBusyLineIds((ids) => [...ids, lineId]);
     try {
-      await write(lineId);
+      await mutateLine(lineId);
     } catch {
-      // Its message has been shown.
+      // The mutation has already shown a toast.
     } finally {
-      setBusy((ids) => ids.filter((id) => id !== lineId));
+      setBusyLineIds((ids) => ids.filter((id) => id !== lineId));
     }
   }
 
-  return { change, isBusy: (lineId: string) => busy.includes(lineId), isAnyBusy: busy.length > 0 };
+  return {
+    changeLine,
+    isBusy: (lineId: string) => busyLineIds.includes(lineId),
+    isAnyBusy: busyLineIds.length > 0,
+  };
 }

@@ -17,59 +17,59 @@ import { BasketShipmentAddress, openAddressForm } from './BasketShipmentAddress'
 import { BasketShipmentFooter } from './BasketShipmentFooter';
 import { BasketShipmentMethod, type ShipmentMethodHandle } from './BasketShipmentMethod';
 import { BasketShipmentTime, type ShipmentTimeHandle } from './BasketShipmentTime';
-import { findMissingChoice, needsSlot } from './model';
+import { findMissingChoice, requiresTimeSlot } from './deliveryChoices';
 import { saveShippingMethod } from './savedShippingMethod';
 import { useShipping } from './useShipping';
 import { useShippingMethod } from './useShippingMethod';
 
-/** How long the page takes to come to the methods, before they light up. */
-const SCROLLING = 200;
+/** The time to scroll to the shipping methods. They are highlighted afterwards. */
+const SCROLL_DURATION_MS = 200;
 
-/** The second step of a purchase: where the basket goes, how it comes and when. */
+/** The second of three steps of a purchase: the delivery address, the shipping method and the time slot. */
 export function BasketShipment() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET_SHIPMENT' });
-  const { t: ofBasket } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
-  const isAssigned = useParams('Shipping').type === 'assigned';
-  const still = useReducedMotion();
-  const basket = useCheckout();
-  const checkoutId = basket.data?.id ?? '';
-  const { shipping, isOutdated, hasFailed, error, refetch } = useShipping(checkoutId);
-  const { method, isChoosing, isAccepted, choose } = useShippingMethod(checkoutId, shipping);
-  const hasTimes = needsSlot(method) && isAccepted;
-  const slots = useShipmentTimeListQuery(checkoutId, method?.id, hasTimes);
+  const { t: translateBasket } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.BASKET' });
+  const isFromBasketLink = useParams('Shipping').type === 'assigned';
+  const prefersReducedMotion = useReducedMotion();
+  const basketQuery = useCheckout();
+  const checkoutId = basketQuery.data?.id ?? '';
+  const { shipping, isOutdated, hasShippingError, error, refetch } = useShipping(checkoutId);
+  const { method, isSelecting, isAccepted, selectMethod } = useShippingMethod(checkoutId, shipping);
+  const hasTimeSlots = requiresTimeSlot(method) && isAccepted;
+  const slotsQuery = useShipmentTimeListQuery(checkoutId, method?.id, hasTimeSlots);
 
-  const page = useRef<ScrollView>(null);
-  const methods = useRef<ShipmentMethodHandle>(null);
-  const methodsTop = useRef(0);
-  const time = useRef<ShipmentTimeHandle>(null);
+  const scrollViewRef = useRef<ScrollView>(null);
+  const methodsRef = useRef<ShipmentMethodHandle>(null);
+  const methodsPosition = useRef(0);
+  const timeRef = useRef<ShipmentTimeHandle>(null);
 
-  function showMethods() {
-    page.current?.scrollTo({ y: methodsTop.current - 5, animated: !still });
-    setTimeout(() => methods.current?.flash(), SCROLLING);
+  function scrollToMethods() {
+    scrollViewRef.current?.scrollTo({ y: methodsPosition.current - 5, animated: !prefersReducedMotion });
+    setTimeout(() => methodsRef.current?.flash(), SCROLL_DURATION_MS);
   }
 
-  const isBroken = (basket.isError && !basket.data) || hasFailed;
-  // Paid for or emptied elsewhere, or reached by a link: nothing to send, and nothing to pay.
-  const isEmpty = !isBroken && basket.data?.lines.length === 0;
-  const isReady = !isBroken && !isEmpty && Boolean(shipping);
+  const hasError = (basketQuery.isError && !basketQuery.data) || hasShippingError;
+  // The basket may have been paid for or emptied on another device, or a link may open this page with an empty basket.
+  const isEmpty = !hasError && basketQuery.data?.lines.length === 0;
+  const isReady = !hasError && !isEmpty && Boolean(shipping);
   return (
     <Page
-      ref={page}
+      ref={scrollViewRef}
       isScrollable={!isEmpty}
       useAnimatedScroll
       hasHorizontalPadding={false}
       style={styles.page}
-      isLoading={!isReady && !isBroken && !isEmpty}
-      isError={isBroken}
-      errorMessage={hasFailed ? error.message : basket.error.message}
-      onRetry={() => (hasFailed ? refetch() : basket.refetch())}
+      isLoading={!isReady && !hasError && !isEmpty}
+      isError={hasError}
+      errorMessage={hasShippingError ? error.message : basketQuery.error.message}
+      onRetry={() => (hasShippingError ? refetch() : basketQuery.refetch())}
       header={
         <>
           <Header
             title={t('TITLE')}
             shadow={!isReady}
-            preventDefaultBack={isAssigned}
-            onBack={() => isAssigned && goBackOrOpen(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT)}
+            preventDefaultBack={isFromBasketLink}
+            onBack={() => isFromBasketLink && goBackOrOpen(PAGES.MAIN_TAB.STACK.E_COMMERCE.COMPONENT)}
           />
           {isReady && <ShopHeaderStepper step={2} />}
         </>
@@ -78,17 +78,17 @@ export function BasketShipment() {
         isReady &&
         shipping && (
           <BasketShipmentFooter
-            missing={findMissingChoice({ shipping, method, slots: slots.data })}
-            loading={isChoosing || isOutdated || (hasTimes && slots.isFetching)}
+            missingChoice={findMissingChoice({ shipping, method, slots: slotsQuery.data })}
+            loading={isSelecting || isOutdated || (hasTimeSlots && slotsQuery.isFetching)}
             onSelectAddressPress={openAddressForm}
-            onSelectShippingMethodPress={showMethods}
-            onSelectTimePress={() => time.current?.openSelectTimeBottomSheet()}
+            onSelectShippingMethodPress={scrollToMethods}
+            onSelectTimePress={() => timeRef.current?.openSelectTimeBottomSheet()}
             onConfirm={() => method && saveShippingMethod(checkoutId, shipping, method)}
           />
         )
       }
     >
-      {isEmpty && <EmptyState size="large" text={ofBasket('EMPTY_STATE')} />}
+      {isEmpty && <EmptyState size="large" text={translateBasket('EMPTY_STATE')} />}
       {isReady && shipping && (
         <>
           <BasketShipmentAddress checkoutId={checkoutId} shippingData={shipping} />
@@ -98,28 +98,28 @@ export function BasketShipment() {
               <SectionHandler
                 id="methods"
                 register={(_id, y) => {
-                  methodsTop.current = y;
+                  methodsPosition.current = y;
                 }}
               >
                 <BasketShipmentMethod
-                  ref={methods}
+                  ref={methodsRef}
                   shippingData={shipping}
                   isOutdated={isOutdated}
                   selectedShippingMethodId={method?.id}
-                  onShippingMethodSelect={choose}
+                  onShippingMethodSelect={selectMethod}
                 />
               </SectionHandler>
             </>
           )}
-          {method && hasTimes && (
+          {method && hasTimeSlots && (
             <>
               <Divider style={styles.divider} />
               <BasketShipmentTime
-                ref={time}
+                ref={timeRef}
                 checkoutId={checkoutId}
                 shippingData={shipping}
                 selectedShippingMethodId={method.id}
-                slots={slots}
+                slotsQuery={slotsQuery}
               />
             </>
           )}

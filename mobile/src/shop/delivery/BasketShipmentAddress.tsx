@@ -18,16 +18,15 @@ export function openAddressForm() {
   goTo(PAGES.ADDRESS_DETAIL.COMPONENT);
 }
 
-/** Where the basket goes. */
 export function BasketShipmentAddress({ checkoutId, shippingData: { address } }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_ADDRESS',
   });
-  const chooser = useRef<AddressListModalHandle>(null);
+  const addressListModal = useRef<AddressListModalHandle>(null);
 
-  function change() {
+  function changeAddress() {
     Analytics.logEvent(AnalyticsEvents.ECommerceChangeAddressInShipment);
-    chooser.current?.open();
+    addressListModal.current?.open();
   }
 
   const hasPostalCode = address?.postalCode && address.city !== t('TEHRAN_CITY');
@@ -47,14 +46,19 @@ export function BasketShipmentAddress({ checkoutId, shippingData: { address } }:
             type="text"
             label={t('EDIT_ADDRESS')}
             leftIcon={{ name: 'ChevronLeft' }}
-            style={styles.change}
-            onPress={change}
+            style={styles.changeButton}
+            onPress={changeAddress}
           />
         </View>
       ) : (
         <PillButton icon="PinAdd" label={t('ADD_ADDRESS')} onPress={openAddressForm} />
       )}
-      <AddressListModal ref={chooser} selectable checkoutId={checkoutId} selectedAddressId={address?.id} />
+      <AddressListModal
+        ref={addressListModal}
+        selectable
+        checkoutId={checkoutId}
+        selectedAddressId={address?.id}
+      />
     </ShipmentSection>
   );
 }
@@ -62,5 +66,5 @@ export function BasketShipmentAddress({ checkoutId, shippingData: { address } }:
 const styles = StyleSheet.create({
   address: { gap: 4, paddingRight: 32 },
   line: { fontSize: 14, lineHeight: 24 },
-  change: { alignSelf: 'flex-start' },
+  changeButton: { alignSelf: 'flex-start' },
 });

@@ -8,21 +8,21 @@ import { useState } from 'react';
 import { InputFieldModal } from '../../common/contact/InputFieldModal';
 import { ECommerceFooter } from '../steps/ECommerceFooter';
 import { useLinesCheck } from '../steps/useLinesCheck';
-import type { MissingChoice } from './model';
+import type { MissingChoice } from './deliveryChoices';
 
 type Props = {
-  missing: MissingChoice;
+  missingChoice: MissingChoice;
   loading: boolean;
   onSelectAddressPress: () => void;
   onSelectShippingMethodPress: () => void;
   onSelectTimePress: () => void;
-  /** Nothing is missing, and the basket can be bought. */
+  /** Called when all choices are made and all products are available. */
   onConfirm: () => void;
 };
 
-/** The one button of the step: it names what is missing and leads there, and on to the payment in the end. */
+/** The button names the next missing choice and leads to it. When nothing is missing, it opens the payment page. */
 export function BasketShipmentFooter({
-  missing,
+  missingChoice,
   loading,
   onSelectAddressPress,
   onSelectShippingMethodPress,
@@ -33,17 +33,17 @@ export function BasketShipmentFooter({
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_FOOTER',
   });
   const { data: profile } = useProfileQuery(false);
-  const { check, isChecking } = useLinesCheck();
-  const [isAsking, ask] = useState(false);
-  useGlobalEvent(GlobalEvents.CloseInputModal, () => ask(false));
+  const { checkLines, isChecking } = useLinesCheck();
+  const [isPhoneModalVisible, setPhoneModalVisible] = useState(false);
+  useGlobalEvent(GlobalEvents.CloseInputModal, () => setPhoneModalVisible(false));
 
   async function confirm() {
-    if (!(await check())) return;
+    if (!(await checkLines())) return;
     onConfirm();
     Analytics.logEvent(AnalyticsEvents.ECommerceShipmentConfirm);
-    // The shop writes to her about the delivery.
+    // The shop sends messages about the delivery to the user's phone number, so it's required before the payment.
     if (profile?.phone) goTo(PAGES.E_COMMERCE_CHECKOUT.COMPONENT);
-    else ask(true);
+    else setPhoneModalVisible(true);
   }
 
   const { label, onPress } = {
@@ -51,7 +51,7 @@ export function BasketShipmentFooter({
     method: { label: t('SELECT_SHIPPING_TYPE'), onPress: onSelectShippingMethodPress },
     time: { label: t('SELECT_SHIPPING_TIME'), onPress: onSelectTimePress },
     nothing: { label: t('CONTINUE'), onPress: confirm },
-  }[missing];
+  }[missingChoice];
 
   return (
     <>
@@ -63,10 +63,10 @@ export function BasketShipmentFooter({
         onPress={onPress}
       />
       <InputFieldModal
-        visible={isAsking}
+        visible={isPhoneModalVisible}
         caption={t('MODAL_CAPTION')}
         params={{ inputType: 'phone', actionType: 'add', value: '' }}
-        onClose={() => ask(false)}
+        onClose={() => setPhoneModalVisible(false)}
       />
     </>
   );

@@ -19,36 +19,40 @@ import { BasketShipmentMethodItem } from './BasketShipmentMethodItem';
 import { ShipmentSection } from './ShipmentSection';
 
 export type ShipmentMethodHandle = {
-  /** Lights up once what can be chosen. */
+  /** Highlights the available shipping methods for a moment, to show the user that one must be selected. */
   flash: () => void;
 };
 
 type Props = {
   ref?: Ref<ShipmentMethodHandle>;
   shippingData: CheckoutShipping;
-  /** The methods are those of another address. */
+  /** The address has changed, and the shipping methods for the new one are still loading. */
   isOutdated: boolean;
   selectedShippingMethodId?: CheckoutShippingMethod['id'];
   onShippingMethodSelect: (method: CheckoutShippingMethod) => void;
 };
 
-const RISE = 250;
+const FADE_DURATION_MS = 250;
 
-function useFlash() {
-  const still = useReducedMotion();
-  const light = useSharedValue(0);
-  const style = useAnimatedStyle(() => ({ opacity: light.get() }));
-  const fade = (to: number) =>
-    withTiming(to, { duration: still ? 0 : RISE, reduceMotion: ReduceMotion.Never });
+function useHighlightAnimation() {
+  const prefersReducedMotion = useReducedMotion();
+  const opacity = useSharedValue(0);
+  const highlightStyle = useAnimatedStyle(() => ({ opacity: opacity.get() }));
+  const fade = (newOpacity: number) =>
+    withTiming(newOpacity, {
+      duration: prefersReducedMotion ? 0 : FADE_DURATION_MS,
+      reduceMotion: ReduceMotion.Never,
+    });
   function flash() {
-    // Without fading it stands for as long as the light would have taken.
-    const end = still ? withDelay(2 * RISE, fade(0), ReduceMotion.Never) : fade(0);
-    light.set(withSequence(ReduceMotion.Never, fade(1), end));
+    // With reduced motion nothing fades. Keep the highlight visible for as long as the animation would have taken.
+    const fadeOut = prefersReducedMotion
+      ? withDelay(2 * FADE_DURATION_MS, fade(0), ReduceMotion.Never)
+      : fade(0);
+    opacity.set(withSequence(ReduceMotion.Never, fade(1), fadeOut));
   }
-  return { style, flash };
+  return { highlightStyle, flash };
 }
 
-/** How the basket can come. */
 export function BasketShipmentMethod({
   ref,
   shippingData,
@@ -60,7 +64,7 @@ export function BasketShipmentMethod({
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_METHOD',
   });
-  const { style, flash } = useFlash();
+  const { highlightStyle, flash } = useHighlightAnimation();
   useImperativeHandle(ref, () => ({ flash }));
   const methods = shippingData.shippingMethods ?? [];
 
@@ -83,7 +87,7 @@ export function BasketShipmentMethod({
               key={method.id}
               data={method}
               isSelected={method.id === selectedShippingMethodId}
-              style={style}
+              style={highlightStyle}
               onPress={() => onShippingMethodSelect(method)}
             />
           ))}

@@ -16,66 +16,66 @@ type Props = {
   data: CheckoutShippingMethod;
   isSelected: boolean;
   onPress: () => void;
-  /** The light behind it, which comes and goes. */
+  /** The animated opacity of the highlight behind the content, not the style of the card. */
   style?: ComponentProps<typeof Animated.View>['style'];
 };
 
-/** One way to send the basket, with what it promises and costs. */
 export function BasketShipmentMethodItem({ data, isSelected, onPress, style }: Props) {
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_METHOD',
   });
   const { isActive, price, metadata } = data;
   const { title, sla, iconPath, textColor } = metadata ?? {};
-  const amount = formatNumber(price);
-  const cost = !isActive || !amount ? '' : price === 0 ? t('FREE_SHIPPING') : `${amount} ${t('TOMAN')}`;
-  const ink = isActive ? tokens.TEXT.DARK : tokens.TEXT.REGULAR;
+  const formattedPrice = formatNumber(price);
+  const priceLabel =
+    !isActive || !formattedPrice ? '' : price === 0 ? t('FREE_SHIPPING') : `${formattedPrice} ${t('TOMAN')}`;
+  const defaultTextColor = isActive ? tokens.TEXT.DARK : tokens.TEXT.REGULAR;
 
   return (
     <Press
       role="radio"
       aria-checked={isSelected}
-      aria-label={[title, sla, cost].filter(Boolean).join('، ')}
+      aria-label={[title, sla, priceLabel].filter(Boolean).join('، ')}
       disabled={!isActive}
-      style={[styles.box, isSelected && styles.selected]}
+      style={[styles.card, isSelected && styles.selected]}
       onPress={onPress}
     >
-      {isActive && !isSelected && <Animated.View style={[styles.light, style]} />}
+      {isActive && !isSelected && <Animated.View style={[styles.highlight, style]} />}
       <View style={styles.row}>
         <Image
           alt=""
           source={iconPath ?? undefined}
           width={24}
           height={24}
-          style={!isActive && styles.faded}
+          style={!isActive && styles.inactive}
         />
-        <Text style={[styles.title, { color: (isActive && textColor) || ink }]}>{title}</Text>
-        {!!cost && (
-          <Text style={styles.cost}>
+        <Text style={[styles.title, { color: (isActive && textColor) || defaultTextColor }]}>{title}</Text>
+        {!!priceLabel && (
+          <Text style={styles.price}>
             {price === 0 ? (
-              cost
+              priceLabel
             ) : (
               <>
-                {`${amount} `}
-                <Text style={styles.toman}>{t('TOMAN')}</Text>
+                {`${formattedPrice} `}
+                <Text style={styles.currency}>{t('TOMAN')}</Text>
               </>
             )}
           </Text>
         )}
       </View>
       <View style={styles.row}>
-        <Icon name="Timer" size={20} color={tokens.TEXT.REGULAR} style={!isActive && styles.faded} />
-        <Text style={styles.promise}>{sla}</Text>
+        <Icon name="Timer" size={20} color={tokens.TEXT.REGULAR} style={!isActive && styles.inactive} />
+        <Text style={styles.deliveryTime}>{sla}</Text>
       </View>
     </Press>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
+const getStyles = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
   StyleSheet.create({
-    box: {
+    card: {
       justifyContent: 'center',
       gap: 8,
       minHeight: 88,
@@ -87,12 +87,12 @@ const stylesOf = themed(({ BACKGROUND, BORDER, PRIMARY, TEXT }) =>
       overflow: 'hidden',
     },
     selected: { borderColor: PRIMARY.REGULAR, backgroundColor: PRIMARY.LIGHT },
-    light: { ...StyleSheet.absoluteFill, backgroundColor: PRIMARY.LIGHT, pointerEvents: 'none' },
+    highlight: { ...StyleSheet.absoluteFill, backgroundColor: PRIMARY.LIGHT, pointerEvents: 'none' },
     row: { flexDirection: 'row-reverse', alignItems: 'center', gap: 8 },
-    faded: { opacity: 0.4 },
+    inactive: { opacity: 0.4 },
     title: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-    cost: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
-    toman: { fontSize: 10 },
-    promise: { flex: 1, color: TEXT.REGULAR, fontSize: 12 },
+    price: { fontFamily: FONTS.PERSIAN.MEDIUM, fontSize: 14 },
+    currency: { fontSize: 10 },
+    deliveryTime: { flex: 1, color: TEXT.REGULAR, fontSize: 12 },
   }),
 );

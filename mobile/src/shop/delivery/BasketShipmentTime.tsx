@@ -13,7 +13,7 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatSlot } from '../steps/formatSlot';
-import { getChosenSlot, isSameSlot } from './model';
+import { getSelectedSlot, isSameSlot } from './deliveryChoices';
 import { PillButton } from './PillButton';
 import { ShipmentSection } from './ShipmentSection';
 import { ShipmentTimeBottomSheet, type ShipmentTimeSheetHandle } from './ShipmentTimeBottomSheet';
@@ -25,63 +25,63 @@ type Props = {
   checkoutId: string;
   shippingData: CheckoutShipping;
   selectedShippingMethodId: CheckoutShippingMethod['id'];
-  /** The times of this method. */
-  slots: ReturnType<typeof useShipmentTimeListQuery>;
+  /** The available time slots of the selected shipping method. */
+  slotsQuery: ReturnType<typeof useShipmentTimeListQuery>;
 };
 
-/** When the basket comes. A time that is no longer offered goes without a word, and she chooses anew. */
+/** Lets the user select a time slot. If the selected one is no longer available, it's cleared without a message. */
 export function BasketShipmentTime({
   ref,
   checkoutId,
   shippingData,
   selectedShippingMethodId,
-  slots,
+  slotsQuery,
 }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET_SHIPMENT.BASKET_SHIPMENT_TIME',
   });
   const sheet = useRef<ShipmentTimeSheetHandle>(null);
-  const { callback: update } = useUpdateCheckoutShipping(checkoutId);
-  const { mutate: unset, isLoading: isUnsetting } = useUnsetShipmentTimeMutation();
-  const { data: offered, isFetching, isError, refetch } = slots;
+  const { callback: updateShipping } = useUpdateCheckoutShipping(checkoutId);
+  const { mutate: unsetTime, isLoading: isUnsetting } = useUnsetShipmentTimeMutation();
+  const { data: availableSlots, isFetching, isError, refetch } = slotsQuery;
 
-  const chosen = getChosenSlot(shippingData);
-  const isGone =
-    Boolean(shippingData.selectedStartTime && offered) &&
+  const selectedSlot = getSelectedSlot(shippingData);
+  const isSlotUnavailable =
+    Boolean(shippingData.selectedStartTime && availableSlots) &&
     !isFetching &&
-    !offered?.some((slot) => isSameSlot(slot, chosen));
-  const drop = useEffectEvent(async () => {
+    !availableSlots?.some((slot) => isSameSlot(slot, selectedSlot));
+  const clearSlot = useEffectEvent(async () => {
     if (isUnsetting) return;
-    await update({ selectedStartTime: null, selectedEndTime: null });
-    unset({ checkoutId });
+    await updateShipping({ selectedStartTime: null, selectedEndTime: null });
+    unsetTime({ checkoutId });
   });
   useEffect(() => {
-    if (isGone) drop();
-  }, [isGone]);
+    if (isSlotUnavailable) clearSlot();
+  }, [isSlotUnavailable]);
 
-  function open() {
-    // Without times there would be nothing to choose from.
+  function openSheet() {
+    // After an error, load the time slots again. Otherwise the sheet would be empty.
     if (isError) refetch();
     sheet.current?.open();
   }
-  function change() {
+  function changeTime() {
     Analytics.logEvent(AnalyticsEvents.ECommerceEditDeliveryTimeInShipment);
-    open();
+    openSheet();
   }
-  useImperativeHandle(ref, () => ({ openSelectTimeBottomSheet: change }));
+  useImperativeHandle(ref, () => ({ openSelectTimeBottomSheet: changeTime }));
 
-  const words = chosen && formatSlot(chosen);
+  const slotTexts = selectedSlot && formatSlot(selectedSlot);
   return (
     <ShipmentSection icon="Calendar" title={t('TITLE')}>
-      {words ? (
-        <View style={styles.chosen}>
-          <Text style={styles.time}>{`${words.date} - ${t('HOUR', words)}`}</Text>
+      {slotTexts ? (
+        <View style={styles.selectedTime}>
+          <Text style={styles.time}>{`${slotTexts.date} - ${t('HOUR', slotTexts)}`}</Text>
           <Button
             type="text"
             label={t('CHANGE_TIME')}
             leftIcon={{ name: 'ChevronLeft' }}
-            style={styles.change}
-            onPress={change}
+            style={styles.changeButton}
+            onPress={changeTime}
           />
         </View>
       ) : (
@@ -89,13 +89,15 @@ export function BasketShipmentTime({
           icon="CalendarPlus"
           label={t('CHOOSE_TIME')}
           loading={isFetching}
-          onPress={() => (shippingData.address ? open() : showToast({ text: t('SUBMIT_ADDRESS_FIRST') }))}
+          onPress={() =>
+            shippingData.address ? openSheet() : showToast({ text: t('SUBMIT_ADDRESS_FIRST') })
+          }
         />
       )}
       <ShipmentTimeBottomSheet
         ref={sheet}
         title={t('TITLE')}
-        timeSlots={offered}
+        timeSlots={availableSlots}
         isLoading={isFetching}
         checkoutId={checkoutId}
         shippingData={shippingData}
@@ -106,7 +108,7 @@ export function BasketShipmentTime({
 }
 
 const styles = StyleSheet.create({
-  chosen: { gap: 4, paddingRight: 32 },
+  selectedTime: { gap: 4, paddingRight: 32 },
   time: { fontSize: 14, lineHeight: 24 },
-  change: { alignSelf: 'flex-start' },
+  changeButton: { alignSelf: 'flex-start' },
 });

@@ -8,7 +8,6 @@ import { StyleSheet, View } from 'react-native';
 
 type Props = { icon: IconName; title: string; children: ReactNode };
 
-/** One of the things that she settles about a delivery. */
 export const ShipmentSection = ({ icon, title, children }: Props) => (
   <View style={styles.section}>
     <View style={styles.heading}>

@@ -19,14 +19,14 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { Fragment, type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatSlot } from '../steps/formatSlot';
-import { getChosenSlot, isSameSlot } from './model';
+import { getSelectedSlot, isSameSlot } from './deliveryChoices';
 
 export type ShipmentTimeSheetHandle = { open: () => void };
 
 type Props = {
   ref?: Ref<ShipmentTimeSheetHandle>;
   title: string;
-  /** Absent until they have come. */
+  /** Undefined until the time slots have loaded. */
   timeSlots?: ShipmentTimeSlot[];
   isLoading: boolean;
   checkoutId: string;
@@ -34,7 +34,6 @@ type Props = {
   selectedShippingMethodId: CheckoutShippingMethod['id'];
 };
 
-/** The times at which the basket can come. */
 export function ShipmentTimeBottomSheet({
   ref,
   title,
@@ -50,16 +49,16 @@ export function ShipmentTimeBottomSheet({
   });
   const sheet = useRef<BottomSheetHandle>(null);
   useImperativeHandle(ref, () => ({ open: () => sheet.current?.present() }), []);
-  const choice = useShipmentTimeMutation(() => {
+  const slotMutation = useShipmentTimeMutation(() => {
     Analytics.logEvent(AnalyticsEvents.ECommerceChooseDeliveryTimeInShipment);
     sheet.current?.dismiss();
   });
-  const chosen = getChosenSlot(shippingData);
+  const selectedSlot = getSelectedSlot(shippingData);
 
   return (
     <BottomSheet ref={sheet} closeable webOnly={isWeb} header={<SheetTitle size={14}>{title}</SheetTitle>}>
-      {choice.isLoading || isLoading ? (
-        <View style={styles.busy}>
+      {slotMutation.isLoading || isLoading ? (
+        <View style={styles.loading}>
           <Spinner size={56} color={tokens.PRIMARY.REGULAR} />
         </View>
       ) : (
@@ -67,22 +66,27 @@ export function ShipmentTimeBottomSheet({
           {timeSlots.map((slot, index) => {
             const { date, start, end } = formatSlot(slot);
             const hours = `${t('HOUR')} ${start}-${end}`;
-            const isChosen = isSameSlot(slot, chosen);
+            const isSelected = isSameSlot(slot, selectedSlot);
             return (
               <Fragment key={slot.start}>
                 {index > 0 && <Divider />}
                 <Press
                   fadeOnPress
                   role="radio"
-                  aria-checked={isChosen}
+                  aria-checked={isSelected}
                   aria-label={`${date}، ${hours}`}
                   style={styles.slot}
                   onPress={() =>
-                    choice.mutate({ checkoutId, shippingMethodId, startTime: slot.start, endTime: slot.end })
+                    slotMutation.mutate({
+                      checkoutId,
+                      shippingMethodId,
+                      startTime: slot.start,
+                      endTime: slot.end,
+                    })
                   }
                 >
-                  <Radio selected={isChosen} />
-                  <View style={styles.words}>
+                  <Radio selected={isSelected} />
+                  <View style={styles.slotTexts}>
                     <Text>{date}</Text>
                     <Text style={[styles.hours, { color: tokens.TEXT.REGULAR }]}>{hours}</Text>
                   </View>
@@ -97,9 +101,9 @@ export function ShipmentTimeBottomSheet({
 }
 
 const styles = StyleSheet.create({
-  busy: { alignItems: 'center', justifyContent: 'center', height: 223 },
+  loading: { alignItems: 'center', justifyContent: 'center', height: 223 },
   slots: { width: '100%', paddingHorizontal: PAGE.PADDING.HORIZONTAL },
   slot: { flexDirection: 'row-reverse', alignItems: 'center', gap: 12, paddingVertical: 16 },
-  words: { flexShrink: 1, gap: 4 },
+  slotTexts: { flexShrink: 1, gap: 4 },
   hours: { fontSize: 12 },
 });

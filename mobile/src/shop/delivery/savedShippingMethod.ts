@@ -1,26 +1,30 @@
 import { sessionStorage } from '@mirvela/core';
 import type { CheckoutShipping, CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
 
-const KEY = 'DELIVERY';
+const STORAGE_KEY = 'DELIVERY';
 
-const nameOf = (checkoutId: string, { address }: CheckoutShipping, { id }: CheckoutShippingMethod) =>
-  [checkoutId, address?.id, id].join(' ');
+const createStoredValue = (
+  checkoutId: string,
+  { address }: CheckoutShipping,
+  { id }: CheckoutShippingMethod,
+) => [checkoutId, address?.id, id].join(' ');
 
 /**
- * Notes how she wants a basket to come when its record names no price of that: nothing else says then that she has
- * chosen. It is kept for a reload, as banks cause one.
+ * Remembers the selected shipping method if the shop's response doesn't contain its price. Without the price, the
+ * response doesn't show that a method is selected. It's kept in the session storage because visiting a bank's page
+ * reloads the web app.
  */
 export function saveShippingMethod(
   checkoutId: string,
   shipping: CheckoutShipping,
   method: CheckoutShippingMethod,
 ) {
-  if (typeof shipping.shippingPrice === 'number') sessionStorage.removeItem(KEY);
-  else sessionStorage.setItem(KEY, nameOf(checkoutId, shipping, method));
+  if (typeof shipping.shippingPrice === 'number') sessionStorage.removeItem(STORAGE_KEY);
+  else sessionStorage.setItem(STORAGE_KEY, createStoredValue(checkoutId, shipping, method));
 }
 
 export const isSavedShippingMethod = (
   checkoutId: string,
   shipping: CheckoutShipping,
   method: CheckoutShippingMethod,
-) => sessionStorage.getItem(KEY) === nameOf(checkoutId, shipping, method);
+) => sessionStorage.getItem(STORAGE_KEY) === createStoredValue(checkoutId, shipping, method);

@@ -3,33 +3,36 @@ import { useResetInvoices } from '@mirvela/data/src/shop/invoice';
 import { useInvalidateLastCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-/** Where a basket goes and how it can. For another address, methods and amounts are refetched. */
+/** Loads the delivery data of a basket. If the address changes, refetches the shipping methods and the invoices. */
 export function useShipping(checkoutId: string) {
   const { data: shipping, isError, error, refetch } = useCheckoutShippingQuery(checkoutId);
   const { invalidate } = useInvalidateCheckoutShipping(checkoutId);
-  const forgetInvoices = useResetInvoices();
+  const resetInvoices = useResetInvoices();
   const [isOutdated, setOutdated] = useState(false);
 
-  const address = shipping && String(shipping.address?.id ?? '');
-  const last = useRef(address);
-  const refreshInvoices = useEffectEvent(async () => {
-    forgetInvoices(checkoutId);
+  const addressId = shipping && String(shipping.address?.id ?? '');
+  const previousAddressId = useRef(addressId);
+  const refetchShipping = useEffectEvent(async () => {
+    resetInvoices(checkoutId);
     setOutdated(true);
     await invalidate();
     setOutdated(false);
   });
   useEffect(() => {
-    // The first address that is read isn't another one.
-    const isOther = last.current !== undefined && address !== undefined && last.current !== address;
-    last.current = address ?? last.current;
-    if (isOther) refreshInvoices();
-  }, [address]);
+    // The first address that loads isn't a change.
+    const hasAddressChanged =
+      previousAddressId.current !== undefined &&
+      addressId !== undefined &&
+      previousAddressId.current !== addressId;
+    previousAddressId.current = addressId ?? previousAddressId.current;
+    if (hasAddressChanged) refetchShipping();
+  }, [addressId]);
 
-  const readBasket = useEffectEvent(useInvalidateLastCheckoutQuery().invalidate);
+  const refetchBasket = useEffectEvent(useInvalidateLastCheckoutQuery().invalidate);
   useEffect(() => {
-    // It may have been paid for on another device, and takes no address, method or time any more.
-    if (isError) readBasket();
+    // The basket may have been paid for on another device. Its delivery can't be changed then, so get the new basket.
+    if (isError) refetchBasket();
   }, [isError]);
 
-  return { shipping, isOutdated, hasFailed: isError && !shipping, error, refetch };
+  return { shipping, isOutdated, hasShippingError: isError && !shipping, error, refetch };
 }

@@ -6,43 +6,44 @@ import {
 import { useInvalidateLastCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-/** Several quick choices read the basket once. */
-const PAUSE = 600;
+/** Because of this delay, several quick selections refetch the basket only once. */
+const REFETCH_DELAY_MS = 600;
 
 /**
- * How the basket comes. Each visit begins without a choice. None is left when the address has become another one, nor
- * of what the shop refuses or no longer offers.
+ * The shipping method that the user selects on this page. No method is selected when the page opens. The selection is
+ * cleared if the address changes, or if the shop rejects the method or no longer offers it.
  */
 export function useShippingMethod(checkoutId: string, shipping?: CheckoutShipping) {
-  const [chosen, setChosen] = useState<{ id: string; address: string }>();
-  const selection = useUpdateShippingMethodSelection({
-    onError: (_failure, { shippingMethodId }) =>
-      setChosen((now) => (now?.id === String(shippingMethodId) ? undefined : now)),
+  const [selectedMethod, setSelectedMethod] = useState<{ id: string; addressId: string }>();
+  const selectionMutation = useUpdateShippingMethodSelection({
+    onError: (_error, { shippingMethodId }) =>
+      setSelectedMethod((current) => (current?.id === String(shippingMethodId) ? undefined : current)),
   });
-  const address = String(shipping?.address?.id);
+  const addressId = String(shipping?.address?.id);
   const method = shipping?.shippingMethods?.find(
-    ({ id, isActive }) => isActive && String(id) === chosen?.id && address === chosen.address,
+    ({ id, isActive }) =>
+      isActive && String(id) === selectedMethod?.id && addressId === selectedMethod.addressId,
   );
-  if (shipping && chosen && !method) setChosen(undefined);
+  if (shipping && selectedMethod && !method) setSelectedMethod(undefined);
 
-  const isAccepted = selection.isSuccess && Boolean(method);
-  // The basket's own total has changed with it.
+  const isAccepted = selectionMutation.isSuccess && Boolean(method);
+  // Refetch the basket after a selection, because its total includes the delivery price.
   const { invalidate } = useInvalidateLastCheckoutQuery();
-  const readBasket = useEffectEvent(invalidate);
+  const refetchBasket = useEffectEvent(invalidate);
   useEffect(() => {
     if (!isAccepted) return;
-    const timer = setTimeout(() => readBasket(), PAUSE);
+    const timer = setTimeout(() => refetchBasket(), REFETCH_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isAccepted]);
 
   return {
     method,
-    isChoosing: selection.isLoading,
+    isSelecting: selectionMutation.isLoading,
     isAccepted,
-    choose({ id }: CheckoutShippingMethod) {
-      if (String(id) === chosen?.id) return;
-      setChosen({ id: String(id), address });
-      selection.mutate({ shippingMethodId: id, checkoutId });
+    selectMethod({ id }: CheckoutShippingMethod) {
+      if (String(id) === selectedMethod?.id) return;
+      setSelectedMethod({ id: String(id), addressId });
+      selectionMutation.mutate({ shippingMethodId: id, checkoutId });
     },
   };
 }

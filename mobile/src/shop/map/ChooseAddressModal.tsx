@@ -3,40 +3,40 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { Modal } from '@mirvela/ui/src/overlay/Modal';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
+import { LocationPicker, type PickedLocation } from './LocationPicker';
 import type { MapPoint, MapProps } from './mapProps';
-import { type PickedLocation, Picker } from './Picker';
 
 type OnPick = (picked: PickedLocation) => void;
 export type ChooseAddressHandle = {
-  /** Shows the map, and hands over the point that she accepts. */
-  open: (pick: OnPick) => void;
+  /** Opens the map. `onPick` receives the location that the user confirms. */
+  open: (onPick: OnPick) => void;
 };
 
 type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
   ref?: Ref<ChooseAddressHandle>;
-  /** She leaves without a point. */
+  /** Called when the user closes the map without confirming a location. */
   onClose?: () => void;
-  /** Where the map begins. Without it, it looks for her. */
+  /** The initial center of the map. Without it, the map moves to the user's position. */
   defaultCords?: MapPoint;
 };
 
-/** A map over the screen, on which she shows her door. Each opening begins with a new map. */
-export function ChooseAddressModal({ ref, onClose, ...picker }: Props) {
+/** A full-page map on which the user picks a delivery address. It's mounted again each time it opens. */
+export function ChooseAddressModal({ ref, onClose, ...pickerProps }: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.CHOOSE_ADDRESS_MODAL',
   });
   const { width } = useWindowDimensions();
-  const [isShown, setShown] = useState(false);
-  /** She has moved the map, or let it look for her, now or at an earlier opening. */
-  const [isMoved, setMoved] = useState(false);
-  const pick = useRef<OnPick>(undefined);
+  const [isVisible, setVisible] = useState(false);
+  /** The user has moved the map or requested the current position. Stays true when the modal is opened again. */
+  const [isMapMoved, setMapMoved] = useState(false);
+  const onPickRef = useRef<OnPick>(undefined);
 
   useImperativeHandle(
     ref,
     () => ({
-      open(next) {
-        pick.current = next;
-        setShown(true);
+      open(onPick) {
+        onPickRef.current = onPick;
+        setVisible(true);
       },
     }),
     [],
@@ -44,26 +44,26 @@ export function ChooseAddressModal({ ref, onClose, ...picker }: Props) {
 
   const close = () => {
     onClose?.();
-    setShown(false);
+    setVisible(false);
   };
 
   return (
     <Modal
-      visible={isShown}
+      visible={isVisible}
       type="fullPage"
       coverScreen={false}
       deviceWidth={Math.min(MAX_CONTAINER_WIDTH, width)}
       aria-label={t('NEW_ADDRESS')}
       onBackButtonPress={close}
     >
-      <Picker
-        {...picker}
-        isMoved={isMoved}
-        onMoved={() => setMoved(true)}
+      <LocationPicker
+        {...pickerProps}
+        isMapMoved={isMapMoved}
+        onMapMoved={() => setMapMoved(true)}
         onClose={close}
-        onPick={(picked) => {
-          pick.current?.(picked);
-          setShown(false);
+        onPick={(location) => {
+          onPickRef.current?.(location);
+          setVisible(false);
         }}
       />
     </Modal>

@@ -11,31 +11,31 @@ import { Text } from '@mirvela/ui/src/theme/Text';
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-type Question = { address: GeoAddress; accept: () => void };
-export type ConfirmDialogHandle = { open: (address: GeoAddress, accept: () => void) => void };
+type Confirmation = { address: GeoAddress; onAccept: () => void };
+export type ConfirmDialogHandle = { open: (address: GeoAddress, onAccept: () => void) => void };
 
-/** Asks whether the point lies in the province and the city that she means. */
+/** Asks the user whether the picked location is in the right province and city. */
 export function ConfirmDialog({ ref }: { ref: Ref<ConfirmDialogHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.CONFIRM_DIALOG',
   });
   const sheet = useRef<BottomSheetHandle>(null);
-  const [question, setQuestion] = useState<Question>();
+  const [confirmation, setConfirmation] = useState<Confirmation>();
 
   useImperativeHandle(
     ref,
     () => ({
-      open(address, accept) {
-        setQuestion({ address, accept });
+      open(address, onAccept) {
+        setConfirmation({ address, onAccept });
         sheet.current?.present();
       },
     }),
     [],
   );
 
-  const { state = '', city, county } = question?.address ?? {};
+  const { state = '', city, county } = confirmation?.address ?? {};
   const accept = () => {
-    question?.accept();
+    confirmation?.onAccept();
     sheet.current?.dismiss();
   };
 
@@ -43,19 +43,19 @@ export function ConfirmDialog({ ref }: { ref: Ref<ConfirmDialogHandle> }) {
     <BottomSheet ref={sheet} closeable header={<SheetTitle size={14}>{t('HEADER')}</SheetTitle>}>
       <View style={styles.column}>
         <Text>{t('TITLE')}</Text>
-        <View style={styles.places}>
-          <Place label={t('PROVINCE')} name={state.replace(t('PROVINCE_REPLACE_STRING'), '')} />
+        <View style={styles.location}>
+          <LabeledValue label={t('PROVINCE')} value={state.replace(t('PROVINCE_REPLACE_STRING'), '')} />
           <Divider vertical />
-          <Place label={t('CITY')} name={city || county} />
+          <LabeledValue label={t('CITY')} value={city || county} />
         </View>
         <Notice type="warning" message={t('WARNING')} />
-        <View style={styles.answers}>
-          <Button type="outlined" size="large" label={t('ACCEPT')} style={styles.answer} onPress={accept} />
+        <View style={styles.buttons}>
+          <Button type="outlined" size="large" label={t('ACCEPT')} style={styles.button} onPress={accept} />
           <Button
             type="text"
             size="large"
             label={t('REJECT')}
-            style={styles.answer}
+            style={styles.button}
             onPress={() => sheet.current?.dismiss()}
           />
         </View>
@@ -64,19 +64,19 @@ export function ConfirmDialog({ ref }: { ref: Ref<ConfirmDialogHandle> }) {
   );
 }
 
-const Place = ({ label, name }: { label: string; name?: string }) => (
-  <View style={styles.place}>
+const LabeledValue = ({ label, value }: { label: string; value?: string }) => (
+  <View style={styles.labeledValue}>
     <Text style={styles.label}>{label}</Text>
-    <Text style={styles.name}>{name}</Text>
+    <Text style={styles.value}>{value}</Text>
   </View>
 );
 
 const styles = StyleSheet.create({
   column: { width: '100%', gap: 16, padding: PAGE.PADDING.HORIZONTAL, paddingTop: 6 },
-  places: { flexDirection: 'row-reverse' },
-  place: { flex: 1, alignItems: 'center', gap: 4 },
+  location: { flexDirection: 'row-reverse' },
+  labeledValue: { flex: 1, alignItems: 'center', gap: 4 },
   label: { fontSize: 12 },
-  name: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
-  answers: { flexDirection: 'row-reverse', gap: 8 },
-  answer: { flexGrow: 1, flexBasis: 0 },
+  value: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
+  buttons: { flexDirection: 'row-reverse', gap: 8 },
+  button: { flexGrow: 1, flexBasis: 0 },
 });

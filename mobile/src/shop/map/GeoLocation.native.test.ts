@@ -8,61 +8,64 @@ jest.mock('expo-location', () => ({
   requestForegroundPermissionsAsync: jest.fn(),
 }));
 
-const ask = jest.mocked(getCurrentPositionAsync);
-const said: string[] = [];
-GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => said.push(text));
+const getPosition = jest.mocked(getCurrentPositionAsync);
+const toasts: string[] = [];
+GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => toasts.push(text));
 
-const allow = (accuracy: 'fine' | 'coarse' | 'none') =>
+const setPermission = (accuracy: 'fine' | 'coarse' | 'none') =>
   jest
     .mocked(requestForegroundPermissionsAsync)
     .mockResolvedValue({ granted: accuracy !== 'none', android: { accuracy } } as never);
 
 beforeEach(() => {
   jest.useFakeTimers();
-  said.length = 0;
-  ask.mockReset();
+  toasts.length = 0;
+  getPosition.mockReset();
 });
 afterEach(() => jest.useRealTimers());
 
-const here = { coords: { latitude: 35.7, longitude: 51.4 } };
+const position = { coords: { latitude: 35.7, longitude: 51.4 } };
 
 test.each([
   ['fine', Accuracy.High],
   ['coarse', Accuracy.Balanced],
-] as const)('with the %s position allowed, that exactly is asked for', async (allowed, accuracy) => {
-  allow(allowed);
-  ask.mockResolvedValue(here as never);
-  await expect(GeoLocation.getGeoLocation()).resolves.toEqual(here);
-  expect(ask).toHaveBeenCalledWith({ accuracy });
-  expect(said).toEqual([]);
-});
+] as const)(
+  'with the permission for a %s position, the position is requested with accuracy %i',
+  async (permission, accuracy) => {
+    setPermission(permission);
+    getPosition.mockResolvedValue(position as never);
+    await expect(GeoLocation.getGeoLocation()).resolves.toEqual(position);
+    expect(getPosition).toHaveBeenCalledWith({ accuracy });
+    expect(toasts).toEqual([]);
+  },
+);
 
-test('she has refused it, and hears where she may allow it', async () => {
-  allow('none');
+test('without a permission, a toast says that the user can allow it in the phone settings', async () => {
+  setPermission('none');
   await expect(GeoLocation.getGeoLocation()).rejects.toEqual([false, false]);
-  expect(ask).not.toHaveBeenCalled();
-  expect(said).toEqual(['لطفا با رفتن به تنظیمات گوشی خود دسترسی موقعیت مکانی را فعال کنید']);
+  expect(getPosition).not.toHaveBeenCalled();
+  expect(toasts).toEqual(['لطفا با رفتن به تنظیمات گوشی خود دسترسی موقعیت مکانی را فعال کنید']);
 });
 
 test.each([
   ['ERR_CURRENT_LOCATION_IS_UNAVAILABLE', ['سرویس gps در دسترس نیست']],
   ['ERR_LOCATION_UNAUTHORIZED', ['لطفا با رفتن به تنظیمات گوشی خود دسترسی موقعیت مکانی را فعال کنید']],
   ['ERR_LOCATION_REQUEST_CANCELLED', []],
-])('%s', async (code, texts) => {
-  allow('fine');
-  ask.mockRejectedValue({ code });
+])('the error %s shows the toasts %j', async (code, texts) => {
+  setPermission('fine');
+  getPosition.mockRejectedValue({ code });
   await expect(GeoLocation.getGeoLocation()).rejects.toMatchObject({ cause: { code } });
-  expect(said).toEqual(texts);
+  expect(toasts).toEqual(texts);
 });
 
-test('no answer within 20 seconds', async () => {
-  allow('fine');
-  ask.mockReturnValue(new Promise(() => undefined));
-  const position = GeoLocation.getGeoLocation();
-  const failure = expect(position).rejects.toMatchObject({ code: 3 });
+test('a position request fails with a toast after 20 seconds', async () => {
+  setPermission('fine');
+  getPosition.mockReturnValue(new Promise(() => undefined));
+  const positionRequest = GeoLocation.getGeoLocation();
+  const rejection = expect(positionRequest).rejects.toMatchObject({ code: 3 });
   await jest.advanceTimersByTimeAsync(19_999);
-  expect(said).toEqual([]);
+  expect(toasts).toEqual([]);
   await jest.advanceTimersByTimeAsync(1);
-  await failure;
-  expect(said).toEqual(['لطفا دوباره تلاش کنید']);
+  await rejection;
+  expect(toasts).toEqual(['لطفا دوباره تلاش کنید']);
 });

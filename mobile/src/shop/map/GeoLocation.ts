@@ -7,49 +7,51 @@ import {
 } from '@mirvela/core/src/device/position';
 import i18n, { Namespace } from '@mirvela/i18n';
 
-const TIMEOUT = 20_000;
+const TIMEOUT_MS = 20_000;
 
-/** What she hears of a failure, in the language of that moment. */
-function textOf(failure: unknown) {
+/** Returns nothing for unknown errors. Translates on each call, because the language can change while the app runs. */
+function getErrorText(error: unknown) {
   const t = i18n.getFixedT(null, Namespace.GeoLocation);
-  switch ((failure as { code?: unknown } | undefined)?.code) {
+  switch ((error as { code?: unknown } | undefined)?.code) {
     case PositionErrorCode.Timeout:
       return t('ERRORS.TIMEOUT');
     case PositionErrorCode.PositionUnavailable:
       return t('ERRORS.POSITION_UNAVAILABLE');
     case PositionErrorCode.PermissionDenied: {
-      // An installed web app has its settings among the phone's on iOS alone.
-      const isPhone = !isWeb || (isPWAInstalled && isIos);
-      return t('ERRORS.PERMISSION_DENIED', { device: t(isPhone ? 'DEVICE.PHONE' : 'DEVICE.WEB') });
+      // For an installed web app, only iOS has this permission in the phone settings. Elsewhere it's in the browser's.
+      const isInPhoneSettings = !isWeb || (isPWAInstalled && isIos);
+      return t('ERRORS.PERMISSION_DENIED', { device: t(isInPhoneSettings ? 'DEVICE.PHONE' : 'DEVICE.WEB') });
     }
   }
 }
 
-function tell(failure: unknown) {
-  const text = textOf(failure);
+function showErrorToast(error: unknown) {
+  const text = getErrorText(error);
   if (text) showToast({ text });
 }
 
-/** Where she is, as far as she lets the app know. */
 export const GeoLocation = {
-  /** Whether the app may know it now. Asks her nothing. */
+  /** Returns whether the permission is already granted. Never shows a permission dialog. */
   async checkPermission() {
     const { fine, coarse } = await checkPositionPermission();
     return fine || coarse;
   },
 
-  /** Asks her when need be. Tells her why there is no position: phones don't ask again when she has refused it. */
+  /**
+   * Asks for the permission if necessary. If there is no position, a toast says why: after a refusal, phones don't show
+   * their permission dialog again, so the user must know where to change it.
+   */
   async getGeoLocation() {
     const { fine, coarse } = await requestPositionPermission();
     if (!fine && !coarse) {
-      tell({ code: PositionErrorCode.PermissionDenied });
+      showErrorToast({ code: PositionErrorCode.PermissionDenied });
       throw [fine, coarse];
     }
     try {
-      return await getCurrentPosition({ timeout: TIMEOUT, enableHighAccuracy: fine });
-    } catch (failure) {
-      tell(failure);
-      throw failure;
+      return await getCurrentPosition({ timeout: TIMEOUT_MS, enableHighAccuracy: fine });
+    } catch (error) {
+      showErrorToast(error);
+      throw error;
     }
   },
 };

@@ -1,13 +1,13 @@
 import { GlobalEvent, GlobalEvents } from '@mirvela/core';
 import { GeoLocation } from './GeoLocation';
 
-const said: string[] = [];
-GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => said.push(text));
+const toasts: string[] = [];
+GlobalEvent.subscribe(GlobalEvents.ShowToast, ({ text }) => toasts.push(text));
 beforeEach(() => {
-  said.length = 0;
+  toasts.length = 0;
 });
 
-const give = (name: string, value: unknown) =>
+const setNavigatorProperty = (name: string, value: unknown) =>
   Object.defineProperty(navigator, name, { value, configurable: true });
 
 test.each([
@@ -15,21 +15,21 @@ test.each([
   [2, ['سرویس gps در دسترس نیست']],
   [3, ['لطفا دوباره تلاش کنید']],
   [9, []],
-])('a browser gives no position, for reason %i', async (code, texts) => {
-  const getCurrentPosition = jest.fn((_found, fail) => fail({ code }));
-  give('geolocation', { getCurrentPosition });
+])('the browser’s position error %i shows the toasts %j', async (code, texts) => {
+  const getCurrentPosition = jest.fn((_onSuccess, onError) => onError({ code }));
+  setNavigatorProperty('geolocation', { getCurrentPosition });
   await expect(GeoLocation.getGeoLocation()).rejects.toEqual({ code });
   const options = { timeout: 20_000, maximumAge: 0, enableHighAccuracy: true };
   expect(getCurrentPosition).toHaveBeenCalledWith(expect.anything(), expect.anything(), options);
-  expect(said).toEqual(texts);
+  expect(toasts).toEqual(texts);
 });
 
-test('whether it is allowed is known without a question, and a browser that can’t tell has not been asked', async () => {
+test('checkPermission is true only if the permission is granted, and false if the browser can’t report it', async () => {
   await expect(GeoLocation.checkPermission()).resolves.toBe(false);
   for (const state of ['granted', 'prompt', 'denied']) {
-    give('permissions', { query: async () => ({ state }) });
+    setNavigatorProperty('permissions', { query: async () => ({ state }) });
     await expect(GeoLocation.checkPermission()).resolves.toBe(state === 'granted');
   }
-  give('permissions', { query: () => Promise.reject(new TypeError()) });
+  setNavigatorProperty('permissions', { query: () => Promise.reject(new TypeError()) });
   await expect(GeoLocation.checkPermission()).resolves.toBe(false);
 });

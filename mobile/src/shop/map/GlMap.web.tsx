@@ -1,6 +1,6 @@
 import 'maplibre-gl/dist/maplibre-gl.css';
 import { captureSentryException } from '@mirvela/telemetry';
-import { type Map as Drawn, Map as Library, setWorkerUrl } from 'maplibre-gl';
+import { Map as MapLibreMap, setWorkerUrl } from 'maplibre-gl';
 import worker from 'maplibre-gl/dist/maplibre-gl-worker.mjs?worker&url';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
@@ -11,26 +11,36 @@ import type { MapViewProps } from './mapProps';
 
 setWorkerUrl(new URL(worker, window.location.href).href);
 
-/** Zooming never moves the point beneath the pin. */
-const AROUND_PIN = { around: 'center' } as const;
+/** Zooms around the center of the map. Otherwise zooming would move another point under the pin. */
+const ZOOM_AROUND_CENTER = { around: 'center' } as const;
 
-const withKey = (url: string) => ({
+const addApiKey = (url: string) => ({
   url,
   headers: TILE_API_KEY_MATCH.test(url) ? { 'x-api-key': TILE_API_KEY } : undefined,
 });
 
-/** The map in a browser. North stays up, and zooming keeps its middle. */
-export function GlMap({ ref, children, center, zoom, label, onLoad, onFail, onTouch, onHold }: MapViewProps) {
-  const box = useRef<View>(null);
-  const [map, setMap] = useState<Drawn>();
+/** The map in a browser. Calls `onError` if the browser can't draw it, for example because it has no WebGL. */
+export function GlMap({
+  ref,
+  children,
+  center,
+  zoom,
+  label,
+  onLoad,
+  onError,
+  onInteraction,
+  onHoldChange,
+}: MapViewProps) {
+  const containerRef = useRef<View>(null);
+  const [map, setMap] = useState<MapLibreMap>();
 
   useImperativeHandle(
     ref,
     () => ({
-      // At once: a flight would load the tiles of every zoom on its way.
+      // Jump without an animation, which would load the map tiles of every zoom level on the way.
       moveTo: (camera) => void map?.jumpTo(camera),
       async getCenter() {
-        // What still glides would leave her with another point than the one she sees.
+        // Stop the map if it's still gliding. Otherwise the user would get another point than the one on the screen.
         const { lat, lng } = map?.stop().getCenter() ?? {};
         return lat === undefined || lng === undefined ? undefined : { lat, lng };
       },
@@ -39,54 +49,57 @@ export function GlMap({ ref, children, center, zoom, label, onLoad, onFail, onTo
     [map],
   );
 
-  const draw = useEffectEvent(
+  const createMap = useEffectEvent(
     (container: HTMLElement) =>
-      new Library({
+      new MapLibreMap({
         container,
         center,
         zoom,
         style: TILE_MAP_STYLE_URL,
-        transformRequest: withKey,
+        transformRequest: addApiKey,
         locale: { 'Map.Title': label },
         attributionControl: false,
-        scrollZoom: AROUND_PIN,
-        touchZoomRotate: AROUND_PIN,
+        scrollZoom: ZOOM_AROUND_CENTER,
+        touchZoomRotate: ZOOM_AROUND_CENTER,
         dragRotate: false,
         touchPitch: false,
       }),
   );
-  const touch = useEffectEvent(onTouch);
-  const hold = useEffectEvent(onHold);
-  const fail = useEffectEvent(() => onFail?.());
+  const handleInteraction = useEffectEvent(onInteraction);
+  const handleHoldChange = useEffectEvent(onHoldChange);
+  const handleError = useEffectEvent(() => onError?.());
   useEffect(() => {
-    const container = box.current as unknown as HTMLElement;
-    let drawn: Drawn;
+    const container = containerRef.current as unknown as HTMLElement;
+    let newMap: MapLibreMap;
     try {
-      drawn = draw(container);
-    } catch (failure) {
-      captureSentryException(failure);
-      fail();
+      newMap = createMap(container);
+    } catch (error) {
+      captureSentryException(error);
+      handleError();
       return;
     }
-    drawn.touchZoomRotate.disableRotation();
-    drawn.keyboard.disableRotation();
-    setMap(drawn);
-    const leave = listenForHold(container, { touch: () => touch(), hold: (isHeld) => hold(isHeld) });
+    newMap.touchZoomRotate.disableRotation();
+    newMap.keyboard.disableRotation();
+    setMap(newMap);
+    const stopListening = listenForHold(container, {
+      onInteraction: () => handleInteraction(),
+      onHoldChange: (isHeld) => handleHoldChange(isHeld),
+    });
     return () => {
-      leave();
-      // Also gives the drawing context back: browsers keep only a few.
-      drawn.remove();
+      stopListening();
+      // This also releases the WebGL context. Browsers allow only a few of them at the same time.
+      newMap.remove();
     };
   }, []);
 
-  const load = useEffectEvent(onLoad);
+  const handleLoad = useEffectEvent(onLoad);
   useEffect(() => {
-    if (map) load();
+    if (map) handleLoad();
   }, [map]);
 
   return (
     <View style={styles.map}>
-      <View ref={box} style={styles.drawing} />
+      <View ref={containerRef} style={styles.container} />
       {map && <MapContext value={map}>{children}</MapContext>}
     </View>
   );
@@ -94,6 +107,6 @@ export function GlMap({ ref, children, center, zoom, label, onLoad, onFail, onTo
 
 const styles = StyleSheet.create({
   map: StyleSheet.absoluteFill,
-  // The library decides itself how it lies there.
-  drawing: { width: '100%', height: '100%' },
+  // Set no `position` here, because the style sheet of MapLibre sets it.
+  container: { width: '100%', height: '100%' },
 });

@@ -5,70 +5,70 @@ import { GeoLocation } from './GeoLocation';
 import { MapView } from './MapView';
 import type { MapHandle, MapPoint, MapProps, MapViewHandle } from './mapProps';
 
-/** The zoom at which a map opens that begins where she is. */
-const OWN_ZOOM = 12;
+/** Also the zoom level of a map that opens at the user's position. */
+const DEFAULT_ZOOM = 12;
 
-const numbersOf = ({ lat, lng }: MapPoint) => ({ lat: Number(lat), lng: Number(lng) });
+const toNumbers = ({ lat, lng }: MapPoint) => ({ lat: Number(lat), lng: Number(lng) });
 
-/** A map that she can move, and that goes where it is told. */
+/** A map that the user can move. The app can move it, too, through the functions in `ref`. */
 export function Map({
   ref,
   children,
   center,
-  initialZoom = OWN_ZOOM,
+  initialZoom = DEFAULT_ZOOM,
   onLoad,
-  onFail,
-  onHold = () => undefined,
+  onError,
+  onHoldChange = () => undefined,
 }: MapProps) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SPOKEN' });
-  const view = useRef<MapViewHandle>(null);
-  /** Counts what decides where the map stands. A position that was asked for before comes too late. */
-  const decisions = useRef(0);
+  const mapView = useRef<MapViewHandle>(null);
+  /** Counts the moves by the user and the app. A device position that was requested before the last move is ignored. */
+  const moveCount = useRef(0);
 
-  const goToCurrentLocation = async (level = ADDRESS_ZOOM) => {
-    const asked = decisions.current;
+  const goToCurrentLocation = async (zoomLevel = ADDRESS_ZOOM) => {
+    const initialMoveCount = moveCount.current;
     try {
       const { coords } = await GeoLocation.getGeoLocation();
-      if (asked === decisions.current)
-        view.current?.moveTo({ center: { lat: coords.latitude, lng: coords.longitude }, zoom: level });
-    } catch (failure) {
-      console.error('[map]', failure);
+      if (initialMoveCount === moveCount.current)
+        mapView.current?.moveTo({ center: { lat: coords.latitude, lng: coords.longitude }, zoom: zoomLevel });
+    } catch (error) {
+      console.error('[map]', error);
     }
   };
   const zoomBy = async (levels: number) => {
-    const zoom = await view.current?.getZoom();
-    if (zoom) view.current?.moveTo({ zoom: zoom + levels });
+    const zoom = await mapView.current?.getZoom();
+    if (zoom) mapView.current?.moveTo({ zoom: zoom + levels });
   };
 
   useImperativeHandle(
     ref,
     (): MapHandle => ({
       center(point) {
-        decisions.current += 1;
-        view.current?.moveTo({ center: numbersOf(point) });
+        moveCount.current += 1;
+        mapView.current?.moveTo({ center: toNumbers(point) });
       },
-      zoom: (level) => view.current?.moveTo({ zoom: level }),
+      zoom: (zoomLevel) => mapView.current?.moveTo({ zoom: zoomLevel }),
       zoomIn: () => zoomBy(1),
       zoomOut: () => zoomBy(-1),
       getCurrentLocation: GeoLocation.getGeoLocation,
       goToCurrentLocation,
-      getMapCenter: async () => view.current?.getCenter(),
+      getMapCenter: async () => mapView.current?.getCenter(),
     }),
   );
 
   return (
     <MapView
-      ref={view}
-      center={center && center !== 'currentLocation' ? numbersOf(center) : undefined}
+      ref={mapView}
+      center={center && center !== 'currentLocation' ? toNumbers(center) : undefined}
       zoom={initialZoom}
       label={t('MAP')}
-      onHold={onHold}
-      onFail={onFail}
-      onTouch={() => {
-        decisions.current += 1;
+      onHoldChange={onHoldChange}
+      onError={onError}
+      onInteraction={() => {
+        moveCount.current += 1;
       }}
       onLoad={() => {
-        if (center === 'currentLocation') goToCurrentLocation(OWN_ZOOM);
+        if (center === 'currentLocation') goToCurrentLocation(DEFAULT_ZOOM);
         onLoad?.();
       }}
     >

@@ -1,5 +1,5 @@
-import type { Map as Drawn } from 'maplibre-gl';
+import type { Map as MapLibreMap } from 'maplibre-gl';
 import { createContext } from 'react';
 
-/** The browser's map, for what stands on it. */
-export const MapContext = createContext<Drawn | undefined>(undefined);
+/** The map around a component, so that markers can add themselves to it. Only used in browsers. */
+export const MapContext = createContext<MapLibreMap | undefined>(undefined);

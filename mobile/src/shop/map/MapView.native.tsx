@@ -1,7 +1,7 @@
 import {
   Camera,
   type CameraRef,
-  Map as Library,
+  Map as MapLibreMap,
   type MapRef,
   TransformRequestManager,
 } from '@maplibre/maplibre-react-native';
@@ -17,21 +17,29 @@ TransformRequestManager.addHeader({
   value: TILE_API_KEY,
 });
 
-/** The map on phones. North stays up. */
-export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, onHold }: MapViewProps) {
+export function MapView({
+  ref,
+  children,
+  center,
+  zoom,
+  label,
+  onLoad,
+  onInteraction,
+  onHoldChange,
+}: MapViewProps) {
   const map = useRef<MapRef>(null);
   const camera = useRef<CameraRef>(null);
   const isLoaded = useRef(false);
   const isHeld = useRef(false);
-  const hold = (next: boolean) => {
-    if (next !== isHeld.current) onHold(next);
-    isHeld.current = next;
+  const setHeld = (newIsHeld: boolean) => {
+    if (newIsHeld !== isHeld.current) onHoldChange(newIsHeld);
+    isHeld.current = newIsHeld;
   };
 
   useImperativeHandle(ref, () => ({
-    moveTo({ center: to, zoom: level }) {
-      if (to) camera.current?.jumpTo({ center: [to.lng, to.lat], zoom: level });
-      else if (level !== undefined) camera.current?.zoomTo(level);
+    moveTo({ center: point, zoom: zoomLevel }) {
+      if (point) camera.current?.jumpTo({ center: [point.lng, point.lat], zoom: zoomLevel });
+      else if (zoomLevel !== undefined) camera.current?.zoomTo(zoomLevel);
     },
     async getCenter() {
       const [lng, lat] = (await map.current?.getCenter()) ?? [];
@@ -44,17 +52,17 @@ export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, o
     <View
       style={StyleSheet.absoluteFill}
       onTouchStart={() => {
-        onTouch();
-        hold(true);
+        onInteraction();
+        setHeld(true);
       }}
-      onTouchEnd={({ nativeEvent }) => nativeEvent.touches.length === 0 && hold(false)}
-      onTouchCancel={() => hold(false)}
+      onTouchEnd={({ nativeEvent }) => nativeEvent.touches.length === 0 && setHeld(false)}
+      onTouchCancel={() => setHeld(false)}
     >
-      <Library
+      <MapLibreMap
         ref={map}
         aria-label={label}
         style={StyleSheet.absoluteFill}
-        // The other kind stays behind while the map slides in.
+        // With the default "surface", the map wouldn't move with the modal while it slides in.
         androidView="texture"
         mapStyle={TILE_MAP_STYLE_URL}
         attribution={false}
@@ -62,10 +70,10 @@ export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, o
         compass={false}
         touchRotate={false}
         touchPitch={false}
-        // The system may keep the end of a touch to itself.
-        onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && hold(false)}
+        // The system may not report the end of a touch. The user has let go of the map when it comes to rest.
+        onRegionDidChange={({ nativeEvent }) => nativeEvent.userInteraction && setHeld(false)}
         onLayout={() => {
-          // A keyboard or a turned phone lays it out again.
+          // The layout changes again when the keyboard opens or the phone is rotated. Call `onLoad` only once.
           if (!isLoaded.current) onLoad();
           isLoaded.current = true;
         }}
@@ -75,7 +83,7 @@ export function MapView({ ref, children, center, zoom, label, onLoad, onTouch, o
           initialViewState={{ zoom, ...(center && { center: [center.lng, center.lat] }) }}
         />
         {children}
-      </Library>
+      </MapLibreMap>
     </View>
   );
 }

@@ -1,16 +1,16 @@
 import { loadWithRetry } from '@mirvela/core';
 import { lazy, Suspense } from 'react';
-import { Waiting } from '../product/Waiting';
+import { CenteredSpinner } from '../product/CenteredSpinner';
 import type { MapViewProps } from './mapProps';
 
-// The library is larger than all that the app starts with.
+// Load MapLibre only when a map is shown, because it's larger than all the code that the app needs to start.
 const GlMap = lazy(async () => {
   const { GlMap } = await loadWithRetry(() => import('./GlMap'));
   return { default: GlMap };
 });
 
 export const MapView = (props: MapViewProps) => (
-  <Suspense fallback={<Waiting />}>
+  <Suspense fallback={<CenteredSpinner />}>
     <GlMap {...props} />
   </Suspense>
 );

@@ -1,9 +1,9 @@
-import { Marker as Library } from '@maplibre/maplibre-react-native';
+import { Marker as MapLibreMarker } from '@maplibre/maplibre-react-native';
 import { Icon } from '@mirvela/ui/src/icons/Icon';
 import { DEFAULT_MARKER_PROPS_VALUES as DEFAULTS } from './constants';
 import type { MarkerProps } from './mapProps';
 
-/** An icon that stands on a place of the map around it. */
+/** An icon at fixed coordinates. Must be rendered inside a map. */
 export function Marker({
   lat,
   lng,
@@ -13,8 +13,8 @@ export function Marker({
   color = DEFAULTS.color,
 }: MarkerProps) {
   return (
-    <Library lngLat={[lng, lat]} anchor="top-left" offset={[-anchor.x, -anchor.y]}>
+    <MapLibreMarker lngLat={[lng, lat]} anchor="top-left" offset={[-anchor.x, -anchor.y]}>
       <Icon name={icon} size={size} color={color} />
-    </Library>
+    </MapLibreMarker>
   );
 }

@@ -1,12 +1,12 @@
 import { Icon } from '@mirvela/ui/src/icons/Icon';
-import { Marker as Library } from 'maplibre-gl';
+import { Marker as MapLibreMarker } from 'maplibre-gl';
 import { useContext, useEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { DEFAULT_MARKER_PROPS_VALUES as DEFAULTS } from './constants';
 import { MapContext } from './MapContext';
 import type { MarkerProps } from './mapProps';
 
-/** An icon that stands on a place of the map around it. */
+/** An icon at fixed coordinates. Must be rendered inside a map. */
 export function Marker({
   lat,
   lng,
@@ -20,7 +20,7 @@ export function Marker({
 
   useEffect(() => {
     if (!map) return;
-    const marker = new Library({ element, anchor: 'top-left', offset: [-anchor.x, -anchor.y] });
+    const marker = new MapLibreMarker({ element, anchor: 'top-left', offset: [-anchor.x, -anchor.y] });
     marker.setLngLat([lng, lat]).addTo(map);
     return () => void marker.remove();
   }, [map, element, lat, lng, anchor.x, anchor.y]);

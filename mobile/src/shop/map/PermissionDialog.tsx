@@ -12,7 +12,7 @@ import { StyleSheet, View } from 'react-native';
 type Callback = (accepted: boolean) => void | Promise<void>;
 export type PermissionDialogHandle = { open: (callback: Callback) => void };
 
-/** Offers to look for her before the device asks whether the app may. */
+/** Asks the user to share their position. The system's own permission dialog appears only after the user accepts. */
 export function PermissionDialog({ ref }: { ref: Ref<PermissionDialogHandle> }) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.PERMISSION_DIALOG',
@@ -20,31 +20,31 @@ export function PermissionDialog({ ref }: { ref: Ref<PermissionDialogHandle> }) 
   const { tokens } = useTheme();
   const sheet = useRef<BottomSheetHandle>(null);
   const callback = useRef<Callback>(undefined);
-  const [isSending, setSending] = useState(false);
+  const [isBusy, setBusy] = useState(false);
 
   useImperativeHandle(
     ref,
     () => ({
-      open(next) {
-        callback.current = next;
+      open(newCallback) {
+        callback.current = newCallback;
         sheet.current?.present();
       },
     }),
     [],
   );
 
-  const answer = async (accepted: boolean) => {
-    setSending(true);
+  const handleAnswer = async (accepted: boolean) => {
+    setBusy(true);
     await callback.current?.(accepted);
-    setSending(false);
+    setBusy(false);
     sheet.current?.dismiss();
   };
 
   return (
     <BottomSheet ref={sheet} closeable header={<SheetTitle size={14}>{t('HEADER')}</SheetTitle>}>
       <Text style={styles.description}>{t('DESCRIPTION')}</Text>
-      <View style={styles.answers}>
-        {isSending ? (
+      <View style={styles.buttons}>
+        {isBusy ? (
           <Spinner size={45} color={tokens.PRIMARY.REGULAR} />
         ) : (
           <>
@@ -52,15 +52,15 @@ export function PermissionDialog({ ref }: { ref: Ref<PermissionDialogHandle> }) 
               type="outlined"
               size="large"
               label={t('ACCEPT')}
-              style={styles.answer}
-              onPress={() => answer(true)}
+              style={styles.button}
+              onPress={() => handleAnswer(true)}
             />
             <Button
               type="text"
               size="large"
               label={t('REJECT')}
-              style={styles.answer}
-              onPress={() => answer(false)}
+              style={styles.button}
+              onPress={() => handleAnswer(false)}
             />
           </>
         )}
@@ -71,7 +71,7 @@ export function PermissionDialog({ ref }: { ref: Ref<PermissionDialogHandle> }) 
 
 const styles = StyleSheet.create({
   description: { padding: 16, fontSize: 16, textAlign: 'center' },
-  answers: {
+  buttons: {
     flexDirection: 'row-reverse',
     alignItems: 'center',
     justifyContent: 'center',
@@ -80,5 +80,5 @@ const styles = StyleSheet.create({
     minHeight: 48 + 2 * PAGE.PADDING.HORIZONTAL,
     padding: PAGE.PADDING.HORIZONTAL,
   },
-  answer: { flexGrow: 1, flexBasis: 0 },
+  button: { flexGrow: 1, flexBasis: 0 },
 });

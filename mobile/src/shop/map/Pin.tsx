@@ -5,35 +5,41 @@ import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle, withSpring } from 'react-native-reanimated';
 
-const SIZE = 40;
-/** How far the drawing ends above the lower edge of its square. */
-const BELOW_FOOT = SIZE * (1.5 / 24);
-const MARK = 12;
-const LIFT = -15;
-/** The map beneath is light in both themes. */
+const ICON_SIZE = 40;
+/** The icon has this much empty space below the tip of the pin. */
+const SPACE_BELOW_TIP = ICON_SIZE * (1.5 / 24);
+const CROSS_SIZE = 12;
+const LIFTED_OFFSET = -15;
+/** Use the colors of the light theme, because the map is light in both themes. */
 const { PRIMARY, TEXT } = TOKENS[Theme.Light];
 
 type Props = {
-  /** 1 while she holds the map. */
-  held: SharedValue<number>;
+  /** 1 while the user holds the map, otherwise 0. */
+  isMapHeld: SharedValue<number>;
 };
 
-/** Its foot stands on the middle of the map beneath. While she moves the map it rises, and a cross marks the point. */
-export function Pin({ held }: Props) {
-  const still = useReducedMotion();
-  const lifted = useAnimatedStyle(
-    () => ({ transform: [{ translateY: withSpring(held.get() && !still ? LIFT : 0, { mass: 0.1 }) }] }),
-    [still],
+/** Points at the center of the map. While the user holds the map, the pin rises and a cross marks the exact point. */
+export function Pin({ isMapHeld }: Props) {
+  const prefersReducedMotion = useReducedMotion();
+  const pinStyle = useAnimatedStyle(
+    () => ({
+      transform: [
+        {
+          translateY: withSpring(isMapHeld.get() && !prefersReducedMotion ? LIFTED_OFFSET : 0, { mass: 0.1 }),
+        },
+      ],
+    }),
+    [prefersReducedMotion],
   );
-  const marked = useAnimatedStyle(() => ({ opacity: held.get() }));
+  const crossStyle = useAnimatedStyle(() => ({ opacity: isMapHeld.get() }));
   return (
-    <View style={styles.map}>
+    <View style={styles.container}>
       <View>
-        <Animated.View style={[styles.mark, marked]}>
-          <Icon name="Close" size={MARK} color={TEXT.LIGHT} />
+        <Animated.View style={[styles.cross, crossStyle]}>
+          <Icon name="Close" size={CROSS_SIZE} color={TEXT.LIGHT} />
         </Animated.View>
-        <Animated.View style={[styles.pin, lifted]}>
-          <Icon name="MapMarker" size={SIZE} color={PRIMARY.REGULAR} />
+        <Animated.View style={[styles.pin, pinStyle]}>
+          <Icon name="MapMarker" size={ICON_SIZE} color={PRIMARY.REGULAR} />
         </Animated.View>
       </View>
     </View>
@@ -41,7 +47,12 @@ export function Pin({ held }: Props) {
 }
 
 const styles = StyleSheet.create({
-  map: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
-  pin: { position: 'absolute', left: -SIZE / 2, bottom: -BELOW_FOOT },
-  mark: { position: 'absolute', left: -MARK / 2, top: -MARK / 2, transform: [{ scaleX: 2 }] },
+  container: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  pin: { position: 'absolute', left: -ICON_SIZE / 2, bottom: -SPACE_BELOW_TIP },
+  cross: { position: 'absolute', left: -CROSS_SIZE / 2, top: -CROSS_SIZE / 2, transform: [{ scaleX: 2 }] },
 });

@@ -9,44 +9,43 @@ import { FONTS } from '@mirvela/ui/src/theme/fonts';
 import { Text } from '@mirvela/ui/src/theme/Text';
 import { Fragment, type RefObject, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { Waiting } from '../product/Waiting';
+import { CenteredSpinner } from '../product/CenteredSpinner';
 import type { MapCenter, MapHandle } from './mapProps';
 
-const REST = 200;
+const SEARCH_DELAY_MS = 200;
 
 type Props = {
-  /** What she has typed. */
   query: string;
   onSelect: (point: MapCenter) => void;
   mapRef: RefObject<MapHandle | null>;
 };
 
-/** Places of a name, the nearest to the map's middle first. */
+/** Searches places by name. The request contains the center of the map, so that nearby places come first. */
 export function SearchList({ query, onSelect, mapRef }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.SEARCH_LIST' });
-  // The first letter opens the list and is looked for at once.
-  const [term, setTerm] = useState(query);
-  const [from, setFrom] = useState({ lat: '', lng: '' });
+  // The list is mounted when the user types the first character. Search for that one without a delay.
+  const [debouncedQuery, setDebouncedQuery] = useState(query);
+  const [mapCenter, setMapCenter] = useState({ lat: '', lng: '' });
 
   useEffect(() => {
-    const resting = setTimeout(() => setTerm(query), REST);
-    return () => clearTimeout(resting);
+    const timer = setTimeout(() => setDebouncedQuery(query), SEARCH_DELAY_MS);
+    return () => clearTimeout(timer);
   }, [query]);
 
   useEffect(() => {
     let isLatest = Boolean(query);
     mapRef.current?.getMapCenter().then((center) => {
-      if (center && isLatest) setFrom({ lat: String(center.lat), lng: String(center.lng) });
+      if (center && isLatest) setMapCenter({ lat: String(center.lat), lng: String(center.lng) });
     });
     return () => {
       isLatest = false;
     };
   }, [query, mapRef]);
 
-  const { data, isError } = useGeocodingListFromAddressQuery(term, from.lat, from.lng);
+  const { data, isError } = useGeocodingListFromAddressQuery(debouncedQuery, mapCenter.lat, mapCenter.lng);
   const items = data?.items ?? [];
 
-  if (!data && !isError) return <Waiting />;
+  if (!data && !isError) return <CenteredSpinner />;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" style={styles.list} contentContainerStyle={styles.rows}>
       {items.length === 0 && <EmptyState size="small" text={t('EMPTY_RESULT')} />}

@@ -1,28 +1,28 @@
-import { ENV, gatewayOrigin } from '@mirvela/core';
+import { ENV, getGatewayOrigin } from '@mirvela/core';
 import { SETTINGS } from '@mirvela/core/src/settings';
 import { Theme } from '@mirvela/ui/src/theme/preference';
 import { TOKENS } from '@mirvela/ui/src/theme/tokens';
 import { createHostPattern } from './createHostPattern';
 
-/** The gateway of development takes any key. */
+/** During development no real key is needed, because the local gateway accepts any value. */
 export const TILE_API_KEY = SETTINGS.mapApiKey ?? 'development';
-export const TILE_MAP_STYLE_URL = SETTINGS.mapStyleUrl ?? `${gatewayOrigin(ENV)}/map/style.json`;
+export const TILE_MAP_STYLE_URL = SETTINGS.mapStyleUrl ?? `${getGatewayOrigin(ENV)}/map/style.json`;
 
-/** The addresses that may see the key. A style may name foreign ones, too. */
+/** Matches the URLs that may receive the API key. The map style can also contain URLs of other servers. */
 export const TILE_API_KEY_MATCH = createHostPattern(
   SETTINGS.mapHosts?.split(',') ?? [TILE_MAP_STYLE_URL.split('/')[2] ?? ''],
 );
 
 export const DEFAULT_MARKER_PROPS_VALUES = {
-  /** The point of the icon that stands on the place. */
+  /** The point of the icon, in pixels from its top left corner, that is placed at the coordinates. */
   anchor: { x: 20, y: 40 },
   size: 40,
   icon: 'MapMarker',
   color: TOKENS[Theme.Light].PRIMARY.REGULAR,
 };
 
-/** Where a map without a point begins. */
+/** The center of a new map, until the user's position or address is known. The point is in Tehran. */
 export const START_POINT = { lat: '35.7219', lng: '51.3347' };
 export const START_ZOOM = 9;
-/** Close enough to tell doors apart. */
+/** The zoom level for a known location: a saved address, a search result or the user's position. */
 export const ADDRESS_ZOOM = 14;

@@ -1,6 +1,6 @@
 import { createHostPattern } from './createHostPattern';
 
-const match = createHostPattern(['maps.mirvela.app', ' tiles.mirvela.app', 'localhost:8080']);
+const hostPattern = createHostPattern(['maps.mirvela.app', ' tiles.mirvela.app', 'localhost:8080']);
 
 test.each([
   ['https://maps.mirvela.app/style.json', true],
@@ -11,6 +11,6 @@ test.each([
   ['https://maps.mirvela.app.example.com/', false],
   ['https://maps.mirvela.app@example.com/', false],
   ['https://mapsxmirvela.app/', false],
-])('whether %s may see the key: %s', (address, may) => {
-  expect(match.test(address)).toBe(may);
+])('the API key may be sent to %s: %s', (url, isAllowed) => {
+  expect(hostPattern.test(url)).toBe(isAllowed);
 });

@@ -1,5 +1,5 @@
-const escape = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+const escapeForRegExp = (text: string) => text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
 
-/** Matches whole addresses on these hosts. Phones hand its source to the system, which knows no flags. */
+/** Matches complete URLs on these hosts. Add no flags such as `i`: phones use only the source of the pattern. */
 export const createHostPattern = (hosts: string[]) =>
-  new RegExp(`^https?://(?:${hosts.map((host) => escape(host.trim())).join('|')})(?:[/?#]|$)`);
+  new RegExp(`^https?://(?:${hosts.map((host) => escapeForRegExp(host.trim())).join('|')})(?:[/?#]|$)`);

@@ -1,25 +1,25 @@
-type Hand = { touch: () => void; hold: (isHeld: boolean) => void };
+type Listeners = { onInteraction: () => void; onHoldChange: (isHeld: boolean) => void };
 
-/** Tells when she holds a map in a browser, with fingers, the mouse or the arrow keys. */
-export function listenForHold(map: HTMLElement, { touch, hold }: Hand) {
-  const held = new Set<number | string>();
-  const down = (what: number | string) => {
-    touch();
-    if (!held.size) hold(true);
-    held.add(what);
+/** Reports when the user starts and stops moving a map in a browser, with fingers, the mouse or the arrow keys. */
+export function listenForHold(map: HTMLElement, { onInteraction, onHoldChange }: Listeners) {
+  const activeInputs = new Set<number | string>();
+  const handleDown = (input: number | string) => {
+    onInteraction();
+    if (!activeInputs.size) onHoldChange(true);
+    activeInputs.add(input);
   };
-  const up = (what: number | string) => {
-    if (held.delete(what) && !held.size) hold(false);
+  const handleUp = (input: number | string) => {
+    if (activeInputs.delete(input) && !activeInputs.size) onHoldChange(false);
   };
-  const stop = new AbortController();
-  const { signal } = stop;
-  map.addEventListener('pointerdown', ({ pointerId }) => down(pointerId), { signal });
-  map.addEventListener('wheel', touch, { signal, passive: true });
-  map.addEventListener('keydown', ({ key }) => /^Arrow/.test(key) && down(key), { signal });
-  // Wherever she lets go.
-  for (const end of ['pointerup', 'pointercancel'] as const)
-    window.addEventListener(end, ({ pointerId }) => up(pointerId), { signal });
-  window.addEventListener('keyup', ({ key }) => up(key), { signal });
-  window.addEventListener('blur', () => [...held].forEach(up), { signal });
-  return () => stop.abort();
+  const abortController = new AbortController();
+  const { signal } = abortController;
+  map.addEventListener('pointerdown', ({ pointerId }) => handleDown(pointerId), { signal });
+  map.addEventListener('wheel', onInteraction, { signal, passive: true });
+  map.addEventListener('keydown', ({ key }) => /^Arrow/.test(key) && handleDown(key), { signal });
+  // Listen on the window, because the user may release the mouse button or the key outside the map.
+  for (const eventType of ['pointerup', 'pointercancel'] as const)
+    window.addEventListener(eventType, ({ pointerId }) => handleUp(pointerId), { signal });
+  window.addEventListener('keyup', ({ key }) => handleUp(key), { signal });
+  window.addEventListener('blur', () => [...activeInputs].forEach(handleUp), { signal });
+  return () => abortController.abort();
 }

@@ -6,34 +6,32 @@ export type MapPoint = { lat: number | string; lng: number | string };
 export type MapCenter = { lat: number; lng: number };
 
 export type MapHandle = {
-  /** Moves the map to a point. */
   center: (point: MapPoint) => void;
   zoom: (level: number) => void;
   zoomIn: () => Promise<void>;
   zoomOut: () => Promise<void>;
   getCurrentLocation: () => Promise<DevicePosition>;
-  /** Moves the map to where she is, unless it has been moved since she asked. Never fails. */
+  /** Moves the map to the user's position, unless the map has been moved since the call. Never rejects. */
   goToCurrentLocation: (level?: number) => Promise<void>;
-  /** The point in the middle, once there is a map. */
+  /** Returns undefined until the map has loaded. */
   getMapCenter: () => Promise<MapCenter | undefined>;
 };
 
-/** What happens on the map by her hand. */
-export type MapTouches = {
-  /** A finger, the mouse or an arrow key goes down, and up again. */
-  onHold?: (isHeld: boolean) => void;
+export type HoldProps = {
+  /** Called when the user starts or stops holding the map with a finger, the mouse or an arrow key. */
+  onHoldChange?: (isHeld: boolean) => void;
 };
 
-export type MapProps = MapTouches & {
+export type MapProps = HoldProps & {
   ref?: Ref<MapHandle>;
-  /** Drawn on the map. */
+  /** Elements on the map, such as markers. */
   children?: ReactNode;
   center?: 'currentLocation' | MapPoint;
   initialZoom?: number;
-  /** Called once, when the map stands. */
+  /** Called once, when the map is ready. */
   onLoad?: () => void;
-  /** Called once in a browser that can't draw one. */
-  onFail?: () => void;
+  /** Called once if the browser can't draw the map. Never called on phones. */
+  onError?: () => void;
 };
 
 export type MapViewHandle = {
@@ -42,18 +40,18 @@ export type MapViewHandle = {
   getZoom: () => Promise<number | undefined>;
 };
 
-/** The map of a platform. */
-export type MapViewProps = Required<MapTouches> & {
+/** `MapView` has one implementation for browsers and one for phones. Both take these props. */
+export type MapViewProps = Required<HoldProps> & {
   ref: Ref<MapViewHandle>;
   children?: ReactNode;
-  /** Where it begins. */
+  /** The initial center. Changing it later has no effect. */
   center?: MapCenter;
   zoom: number;
   onLoad: () => void;
-  onFail?: () => void;
-  /** She does something to the map, whether or not that moves it. */
-  onTouch: () => void;
-  /** What a screen reader calls it. */
+  onError?: () => void;
+  /** Called when the user touches, scrolls or uses an arrow key on the map, even if the map doesn't move. */
+  onInteraction: () => void;
+  /** The name of the map for screen readers. */
   label: string;
 };
 
@@ -62,7 +60,7 @@ export type MarkerProps = {
   lng: number;
   icon?: string;
   size?: number;
-  /** The point of the icon that stands on the place. */
+  /** The point of the icon, in pixels from its top left corner, that is placed at the coordinates. */
   anchor?: { x: number; y: number };
   color?: string;
 };

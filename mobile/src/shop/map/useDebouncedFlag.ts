@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 
-const REST = 200;
+const DELAY_MS = 200;
 
-/** A flag that follows what is written once that has rested: what ends soon never shows. */
+/** A flag that changes after a short delay. If it's set back earlier, it never changes: a spinner doesn't flash. */
 export function useDebouncedFlag() {
   const [flag, setFlag] = useState(false);
-  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(resting.current), []);
-  const write = (next: boolean) => {
-    clearTimeout(resting.current);
-    resting.current = setTimeout(() => setFlag(next), REST);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const setDebouncedFlag = (newFlag: boolean) => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => setFlag(newFlag), DELAY_MS);
   };
-  return [flag, write] as const;
+  return [flag, setDebouncedFlag] as const;
 }

@@ -35,61 +35,72 @@ import { ShopDiscount } from './ShopDiscount';
 import { useBasketCheck } from './useBasketCheck';
 import { useDeliveryCheck } from './useDeliveryCheck';
 
-const INVOICE = CheckoutSummaryType.Checkout;
+const INVOICE_TYPE = CheckoutSummaryType.Checkout;
 
-let isVisited = false;
+let isVisitLogged = false;
 
-/** The last step of a purchase: the basket is paid for by bank, wallet or voucher. */
+/** The last of three steps of a purchase: payment through a bank, with a wallet or with a voucher. */
 export function ECommerceCheckout() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
-  const { t: ofParts } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE' });
+  const { t: translateComponent } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE' });
   const { orderCode } = useParams('ECommerceCheckout');
-  const basket = useCheckout(!orderCode);
-  const { id = '', lines = [] } = basket.data ?? {};
+  const basketQuery = useCheckout(!orderCode);
+  const { id: checkoutId = '', lines = [] } = basketQuery.data ?? {};
   const choices = usePaymentChoices({
-    order: id && getOrderKey({ kind: 'basket', id }),
-    contents: getInvoiceInputs(basket.data).contents,
+    order: checkoutId && getOrderKey({ kind: 'basket', id: checkoutId }),
+    contents: getInvoiceInputs(basketQuery.data).contents,
   });
-  const { discount, walletFlags: flags } = choices;
-  // An empty basket has taken the place of the one that was paid for, or will as soon as it is read again.
-  const { pay, isPending, ...payment } = usePayment('basket', id, () => !lines.length || Boolean(orderCode));
-  // While a payment is under way the basket may become an order, of which nothing of this can be asked.
+  const { discount, walletFlags } = choices;
+  // After a payment, the shop replaces the paid basket with an empty one that has another ID. The result of the payment
+  // must still be shown on this page.
+  const { pay, isPending, ...payment } = usePayment(
+    'basket',
+    checkoutId,
+    () => !lines.length || Boolean(orderCode),
+  );
+  // During a payment the shop turns the basket into an order. Send no requests for the basket then: they would fail.
   const isBusy = payment.isBusy || Boolean(orderCode);
-  const asks = !isBusy && choices.isRestored && lines.length > 0;
-  const shipping = useCheckoutShippingQuery(id, asks);
-  const { mutateAsync: ask } = useCheckoutInvoiceMutation();
+  const canLoad = !isBusy && choices.isRestored && lines.length > 0;
+  const shippingQuery = useCheckoutShippingQuery(checkoutId, canLoad);
+  const { mutateAsync: fetchInvoice } = useCheckoutInvoiceMutation();
   const invoice = useInvoice(
     choices,
-    useBasketInvoice(INVOICE, discount?.discountCode, flags, asks),
-    (wish) => ask({ checkoutId: id, page: INVOICE, ...wish }),
+    useBasketInvoice(INVOICE_TYPE, discount?.discountCode, walletFlags, canLoad),
+    (invoiceChoices) => fetchInvoice({ checkoutId, page: INVOICE_TYPE, ...invoiceChoices }),
   );
-  const methods = usePaymentMethodsQuery(id, PaymentService.ECommerce, invoice, asks);
-  const method = useChosenMethod(choices, methods.data);
-  const wallets = usePaymentWallets(asks);
-  const { mutateAsync: send } = useECommerceIPGPaymentMutation(method?.url ?? '');
+  const methodsQuery = usePaymentMethodsQuery(checkoutId, PaymentService.ECommerce, invoice, canLoad);
+  const method = useChosenMethod(choices, methodsQuery.data);
+  const walletsQuery = usePaymentWallets(canLoad);
+  const { mutateAsync: sendPayment } = useECommerceIPGPaymentMutation(method?.url ?? '');
 
-  const { check, contents } = useBasketCheck();
-  const delivery = useDeliveryCheck(id, shipping);
+  const { isBasketUnchanged, getContents } = useBasketCheck();
+  const deliveryCheck = useDeliveryCheck(checkoutId, shippingQuery);
 
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (!isFocused || isVisited) return;
+    if (!isFocused || isVisitLogged) return;
     Analytics.logEvent(AnalyticsEvents.ECommerceCheckOutPageVisit);
-    isVisited = true;
+    isVisitLogged = true;
   }, [isFocused]);
   const payer = usePayer();
   useEffect(() => {
-    // The bank has led her here with her order.
+    // The bank's page has redirected the user to this page with the code of the paid order.
     if (isFocused && orderCode && payer) markAsPaid(payer, { kind: 'basket', id: '' }, String(orderCode));
   }, [isFocused, orderCode, payer]);
 
-  // Without lines there is nothing to show before it is known what became of the basket that she has paid for.
-  const needed = [basket, ...(lines.length ? [] : [payment.statusQuery]), shipping, methods, wallets];
-  const { isReady, pageProps } = useCheckoutState(invoice, needed, !orderCode, isPending);
-  const isEmpty = basket.data !== undefined && !lines.length && !isBusy && !payment.statusQuery.isError;
+  // An empty basket may be the result of a payment. Wait for the payment's status before showing anything.
+  const requiredQueries = [
+    basketQuery,
+    ...(lines.length ? [] : [payment.statusQuery]),
+    shippingQuery,
+    methodsQuery,
+    walletsQuery,
+  ];
+  const { isReady, pageProps } = useCheckoutState(invoice, requiredQueries, !orderCode, isPending);
+  const isEmpty = basketQuery.data !== undefined && !lines.length && !isBusy && !payment.statusQuery.isError;
   const totalPrice = String(invoice.data?.payableAmount ?? 0);
 
-  const logChoice = ({ gatewayName }: PaymentMethod) =>
+  const logMethodChoice = ({ gatewayName }: PaymentMethod) =>
     Analytics.logEvent(AnalyticsEvents.ECommerceChangePaymentMethod, {
       totalPrice,
       paymentMethod: `ipg_${gatewayName}`,
@@ -98,12 +109,18 @@ export function ECommerceCheckout() {
   function payNow() {
     if (!invoice.data || !method) return;
     const { gatewayName } = method;
-    const shown = contents();
+    const visibleContents = getContents();
     pay({
-      postPayment: () => send({ checkoutId: id, origin: getWebAppUrl(), ...choices.requestFields }),
+      postPayment: () => sendPayment({ checkoutId, origin: getWebAppUrl(), ...choices.requestFields }),
       async isUnchanged() {
-        const way = (await check(shown)) ? await delivery.fetchIfUnchanged() : undefined;
-        return way !== undefined && (await isInvoiceUnchanged(invoice)) && delivery.isComplete(way);
+        const latestShipping = (await isBasketUnchanged(visibleContents))
+          ? await deliveryCheck.fetchIfUnchanged()
+          : undefined;
+        return (
+          latestShipping !== undefined &&
+          (await isInvoiceUnchanged(invoice)) &&
+          deliveryCheck.isComplete(latestShipping)
+        );
       },
       onAccepted(hasBank) {
         if (hasBank)
@@ -111,7 +128,7 @@ export function ECommerceCheckout() {
             totalPrice,
             paymentMethod: `ipg_${gatewayName}`,
           });
-        else if (flags.length) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulPaymentWallet);
+        else if (walletFlags.length) Analytics.logEvent(AnalyticsEvents.ECommerceSuccessfulPaymentWallet);
       },
     });
   }
@@ -119,7 +136,7 @@ export function ECommerceCheckout() {
   if (isEmpty)
     return (
       <Page header={<Header title={t('TITLE')} />}>
-        <EmptyBasket checkoutId={id} isSettled={!basket.isFetching} />
+        <EmptyBasket checkoutId={checkoutId} isSettled={!basketQuery.isFetching} />
       </Page>
     );
   return (
@@ -144,29 +161,29 @@ export function ECommerceCheckout() {
         />
       }
     >
-      {basket.data && shipping.data && (
-        <ECommerceCheckoutDetail checkout={basket.data} checkoutShipmentData={shipping.data} />
+      {basketQuery.data && shippingQuery.data && (
+        <ECommerceCheckoutDetail checkout={basketQuery.data} checkoutShipmentData={shippingQuery.data} />
       )}
       <Divider style={styles.divider} />
       <PaymentForm
         choices={choices}
-        methods={methods.data}
+        methods={methodsQuery.data}
         method={method}
-        wallets={wallets.data}
+        wallets={walletsQuery.data}
         invoice={invoice}
         texts={{
           methodsLabel: t('SPOKEN.METHODS'),
           getWalletLabel: (name) =>
-            ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name }),
-          balanceLabel: ofParts('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
-          summaryTitle: ofParts('BASKET.BASKET_PRICING.SUMMARY'),
+            translateComponent('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.USE_WALLET', { name }),
+          balanceLabel: translateComponent('CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL.WALLET.BALANCE'),
+          summaryTitle: translateComponent('BASKET.BASKET_PRICING.SUMMARY'),
         }}
         isBusy={isBusy}
-        onChoose={logChoice}
+        onChoose={logMethodChoice}
         discount={
           <ShopDiscount
-            checkoutId={id}
-            wallets={flags}
+            checkoutId={checkoutId}
+            walletFlags={walletFlags}
             methodType={method?.type}
             value={discount}
             onChange={choices.setDiscount}

@@ -21,14 +21,14 @@ import { formatSlot } from '../steps/formatSlot';
 
 type Props = { checkout: Checkout; checkoutShipmentData: CheckoutShipping };
 
-const DETAIL = 'COMPONENTS.E_COMMERCE.CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL';
-const TURN = 200;
+const KEY_PREFIX = 'COMPONENTS.E_COMMERCE.CHECKOUT.E_COMMERCE_CHECKOUT_DETAIL';
+const ROTATION_DURATION_MS = 200;
 
-/** What she is about to pay for, folded up at first. */
+/** The address, delivery and products of the basket. The user must expand it to see them. */
 export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Props) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: DETAIL });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   const [isOpen, setOpen] = useState(false);
-  const transitionDuration = useReducedMotion() ? 0 : TURN;
+  const transitionDuration = useReducedMotion() ? 0 : ROTATION_DURATION_MS;
   const transform = [{ rotate: isOpen ? '180deg' : '0deg' }];
   return (
     <View>
@@ -64,7 +64,7 @@ export function ECommerceCheckoutDetail({ checkout, checkoutShipmentData }: Prop
 }
 
 function Address({ address }: CheckoutShipping) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: DETAIL });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   if (!address) return null;
   const { fullAddress, postalCode, firstName, lastName, phone } = address;
   return (
@@ -81,19 +81,19 @@ function Address({ address }: CheckoutShipping) {
 
 type DeliveryProps = CheckoutShipping & { product?: Line['variant']['product'] };
 
-/** When it comes, for what price and from whom. What comes without a time of her choice says nothing of it. */
+/** Shows the time, price and seller of a delivery. Some shipping methods have no time slots and show nothing. */
 function Delivery({ selectedStartTime, selectedEndTime, shippingPrice, product }: DeliveryProps) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: DETAIL });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   if (!selectedStartTime) return null;
-  const words = formatSlot({ start: selectedStartTime, end: selectedEndTime ?? selectedStartTime });
+  const slotTexts = formatSlot({ start: selectedStartTime, end: selectedEndTime ?? selectedStartTime });
   return (
     <ShipmentSection icon="Calendar" title={t('SHIPMENT_TIME_DESCRIPTION')}>
       <View style={styles.lines}>
-        <Text style={styles.line}>{t('SHIPMENT_TIME', words)}</Text>
+        <Text style={styles.line}>{t('SHIPMENT_TIME', slotTexts)}</Text>
         {typeof shippingPrice === 'number' && (
-          <View style={styles.price}>
+          <View style={styles.shippingPrice}>
             <Text style={styles.line}>{t('SHIPMENT_PRICE')}</Text>
-            <Price showFree value={shippingPrice} customTextStyle={{ text: styles.amount }} />
+            <Price showFree value={shippingPrice} customTextStyle={{ text: styles.priceText }} />
           </View>
         )}
         {product?.sellerName && product.sellerTitle && (
@@ -105,7 +105,7 @@ function Delivery({ selectedStartTime, selectedEndTime, shippingPrice, product }
 }
 
 function Product({ quantity, variant: { product } }: Line) {
-  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: DETAIL });
+  const { t } = useLanguage(Namespace.Mobile, { keyPrefix: KEY_PREFIX });
   const { tokens } = useTheme();
   return (
     <View
@@ -137,8 +137,8 @@ const styles = StyleSheet.create({
   sections: { gap: 24, paddingTop: 20 },
   lines: { gap: 4, paddingRight: 32 },
   line: { fontSize: 14, lineHeight: 24 },
-  price: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
-  amount: { fontSize: 12 },
+  shippingPrice: { flexDirection: 'row-reverse', alignItems: 'center', gap: 4 },
+  priceText: { fontSize: 12 },
   products: { flexDirection: 'row-reverse', flexWrap: 'wrap', gap: 8, paddingRight: 32 },
   product: { borderWidth: 1, borderRadius: 8 },
   quantity: { position: 'absolute', right: 2, bottom: 2 },

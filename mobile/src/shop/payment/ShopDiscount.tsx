@@ -11,17 +11,16 @@ import { DiscountGhostIcon } from '@mirvela/ui/src/artwork/DiscountGhostIcon';
 
 type Props = {
   checkoutId: string;
-  /** The flags of the wallets that are on. */
-  wallets: string[];
+  /** The `paymentParameter` of each selected wallet. */
+  walletFlags: string[];
   methodType?: string;
   value?: AppliedDiscount;
   onChange: (discount?: AppliedDiscount) => void;
 };
 
-/** The discount code of a basket. */
-export function ShopDiscount({ checkoutId, wallets, methodType, value, onChange }: Props) {
+export function ShopDiscount({ checkoutId, walletFlags, methodType, value, onChange }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.COMMON' });
-  const { t: ofSheet } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
+  const { t: translateScreen } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   return (
     <DiscountBox
       value={value}
@@ -30,14 +29,14 @@ export function ShopDiscount({ checkoutId, wallets, methodType, value, onChange 
       invoiceParams={{
         checkoutId,
         page: CheckoutSummaryType.Checkout,
-        paymentParameter: wallets,
+        paymentParameter: walletFlags,
         paymentMethodType: methodType,
       }}
       texts={{
         invitation: t('HAVE_DISCOUNT'),
         openSheetLabel: t('INSERT_DISCOUNT_CODE'),
         getAppliedLabel: (amount) => t('DISCOUNT_APPLIED', { amount }),
-        sheet: ofSheet('BOTTOM_SHEET', { returnObjects: true }),
+        sheet: translateScreen('BOTTOM_SHEET', { returnObjects: true }),
       }}
       voucherIcon={<DiscountGhostIcon width={32} height={32} />}
       openEvent={AnalyticsEvents.AddDiscountECommerce}

@@ -3,19 +3,19 @@ import { useCheckoutCache } from '@mirvela/shop/src/basket/useCheckoutCache';
 import { getInvoiceInputs } from '../steps/useBasketInvoice';
 import { useLinesCheck } from '../steps/useLinesCheck';
 
-/** Whether a basket can be paid for as she has seen it. */
+/** Checks before a payment that the basket hasn't changed since the user saw it. */
 export function useBasketCheck() {
-  const { check } = useLinesCheck();
+  const { checkLines } = useLinesCheck();
   const { read } = useCheckoutCache();
-  const contents = () => JSON.stringify(getInvoiceInputs(read()));
+  const getContents = () => JSON.stringify(getInvoiceInputs(read()));
   return {
-    /** What lies in it now. */
-    contents,
-    async check(shown: string) {
-      if (!(await check())) return false;
-      const isSame = contents() === shown;
-      if (!isSame && read()?.lines.length) showAmountChangedToast();
-      return isSame;
+    /** Returns a text that changes with the products and quantities in the basket. */
+    getContents,
+    async isBasketUnchanged(visibleContents: string) {
+      if (!(await checkLines())) return false;
+      const isUnchanged = getContents() === visibleContents;
+      if (!isUnchanged && read()?.lines.length) showAmountChangedToast();
+      return isUnchanged;
     },
   };
 }

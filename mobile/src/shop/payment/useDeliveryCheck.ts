@@ -9,58 +9,59 @@ import { Namespace, useLanguage } from '@mirvela/i18n';
 import { goTo, PAGES, useIsScreenFocused } from '@mirvela/navigation';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { isDeliveryIncomplete } from '../delivery/model';
+import { isDeliveryIncomplete } from '../delivery/deliveryChoices';
 import { isSavedShippingMethod } from '../delivery/savedShippingMethod';
 
-const placeOf = ({ address }: CheckoutShipping) =>
+const getAddressText = ({ address }: CheckoutShipping) =>
   address ? [address.id, address.city, address.fullAddress, address.plaque, address.unit].join() : '';
 
-/** Whether a basket that is about to be paid for goes where she knows, and all is settled about the way. */
+/** Checks before a payment that the delivery is complete and that its address is the one that the user has seen. */
 export function useDeliveryCheck(checkoutId: string, shipping: ReturnType<typeof useCheckoutShippingQuery>) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.E_COMMERCE_CHECKOUT' });
   const { queryClient } = useQueryClient();
-  const forgetInvoices = useResetInvoices();
-  const isInFront = useIsScreenFocused();
+  const resetInvoices = useResetInvoices();
+  const isScreenFocused = useIsScreenFocused();
 
-  // As it was when she came to the page: what is refetched beneath her eyes, nobody has told her.
+  // The address at the time when the page got focus. If a later refetch changes the address on the screen, the user may
+  // not notice it.
   const isFocused = useIsFocused();
-  const known = useRef<string>(undefined);
-  const place = shipping.data && placeOf(shipping.data);
+  const seenAddress = useRef<string>(undefined);
+  const currentAddress = shipping.data && getAddressText(shipping.data);
   useEffect(() => {
-    known.current = undefined;
+    seenAddress.current = undefined;
   }, [isFocused, checkoutId]);
   useEffect(() => {
-    known.current ??= place;
-  }, [isFocused, checkoutId, place]);
+    seenAddress.current ??= currentAddress;
+  }, [isFocused, checkoutId, currentAddress]);
 
   return {
-    /** Returns the delivery as the shop has it now, or nothing when it goes elsewhere or can't be read: that has been told. */
+    /** Refetches the delivery. If its address has changed or the request fails, shows a toast and returns undefined. */
     async fetchIfUnchanged() {
       try {
         const { data } = await shipping.refetch({ throwOnError: true });
-        // Without an address the delivery asks for one.
-        if (!data?.address || placeOf(data) === known.current) return data;
-        known.current = placeOf(data);
-        forgetInvoices(checkoutId);
+        // If there is no address, `isComplete` opens the delivery page, where the user can add one.
+        if (!data?.address || getAddressText(data) === seenAddress.current) return data;
+        seenAddress.current = getAddressText(data);
+        resetInvoices(checkoutId);
         showToast({ text: t('ADDRESS_CHANGED', { address: data.address.fullAddress }), duration: 6000 });
-      } catch (failure) {
-        const text = getErrorMessage(failure);
+      } catch (error) {
+        const text = getErrorMessage(error);
         if (text) showToast({ text });
       }
       return undefined;
     },
-    /** A link may lead past the delivery. What it still asks for is asked there. */
-    isComplete(delivery: CheckoutShipping) {
+    /** Opens the delivery page if a choice is missing. A link may have opened the payment page directly. */
+    isComplete(latestShipping: CheckoutShipping) {
       if (
-        !isDeliveryIncomplete(delivery, FetchApi.getServerTime(), (method) =>
-          isSavedShippingMethod(checkoutId, delivery, method),
+        !isDeliveryIncomplete(latestShipping, FetchApi.getServerTime(), (method) =>
+          isSavedShippingMethod(checkoutId, latestShipping, method),
         )
       )
         return true;
-      // Who has gone on meanwhile isn't called away from there.
-      if (!isInFront()) return false;
+      // Don't open the delivery page if the user has moved on to another screen in the meantime.
+      if (!isScreenFocused()) return false;
       showToast({ text: t('DELIVERY_MISSING') });
-      // Its page may still offer yesterday's times.
+      // The cached time slots may be in the past. Refetch them for the delivery page.
       queryClient.invalidateQueries({ queryKey: [URLS.TIME_SLOTS] });
       goTo(PAGES.BASKET_SHIPMENT.COMPONENT);
       return false;

@@ -16,19 +16,22 @@ export type RemoveSheetHandle = { open: (productId: string) => void };
 
 type Props = { ref?: Ref<RemoveSheetHandle>; listType: EcommerceSavedList };
 
-/** Asks before a product leaves a list. One sheet serves all rows: that of a row would go with it. */
+/**
+ * Asks for confirmation before a product is removed from a saved list. All products share this sheet. A sheet inside a
+ * product's row would be unmounted together with the row.
+ */
 export function RemoveSheet({ ref, listType }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.SAVED.SAVED_MODAL' });
   const isWishList = listType === EcommerceSavedList.WishList;
   const sheet = useRef<BottomSheetHandle>(null);
   const [productId, setProductId] = useState('');
-  const wishes = useWishListRemoveProductMutation();
-  const waits = useWaitListRemoveProductMutation();
-  const { mutateAsync, isLoading } = isWishList ? wishes : waits;
+  const wishListMutation = useWishListRemoveProductMutation();
+  const waitListMutation = useWaitListRemoveProductMutation();
+  const { mutateAsync, isLoading } = isWishList ? wishListMutation : waitListMutation;
 
   useImperativeHandle(ref, () => ({
-    open(product) {
-      setProductId(product);
+    open(newProductId) {
+      setProductId(newProductId);
       sheet.current?.present();
     },
   }));
@@ -37,25 +40,25 @@ export function RemoveSheet({ ref, listType }: Props) {
     try {
       await mutateAsync({ productId });
     } catch {
-      // Its message has been shown, and she can try again.
+      // The mutation has already shown a toast. Keep the sheet open, so that the user can try again.
       return;
     }
     sheet.current?.dismiss();
     showToast({ text: t(isWishList ? 'SUCCESS_TOAST_WISH_LIST' : 'SUCCESS_TOAST_WAIT_LIST') });
   }
 
-  const question = t(isWishList ? 'TITLE_WISH_LIST' : 'TITLE_WAIT_LIST');
+  const title = t(isWishList ? 'TITLE_WISH_LIST' : 'TITLE_WAIT_LIST');
   return (
-    <BottomSheet ref={sheet} closeable aria-label={question}>
+    <BottomSheet ref={sheet} closeable aria-label={title}>
       <View style={styles.content}>
-        <Text style={styles.question}>{question}</Text>
-        <View style={styles.answers}>
+        <Text style={styles.title}>{title}</Text>
+        <View style={styles.buttons}>
           <Button
             size="large"
             label={t('YES')}
             labelStyle={styles.label}
             loading={isLoading}
-            style={styles.answer}
+            style={styles.button}
             onPress={remove}
           />
           <Button
@@ -63,7 +66,7 @@ export function RemoveSheet({ ref, listType }: Props) {
             size="large"
             label={t('CANCEL')}
             labelStyle={styles.label}
-            style={styles.answer}
+            style={styles.button}
             onPress={() => sheet.current?.dismiss()}
           />
         </View>
@@ -74,8 +77,8 @@ export function RemoveSheet({ ref, listType }: Props) {
 
 const styles = StyleSheet.create({
   content: { width: '100%', paddingHorizontal: 32 },
-  question: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, lineHeight: 24 },
-  answers: { flexDirection: 'row-reverse', gap: 8, marginTop: 16, marginBottom: 24 },
-  answer: { flexGrow: 1, flexBasis: 0 },
+  title: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14, lineHeight: 24 },
+  buttons: { flexDirection: 'row-reverse', gap: 8, marginTop: 16, marginBottom: 24 },
+  button: { flexGrow: 1, flexBasis: 0 },
   label: { fontFamily: FONTS.PERSIAN.BOLD, fontSize: 14 },
 });

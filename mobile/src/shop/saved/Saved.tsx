@@ -12,45 +12,45 @@ import { useCallback, useRef } from 'react';
 import { RemoveSheet, type RemoveSheetHandle } from './RemoveSheet';
 import { type SavedEntry, SavedListProductCard } from './SavedListProductCard';
 
-/** What she likes, or what she wants to be told of when it is there again. */
+/** The wish list, or the wait list: sold-out products that the user wants to be notified about. */
 export function Saved() {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'SCREENS.PRODUCTS' });
   const { type } = useParams('ECommerceSaved');
   const isWishList = type === EcommerceSavedList.WishList;
   const isWaitList = type === EcommerceSavedList.RemindMe;
-  const wishes = useWishListProductsQuery(isWishList);
-  const waits = useWaitListProductsQuery(isWaitList);
-  const isKnown = isWishList || isWaitList;
-  const list = isWishList ? wishes : waits;
-  const { refetch } = list;
-  const sheet = useRef<RemoveSheetHandle>(null);
+  const wishListQuery = useWishListProductsQuery(isWishList);
+  const waitListQuery = useWaitListProductsQuery(isWaitList);
+  const hasValidType = isWishList || isWaitList;
+  const listQuery = isWishList ? wishListQuery : waitListQuery;
+  const { refetch } = listQuery;
+  const removeSheet = useRef<RemoveSheetHandle>(null);
 
   useLogScreenVisit(
     isWishList ? AnalyticsEvents.ECommerceVisitWishListPage : AnalyticsEvents.ECommerceVisitWaitListPage,
   );
   useFocusEffect(
     useCallback(() => {
-      // The first reading is under way already.
-      if (isKnown) refetch({ cancelRefetch: false });
-    }, [isKnown, refetch]),
+      // On the first visit, a request is already running. Use its result instead of starting a second one.
+      if (hasValidType) refetch({ cancelRefetch: false });
+    }, [hasValidType, refetch]),
   );
 
   return (
     <Page
-      {...getPageState(isKnown && list)}
+      {...getPageState(hasValidType && listQuery)}
       hasHorizontalPadding={false}
       centered={false}
       header={<Header title={t(isWishList ? 'WISH_LIST_TITLE' : 'WAIT_LIST_TITLE')} />}
     >
       <PagedList<SavedEntry>
-        query={isKnown && list}
+        query={hasValidType && listQuery}
         emptyState={t('NO_ITEM_FOUND')}
         renderItem={({ item }) => (
-          <SavedListProductCard item={item} onRemove={() => sheet.current?.open(item.product.id)} />
+          <SavedListProductCard item={item} onRemove={() => removeSheet.current?.open(item.product.id)} />
         )}
       />
       <RemoveSheet
-        ref={sheet}
+        ref={removeSheet}
         listType={isWishList ? EcommerceSavedList.WishList : EcommerceSavedList.RemindMe}
       />
     </Page>

@@ -19,11 +19,11 @@ export type SavedEntry = { id: string; product: ProductDetail };
 
 type Props = { item: SavedEntry; onRemove: () => void };
 
-/** A product that she keeps. A press anywhere on it opens its page. */
+/** A tap anywhere on the card opens the product, except on the delete icon. */
 export function SavedListProductCard({ item: { product }, onRemove }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.PRODUCT.SAVED_CARD' });
   const { tokens } = useTheme();
-  const styles = stylesOf(tokens);
+  const styles = getStyles(tokens);
   const { id, name, brand, thumbnail, rating, isOriginal, pricing, variants } = product;
   return (
     <View style={styles.card}>
@@ -31,7 +31,7 @@ export function SavedListProductCard({ item: { product }, onRemove }: Props) {
         disableHitSlop
         role="link"
         aria-label={name}
-        style={styles.cover}
+        style={styles.productLink}
         onPress={() => openProduct(id)}
       />
       <Image alt="" source={thumbnail?.url} backgroundColor="transparent" style={styles.picture} />
@@ -56,16 +56,16 @@ export function SavedListProductCard({ item: { product }, onRemove }: Props) {
             <OriginalBadge />
           </View>
         )}
-        <View style={styles.end}>
+        <View style={styles.priceAndButton}>
           <ProductPrice pricing={pricing} variants={variants} />
-          <Button disabledWithoutStyle label={t('GOTO_PDP')} style={styles.open} />
+          <Button disabledWithoutStyle label={t('GOTO_PDP')} style={styles.openButton} />
         </View>
       </View>
     </View>
   );
 }
 
-const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
+const getStyles = themed(({ BACKGROUND, DIVIDER }) =>
   StyleSheet.create({
     card: {
       flexDirection: 'row-reverse',
@@ -77,7 +77,7 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
       borderBottomColor: DIVIDER,
       backgroundColor: BACKGROUND.WHITE,
     },
-    cover: { ...StyleSheet.absoluteFill, outlineOffset: -2 },
+    productLink: { ...StyleSheet.absoluteFill, outlineOffset: -2 },
     picture: { width: 140, height: 140, borderRadius: 8, pointerEvents: 'none' },
     texts: { flex: 1, alignSelf: 'stretch', paddingVertical: 16, pointerEvents: 'box-none' },
     headline: {
@@ -90,15 +90,15 @@ const stylesOf = themed(({ BACKGROUND, DIVIDER }) =>
     brand: { flex: 1, fontFamily: FONTS.PERSIAN.BOLD, fontSize: 12, pointerEvents: 'none' },
     name: { fontSize: 14, lineHeight: 24, pointerEvents: 'none' },
     badge: { alignSelf: 'flex-end', pointerEvents: 'none' },
-    end: {
+    priceAndButton: {
       flexDirection: 'row-reverse',
-      // On a narrow phone, or in large letters, the button goes beneath the price.
+      // On a narrow phone or with large text, the button moves below the price.
       flexWrap: 'wrap',
       alignItems: 'flex-end',
       gap: 8,
       marginTop: 'auto',
       pointerEvents: 'none',
     },
-    open: { marginRight: 'auto' },
+    openButton: { marginRight: 'auto' },
   }),
 );

@@ -8,11 +8,11 @@ import { useBasketInvoice } from './useBasketInvoice';
 type Props = {
   page: CheckoutSummaryType;
   discountCode?: string;
-  /** The names of the wallets that pay a part. */
+  /** The `paymentParameter` of each wallet that pays a part of the price. */
   paymentParameter?: string[];
 };
 
-/** The rows of the basket's invoice. They follow what lies in the basket and how it is sent. */
+/** The invoice of the basket. It's updated when the products or the delivery change. */
 export function BasketPricing({ page, discountCode, paymentParameter }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.BASKET.BASKET_PRICING' });
   const { data, isLoading, refetch } = useBasketInvoice(page, discountCode, paymentParameter);

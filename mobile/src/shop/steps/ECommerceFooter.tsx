@@ -8,15 +8,15 @@ import { useBasketInvoice } from './useBasketInvoice';
 
 type Props = ButtonProps & { summaryType: CheckoutSummaryType };
 
-/** What stands in the footer of a purchase's step: the amount to pay, and the button that leads on. */
-export function ECommerceFooter({ summaryType, ...button }: Props) {
+/** Shows the amount to pay above the button that leads to the next step of the purchase. */
+export function ECommerceFooter({ summaryType, ...buttonProps }: Props) {
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.COMMON' });
-  const amount = useBasketInvoice(summaryType).data?.payableAmount;
+  const payableAmount = useBasketInvoice(summaryType).data?.payableAmount;
   return (
     <View testID="purchaseFooter">
-      {/* While a change is on its way the old amount is no longer true. */}
-      <AmountRow title={t('TOTAL_PRICE')} amount={button.loading ? undefined : amount} />
-      <Button fullWidth labelStyle={styles.label} {...button} />
+      {/* While a change is being saved, hide the amount, because it's outdated. */}
+      <AmountRow title={t('TOTAL_PRICE')} amount={buttonProps.loading ? undefined : payableAmount} />
+      <Button fullWidth labelStyle={styles.label} {...buttonProps} />
     </View>
   );
 }

@@ -5,16 +5,13 @@ import { useElevation } from '@mirvela/ui/src/theme/useElevation';
 import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { StyleSheet, View } from 'react-native';
 
-/**
- * How far a purchase has come: basket, delivery, payment. It ends the header of a page that scrolls; the header's own
- * bar then has no shadow.
- */
+/** Shows the current step of a purchase. Use it below a `Header` without a shadow, because it has its own. */
 export function ShopHeaderStepper({ step }: { step: 1 | 2 | 3 }) {
   const { tokens } = useTheme();
   const { t } = useLanguage(Namespace.Mobile, { keyPrefix: 'COMPONENTS.E_COMMERCE.STEPPER' });
-  const lifted = [useElevation(), useDarkModeSeparator('bottom')];
+  const shadowStyles = [useElevation(), useDarkModeSeparator('bottom')];
   return (
-    <View style={[styles.bar, { backgroundColor: tokens.BACKGROUND.CANVAS }, lifted]}>
+    <View style={[styles.bar, { backgroundColor: tokens.BACKGROUND.CANVAS }, shadowStyles]}>
       <Stepper
         currentStep={step}
         steps={[
@@ -27,5 +24,5 @@ export function ShopHeaderStepper({ step }: { step: 1 | 2 | 3 }) {
   );
 }
 
-// Its shadow falls on the page, not on the bar above.
+// With the negative `zIndex`, the shadow falls only on the page below, not on the header above.
 const styles = StyleSheet.create({ bar: { zIndex: -1, paddingTop: 12, paddingBottom: 8 } });

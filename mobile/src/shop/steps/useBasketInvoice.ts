@@ -3,13 +3,13 @@ import { useCheckoutInvoice } from '@mirvela/data/src/shop/invoice';
 import type { Checkout } from '@mirvela/shop/src/basket/checkout';
 import { useCheckoutValue } from '@mirvela/shop/src/basket/useCheckoutQuery';
 
-/** What the amounts of a basket follow from, as far as the app knows it. */
+/** Returns the parts of a basket that affect its price. When they change, a new invoice is needed. */
 export const getInvoiceInputs = (checkout?: Checkout) => ({
   id: checkout?.id,
   contents: checkout?.lines.map(({ id, quantity }) => `${id}:${quantity}`).join(),
 });
 
-/** What the basket that a screen has loaded costs. All who ask for the same share one reading. */
+/** Loads the invoice of the basket. Components that call this with the same parameters share one request. */
 export function useBasketInvoice(
   page: CheckoutSummaryType,
   discountCode?: string,

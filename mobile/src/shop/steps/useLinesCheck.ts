@@ -3,20 +3,23 @@ import { useCheckoutLines } from '@mirvela/shop/src/basket/useCheckoutLines';
 import { useCheckoutQuery } from '@mirvela/shop/src/basket/useCheckoutQuery';
 import { useState } from 'react';
 
-/** Stands before each step onwards: whether the basket can still be bought as it lies there now. */
+/** Use this before each next step of a purchase. It checks whether the products in the basket are still available. */
 export function useLinesCheck() {
   const { checkLinesAvailability } = useCheckoutLines();
   const { refetch } = useCheckoutQuery(false);
-  const isInFront = useIsScreenFocused();
+  const isScreenFocused = useIsScreenFocused();
   const [isChecking, setChecking] = useState(false);
 
-  /** What is wrong has been told by then. It also ends where she has gone elsewhere meanwhile. */
-  async function check() {
+  /**
+   * If the check fails, shows a toast and returns false. Also returns false if the user has left the screen in
+   * the meantime, because the next step must not open then.
+   */
+  async function checkLines() {
     setChecking(true);
     try {
-      // The stock may have changed since she opened the page.
+      // The stock may have changed since the user opened the page.
       await refetch({ throwOnError: true });
-      return (await checkLinesAvailability(true)) && isInFront();
+      return (await checkLinesAvailability(true)) && isScreenFocused();
     } catch {
       return false;
     } finally {
@@ -24,5 +27,5 @@ export function useLinesCheck() {
     }
   }
 
-  return { check, isChecking };
+  return { checkLines, isChecking };
 }

@@ -18,7 +18,7 @@ import { useTheme } from '@mirvela/ui/src/theme/useTheme';
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
-import { Waiting } from '../product/Waiting';
+import { CenteredSpinner } from '../product/CenteredSpinner';
 import { ConfirmDialog, type ConfirmDialogHandle } from './ConfirmDialog';
 import { ADDRESS_ZOOM, START_POINT, START_ZOOM } from './constants';
 import { GeoLocation } from './GeoLocation';
@@ -29,81 +29,89 @@ import { Pin } from './Pin';
 import { SearchList } from './SearchList';
 import { useDebouncedFlag } from './useDebouncedFlag';
 
-/** Larger, the panel would cover the pin on a small phone. */
-const MOST_TEXT_SCALE = 1.3;
+/** With larger text, the panel at the bottom would cover the pin on a small phone. */
+const MAX_TEXT_SCALE = 1.3;
 
 export type PickedLocation = GeoAddress & MapCenter;
 
 type Props = Pick<MapProps, 'initialZoom' | 'children'> & {
   defaultCords?: MapPoint;
-  /** Only then can she accept the point. */
-  isMoved: boolean;
-  onMoved: () => void;
+  /** The user can confirm a location only after moving the map or requesting the current position. */
+  isMapMoved: boolean;
+  onMapMoved: () => void;
   onClose: () => void;
-  onPick: (picked: PickedLocation) => void;
+  onPick: (location: PickedLocation) => void;
 };
 
-/** The map beneath its pin, and what she finds and accepts a point with. */
-export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...mapProps }: Props) {
+/** A map with a pin in its center. The user moves the map until the pin is at the right location, and confirms it. */
+export function LocationPicker({
+  defaultCords,
+  isMapMoved,
+  onMapMoved,
+  onClose,
+  onPick,
+  ...mapProps
+}: Props) {
   const { t } = useLanguage(Namespace.Mobile, {
     keyPrefix: 'COMPONENTS.MODALS.CHOOSE_ADDRESS.CHOOSE_ADDRESS_MODAL',
   });
   const { tokens } = useTheme();
   const styles = stylesOf(tokens);
-  const lifted = useElevation();
-  const map = useRef<MapHandle>(null);
-  const permission = useRef<PermissionDialogHandle>(null);
-  const confirm = useRef<ConfirmDialogHandle>(null);
-  const searchBox = useRef<SearchInputHandle>(null);
-  const held = useSharedValue(0);
+  const shadowStyle = useElevation();
+  const mapRef = useRef<MapHandle>(null);
+  const permissionDialog = useRef<PermissionDialogHandle>(null);
+  const confirmDialog = useRef<ConfirmDialogHandle>(null);
+  const searchInput = useRef<SearchInputHandle>(null);
+  const isMapHeld = useSharedValue(0);
   const [isLoaded, setLoaded] = useState(false);
-  const [isBusy, setBusy] = useDebouncedFlag();
-  const [search, setSearch] = useState('');
-  /** Counts what makes an address that is on its way one of another point. */
-  const asked = useRef(0);
-  const { mutate: readAddress } = useAddressFromGeocodingMutation();
+  const [isLocating, setLocating] = useDebouncedFlag();
+  const [searchText, setSearchText] = useState('');
+  /** Increases whenever the point under the pin may change. An address requested for an earlier version is ignored. */
+  const pointVersion = useRef(0);
+  const { mutate: fetchAddress } = useAddressFromGeocodingMutation();
 
-  const findHer = async () => {
-    asked.current += 1;
-    await map.current?.goToCurrentLocation();
-    onMoved();
+  const moveToUserLocation = async () => {
+    pointVersion.current += 1;
+    await mapRef.current?.goToCurrentLocation();
+    onMapMoved();
   };
 
-  const begin = async () => {
+  const handleMapLoad = async () => {
     setLoaded(true);
     if (defaultCords) return;
-    setBusy(true);
-    if (await GeoLocation.checkPermission().catch(() => false)) await findHer();
-    else permission.current?.open((accepted) => (accepted ? findHer() : undefined));
-    setBusy(false);
+    setLocating(true);
+    if (await GeoLocation.checkPermission().catch(() => false)) await moveToUserLocation();
+    else permissionDialog.current?.open((accepted) => (accepted ? moveToUserLocation() : undefined));
+    setLocating(false);
   };
 
-  const findHerAgain = async () => {
-    setBusy(true);
-    await findHer();
-    setBusy(false);
+  const handleMyLocationPress = async () => {
+    setLocating(true);
+    await moveToUserLocation();
+    setLocating(false);
   };
 
-  const goTo = (point: MapCenter) => {
-    asked.current += 1;
+  const moveToSearchResult = (point: MapCenter) => {
+    pointVersion.current += 1;
     Keyboard.dismiss();
-    searchBox.current?.setValue('');
-    map.current?.center(point);
-    map.current?.zoom(ADDRESS_ZOOM);
+    searchInput.current?.setValue('');
+    mapRef.current?.center(point);
+    mapRef.current?.zoom(ADDRESS_ZOOM);
   };
 
-  const accept = async () => {
-    asked.current += 1;
-    const mine = asked.current;
-    const point = await map.current?.getMapCenter();
+  const confirmPoint = async () => {
+    pointVersion.current += 1;
+    const requestedVersion = pointVersion.current;
+    const point = await mapRef.current?.getMapCenter();
     if (!point) return;
-    // It stays there, though it may still glide, or a position be on its way.
-    map.current?.center(point);
-    readAddress(
+    // Keep the map at this point. It may still be gliding, or a requested device position could move it later.
+    mapRef.current?.center(point);
+    fetchAddress(
       { lat: String(point.lat), lng: String(point.lng) },
       {
         onSuccess({ data }) {
-          if (mine === asked.current) confirm.current?.open(data, () => onPick({ ...data, ...point }));
+          if (requestedVersion === pointVersion.current)
+            confirmDialog.current?.open(data, () => onPick({ ...data, ...point }));
         },
       },
     );
@@ -114,24 +122,24 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
       <Map
         initialZoom={START_ZOOM}
         {...mapProps}
-        ref={map}
+        ref={mapRef}
         center={defaultCords ?? START_POINT}
-        onLoad={begin}
-        onFail={() => {
-          // Nothing here works without it.
+        onLoad={handleMapLoad}
+        onError={() => {
+          // Without a map, the user can't pick a location.
           showToast({ text: t('NO_MAP') });
           onClose();
         }}
-        onHold={(isHeld) => {
-          asked.current += 1;
-          held.set(isHeld ? 1 : 0);
-          if (!isHeld) onMoved();
+        onHoldChange={(isHeld) => {
+          pointVersion.current += 1;
+          isMapHeld.set(isHeld ? 1 : 0);
+          if (!isHeld) onMapMoved();
         }}
       />
-      <Pin held={held} />
-      {search !== '' && <View style={styles.cover} />}
+      <Pin isMapHeld={isMapHeld} />
+      {searchText !== '' && <View style={styles.mapCover} />}
       <AboveKeyboard>
-        <View style={[styles.top, lifted]}>
+        <View style={[styles.header, shadowStyle]}>
           <Header
             title={t('NEW_ADDRESS')}
             hasBack={false}
@@ -140,58 +148,62 @@ export function Picker({ defaultCords, isMoved, onMoved, onClose, onPick, ...map
             onClose={onClose}
           />
           <SearchInput
-            ref={searchBox}
+            ref={searchInput}
             size="small"
             placeholder={t('PLACEHOLDER')}
             containerStyle={styles.search}
-            onChangeText={setSearch}
+            onChangeText={setSearchText}
           />
         </View>
-        <View style={styles.middle}>
-          {search !== '' &&
-            (isLoaded ? <SearchList query={search} mapRef={map} onSelect={goTo} /> : <Waiting />)}
-          {search === '' && (
+        <View style={styles.content}>
+          {searchText !== '' &&
+            (isLoaded ? (
+              <SearchList query={searchText} mapRef={mapRef} onSelect={moveToSearchResult} />
+            ) : (
+              <CenteredSpinner />
+            ))}
+          {searchText === '' && (
             <Button
               label={t('MY_LOCATION')}
-              disabled={isBusy || !isLoaded}
+              disabled={isLocating || !isLoaded}
               rightNode={
-                isBusy ? (
+                isLocating ? (
                   <Spinner noPadding size={20} color={tokens.TEXT.LIGHTER} />
                 ) : (
                   <Icon name="MyLocation" size={20} color={tokens.BACKGROUND.WHITE} />
                 )
               }
               style={styles.myLocation}
-              onPress={findHerAgain}
+              onPress={handleMyLocationPress}
             />
           )}
         </View>
-        <MaxTextScale value={MOST_TEXT_SCALE}>
-          <BottomBar style={[styles.panel, lifted]}>
+        <MaxTextScale value={MAX_TEXT_SCALE}>
+          <BottomBar style={[styles.panel, shadowStyle]}>
             <Text style={styles.title}>{t('FOOTER.TITLE')}</Text>
             <Text style={styles.description}>{t('FOOTER.DESCRIPTION')}</Text>
             <Button
               fullWidth
               label={t('FOOTER.ACCEPT_AND_CONTINUE')}
-              // Nor can she accept a point that the places cover.
-              disabled={!isMoved || !isLoaded || search !== ''}
-              onPress={accept}
+              // While search results cover the map, the user can't see which location the button would confirm.
+              disabled={!isMapMoved || !isLoaded || searchText !== ''}
+              onPress={confirmPoint}
             />
           </BottomBar>
         </MaxTextScale>
       </AboveKeyboard>
-      <PermissionDialog ref={permission} />
-      <ConfirmDialog ref={confirm} />
+      <PermissionDialog ref={permissionDialog} />
+      <ConfirmDialog ref={confirmDialog} />
     </>
   );
 }
 
 const stylesOf = themed(({ BACKGROUND }) =>
   StyleSheet.create({
-    top: { backgroundColor: BACKGROUND.CANVAS },
+    header: { backgroundColor: BACKGROUND.CANVAS },
     search: { paddingHorizontal: PAGE.PADDING.HORIZONTAL, paddingBottom: 12 },
-    cover: { ...StyleSheet.absoluteFill, backgroundColor: BACKGROUND.WHITE },
-    middle: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+    mapCover: { ...StyleSheet.absoluteFill, backgroundColor: BACKGROUND.WHITE },
+    content: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
     myLocation: { alignSelf: 'flex-end', gap: 6, margin: 20 },
     panel: {
       gap: 8,

@@ -1,0 +1,81 @@
+import type { ShopAddress } from '@mirvela/data/src/shop/addresses';
+import type { CheckoutShipping, CheckoutShippingMethod } from '@mirvela/data/src/shop/delivery';
+import { findMissingChoice, isDeliveryIncomplete } from './deliveryChoices';
+
+const address = { id: 1, city: 'تهران' } as ShopAddress;
+const createMethod = (cutoff?: boolean | null): CheckoutShippingMethod => ({
+  id: 1,
+  isActive: true,
+  metadata: { cutoff },
+});
+const methodWithoutMetadata = { id: 1, isActive: true } as CheckoutShippingMethod;
+const slot = { start: '2025-12-23T09:00:00+03:30', end: '2025-12-23T12:00:00+03:30' };
+const withSelectedSlot = { address, selectedStartTime: slot.start, selectedEndTime: slot.end };
+// The same time in another time zone. It counts as another slot, because slots are compared as text.
+const slotInOtherTimeZone = { start: '2025-12-23T05:30:00Z', end: '2025-12-23T08:30:00Z' };
+
+test.each<
+  [string, string, CheckoutShipping, CheckoutShippingMethod | undefined, (typeof slot)[] | undefined]
+>([
+  ['no address', 'address', { address: null }, createMethod(), undefined],
+  ['no method', 'method', { address }, undefined, undefined],
+  ['a method without time slots', 'nothing', { address }, createMethod(), undefined],
+  ['a method without metadata', 'nothing', { address }, methodWithoutMetadata, undefined],
+  ['a method with `cutoff: true`', 'nothing', { address }, createMethod(true), undefined],
+  ['a method with time slots', 'time', { address }, createMethod(false), [slot]],
+  [
+    'a start time without an end time',
+    'time',
+    { ...withSelectedSlot, selectedEndTime: null },
+    createMethod(false),
+    [slot],
+  ],
+  ['an available time slot', 'nothing', withSelectedSlot, createMethod(false), [slot]],
+  ['a time slot before the list has loaded', 'time', withSelectedSlot, createMethod(false), undefined],
+  [
+    'a time slot that is no longer available',
+    'time',
+    withSelectedSlot,
+    createMethod(false),
+    [slotInOtherTimeZone],
+  ],
+])('with %s, the next missing choice is: %s', (_case, missingChoice, shipping, chosenMethod, slots) => {
+  expect(findMissingChoice({ shipping, method: chosenMethod, slots })).toBe(missingChoice);
+});
+
+const courier = { ...createMethod(false), price: 45_000 };
+const post = { ...createMethod(), id: 2, price: 0 };
+const withMethods = { address, shippingMethods: [courier, post] };
+
+const now = globalThis.Date.parse('2025-12-22T12:00:00+03:30');
+const withExpiredSlot = {
+  selectedStartTime: '2025-12-22T09:00:00+03:30',
+  selectedEndTime: '2025-12-22T12:00:00+03:30',
+};
+
+test.each<[string, CheckoutShipping, boolean]>([
+  ['no address', { ...withMethods, address: null, shippingPrice: 0 }, true],
+  ['no method', { ...withMethods, shippingPrice: null }, true],
+  ['postal delivery', { ...withMethods, shippingPrice: 0 }, false],
+  ['a courier without a time', { ...withMethods, shippingPrice: 45_000 }, true],
+  ['a courier with a time', { ...withMethods, ...withSelectedSlot, shippingPrice: 45_000 }, false],
+  [
+    'a courier and a time slot in the past',
+    { ...withMethods, ...withExpiredSlot, shippingPrice: 45_000 },
+    true,
+  ],
+  ['a method that is no longer available', { ...withMethods, shippingPrice: 20_000 }, false],
+])('before the payment, a delivery with %s is checked for missing choices', (_case, shipping, expected) => {
+  expect(isDeliveryIncomplete(shipping, now, () => false)).toBe(expected);
+});
+
+test.each<[string, CheckoutShippingMethod, CheckoutShipping, boolean]>([
+  ['postal delivery', post, withMethods, false],
+  ['a courier without a time', courier, withMethods, true],
+  ['a courier with a time', courier, { ...withMethods, ...withSelectedSlot }, false],
+])(
+  'without a shipping price, the saved shipping method is checked: %s',
+  (_case, method, shipping, expected) => {
+    expect(isDeliveryIncomplete(shipping, now, (savedMethod) => savedMethod === method)).toBe(expected);
+  },
+);

@@ -1,0 +1,56 @@
+import type {
+  CheckoutShipping,
+  CheckoutShippingMethod,
+  ShipmentTimeSlot,
+} from '@mirvela/data/src/shop/delivery';
+
+/** Returns the time slot that the user has selected. The slot may no longer be available. */
+export const getSelectedSlot = ({
+  selectedStartTime: start,
+  selectedEndTime: end,
+}: CheckoutShipping): ShipmentTimeSlot | undefined => (start && end ? { start, end } : undefined);
+
+export const isSameSlot = (slot: ShipmentTimeSlot, otherSlot?: ShipmentTimeSlot) =>
+  slot.start === otherSlot?.start && slot.end === otherSlot.end;
+
+/** For other shipping methods, the user can't choose the delivery time. */
+export const requiresTimeSlot = (method?: CheckoutShippingMethod) => method?.metadata?.cutoff === false;
+
+type Choices = {
+  shipping: CheckoutShipping;
+  method?: CheckoutShippingMethod;
+  /** The available time slots of the method. Until they have loaded, the selected slot counts as missing. */
+  slots?: ShipmentTimeSlot[];
+};
+
+/** Returns the next choice that the user must make before paying. The order is address, shipping method, time slot. */
+export function findMissingChoice({ shipping, method, slots = [] }: Choices) {
+  if (!shipping.address?.id) return 'address';
+  if (!method) return 'method';
+  const selectedSlot = getSelectedSlot(shipping);
+  if (requiresTimeSlot(method) && !slots.some((slot) => isSameSlot(slot, selectedSlot))) return 'time';
+  return 'nothing';
+}
+
+/**
+ * Checks before a payment whether the delivery lacks an address, a shipping method or a time slot. The shop's response
+ * contains only the price of the selected method, so any method with that price may be the selected one. If the price is
+ * missing, `isSavedMethod` finds the selected method. A time slot in the past counts as missing.
+ */
+export function isDeliveryIncomplete(
+  shipping: CheckoutShipping,
+  now: number,
+  isSavedMethod: (method: CheckoutShippingMethod) => boolean,
+) {
+  const { address, shippingMethods, shippingPrice } = shipping;
+  const hasPrice = typeof shippingPrice === 'number';
+  const methods = (shippingMethods ?? []).filter(
+    (method) => method.isActive && (hasPrice ? (method.price ?? 0) === shippingPrice : isSavedMethod(method)),
+  );
+  if (!address?.id || (!hasPrice && !methods.length)) return true;
+  const selectedSlot = getSelectedSlot(shipping);
+  const isSlotOver = selectedSlot && globalThis.Date.parse(selectedSlot.end) <= now;
+  return methods.length > 0 && methods.every(requiresTimeSlot) && (!selectedSlot || Boolean(isSlotOver));
+}
+
+export type MissingChoice = ReturnType<typeof findMissingChoice>;
